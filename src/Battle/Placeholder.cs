@@ -1,0 +1,1 @@
+namespace Skirmish.Battle; internal static class Placeholder;

@@ -1,0 +1,1 @@
+namespace Skirmish.Content; internal static class Placeholder;

@@ -1,0 +1,1 @@
+namespace Skirmish.Foundation; internal static class Placeholder;
