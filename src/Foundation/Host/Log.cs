@@ -1,0 +1,57 @@
+namespace Skirmish.Foundation;
+
+public enum LogLevel { Info, Warning, Error, Assertion, Exception }
+
+public readonly record struct LogEntry(LogLevel Level, string Text, string StackTrace);
+
+/// <summary>Everything worth telling, on the error stream and to whoever subscribed. Never given secrets or whole messages.</summary>
+public static class Log
+{
+    [ThreadStatic] private static bool _telling;
+
+    /// <summary>Raised for every entry, except those that a subscriber writes while it is being told of one.</summary>
+    public static event Action<LogEntry>? Written;
+
+    public static void Info(string text) => Write(new(LogLevel.Info, text, ""));
+
+    public static void Warning(string text) => Write(new(LogLevel.Warning, text, ""));
+
+    public static void Error(string text) => Write(new(LogLevel.Error, text, Environment.StackTrace));
+
+    public static void Exception(Exception e, string where = "") =>
+        Write(new(LogLevel.Exception, $"{where}{(where == "" ? "" : ": ")}{e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
+
+    public static void Assert(bool condition, string text)
+    {
+        if (!condition)
+            Write(new(LogLevel.Assertion, text, Environment.StackTrace));
+    }
+
+    private static void Write(LogEntry entry)
+    {
+        Print(entry);
+        if (_telling)
+            return;
+
+        _telling = true;
+        try
+        {
+            Written?.Invoke(entry);
+        }
+        catch (Exception e)
+        {
+            Print(new(LogLevel.Exception, $"A reader of the log failed: {e.Message}", e.StackTrace ?? ""));
+        }
+        finally
+        {
+            _telling = false;
+        }
+    }
+
+    private static void Print(LogEntry entry)
+    {
+        Console.Error.WriteLine($"{entry.Level}: {entry.Text}");
+        if (entry.Level == LogLevel.Exception)
+            Console.Error.WriteLine(entry.StackTrace);
+    }
+}

@@ -1,1 +1,0 @@
-namespace Skirmish.Foundation; internal static class Placeholder;

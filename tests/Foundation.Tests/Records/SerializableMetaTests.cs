@@ -1,0 +1,104 @@
+namespace Skirmish.Foundation.Tests;
+
+public class SerializableMetaTests
+{
+    [TypeRegister(typeof(Tool), ignoreThisType: true)]
+    public class Tool;
+
+    [ResMeta(typeof(HammerRes))]
+    public class Hammer : Tool;
+
+    public class SteelHammer : Hammer;
+
+    [ResMeta(typeof(SawRes))]
+    public class Saw : Tool;
+
+    public class Rope : Tool;
+
+    public class HammerRes
+    {
+        public long Weight = 5;
+        public string Name = "none";
+        public ToolRes? Spare;
+    }
+
+    public class SawRes
+    {
+        public int Teeth = 20;
+        public string Name = "none";
+    }
+
+    public class ToolRes : SerializableMeta
+    {
+        public bool Enable = true;
+
+        public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
+    }
+
+    [Fact]
+    public void The_stored_form_holds_the_kind_and_its_parameters_as_text()
+    {
+        var tool = new ToolRes { Type = typeof(Saw), Meta = new SawRes { Name = "a \"fine\" saw" } };
+
+        Assert.Equal("""{"_v":"{\"Teeth\":20,\"Name\":\"a \\\"fine\\\" saw\"}","_t":"Saw","Enable":true}""", JsonRecord.Write(tool));
+        Assert.Equal("""{"_v":"","_t":"","Enable":true}""", JsonRecord.Write(new ToolRes()));
+    }
+
+    [Fact]
+    public void Kinds_nest_and_come_back_whole()
+    {
+        var spare = new ToolRes { Type = typeof(Saw), Meta = new SawRes { Teeth = 7 }, Enable = false };
+        var tool = new ToolRes { Type = typeof(SteelHammer), Meta = new HammerRes { Weight = long.MaxValue, Spare = spare } };
+
+        var read = JsonRecord.Read<ToolRes>(JsonRecord.Write(tool))!;
+
+        var hammer = Assert.IsType<HammerRes>(read.Meta);
+        Assert.Equal((typeof(SteelHammer), long.MaxValue, ""), (read.Type, hammer.Weight, read.TypeString));
+        Assert.Equal(7, Assert.IsType<SawRes>(hammer.Spare!.Meta).Teeth);
+        Assert.False(hammer.Spare.Enable);
+    }
+
+    [Theory]
+    [InlineData("""{"_v":"{\"Teeth\":3}","_t":"Saw"}""", typeof(Saw), 3)]
+    [InlineData("""{"_v":"","_t":"Saw"}""", typeof(Saw), 20)]
+    [InlineData("""{"_t":"Saw"}""", typeof(Saw), 20)]
+    [InlineData("""{"_v":"{\"Teeth\":3}","_t":"Nonsense"}""", null, null)]
+    [InlineData("""{"_v":"{\"Teeth\":3}","_t":"Rope"}""", typeof(Rope), null)]
+    [InlineData("""{"_v":"{\"Teeth\":3}","_t":""}""", null, null)]
+    public void A_read_gives_the_kind_with_parameters_that_fit_it(string text, Type? kind, int? teeth)
+    {
+        var tool = JsonRecord.Read<ToolRes>(text)!;
+
+        Assert.Equal(kind, tool.Type);
+        Assert.Equal(teeth, (tool.Meta as SawRes)?.Teeth);
+    }
+
+    [Fact]
+    public void A_second_read_fills_the_same_parameters()
+    {
+        var tool = JsonRecord.Read<ToolRes>("""{"_v":"{\"Teeth\":3,\"Name\":\"old\"}","_t":"Saw","Enable":false}""")!;
+        var meta = (SawRes)tool.Meta!;
+
+        JsonRecord.Overwrite(tool, """{"_v":"{\"Teeth\":4}","_t":"Saw"}""");
+
+        Assert.Same(meta, tool.Meta);
+        Assert.Equal((4, "old", false), (meta.Teeth, meta.Name, tool.Enable));
+    }
+
+    [Fact]
+    public void Another_kind_keeps_the_parameters_of_the_same_name()
+    {
+        var tool = new ToolRes();
+        tool.SetType(typeof(Saw));
+        var saw = Assert.IsType<SawRes>(tool.Meta);
+        saw.Name = "mine";
+        tool.SetType(typeof(Saw));
+        Assert.Same(saw, tool.Meta);
+
+        tool.SetType(typeof(Hammer));
+        Assert.Equal(("mine", 5), (((HammerRes)tool.Meta!).Name, ((HammerRes)tool.Meta).Weight));
+
+        tool.SetType(null);
+        Assert.Null(tool.Meta);
+    }
+}
