@@ -1,0 +1,138 @@
+namespace Skirmish.Foundation;
+
+public static partial class FixedMath
+{
+    private const long MaxExponent = 29852760;
+
+    // Logarithms are asked for again and again with the same few arguments, and some take a hundred thousand steps.
+    [ThreadStatic]
+    private static (long Argument, long Result)[]? _logarithms;
+
+    /// <summary>The square root in steps of 0.001; 0 for what has none.</summary>
+    public static long FixSqrt(long a) => IntegerSqrt(a) * SqrtOne;
+
+    /// <summary>The largest integer whose square is not above a; 0 for a negative a.</summary>
+    public static long IntegerSqrt(long a)
+    {
+        if (a <= 0)
+            return 0;
+
+        // The processor's root is a guess that is off by one at most. Integers decide, so every machine agrees.
+        var root = (ulong)Math.Sqrt(a);
+        if (root * root > (ulong)a)
+            root--;
+        else if ((root + 1) * (root + 1) <= (ulong)a)
+            root++;
+
+        return (long)root;
+    }
+
+    public static long FixExp(long f)
+    {
+        if (f > MaxExponent)
+            return long.MaxValue;
+
+        if (f < 0)
+            return f < -MaxExponent ? 0 : One * One / FixExp(-f);
+
+        return FixMulSafe(ExpOfWhole((int)(f / One)), ExpOfFraction(f % One));
+    }
+
+    private static long ExpOfWhole(int exponent)
+    {
+        var power = One;
+        for (var factor = ExpBase; exponent > 0; exponent >>= 1)
+        {
+            if ((exponent & 1) != 0)
+                power = FixMulSafe(power, factor);
+
+            factor = FixMulSafe(factor, factor);
+        }
+
+        return power;
+    }
+
+    private static long ExpOfFraction(long fraction)
+    {
+        var sum = One;
+        var term = fraction;
+        for (var k = 2; term > 0; k++)
+        {
+            sum += term;
+            term = term * fraction / One / k;
+        }
+
+        return sum;
+    }
+
+    /// <summary>The natural logarithm; <see cref="long.MinValue"/> for what has none.</summary>
+    public static long FixLog(long a)
+    {
+        if (a <= 0)
+            return long.MinValue;
+
+        var known = _logarithms ??= new (long, long)[256];
+        ref var entry = ref known[(int)((ulong)a * 0x9E3779B97F4A7C15 >> 56)];
+        if (entry.Argument != a)
+            entry = (a, ComputeLog(a));
+
+        return entry.Result;
+    }
+
+    /// <summary>The logarithm of a to the base b.</summary>
+    public static long FixLog(long a, long b) => FixDiv(FixLog(a), FixLog(b));
+
+    public static long FixPow(long a, long b) => FixExp(FixMul(FixLog(a), b));
+
+    private static long ComputeLog(long a)
+    {
+        const long upper = 1462118;
+        const long lower = 537882;
+        const long seriesStart = 735758;
+
+        var log = 0L;
+        for (; a >= upper; log += One)
+            a = DivideByE(a);
+
+        if (a < lower)
+        {
+            // Small numbers are scaled up at a finer scale, to keep their digits.
+            var fine = a * One;
+            long product;
+            do
+            {
+                product = fine * ExpBase;
+                fine = product / One;
+                log -= One;
+            }
+            while (product < lower * One * One);
+
+            a = product / (One * One);
+        }
+
+        for (; a < seriesStart; log -= One)
+            a = a * ExpBase / One;
+
+        return log - LogSeries(One - a);
+    }
+
+    private static long DivideByE(long a) => a <= MaxDividend
+        ? a * One / ExpBase
+        : a / ExpBase * One + a % ExpBase * One / ExpBase;
+
+    // d + d²/2 + d³/3 + ... until a term is 0: hundreds of thousands of terms where d is close to -1.
+    private static long LogSeries(long d)
+    {
+        var sum = 0L;
+        var power = d;
+        for (var k = 1; ; k++)
+        {
+            var term = (int)power / k;
+            if (term == 0)
+                return sum;
+
+            sum += term;
+            power = power * d / One;
+        }
+    }
+}

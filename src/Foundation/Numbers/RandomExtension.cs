@@ -1,0 +1,97 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Foundation;
+
+/// <summary>
+/// Useful values from a source of random numbers. How many numbers each method draws is part of what clients agree on:
+/// one, unless its comment says otherwise.
+/// </summary>
+public static class RandomExtension
+{
+    public static float NextFloat(this IRandom r) => r.NextRandom() % FixedMath.One / FixedMath.OneF;
+
+    public static float NextFloat(this IRandom r, float max) => r.NextFloat() * max;
+
+    public static float NextFloat(this IRandom r, float min, float max) => (max - min) * r.NextFloat() + min;
+
+    public static double NextDouble(this IRandom r) => r.NextRandom() % 1000000000000 / 1000000000000.0;
+
+    public static double NextDouble(this IRandom r, double max) => r.NextDouble() * max;
+
+    public static double NextDouble(this IRandom r, double min, double max) => (max - min) * r.NextDouble() + min;
+
+    /// <summary>From 0 up to max, which is excluded. Draws nothing for max = 0.</summary>
+    public static long NextLong(this IRandom r, long max) => max == 0 ? 0 : r.NextRandom() % max;
+
+    /// <inheritdoc cref="NextLong(IRandom, long)"/>
+    public static int NextInt(this IRandom r, int max) => (int)r.NextLong(max);
+
+    /// <summary>From min up to max, which is excluded. Draws nothing where both are equal.</summary>
+    public static long NextLong(this IRandom r, long min, long max) => min == max ? max : min + r.NextRandom() % (max - min);
+
+    /// <inheritdoc cref="NextLong(IRandom, long, long)"/>
+    public static int NextInt(this IRandom r, int min, int max) => min == max ? max : min + (int)(r.NextRandom() % (max - min));
+
+    /// <summary>Fills the first places with different numbers below max, in ascending order. Draws one number for each.</summary>
+    public static void NextArray<T>(this IRandom r, T max, int count, Span<T> result)
+        where T : IBinaryInteger<T>
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var number = T.CreateTruncating(r.NextLong(long.CreateTruncating(max) - count + i));
+            InsertDistinct(result[..(i + 1)], number);
+        }
+    }
+
+    /// <summary>As <see cref="NextArray"/>, into a list that already holds that many numbers.</summary>
+    public static void NextList<T>(this IRandom r, T max, int count, List<T> result)
+        where T : IBinaryInteger<T> => r.NextArray(max, count, CollectionsMarshal.AsSpan(result));
+
+    // The last place is free. Every number from the new one's place on moves up and grows by one, so none is there twice.
+    private static void InsertDistinct<T>(Span<T> numbers, T number)
+        where T : IBinaryInteger<T>
+    {
+        var place = 0;
+        while (place < numbers.Length - 1 && numbers[place] < number)
+            place++;
+
+        for (var k = numbers.Length - 1; k > place; k--)
+            numbers[k] = numbers[k - 1] + T.One;
+
+        numbers[place] = number;
+    }
+
+    /// <summary>A point in a circle around the origin. Draws two numbers, none for radius 0.</summary>
+    public static Vector2d NextPosInRadius(this IRandom r, long raidus) =>
+        raidus == 0 ? Vector2d.Zero : r.NextPosInRadius(0, raidus);
+
+    /// <summary>A point in the ring between two radii. Draws two numbers, one where the radii are equal.</summary>
+    public static Vector2d NextPosInRadius(this IRandom r, long minRaidus, long maxRaidus)
+    {
+        var direction = Vector2d.CreateRotation(r.NextLong(FixedMath.TwoPi));
+        var square = r.NextLong(FixedMath.FixSquare(minRaidus), FixedMath.FixSquare(maxRaidus));
+        return direction.FixMul(FixedMath.FixSqrt(square));
+    }
+
+    /// <summary>A point on the outline of a rectangle.</summary>
+    public static Vector2d NextPosOnRectEdge(this IRandom r, Vector2d leftBottom, long width, long height)
+    {
+        var way = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
+        return leftBottom + PointOnOutline(way, width, height);
+    }
+
+    // Counter-clockwise from the left bottom corner.
+    private static Vector2d PointOnOutline(long way, long width, long height)
+    {
+        if (way < width)
+            return new(way, 0);
+
+        way -= width;
+        if (way < height)
+            return new(width, way);
+
+        way -= height;
+        return way < width ? new(width - way, height) : new(0, height - (way - width));
+    }
+}
