@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Skirmish.Engine;
+
+/// <summary>A list that may change while it is walked: whoever is called on the way may add, remove and move.</summary>
+public sealed class LiveList<T> : IReadOnlyList<T> where T : class
+{
+    private readonly List<T> _items = [];
+    private int _version;
+
+    public int Count => _items.Count;
+
+    public T this[int index] => _items[index];
+
+    internal int IndexOf(T item) => _items.IndexOf(item);
+
+    internal void Insert(int index, T item)
+    {
+        _items.Insert(Math.Clamp(index, 0, _items.Count), item);
+        _version++;
+    }
+
+    internal void Add(T item) => Insert(_items.Count, item);
+
+    internal void Remove(T item)
+    {
+        if (_items.Remove(item))
+            _version++;
+    }
+
+    public Walk GetEnumerator() => new(this, false);
+
+    /// <summary>Begins anew after every change, so that nothing is missed; the caller passes over what it did already.</summary>
+    internal Walk Again => new(this, true);
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public struct Walk : IEnumerator<T>
+    {
+        private readonly LiveList<T> _list;
+        private readonly bool _again;
+        private int _version;
+        private int _index = -1;
+
+        internal Walk(LiveList<T> list, bool again) => (_list, _again, _version) = (list, again, list._version);
+
+        public Walk GetEnumerator() => this;
+
+        public readonly T Current => _list._items[_index];
+
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            if (_again && _version != _list._version)
+                (_version, _index) = (_list._version, -1);
+            return ++_index < _list.Count;
+        }
+
+        public void Reset() => _index = -1;
+
+        public readonly void Dispose() { }
+    }
+}

@@ -1,0 +1,107 @@
+namespace Skirmish.Engine;
+
+// Waking runs down the tree twice: first every OnCreate, then every OnEnable. Hooks may show, hide, add, move and destroy
+// whatever they like meanwhile, so each node is asked again at its turn, and a list that has changed is walked anew.
+public sealed partial class SceneNode
+{
+    private enum Wakefulness { Asleep, Created, Awake }
+
+    private Wakefulness _state;
+
+    /// <summary>The node's own switch.</summary>
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>Switched on, with everything above it, and part of the scene.</summary>
+    public bool Active
+    {
+        get
+        {
+            var node = this;
+            while (node is { ActiveSelf: true, Dying: false, Parent: not null })
+                node = node.Parent;
+            return node is { ActiveSelf: true, Dying: false, _template: false };
+        }
+    }
+
+    internal bool Awake => _state == Wakefulness.Awake;
+
+    public void SetActive(bool on)
+    {
+        if (ActiveSelf == on)
+            return;
+        ActiveSelf = on;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var above = Parent?._state ?? (_template ? Wakefulness.Asleep : Wakefulness.Awake);
+        if (!ActiveSelf || above == Wakefulness.Asleep)
+            Sleep();
+        else if (above == Wakefulness.Awake)
+            EnableAll();
+        // Otherwise the parent is just being woken, and comes to this node at its turn.
+    }
+
+    private void CreateAll()
+    {
+        if (!ActiveSelf || Dying || _state != Wakefulness.Asleep)
+            return;
+
+        _state = Wakefulness.Created;
+        foreach (var component in _components.Again)
+        {
+            component.Create();
+            if (_state != Wakefulness.Created)
+                return;
+        }
+        foreach (var child in _children.Again)
+        {
+            child.CreateAll();
+            if (_state != Wakefulness.Created)
+                return;
+        }
+    }
+
+    private void EnableAll()
+    {
+        CreateAll();
+        if (_state != Wakefulness.Created)
+            return;
+
+        _state = Wakefulness.Awake;
+        foreach (var component in _components.Again)
+        {
+            component.SwitchOn();
+            if (!Awake)
+                return;
+        }
+        foreach (var child in _children.Again)
+        {
+            child.EnableAll();
+            if (!Awake)
+                return;
+        }
+    }
+
+    private void Sleep()
+    {
+        if (_state == Wakefulness.Asleep)
+            return;
+
+        _state = Wakefulness.Asleep;
+        foreach (var component in _components.Again)
+        {
+            component.SwitchOff();
+            component.StopRoutines();
+            if (_state != Wakefulness.Asleep)
+                return;
+        }
+        foreach (var child in _children.Again)
+        {
+            child.Sleep();
+            if (_state != Wakefulness.Asleep)
+                return;
+        }
+    }
+}

@@ -1,0 +1,107 @@
+namespace Skirmish.Engine;
+
+public sealed partial class SceneNode
+{
+    private readonly LiveList<Component> _components = new();
+
+    public LiveList<Component> Components => _components;
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    private Component Add(Component component)
+    {
+        component.SceneNode = this;
+        _components.Add(component);
+        if (_state != Wakefulness.Asleep)
+            component.Create();
+        component.SwitchOn();
+        return component;
+    }
+
+    internal void Forget(Component component)
+    {
+        if (!Dying)
+            _components.Remove(component);
+    }
+
+    /// <summary>The node's first component of this class or interface; null when there is none.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found)
+                return found;
+        }
+        return null;
+    }
+
+    public Component? Get(Type type)
+    {
+        foreach (var component in _components)
+        {
+            if (type.IsInstanceOfType(component))
+                return component;
+        }
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
+
+    /// <summary>The nearest one, beginning with this node and going up.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first one in this node and below it, depth first.</summary>
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in _children)
+        {
+            if ((inactive || child.ActiveSelf) && child.GetBelow<T>(inactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>All in this node and below it, depth first.</summary>
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        CollectBelow(found, inactive);
+        return found;
+    }
+
+    public void CollectBelow<T>(List<T> into, bool inactive = false) where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T match)
+                into.Add(match);
+        }
+        foreach (var child in _children)
+        {
+            if (inactive || child.ActiveSelf)
+                child.CollectBelow(into, inactive);
+        }
+    }
+
+    /// <summary>Calls a hook on every component that is on.</summary>
+    internal void Tell(Hook hook)
+    {
+        foreach (var component in _components)
+        {
+            if (component.IsOn)
+                component.Call(hook);
+        }
+    }
+}

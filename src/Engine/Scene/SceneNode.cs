@@ -1,0 +1,117 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// A named place in the tree of everything that exists: it carries components, has a placement that its children share,
+/// and can be switched off with all below it.
+/// </summary>
+public sealed partial class SceneNode : EngineObject
+{
+    private static readonly LiveList<SceneNode> TopLevel = new();
+
+    private readonly LiveList<SceneNode> _children = new();
+    private readonly bool _template;
+
+    /// <summary>A new node under the parent, or at the top of the scene.</summary>
+    public SceneNode(string name = "", SceneNode? parent = null) : this(name, false)
+    {
+        Layer = parent ? parent.Layer : 0;
+        Attach(parent);
+        Refresh();
+    }
+
+    private SceneNode(string name, bool template)
+    {
+        ObjectName = name;
+        _template = template;
+    }
+
+    /// <summary>A node that hangs in no scene: neither it nor anything below it ever wakes.</summary>
+    public static SceneNode Template(string name) => new(name, true);
+
+    /// <summary>The nodes at the top of the scene.</summary>
+    public static LiveList<SceneNode> Roots => TopLevel;
+
+    public SceneNode? Parent { get; private set; }
+
+    public LiveList<SceneNode> Children => _children;
+
+    /// <summary>Which cameras draw the node: 0 to 31.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>The place among the siblings. Setting it moves the node there, or to the end if that is beyond.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            Siblings.Remove(this);
+            Siblings.Insert(value, this);
+            TreeVersion++;
+        }
+    }
+
+    public string Path => Parent is null ? ObjectName : $"{Parent.Path}/{ObjectName}";
+
+    /// <summary>Grows with every change of a tree's shape: whoever keeps an order of nodes knows by it when to sort again.</summary>
+    internal static int TreeVersion { get; private set; }
+
+    private LiveList<SceneNode> Siblings => Parent is null ? TopLevel : Parent._children;
+
+    public void MoveToEnd() => Index = int.MaxValue;
+
+    /// <summary>Puts the node and all below it on a layer.</summary>
+    public void SetLayer(int layer)
+    {
+        Layer = layer;
+        foreach (var child in _children)
+            child.SetLayer(layer);
+    }
+
+    /// <summary>
+    /// Hangs the node below another one, or at the top. It keeps its local placement, and so moves in the world, unless asked
+    /// to stay where it is.
+    /// </summary>
+    public void SetParent(SceneNode? parent, bool keepWorld = false)
+    {
+        if (Parent == parent)
+            return;
+        if (parent && parent.IsBelow(this))
+            throw new ArgumentException($"{Path} cannot hang below itself");
+
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        Siblings.Remove(this);
+        Attach(parent);
+        if (keepWorld)
+            (WorldScale, Rotation, Position) = (scale, rotation, position);
+        Refresh();
+    }
+
+    /// <summary>True for the node itself too.</summary>
+    public bool IsBelow(SceneNode other)
+    {
+        var node = this;
+        while (node is not null && !ReferenceEquals(node, other))
+            node = node.Parent;
+        return node is not null;
+    }
+
+    private void Attach(SceneNode? parent)
+    {
+        Parent = parent;
+        Siblings.Add(this);
+        TreeVersion++;
+        PlacementChanged();
+    }
+
+    private protected override void Die()
+    {
+        Sleep();
+        foreach (var component in _components.Again)
+            DestroyNow(component);
+        foreach (var child in _children.Again)
+            DestroyNow(child);
+        if (Parent is null or { Dying: false })
+            Siblings.Remove(this);
+        TreeVersion++;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Skirmish.Engine;
+
+/// <summary>A call that a component has asked for at a later time.</summary>
+internal sealed class TimedCall
+{
+    private static readonly PriorityQueue<TimedCall, (double Due, int Order)> Waiting = new();
+    private static readonly List<TimedCall> Ready = [];
+    private static int _lastOrder;
+
+    private readonly Component _owner;
+    private readonly float? _every;
+    private double _due;
+    private bool _over;
+
+    private TimedCall(Component owner, Action method, float after, float? every) =>
+        (_owner, Method, _due, _every) = (owner, method, Clock.Time + after, every);
+
+    public Action Method { get; }
+
+    public static TimedCall Add(Component owner, Action method, float after, float? every)
+    {
+        var call = new TimedCall(owner, method, after, every);
+        call.Enqueue();
+        return call;
+    }
+
+    /// <summary>Makes every call that is due, once at most, the earliest first. What they add waits for the next frame.</summary>
+    public static void RunDue()
+    {
+        while (Waiting.TryPeek(out var next, out _) && next._due <= Clock.Time)
+            Ready.Add(Waiting.Dequeue());
+        foreach (var call in Ready)
+            call.Run();
+        Ready.Clear();
+    }
+
+    public void Cancel()
+    {
+        _over = true;
+        _owner.Forget(this);
+    }
+
+    private void Enqueue() => Waiting.Enqueue(this, (_due, _lastOrder++));
+
+    private void Run()
+    {
+        if (_over)
+            return;
+        if (_every is { } interval)
+        {
+            _due += interval;
+            Enqueue();
+        }
+        else
+            Cancel();
+        Guard.Run(Method, _owner);
+    }
+}
