@@ -1,0 +1,109 @@
+namespace Skirmish.Engine.Tests;
+
+public class HookTests : SceneTest
+{
+    /// <summary>An inactive root with two children, a and b, and c below a.</summary>
+    private static Dictionary<string, Witness> Tree()
+    {
+        var nodes = new Dictionary<string, Witness>();
+        Add("root", null).SetActive(false);
+        Add("a", nodes["root"].SceneNode);
+        Add("c", nodes["a"].SceneNode);
+        Add("b", nodes["root"].SceneNode);
+        Heard.Clear();
+        return nodes;
+
+        SceneNode Add(string name, SceneNode? parent)
+        {
+            var node = new SceneNode(name, parent);
+            if (parent is null)
+                node.SetActive(false);
+            nodes[name] = node.Add<Witness>();
+            return node;
+        }
+    }
+
+    private static void Expect(string heard) => Assert.Equal(heard, string.Join(", ", Heard));
+
+    [Fact]
+    public void A_tree_wakes_from_the_root_down_and_everything_is_created_before_anything_is_enabled()
+    {
+        var tree = Tree();
+        tree["root"].SceneNode.SetActive(true);
+        Expect("root create, a create, c create, b create, root enable, a enable, c enable, b enable");
+    }
+
+    [Fact]
+    public void Creating_happens_once_and_a_hidden_child_wakes_when_it_is_shown()
+    {
+        var tree = Tree();
+        tree["a"].SceneNode.SetActive(false);
+        tree["root"].SceneNode.SetActive(true);
+        tree["a"].SceneNode.SetActive(true);
+        tree["a"].SceneNode.SetActive(false);
+        tree["a"].SceneNode.SetActive(true);
+        Expect("root create, b create, root enable, b enable, a create, c create, a enable, c enable, "
+            + "a disable, c disable, a enable, c enable");
+    }
+
+    [Fact]
+    public void A_parent_may_hide_show_and_destroy_children_while_it_wakes()
+    {
+        var tree = Tree();
+        tree["c"].SceneNode.SetActive(false);
+        tree["root"].When["create"] = () =>
+        {
+            tree["c"].SceneNode.SetActive(true);
+            EngineObject.DestroyNow(tree["b"].SceneNode);
+        };
+        tree["root"].When["enable"] = () => tree["a"].SceneNode.SetActive(false);
+        tree["root"].SceneNode.SetActive(true);
+        Expect("root create, a create, c create, root enable");
+        Assert.True(tree["b"] == null);
+    }
+
+    [Fact]
+    public void A_node_that_dies_in_its_own_hook_takes_the_rest_of_its_tree_along()
+    {
+        var tree = Tree();
+        tree["a"].When["enable"] = () => EngineObject.DestroyNow(tree["a"].SceneNode);
+        tree["root"].SceneNode.SetActive(true);
+        Expect("root create, a create, c create, b create, root enable, a enable, a disable, a destroy, c destroy, b enable");
+    }
+
+    [Fact]
+    public void Everything_new_starts_before_its_first_update_and_late_updates_follow_all_updates()
+    {
+        var tree = Tree();
+        EngineObject.DestroyNow(tree["a"].SceneNode);
+        tree["root"].SceneNode.SetActive(true);
+        tree["root"].When["update"] = () =>
+        {
+            tree["root"].When.Clear();
+            new SceneNode("new").Add<Witness>();
+        };
+        Heard.Clear();
+        Frames(1);
+        Expect("root start, b start, root update, new create, new enable, b update, new start, root late, b late, new late");
+    }
+
+    [Fact]
+    public void A_template_never_wakes()
+    {
+        var template = SceneNode.Template("t");
+        template.Add<Witness>();
+        new SceneNode("child", template).Add<Witness>();
+        Frames(1);
+        EngineObject.DestroyNow(template);
+        Expect("");
+    }
+
+    [Fact]
+    public void One_failing_hook_stops_nothing_else()
+    {
+        var tree = Tree();
+        tree["root"].When["create"] = () => throw new InvalidOperationException("on purpose");
+        tree["root"].SceneNode.SetActive(true);
+        Assert.Contains("b enable", Heard);
+    }
+}

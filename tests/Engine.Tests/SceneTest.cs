@@ -1,0 +1,46 @@
+namespace Skirmish.Engine.Tests;
+
+/// <summary>Begins with an empty scene and leaves none of its nodes behind.</summary>
+public abstract class SceneTest : IDisposable
+{
+    protected const double Step = 1.0 / 30;
+
+    /// <summary>What the hooks of <see cref="Witness"/> have said.</summary>
+    protected static List<string> Heard => Witness.Heard;
+
+    protected SceneTest() => Heard.Clear();
+
+    protected static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Frame.Run(Step);
+    }
+
+    public void Dispose()
+    {
+        while (SceneNode.Roots.Count > 0)
+            EngineObject.DestroyNow(SceneNode.Roots[0]);
+    }
+}
+
+/// <summary>Writes down every hook, as "node hook", and does what a test wants done in one of them.</summary>
+public sealed class Witness : Component
+{
+    public static readonly List<string> Heard = [];
+
+    public Dictionary<string, Action> When = [];
+
+    protected override void OnCreate() => Hear("create");
+    protected override void OnEnable() => Hear("enable");
+    protected override void OnDisable() => Hear("disable");
+    protected override void OnStart() => Hear("start");
+    protected override void OnUpdate() => Hear("update");
+    protected override void OnLateUpdate() => Hear("late");
+    protected override void OnDestroy() => Hear("destroy");
+
+    private void Hear(string hook)
+    {
+        Heard.Add($"{ObjectName} {hook}");
+        When.GetValueOrDefault(hook)?.Invoke();
+    }
+}
