@@ -113,21 +113,3 @@ public static class LinkNodeExtension
         }
     }
 }
-
-/// <summary>Walks a chain of nodes; the next one is read when the walk gets there.</summary>
-public struct LinkEnumerator<T>(T? first) where T : LinkNode<T>
-{
-    private T? _current;
-
-    public readonly T Current => _current!;
-
-    public bool MoveNext()
-    {
-        var next = _current == null ? first : _current.Next;
-        if (next == null)
-            return false;
-
-        _current = next;
-        return true;
-    }
-}

@@ -1,0 +1,25 @@
+using System.Collections;
+
+namespace Skirmish.Foundation;
+
+/// <summary>Walks a chain of nodes; the next one is read when the walk gets there.</summary>
+public struct LinkEnumerator<T>(T? first) : IEnumerator<T> where T : LinkNode<T>
+{
+    private T? _current;
+
+    public readonly T Current => _current!;
+    readonly object IEnumerator.Current => Current;
+
+    public bool MoveNext()
+    {
+        var next = _current == null ? first : _current.Next;
+        if (next == null)
+            return false;
+
+        _current = next;
+        return true;
+    }
+
+    public void Reset() => _current = null;
+    public readonly void Dispose() { }
+}
