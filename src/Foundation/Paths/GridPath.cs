@@ -1,0 +1,10 @@
+namespace Skirmish.Foundation;
+
+/// <summary>
+/// One waypoint of a path over the map's cells: every path is a list of these, from the first step to the goal. Whoever
+/// receives the list owns it and gives it back with <c>UnlinkAndRecycleList</c>.
+/// </summary>
+public sealed class GridPath : LinkNode<GridPath>
+{
+    public ShortVec2 Pos;
+}
