@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace Skirmish.Foundation;
+
+/// <summary>Reads UTF-8 text line by line, and tables of texts: <c>key = text</c>, with <c>//</c> before a comment.</summary>
+public sealed class ByteReader(byte[]? bytes)
+{
+    private readonly byte[] _buffer = bytes ?? [];
+    private int _offset;
+
+    public bool canRead => _offset < _buffer.Length;
+
+    /// <summary>The next line; null at the end.</summary>
+    public string? ReadLine(bool skipEmptyLines = true)
+    {
+        while (skipEmptyLines && canRead && _buffer[_offset] < ' ')
+            _offset++;
+        if (!canRead)
+            return null;
+
+        var rest = _buffer.AsSpan(_offset);
+        var length = rest.IndexOfAny((byte)'\n', (byte)'\r');
+        if (length < 0)
+            length = rest.Length;
+
+        _offset += length + 1;
+        return Encoding.UTF8.GetString(rest[..length]);
+    }
+
+    /// <summary>Reads the rest as a table of texts; a later line replaces an earlier one of the same key.</summary>
+    public void ReadDictionary(IDictionary<string, string> dict)
+    {
+        while (ReadLine() is { } line)
+        {
+            if (line.StartsWith("//", StringComparison.Ordinal))
+                continue;
+
+            var entry = line.Trim('=');
+            var split = entry.IndexOf('=');
+            if (split > 0)
+                dict[entry[..split].Trim()] = entry[split..].TrimStart('=').Trim(' ', '\t').Replace("\\n", "\n");
+        }
+    }
+}

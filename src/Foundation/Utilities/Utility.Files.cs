@@ -1,0 +1,88 @@
+using System.Text;
+
+namespace Skirmish.Foundation;
+
+public static partial class Utility
+{
+    /// <summary>
+    /// The full path of a file named from outside, by a server, a manifest or another player; null when it does not stay
+    /// below the root.
+    /// </summary>
+    public static string? PathBelow(string root, string relativePath)
+    {
+        if (relativePath.AsSpan().ContainsAny("\\:\0"))
+            return null;
+
+        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root)) + Path.DirectorySeparatorChar;
+        var path = Path.GetFullPath(Path.Combine(folder, relativePath));
+        return path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length ? path : null;
+    }
+
+    /// <summary>Cuts at the last dot, wherever in the path it stands, and appends the suffix.</summary>
+    public static string ReplaceSuffix(string path, string suffix) =>
+        path.LastIndexOf('.') is >= 0 and var dot ? path[..dot] + suffix : path + suffix;
+
+    public static string? SafeReadAllText(string path) => File.Exists(path) ? File.ReadAllText(path) : null;
+
+    public static byte[]? SafeReadAllBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    public static string[] SafeReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : [];
+
+    public static bool SafeWriteAllText(string path, string text) => SafeWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
+
+    public static bool SafeWriteAllLines(string path, IEnumerable<string> lines) =>
+        SafeWriteAllText(path, string.Concat(lines.Select(line => line + "\n")));
+
+    /// <summary>Replaces the file and makes missing folders; false for a path without a parent folder.</summary>
+    public static bool SafeWriteAllBytes(string path, byte[] bytes)
+    {
+        if (!EnsureParentFolder(path))
+            return false;
+
+        // Written aside first: a crash leaves the old file or the new one, never half of it.
+        var aside = $"{path}.{Guid.NewGuid():N}.tmp";
+        try
+        {
+            File.WriteAllBytes(aside, bytes);
+            File.Move(aside, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(aside);
+            throw;
+        }
+        return true;
+    }
+
+    public static bool SafeDeleteFile(string path)
+    {
+        if (File.Exists(path))
+            File.Delete(path);
+        return true;
+    }
+
+    public static bool EnsureFolder(string path)
+    {
+        Directory.CreateDirectory(path);
+        return true;
+    }
+
+    /// <summary>False for a path without a parent folder.</summary>
+    public static bool EnsureParentFolder(string path) =>
+        Path.GetDirectoryName(Path.GetFullPath(path)) is { } parent && EnsureFolder(parent);
+
+    public static bool DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+        return true;
+    }
+
+    /// <summary>The bytes of a packaged file, none when it is missing.</summary>
+    public static byte[] ReadStreamingAssetsBytes(string path) => Package.ReadBytes(path) ?? [];
+
+    /// <summary>The text of a packaged file, empty when it is missing.</summary>
+    public static string ReadStreamingAssetsText(string path) => Package.ReadText(path) ?? "";
+
+    public static bool CheckStreamingAssetsFileExist(string path) => Package.Find(path) is not null;
+}

@@ -1,0 +1,84 @@
+using System.Text;
+
+namespace Skirmish.Foundation.Tests;
+
+public sealed class FilesTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("skirmish").FullName;
+
+    public void Dispose() => Utility.DeleteFolder(_root);
+
+    [Theory]
+    [InlineData("a/b.txt", true)]
+    [InlineData("a/../b.txt", true)]
+    [InlineData("..b/c", true)]
+    [InlineData("../b.txt", false)]
+    [InlineData("a/../../b.txt", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("..\\b.txt", false)]
+    [InlineData("c:b.txt", false)]
+    [InlineData("a/..", false)]
+    [InlineData("", false)]
+    public void A_path_from_outside_stays_below_the_root(string path, bool stays)
+    {
+        var full = Utility.PathBelow(_root, path);
+
+        Assert.Equal(stays, full is not null);
+        Assert.StartsWith(_root + Path.DirectorySeparatorChar, full ?? _root + Path.DirectorySeparatorChar);
+    }
+
+    [Fact]
+    public void A_sibling_that_begins_like_the_root_is_outside() =>
+        Assert.Null(Utility.PathBelow(_root, $"../{Path.GetFileName(_root)}2/a"));
+
+    [Fact]
+    public void A_write_makes_the_folders_and_leaves_nothing_beside_the_file()
+    {
+        var path = Path.Combine(_root, "a", "b", "c.txt");
+
+        Assert.True(Utility.SafeWriteAllText(path, "first"));
+        Assert.True(Utility.SafeWriteAllLines(path, ["ä", "b"]));
+
+        Assert.Equal(Encoding.UTF8.GetBytes("ä\nb\n"), Utility.SafeReadAllBytes(path));
+        Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
+        Assert.False(Utility.SafeWriteAllText(Path.GetPathRoot(_root)!, "nothing"));
+    }
+
+    [Fact]
+    public void What_is_missing_reads_as_none()
+    {
+        var path = Path.Combine(_root, "none");
+
+        Assert.Null(Utility.SafeReadAllText(path));
+        Assert.Null(Utility.SafeReadAllBytes(path));
+        Assert.Empty(Utility.SafeReadAllLines(path));
+        Assert.True(Utility.SafeDeleteFile(path));
+        Assert.True(Utility.DeleteFolder(path));
+    }
+
+    [Theory]
+    [InlineData("x.tar.gz", "x.tar.bin")]
+    [InlineData("a.b/c", "a.bin")]
+    [InlineData("c", "c.bin")]
+    public void The_suffix_is_cut_at_the_last_dot(string path, string expected) =>
+        Assert.Equal(expected, Utility.ReplaceSuffix(path, ".bin"));
+
+    [Theory]
+    [InlineData("key = a\\nb", "key:a\nb")]
+    [InlineData("a==b", "a:b")]
+    [InlineData("a=b=c", "a:b=c")]
+    [InlineData("=a=b=", "a:b")]
+    [InlineData("=b\na=\nno table line", "")]
+    [InlineData("a = ", "a:")]
+    [InlineData("  x  = \t y  \r\n\r\n\tz=1", "x:y|z:1")]
+    [InlineData("//a=1\n  //a=1", "//a:1")]
+    [InlineData("a=1\na=2", "a:2")]
+    [InlineData("", "")]
+    public void A_table_of_texts_is_read_line_by_line(string text, string expected)
+    {
+        var dict = new Dictionary<string, string>();
+        new ByteReader(Encoding.UTF8.GetBytes(text)).ReadDictionary(dict);
+
+        Assert.Equal(expected, string.Join("|", dict.Select(entry => $"{entry.Key}:{entry.Value}")));
+    }
+}
