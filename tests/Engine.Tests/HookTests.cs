@@ -16,7 +16,7 @@ public class HookTests : SceneTest
         SceneNode Add(string name, SceneNode? parent)
         {
             var node = new SceneNode(name, parent);
-            if (parent is null)
+            if (!parent)
                 node.SetActive(false);
             nodes[name] = node.Add<Witness>();
             return node;

@@ -19,7 +19,7 @@ public abstract partial class Component : EngineObject
 
     public override string ObjectName
     {
-        get => SceneNode is null ? GetType().Name : SceneNode.ObjectName;
+        get => SceneNode ? SceneNode.ObjectName : GetType().Name;
         set => SceneNode.ObjectName = value;
     }
 

@@ -12,7 +12,7 @@ public static class Guard
         }
         catch (Exception e)
         {
-            Report(e, at ?? action.Target as EngineObject);
+            Report(e, at ? at : action.Target as EngineObject);
         }
     }
 

@@ -35,7 +35,7 @@ public sealed partial class SceneNode
 
     private void Refresh()
     {
-        var above = Parent?._state ?? (_template ? Wakefulness.Asleep : Wakefulness.Awake);
+        var above = Parent ? Parent._state : _template ? Wakefulness.Asleep : Wakefulness.Awake;
         if (!ActiveSelf || above == Wakefulness.Asleep)
             Sleep();
         else if (above == Wakefulness.Awake)

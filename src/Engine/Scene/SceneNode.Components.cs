@@ -52,7 +52,7 @@ public sealed partial class SceneNode
     /// <summary>The nearest one, beginning with this node and going up.</summary>
     public T? GetAbove<T>() where T : class
     {
-        for (var node = this; node is not null; node = node.Parent)
+        for (var node = this; node; node = node.Parent)
         {
             if (node.Get<T>() is { } found)
                 return found;

@@ -71,22 +71,20 @@ public sealed partial class SceneNode
     public Vector3 Position
     {
         get => ToWorld.Translation;
-        set => LocalPosition = Parent is null ? value : Vector3.Transform(value, Parent.ToLocal);
+        set => LocalPosition = Parent ? Vector3.Transform(value, Parent.ToLocal) : value;
     }
 
     public Quaternion Rotation
     {
-        get => Parent is null ? LocalRotation : Parent.Rotation * Mirrored(LocalRotation, Parent.WorldScale);
-        set => LocalRotation = Parent is null
-            ? value
-            : Mirrored(Quaternion.Inverse(Parent.Rotation) * value, Parent.WorldScale);
+        get => Parent ? Parent.Rotation * Mirrored(LocalRotation, Parent.WorldScale) : LocalRotation;
+        set => LocalRotation = Parent ? Mirrored(Quaternion.Inverse(Parent.Rotation) * value, Parent.WorldScale) : value;
     }
 
     /// <summary>The scale along the node's own axes; exact as long as no turned node is stretched from above.</summary>
     public Vector3 WorldScale
     {
-        get => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
-        set => LocalScale = Parent is null ? value : value / Parent.WorldScale;
+        get => Parent ? Parent.WorldScale * LocalScale : LocalScale;
+        set => LocalScale = Parent ? value / Parent.WorldScale : value;
     }
 
     public Matrix4x4 ToWorld
@@ -97,7 +95,7 @@ public sealed partial class SceneNode
                 return _toWorld;
             _toWorld = Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation);
             _toWorld.Translation = LocalPosition;
-            if (Parent is not null)
+            if (Parent)
                 _toWorld *= Parent.ToWorld;
             _stale = false;
             return _toWorld;

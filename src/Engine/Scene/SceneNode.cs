@@ -50,12 +50,12 @@ public sealed partial class SceneNode : EngineObject
         }
     }
 
-    public string Path => Parent is null ? ObjectName : $"{Parent.Path}/{ObjectName}";
+    public string Path => Parent ? $"{Parent.Path}/{ObjectName}" : ObjectName;
 
     /// <summary>Grows with every change of a tree's shape: whoever keeps an order of nodes knows by it when to sort again.</summary>
     internal static int TreeVersion { get; private set; }
 
-    private LiveList<SceneNode> Siblings => Parent is null ? TopLevel : Parent._children;
+    private LiveList<SceneNode> Siblings => Parent ? Parent._children : TopLevel;
 
     public void MoveToEnd() => Index = int.MaxValue;
 
@@ -90,9 +90,9 @@ public sealed partial class SceneNode : EngineObject
     public bool IsBelow(SceneNode other)
     {
         var node = this;
-        while (node is not null && !ReferenceEquals(node, other))
+        while (node && node != other)
             node = node.Parent;
-        return node is not null;
+        return node;
     }
 
     private void Attach(SceneNode? parent)
