@@ -1,0 +1,51 @@
+namespace Skirmish.Foundation;
+
+/// <summary>A ring.</summary>
+public sealed partial class ShapeAnnulus : PooledShape<ShapeAnnulus>
+{
+    /// <summary>The radius of the ring's middle line.</summary>
+    public long BaseRadius;
+
+    /// <summary>Half the ring's width, which stays as it is with <see cref="ExtNoScale"/>.</summary>
+    public long BaseHalfExt;
+    public bool ExtNoScale;
+
+    public long OutterRadius = FixedMath.Half;
+    public long InnerRadius = FixedMath.Half;
+
+    public override ShapeType ShapeType => ShapeType.Annulus;
+    public override long BoundRaidus => OutterRadius;
+
+    public override void InitShape(ShapeDefine sd)
+    {
+        var def = (ShapeAnnulusDefine)sd.Meta!;
+        BaseRadius = def.Radius;
+        BaseHalfExt = def.HalfExt;
+        ExtNoScale = def.ExtNoScale;
+    }
+
+    public override void DuplicateShape(CollisionShape cs)
+    {
+        var other = (ShapeAnnulus)cs;
+        BaseRadius = other.BaseRadius;
+        BaseHalfExt = other.BaseHalfExt;
+        ExtNoScale = other.ExtNoScale;
+    }
+
+    public override void UpdateTransform(Vector2d pos, long scale, long angle)
+    {
+        if (ExtNoScale)
+        {
+            var radius = FixedMath.FixMul(BaseRadius, scale);
+            OutterRadius = radius + BaseHalfExt;
+            InnerRadius = radius - BaseHalfExt;
+        }
+        else
+        {
+            OutterRadius = FixedMath.FixMul(BaseRadius + BaseHalfExt, scale);
+            InnerRadius = FixedMath.FixMul(BaseRadius - BaseHalfExt, scale);
+        }
+
+        Place(pos, OutterRadius);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Skirmish.Foundation;
+
+/// <summary>A band along a part of a circle.</summary>
+public sealed partial class ShapeArc : PooledShape<ShapeArc>
+{
+    public long BaseRadius = FixedMath.Half;
+
+    /// <summary>Half the band's width, which stays as it is with <see cref="ExtNoScale"/>.</summary>
+    public long BaseHalfExt;
+    public bool ExtNoScale;
+
+    /// <summary>The opening angle, half of it to each side of <see cref="Angle"/>.</summary>
+    public long Rad;
+    public long CosHalfRad;
+    public long SinHalfRad;
+
+    public long Radius;
+    public long HalfExt;
+    public long Angle;
+
+    /// <summary>The direction of the arc's middle.</summary>
+    public Vector2d Rot = Vector2d.Right;
+
+    public override ShapeType ShapeType => ShapeType.Arc;
+    public override long BoundRaidus => Radius + HalfExt;
+
+    public override void InitShape(ShapeDefine sd)
+    {
+        var def = (ShapeArcDefine)sd.Meta!;
+        BaseRadius = def.Radius;
+        BaseHalfExt = def.HalfExt;
+        ExtNoScale = def.ExtNoScale;
+        Rad = def.Rad;
+        CosHalfRad = FixedMath.FixCos(Rad / 2);
+        SinHalfRad = FixedMath.FixSin(Rad / 2);
+    }
+
+    public override void DuplicateShape(CollisionShape cs)
+    {
+        var other = (ShapeArc)cs;
+        BaseRadius = other.BaseRadius;
+        BaseHalfExt = other.BaseHalfExt;
+        ExtNoScale = other.ExtNoScale;
+        Rad = other.Rad;
+        CosHalfRad = other.CosHalfRad;
+        SinHalfRad = other.SinHalfRad;
+    }
+
+    public override void UpdateTransform(Vector2d pos, long scale, long angle)
+    {
+        Radius = FixedMath.FixMul(BaseRadius, scale);
+        HalfExt = ExtNoScale ? BaseHalfExt : FixedMath.FixMul(BaseHalfExt, scale);
+        if (angle != Angle)
+        {
+            Angle = angle;
+            Rot = Vector2d.CreateRotation(angle);
+        }
+
+        Place(pos, Radius + HalfExt);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Foundation;
+
+public sealed partial class ShapeCircle : PooledShape<ShapeCircle>
+{
+    public long BaseRadius = FixedMath.Half;
+    public long Radius;
+
+    public override ShapeType ShapeType => ShapeType.Circle;
+    public override long BoundRaidus => Radius;
+
+    public void InitCircle(long radius) => BaseRadius = radius;
+
+    public override void InitShape(ShapeDefine sd) => BaseRadius = ((ShapeCircleDefine)sd.Meta!).Radius;
+
+    // A copy starts from the size that the other has now, its scale included.
+    public override void DuplicateShape(CollisionShape cs) => BaseRadius = ((ShapeCircle)cs).Radius;
+
+    public override void UpdateTransform(Vector2d pos, long scale, long angle)
+    {
+        Radius = FixedMath.FixMul(BaseRadius, scale);
+        Place(pos, Radius);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Skirmish.Foundation;
+
+/// <summary>The shape of a collider as a record configures it: a kind and the dimensions that this kind has.</summary>
+public sealed class ShapeDefine : SerializableEnumMeta<ShapeType>
+{
+    /// <summary>Other bodies are tested against the shape by their centre point only.</summary>
+    public bool OnlyTestCenter;
+
+    public override Type? GetMetaType(ShapeType type) => type switch
+    {
+        ShapeType.Rect => typeof(ShapeRectDefine),
+        ShapeType.Circle => typeof(ShapeCircleDefine),
+        ShapeType.Annulus => typeof(ShapeAnnulusDefine),
+        ShapeType.Polygon => typeof(ShapePolygonDefine),
+        ShapeType.Sector => typeof(ShapeSectorDefine),
+        ShapeType.Point => typeof(ShapePointDefine),
+        ShapeType.Arc => typeof(ShapeArcDefine),
+        _ => null,
+    };
+}
+
+/// <summary>The nominal size of a configured shape.</summary>
+public interface IShapeDefine
+{
+    long ShapeRadius { get; }
+    long ShapeWidth { get; }
+    long ShapeHeight { get; }
+}
+
+/// <summary>The size of what is as wide as it is high.</summary>
+public abstract class RoundShapeDefine : IShapeDefine
+{
+    public abstract long ShapeRadius { get; }
+    public long ShapeWidth => 2 * ShapeRadius;
+    public long ShapeHeight => 2 * ShapeRadius;
+}
+
+public sealed class ShapeRectDefine : IShapeDefine
+{
+    public Vector2d Size = Vector2d.One;
+
+    public long ShapeRadius => Math.Max(Size.x, Size.y) / 2;
+    public long ShapeWidth => Size.x;
+    public long ShapeHeight => Size.y;
+}
+
+public sealed class ShapeCircleDefine : RoundShapeDefine
+{
+    public long Radius = FixedMath.Half;
+
+    public override long ShapeRadius => Radius;
+}
+
+public sealed class ShapeAnnulusDefine : RoundShapeDefine
+{
+    /// <summary>The radius of the ring's middle line, and half its width.</summary>
+    public long Radius = FixedMath.Half;
+    public long HalfExt = FixedMath.Half / 10;
+
+    /// <summary>The width stays as it is when the owner grows.</summary>
+    public bool ExtNoScale;
+
+    public override long ShapeRadius => Radius;
+}
+
+public sealed class ShapeArcDefine : RoundShapeDefine
+{
+    /// <summary>The radius of the band's middle line, and half its width.</summary>
+    public long Radius = FixedMath.Half;
+    public long HalfExt;
+
+    /// <summary>The width stays as it is when the owner grows.</summary>
+    public bool ExtNoScale;
+    [FixedRad] public long Rad = FixedMath.Pi;
+
+    public override long ShapeRadius => Radius + HalfExt;
+}
+
+public sealed class ShapeSectorDefine : RoundShapeDefine
+{
+    public long Radius = FixedMath.Half;
+    [FixedRad] public long Rad = FixedMath.Pi;
+
+    public override long ShapeRadius => Radius;
+}
+
+public sealed class ShapePointDefine : RoundShapeDefine
+{
+    public override long ShapeRadius => 0;
+}

@@ -1,0 +1,66 @@
+namespace Skirmish.Foundation;
+
+/// <summary>An edge of a polygon: its outward normal, and the shadow that the whole polygon casts on it.</summary>
+public struct PolygonEdgeInfo
+{
+    public Vector2d Normal;
+    public long ProjMin;
+    public long ProjMax;
+}
+
+/// <summary>
+/// A convex polygon. Every shape made from the record reads it on each move, so it does not change once it is in use.
+/// </summary>
+public sealed class ShapePolygonDefine : RoundShapeDefine
+{
+    /// <summary>The vertices, counter-clockwise around the shape's centre.</summary>
+    public Vector2d[] Points = [];
+
+    /// <summary>What follows from the points; empty and negative until it is needed.</summary>
+    [NotStored] public PolygonEdgeInfo[] Edges = [];
+    [NotStored] public long Radius = -1;
+
+    public override long ShapeRadius
+    {
+        get
+        {
+            CalcEdgeRadiusIfNeeded();
+            return Radius;
+        }
+    }
+
+    public void CalcEdgeRadiusIfNeeded()
+    {
+        if (Radius < 0)
+            CalcEdgeRadius();
+    }
+
+    public void CalcEdgeRadius()
+    {
+        Radius = 0;
+        Edges = new PolygonEdgeInfo[Points.Length];
+        for (var i = 0; i < Points.Length; i++)
+        {
+            Radius = Math.Max(Radius, Points[i].Magnitude());
+
+            var edge = Points[(i + 1) % Points.Length] - Points[i];
+            var normal = edge.rotatedRight.Normalized;
+            var (min, max) = Project(Points, normal);
+            Edges[i] = new() { Normal = normal, ProjMin = min, ProjMax = max };
+        }
+    }
+
+    /// <summary>The shadow of some points on an axis.</summary>
+    internal static (long Min, long Max) Project(Vector2d[] points, Vector2d axis)
+    {
+        var (min, max) = (long.MaxValue, long.MinValue);
+        foreach (var point in points)
+        {
+            var place = point.Dot(axis);
+            min = Math.Min(min, place);
+            max = Math.Max(max, place);
+        }
+
+        return (min, max);
+    }
+}
