@@ -1,0 +1,53 @@
+namespace Skirmish.Foundation.Tests;
+
+public class FastListTests
+{
+    [Fact]
+    public void Capacity_follows_the_rules_that_meshes_see()
+    {
+        FastList<int> list = [1, 2, 3, 4, 5, 6, 7, 8];
+        Assert.Equal(8, list.InnerArray.Length);
+        list.Add(9);
+        Assert.Equal(16, list.InnerArray.Length);
+
+        var ranged = new FastList<int>();
+        ranged.AddRange(Enumerable.Range(1, 8).ToArray());
+        Assert.Equal(16, ranged.InnerArray.Length);
+
+        var grown = new FastList<int>(0) { 1 };
+        Assert.Single(grown.InnerArray);
+        list.CopyTo(grown);
+        Assert.Equal(16, grown.InnerArray.Length);
+        Assert.Equal(list, grown);
+    }
+
+    [Fact]
+    public void Removing_keeps_the_order_or_is_fast()
+    {
+        FastList<string> list = ["a", "b", "c", "d"];
+        list.RemoveAt(1);
+        Assert.Equal(["a", "c", "d"], list);
+        Assert.False(list.Remove("b"));
+
+        Assert.True(list.FastRemove("a"));
+        Assert.Equal(["d", "c"], list);
+        Assert.Null(list.InnerArray[2]);
+
+        list.Insert(1, "x");
+        Assert.Equal(["d", "x", "c"], list.ToArray());
+        Assert.Equal("c", list.PopLast());
+        Assert.Equal(-1, list.IndexOf("c"));
+        Assert.EndsWith(": d, x", list.ToString());
+    }
+
+    [Fact]
+    public void A_walk_visits_what_is_added_meanwhile()
+    {
+        FastList<int> list = [1, 2];
+        foreach (var item in list)
+            if (item < 3)
+                list.Add(item + 2);
+
+        Assert.Equal([1, 2, 3, 4], list);
+    }
+}

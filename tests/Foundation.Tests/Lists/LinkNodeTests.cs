@@ -1,0 +1,118 @@
+namespace Skirmish.Foundation.Tests;
+
+public class LinkNodeTests
+{
+    private sealed class Node : LinkNode<Node>
+    {
+        public char Name;
+    }
+
+    private sealed class Single : SingleLinkNode<Single>;
+
+    private Node? _head;
+
+    [Fact]
+    public void New_nodes_go_to_the_front_and_are_linked_both_ways()
+    {
+        Fill("cba");
+
+        Assert.Equal("abc", Names());
+        Assert.Equal("cba", NamesFromTheEnd());
+    }
+
+    [Theory]
+    [InlineData('a', "bcd", 'b')]
+    [InlineData('c', "abd", 'd')]
+    [InlineData('d', "abc", null)]
+    public void Removing_answers_the_node_that_followed(char name, string left, char? next)
+    {
+        Fill("dcba");
+        var node = _head.FindFirst(n => n.Name == name)!;
+
+        Assert.Equal(next, node.RemoveFromList(ref _head)?.Name);
+
+        Assert.Equal(left, Names());
+        Assert.Equal(left, new string([.. NamesFromTheEnd().Reverse()]));
+        Assert.True(node is { Prev: null, Next: null });
+    }
+
+    [Fact]
+    public void A_node_is_linked_on_either_side_of_another()
+    {
+        Fill("ca");
+        new Node { Name = 'b' }.LinkAfter(_head);
+        new Node { Name = 'd' }.LinkAfter(_head!.Next!.Next);
+        new Node { Name = 'x' }.LinkBefore(_head.Next);
+        new Node().LinkBefore(null);
+
+        Assert.Equal("axbcd", Names());
+        Assert.Equal("dcbxa", NamesFromTheEnd());
+    }
+
+    [Fact]
+    public void A_walk_reads_the_next_node_after_the_action()
+    {
+        Fill("dcba");
+        var seen = "";
+        _head.ForEach(n =>
+        {
+            seen += n.Name;
+            if (n.Name == 'a')
+                n.Next.UnlinkSelf();
+            if (n.Name == 'c')
+                n.UnlinkSelf();
+        });
+
+        Assert.Equal("ac", seen);
+    }
+
+    [Fact]
+    public void A_dissolved_list_ends_before_its_first_lost_node_and_the_nodes_are_reused()
+    {
+        Fill("cba");
+        var b = _head!.Next!;
+        b.UnlinkAndRecycleList();
+
+        Assert.Equal("a", Names());
+        Assert.Equal('c', ObjectPool<Node>.DefaultAlloc().Name);
+        Assert.Same(b, ObjectPool<Node>.DefaultAlloc());
+    }
+
+    [Fact]
+    public void A_single_link_is_kept_by_the_removed_node()
+    {
+        Single? head = null;
+        Single a = new(), b = new(), c = new();
+        c.AddToListS(ref head);
+        a.AddToListS(ref head);
+        b.LinkAfterS(a);
+
+        Assert.Same(c, b.RemoveFromListS(ref head));
+        Assert.True(a.Next == c && b.Next == c);
+        Assert.Same(c, a.RemoveFromListS(ref head));
+        Assert.Same(c, head);
+        Assert.Throws<ArgumentException>(() => b.RemoveFromListS(ref head));
+    }
+
+    private void Fill(string names)
+    {
+        foreach (var name in names)
+            new Node { Name = name }.AddToList(ref _head);
+    }
+
+    private string Names()
+    {
+        var names = "";
+        foreach (var node in _head)
+            names += node.Name;
+        return names;
+    }
+
+    private string NamesFromTheEnd()
+    {
+        var names = "";
+        for (var node = _head.FindFirst(n => n.Next == null); node != null; node = node.Prev)
+            names += node.Name;
+        return names;
+    }
+}
