@@ -101,4 +101,52 @@ public class SerializableMetaTests
         tool.SetType(null);
         Assert.Null(tool.Meta);
     }
+
+    public enum Shape { Line, Saw, Hammer }
+
+    public class ShapeRes : SerializableEnumMeta<Shape>
+    {
+        public bool Filled;
+
+        public override Type? GetMetaType(Shape type) => type switch
+        {
+            Shape.Saw => typeof(SawRes),
+            Shape.Hammer => typeof(HammerRes),
+            _ => null,
+        };
+    }
+
+    [Fact]
+    public void A_kind_can_be_an_enumeration_value()
+    {
+        var shape = JsonRecord.Read<ShapeRes>("""{"_v":"{\"Name\":\"a\"}","Type":1,"Filled":true}""")!;
+        Assert.Equal(("a", 20), (((SawRes)shape.Meta!).Name, ((SawRes)shape.Meta).Teeth));
+        Assert.Equal("""{"_v":"{\"Teeth\":20,\"Name\":\"a\"}","Type":1,"Filled":true}""", JsonRecord.Write(shape));
+
+        var saw = shape.Meta;
+        shape.SetType((int)Shape.Saw);
+        Assert.Same(saw, shape.Meta);
+
+        shape.SetType((int)Shape.Hammer);
+        Assert.Equal("none", ((HammerRes)shape.Meta!).Name);
+
+        shape.SetType((int)Shape.Line);
+        Assert.Null(shape.Meta);
+        Assert.Null(JsonRecord.Read<ShapeRes>("{}")!.Meta);
+    }
+
+    [Fact]
+    public void One_kind_can_have_many_parameter_records()
+    {
+        var list = JsonRecord.Read<SerializableMetaArray>("""{"_v":"[{},{}]","_t":"Rope"}""")!;
+
+        Assert.Equal(2, Assert.IsType<Rope[]>(list.Meta).Length);
+        Assert.Equal("""{"_v":"[{},{}]","_t":"Rope"}""", JsonRecord.Write(list));
+
+        list.SetType(typeof(Saw));
+        Assert.Equal(2, Assert.IsType<Saw[]>(list.Meta).Length);
+        list.SetType(null);
+        Assert.Null(list.Meta);
+        Assert.Empty(JsonRecord.Read<SerializableMetaArray>("""{"_t":"Rope"}""")!.Meta!);
+    }
 }

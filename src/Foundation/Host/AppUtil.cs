@@ -1,0 +1,39 @@
+using System.Text;
+
+namespace Skirmish.Foundation;
+
+/// <summary>What the packaged file <c>app.txt</c> says about this edition of the game, and what the system permits.</summary>
+public static class AppUtil
+{
+    private static readonly Lazy<Dictionary<string, string>> Edition = new(() =>
+    {
+        var values = new Dictionary<string, string>();
+        new ByteReader(Package.ReadBytes("app.txt")).ReadDictionary(values);
+        return values;
+    });
+
+    public enum PermissionType { RECORD_AUDIO, COUNT }
+
+    public static int GetVersionCode() => Device.VersionCode;
+
+    /// <summary>Address of the lobby; what stands before the last "]" is a label.</summary>
+    public static string GetServerUrlPort() => Find("ServerUrlPort") ?? "";
+
+    public static string GetBuildChannelId() => Find("BuildChannelId") ?? "vrn";
+
+    public static string GetDownloadChannelId() => Find("DownloadChannelId") ?? "vrn";
+
+    public static string GetStatisticsAppId() => Find("StatisticsAppId") ?? "";
+
+    public static string? GetWxShareConfig() => Find("WxShareConfig");
+
+    public static string? GetQqShareConfig() => Find("QqShareConfig");
+
+    /// <summary>Names of the pictures shown at the start, separated by ";".</summary>
+    public static string GetSplashList() => Find("SplashList") ?? "";
+
+    /// <summary>A desktop asks the player itself when the device is opened.</summary>
+    public static bool CheckPlatformPermission(PermissionType t) => true;
+
+    private static string? Find(string key) => Edition.Value.GetValueOrDefault(key);
+}

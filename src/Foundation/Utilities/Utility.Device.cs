@@ -1,0 +1,31 @@
+namespace Skirmish.Foundation;
+
+public static partial class Utility
+{
+    private static bool? _isFirstRun;
+
+    public static string PersistentDataPath => Device.DataFolder;
+
+    public static string CachePath => Device.CacheFolder;
+
+    public static string DeviceUniqueId => Device.UniqueId;
+
+    /// <summary>A mark that lasts until the next version of the program.</summary>
+    public static bool IsFirstRun
+    {
+        get => _isFirstRun ??= SafeReadAllText(VersionFile) == Device.Version;
+        set
+        {
+            if (value == _isFirstRun)
+                return;
+
+            _isFirstRun = value;
+            if (value)
+                SafeWriteAllText(VersionFile, Device.Version);
+            else
+                SafeDeleteFile(VersionFile);
+        }
+    }
+
+    private static string VersionFile => Path.Combine(PersistentDataPath, "Version.txt");
+}

@@ -1,0 +1,109 @@
+namespace Skirmish.Foundation.Tests;
+
+[CollectionDefinition("Process-wide", DisableParallelization = true)]
+public class ProcessWide;
+
+[Collection("Process-wide")]
+public sealed class HostTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("skirmish").FullName;
+
+    public void Dispose()
+    {
+        Utility.DeleteFolder(_folder);
+        Package.UseFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+    }
+
+    [Fact]
+    public void A_frame_moves_every_clock_by_its_own_rule()
+    {
+        Clock.Advance(0.1);
+        var (time, real, frame) = (Clock.Time, Clock.RealTime, Clock.Frame);
+
+        Clock.Scale = 2;
+        Clock.Advance(2);
+
+        Assert.Equal(0.6, Clock.Time - time, 5);
+        Assert.Equal(0.6f, Clock.Step, 5);
+        Assert.Equal(2f, Clock.UnscaledStep, 5);
+        Assert.Equal(0.2f, Clock.SmoothStep, 5);
+        Assert.Equal(2, Clock.RealTime - real, 5);
+        Assert.Equal(frame + 1, Clock.Frame);
+
+        Clock.Scale = 1;
+        for (var i = 0; i < 5; i++)
+            Clock.Advance(i * 0.01);
+        Assert.Equal(0.02f, Clock.SmoothStep, 5);
+    }
+
+    [Fact]
+    public void A_reader_of_the_log_may_log_and_may_fail()
+    {
+        var told = new List<LogEntry>();
+        void Reader(LogEntry entry)
+        {
+            told.Add(entry);
+            Log.Error("while reading");
+            throw new InvalidOperationException();
+        }
+
+        Log.Written += Reader;
+        Log.Info("one");
+        Log.Exception(new FormatException("bad"), "two");
+        Log.Written -= Reader;
+
+        Assert.Equal([(LogLevel.Info, "one"), (LogLevel.Exception, "two: FormatException: bad")], told.Select(e => (e.Level, e.Text)));
+    }
+
+    [Fact]
+    public void Settings_outlive_the_program_and_a_damaged_file()
+    {
+        var (first, second) = (Path.Combine(_folder, "1"), Path.Combine(_folder, "2"));
+        Device.KeepData(first);
+        Settings.Set("Sound", 1);
+        Settings.Set("Scale", 0.25f);
+        Settings.Set("Name", "Ä \"b\"");
+        Settings.Remove("Sound");
+
+        Device.KeepData(second);
+        var id = Device.UniqueId;
+        Assert.Equal("?", Settings.GetText("Name", "?"));
+
+        Device.KeepData(first);
+        Assert.Equal((7, 0.25f, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetFloat("Scale"), Settings.GetText("Name")));
+        Assert.Equal(3, Settings.GetInt("Name", 3));
+
+        File.WriteAllText(Path.Combine(second, "settings.json"), "{ half");
+        Device.KeepData(second);
+        Assert.NotEqual(id, Device.UniqueId);
+        Assert.Equal(Device.UniqueId, Device.UniqueId);
+    }
+
+    [Fact]
+    public void A_packaged_file_is_found_by_its_exact_key()
+    {
+        Utility.SafeWriteAllText(Path.Combine(_folder, "Icons", "Hero.svg"), "picture");
+        Utility.SafeWriteAllText(Path.Combine(_folder, "secret.txt"), "");
+        Package.UseFolder(Path.Combine(_folder, "Icons"));
+        Assert.Null(Package.Find("../secret.txt"));
+
+        Package.UseFolder(_folder);
+        Assert.Equal("picture", Package.ReadText("Icons/Hero"));
+        Assert.Equal("picture", Package.ReadText("Icons/Hero.svg"));
+        Assert.Null(Package.ReadBytes("icons/hero"));
+        Assert.Equal(["Icons/Hero.svg"], Package.List("Icons"));
+    }
+
+    [Fact]
+    public void The_mark_of_a_version_is_kept_in_its_file()
+    {
+        Device.KeepData(_folder);
+        var file = Path.Combine(_folder, "Version.txt");
+
+        Assert.False(Utility.IsFirstRun);
+        Utility.IsFirstRun = true;
+        Assert.Equal(Device.Version, File.ReadAllText(file));
+        Utility.IsFirstRun = false;
+        Assert.False(File.Exists(file));
+    }
+}

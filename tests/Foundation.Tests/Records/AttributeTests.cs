@@ -1,0 +1,54 @@
+namespace Skirmish.Foundation.Tests;
+
+public class AttributeTests
+{
+    [ResourceConfig("UI/Shop")]
+    private class Screen;
+
+    private class Popup : Screen;
+
+    private class Note : DynMeta;
+
+    [DynMeta(typeof(Note), typeof(Screen), typeof(Note))]
+    private class Noted;
+
+    private class NotedToo : Noted;
+
+    [Fact]
+    public void A_class_inherits_its_key_and_its_data_classes()
+    {
+        Assert.Equal("UI/Shop", ResourceConfigAttribute.GetResouceKey<Popup>());
+        Assert.Null(ResourceConfigAttribute.GetResouceKey<Note>());
+        Assert.Equal([typeof(Note)], MetaHelper.GetDynMetaTypes(typeof(NotedToo))!);
+        Assert.Empty(MetaHelper.GetDynMetaTypes(typeof(Screen))!);
+    }
+
+    [Theory]
+    [InlineData(ResStorageType.Resources, "Metas/SkillRes/7.json")]
+    [InlineData(ResStorageType.StreamingAssets, "English/Metas/SkillRes/7.json")]
+    [InlineData(ResStorageType.Other, "/7.json")]
+    public void Records_lie_where_their_attribute_says(ResStorageType storage, string path) =>
+        Assert.Equal(path, new ResourceAttribute("Metas/SkillRes", ".json", true, storage).GetResPath("7"));
+
+    [Theory]
+    [InlineData("Kind", 2, true)]
+    [InlineData("Kind", 3, false)]
+    [InlineData("!Kind", 2, false)]
+    [InlineData("!Kind", 3, true)]
+    public void A_member_can_depend_on_another(string member, int value, bool shown)
+    {
+        var depends = new DependonMemeberAttribute(member, 2);
+
+        Assert.Equal("Kind", depends.MemberName);
+        Assert.Equal(shown, depends.Check(value));
+        Assert.Equal(shown, depends.Check(new string[value]));
+    }
+
+    [Fact]
+    public void Names_fall_back_to_what_is_there()
+    {
+        Assert.Equal("Popup", ShowNameAttribute.Of(typeof(Popup)));
+        Assert.Equal("NoSuchKey", new ShowNameAttribute("NoSuchKey", localized: true).GetName());
+        Assert.Equal("Wave 1", new ElementShowNameAttribute("Wave {0}", 1).GetShowName(0));
+    }
+}
