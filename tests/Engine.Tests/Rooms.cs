@@ -5,5 +5,5 @@ namespace Skirmish.Engine.Tests;
 internal static class Rooms
 {
     [ModuleInitializer]
-    internal static void Use() => TypeFactory.Use("Foundation", "Engine", "Engine.Tests");
+    internal static void Use() => TypeFactory.Use("Foundation", "Engine", "Scenes", "Engine.Tests");
 }
