@@ -1,0 +1,46 @@
+namespace Skirmish.Foundation;
+
+public sealed partial class ShapeSector
+{
+    public override bool RayCast(in RayCastInput input, out RayCastOutput output)
+    {
+        output = default;
+        if (!CutCircle(input, Pos, Radius, out var enter, out var leave))
+            return false;
+
+        var enterAngle = AngleFrom(Angle, input, enter);
+        if (FixedMath.Abs(enterAngle) <= Rad / 2)
+        {
+            output.Distance = enter;
+            return true;
+        }
+
+        var leaveAngle = AngleFrom(Angle, input, leave);
+        return FindCrossedEdge(enterAngle, leaveAngle, out var end) && CutEdge(input, end - Pos, out output.Distance);
+    }
+
+    /// <summary>The far end of the straight edge that a ray crosses first on its way between two angles.</summary>
+    private bool FindCrossedEdge(long enter, long leave, out Vector2d end)
+    {
+        // Seen in a mirror, a ray that comes from the left comes from the right.
+        var (right, left) = (P1, P2);
+        if (enter > 0)
+            (enter, leave, right, left) = (-enter, -leave, P2, P1);
+
+        var passesBehind = leave > enter + FixedMath.Pi;
+        end = passesBehind ? left : right;
+        return passesBehind ? leave <= Rad / 2 : leave >= -(Rad / 2);
+    }
+
+    private bool CutEdge(in RayCastInput ray, Vector2d edge, out long distance)
+    {
+        var across = edge.Cross(ray.Direction);
+        distance = FixedMath.FixDiv((ray.StartPos - Pos).Cross(edge), across);
+
+        // A ray along the edge only touches it.
+        return across != 0;
+    }
+
+    // Rectangles are not told apart: each one counts as met.
+    public override bool RectTest(Vector2d pos, Vector2d halfSize, Vector2d axisX, Vector2d axisY) => true;
+}

@@ -1,0 +1,83 @@
+using static Skirmish.Foundation.Tests.Shapes;
+
+namespace Skirmish.Foundation.Tests;
+
+public class ShapeAreaTests
+{
+    [Fact]
+    public void Each_shape_decides_for_itself_whether_touching_a_circle_counts()
+    {
+        var circle = Circle(1000000);
+        Assert.True(circle.CircleTest(new(1500000, 0), 500000));
+        Assert.False(circle.CircleTest(new(1500001, 0), 500000));
+
+        var ring = Place(new ShapeAnnulus { BaseRadius = 900000, BaseHalfExt = 100000 });
+        Assert.False(ring.CircleTest(new(1500000, 0), 500000));
+        Assert.True(ring.PointTest(Vector2d.Zero));
+
+        var rect = Rect(1000000, 1000000);
+        Assert.False(rect.CircleTest(new(2000000, 0), 1000000));
+        Assert.True(rect.CircleTest(new(1500000, 1500000), 800000));
+        Assert.False(rect.CircleTest(new(1500000, 1500000), 700000));
+
+        var point = Place(new ShapePoint());
+        Assert.True(point.PointTest(new(999, 0)));
+        Assert.False(point.PointTest(new(1000, 0)));
+    }
+
+    [Fact]
+    public void A_rectangle_meets_what_it_overlaps_not_what_it_touches()
+    {
+        var half = Vector2d.One;
+        Assert.False(Meets(Rect(1000000, 1000000), new(2000000, 0)));
+        Assert.True(Meets(Rect(1000000, 1000000), new(1999999, 0)));
+        Assert.False(Meets(Place(new ShapePoint()), new(1000000, 0)));
+        Assert.True(Meets(Place(new ShapePoint()), new(999999, 0)));
+        Assert.False(Meets(Circle(1000000), new(2000000, 0)));
+        Assert.True(Meets(Circle(1000000), new(1600000, 1600000)));
+        Assert.False(Meets(Circle(1000000), new(1800000, 1800000)));
+        Assert.True(Meets(Place(new ShapeArc()), new(9000000, 0)));
+
+        // A diamond of the same size: its corner reaches further, its sides less.
+        var diamond = Rect(1000000, 1000000, angle: FixedMath.Pi / 4);
+        Assert.True(Meets(diamond, new(2400000, 0)));
+        Assert.False(Meets(diamond, new(1800000, 1800000)));
+
+        bool Meets(CollisionShape shape, Vector2d pos) => shape.RectTest(pos, half, Vector2d.Right, Vector2d.Up);
+    }
+
+    // The right half of a disc around the origin, with radius 2.
+    [Theory]
+    [InlineData(1000000, 0, true, true, true)]
+    [InlineData(0, 1000000, true, true, true)]
+    [InlineData(2000001, 0, false, true, true)]
+    [InlineData(-1000000, 0, false, false, false)]
+    [InlineData(-400000, 0, false, true, true)]
+    [InlineData(-400000, 1900000, false, true, true)]
+    [InlineData(2600000, 0, false, false, false)]
+    public void A_sector_meets_shapes_within_its_edges(long x, long y, bool point, bool circle, bool rect)
+    {
+        var pos = new Vector2d(x, y);
+        Assert.Equal(point, Meets(Place(new ShapePoint(), pos)));
+        Assert.Equal(circle, Meets(Circle(500000, pos)));
+        Assert.Equal(rect, Meets(Rect(500000, 500000, pos)));
+
+        static bool Meets(CollisionShape shape) => shape.SectorTest(Vector2d.Zero, 2000000, Vector2d.Down, Vector2d.Up);
+    }
+
+    [Fact]
+    public void A_circle_is_pulled_back_into_the_shape()
+    {
+        AssertKept(Circle(5000000), 1000000, new(6000000, 0), new(4000000, 0));
+        AssertKept(Circle(5000000), 1000000, new(3000000, 0), new(3000000, 0));
+        AssertKept(Rect(2000000, 1000000), 0, new(3000000, 500000), new(2000000, 500000));
+        AssertKept(Rect(2000000, 1000000), 0, new(1000000, 500000), new(1000000, 500000));
+
+        static void AssertKept(CollisionShape shape, long radius, Vector2d pos, Vector2d expected)
+        {
+            var kept = pos;
+            Assert.Equal(pos != expected, shape.KeepPointInShape(ref kept, radius));
+            Assert.Equal(expected, kept);
+        }
+    }
+}
