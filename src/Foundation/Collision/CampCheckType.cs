@@ -1,0 +1,24 @@
+namespace Skirmish.Foundation;
+
+/// <summary>Which camps something looks at. A camp is one bit of a mask.</summary>
+[Flags]
+public enum CampCheckType
+{
+    SelfCamp = 1,
+    EnemyCamp = 2,
+    All = SelfCamp | EnemyCamp,
+}
+
+public static class SimColliderExtensions
+{
+    extension(CampCheckType cct)
+    {
+        /// <summary>The camps looked at by someone of the camp <paramref name="campMask"/>.</summary>
+        public uint GetTargetCampMask(uint campMask)
+        {
+            var self = (cct & CampCheckType.SelfCamp) != 0 ? campMask : 0;
+            var enemy = (cct & CampCheckType.EnemyCamp) != 0 ? ~campMask : 0;
+            return self | enemy;
+        }
+    }
+}

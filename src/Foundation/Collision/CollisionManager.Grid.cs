@@ -1,0 +1,127 @@
+namespace Skirmish.Foundation;
+
+/// <summary>A collider's entry in one cell.</summary>
+public sealed class GridNode : SingleLinkNode<GridNode>
+{
+    public SimCollider Collider = null!;
+}
+
+// The grid: every enabled collider has a node in each cell that its box touches.
+public sealed partial class CollisionManager
+{
+    private const int MinGridNodes = 256;
+
+    private int _gridCountX;
+    private int _gridCountY;
+    private GridInfo[] _grids = [];
+    private GridNode? _freeGridNodes;
+    private int _gridNodeCount;
+
+    private long Width => _gridCountX * GridSize;
+    private long Height => _gridCountY * GridSize;
+
+    /// <summary>
+    /// A cell, with the layers and camps of all that is in it, so that a search can pass over it as a whole. They are
+    /// refreshed only when a collider enters or leaves.
+    /// </summary>
+    private struct GridInfo
+    {
+        public GridNode? Nodes;
+        public uint CampMask;
+        public uint Mask;
+        public uint TargetCampMask;
+        public uint TargetMask;
+
+        public void AddMasks(SimCollider collider)
+        {
+            if (collider.Mask != 0)
+            {
+                Mask |= collider.Mask;
+                CampMask |= collider.CampMask;
+            }
+
+            if (collider.TargetMask != 0)
+            {
+                TargetMask |= collider.TargetMask;
+                TargetCampMask |= collider.TargetCampMask;
+            }
+        }
+
+        public void ClearMasks() => CampMask = Mask = TargetCampMask = TargetMask = 0;
+    }
+
+    /// <summary>The newest node of a cell; null outside the grid.</summary>
+    public GridNode? GetGridNode(int x, int y) =>
+        (uint)x < (uint)_gridCountX && (uint)y < (uint)_gridCountY ? _grids[y * _gridCountX + x].Nodes : null;
+
+    public GridNode? GetGridNode(Vector2d pos) => GetGridNode((int)(pos.x / GridSize), (int)(pos.y / GridSize));
+
+    /// <summary>Files the collider in the cells it is in now. In the same cells as before it keeps its nodes.</summary>
+    public void RefreshGrid(SimCollider collider)
+    {
+        var (minX, minY, maxX, maxY) = collider.IsEnable ? CellsOf(collider.Aabb) : default;
+        if (collider.GridMinX == minX && collider.GridMinY == minY && collider.GridMaxX == maxX && collider.GridMaxY == maxY)
+            return;
+
+        UnfillGrid(collider);
+        for (var y = minY; y < maxY; y++)
+            for (var x = minX; x < maxX; x++)
+                Enter(ref _grids[y * _gridCountX + x], collider);
+
+        (collider.GridMinX, collider.GridMinY, collider.GridMaxX, collider.GridMaxY) = (minX, minY, maxX, maxY);
+    }
+
+    public void UnfillGrid(SimCollider collider)
+    {
+        for (var y = collider.GridMinY; y < collider.GridMaxY; y++)
+            for (var x = collider.GridMinX; x < collider.GridMaxX; x++)
+                Leave(ref _grids[y * _gridCountX + x], collider);
+
+        collider.GridMinX = collider.GridMinY = collider.GridMaxX = collider.GridMaxY = 0;
+    }
+
+    // What lies outside the map is filed in its border cells.
+    private (int MinX, int MinY, int MaxX, int MaxY) CellsOf(in AABB2d box) => (
+        Math.Clamp((int)(box.Min.x / GridSize), 0, _gridCountX - 1),
+        Math.Clamp((int)(box.Min.y / GridSize), 0, _gridCountY - 1),
+        Math.Clamp((int)((box.Max.x + GridSize - 1) / GridSize), 1, _gridCountX),
+        Math.Clamp((int)((box.Max.y + GridSize - 1) / GridSize), 1, _gridCountY));
+
+    private void Enter(ref GridInfo cell, SimCollider collider)
+    {
+        var node = _freeGridNodes ?? MakeGridNodes();
+        _freeGridNodes = node.Next;
+        node.Collider = collider;
+        node.AddToListS(ref cell.Nodes);
+        cell.AddMasks(collider);
+    }
+
+    // As many again as there are, so that a battle that has been going for a while hardly ever needs new ones.
+    private GridNode MakeGridNodes()
+    {
+        var count = Math.Max(MinGridNodes, _gridNodeCount);
+        for (var i = 0; i < count; i++)
+            new GridNode().AddToListS(ref _freeGridNodes);
+
+        _gridNodeCount += count;
+        return _freeGridNodes!;
+    }
+
+    private void Leave(ref GridInfo cell, SimCollider collider)
+    {
+        cell.ClearMasks();
+        ref var link = ref cell.Nodes;
+        while (link is { } node)
+        {
+            if (node.Collider != collider)
+            {
+                cell.AddMasks(node.Collider);
+                link = ref node.Next;
+                continue;
+            }
+
+            link = node.Next;
+            node.AddToListS(ref _freeGridNodes);
+        }
+    }
+}

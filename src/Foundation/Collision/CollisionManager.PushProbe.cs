@@ -1,0 +1,59 @@
+namespace Skirmish.Foundation;
+
+public sealed partial class CollisionManager
+{
+    // How much of a push the probe expects of a body that gives way itself.
+    private const int MovingShare = 3;
+
+    /// <summary>
+    /// How a circle would be pushed at a place: the range of the pushes from everything (offset...), and of those from
+    /// static bodies and the map's edge alone (static...).
+    /// </summary>
+    public void TestCollision(
+        Vector2d pos, long radius, out Vector2d offsetMin, out Vector2d offsetMax, out Vector2d staticMin,
+        out Vector2d staticMax, int campId, CampCheckType cct, uint cmask, uint targetCMask,
+        Predicate<SimCollider>? filter = null)
+    {
+        offsetMin = offsetMax = staticMin = staticMax = Vector2d.Zero;
+
+        var campMask = 1u << campId;
+        var wanted = Want(campId, cct, targetCMask) with { AnyLayer = true };
+        foreach (var collider in SearchCircle(pos, radius, wanted))
+        {
+            if (!collider.CanCollision(campMask, wanted.CampMask, cmask, targetCMask) || !filter.Accepts(collider))
+                continue;
+
+            var output = default(CollisionTester.CollisionOutput);
+            if (!CollisionTester.TestCollision(pos, radius, collider.Shape!, ref output))
+                continue;
+
+            var push = output.CollisionOffset;
+            if (collider.IsStatic)
+                Include(push, ref staticMin, ref staticMax);
+            else
+                push /= MovingShare;
+            Include(push, ref offsetMin, ref offsetMax);
+        }
+
+        if ((targetCMask & _edgeMask) == 0)
+            return;
+
+        var edge = new Vector2d(PushFromEdge(pos.x, radius, Width), PushFromEdge(pos.y, radius, Height));
+        Include(edge, ref offsetMin, ref offsetMax);
+        Include(edge, ref staticMin, ref staticMax);
+    }
+
+    private static void Include(Vector2d push, ref Vector2d min, ref Vector2d max)
+    {
+        min = Vector2d.Min(min, push);
+        max = Vector2d.Max(max, push);
+    }
+
+    private static long PushFromEdge(long center, long radius, long end)
+    {
+        if (center < radius)
+            return radius - center;
+
+        return center + radius >= end ? end - (center + radius) : 0;
+    }
+}

@@ -1,0 +1,234 @@
+namespace Skirmish.Foundation;
+
+// What is in a circle, a ring or a sector.
+//   campId, cct   who asks, and whether it looks for its own camp, the others or both
+//   mask          the layers it looks for
+//   filter        asked last but for the exact test of the shapes; without one everything is accepted
+//   T             the class of the owners it looks for; colliders of other owners are passed over
+// Of equal candidates the first one met stays. Lists belong to the caller, who recycles them.
+public sealed partial class CollisionManager
+{
+    public bool CircleTest(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
+    {
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (filter.Accepts(collider) && collider.Shape!.CircleTest(pos, radius))
+                return true;
+        return false;
+    }
+
+    public void QueryCircle(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter,
+        Action<SimCollider> callback)
+    {
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (filter.Accepts(collider) && collider.Shape!.CircleTest(pos, radius))
+                callback(collider);
+    }
+
+    public SimCollider? FindNearestInCircle(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
+    {
+        SimCollider? nearest = null;
+        var best = long.MaxValue;
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        {
+            var distance = collider.Pos.FastDistance(pos);
+            if (filter.Accepts(collider) && distance < best && collider.Shape!.CircleTest(pos, radius))
+                (nearest, best) = (collider, distance);
+        }
+
+        return nearest;
+    }
+
+    public T? FindNearestInCircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
+    {
+        T? nearest = null;
+        var best = long.MaxValue;
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        {
+            var distance = collider.Pos.FastDistance(pos);
+            if (collider.UserData is T obj && distance < best && filter.Accepts(obj)
+                && collider.Shape!.CircleTest(pos, radius))
+                (nearest, best) = (obj, distance);
+        }
+
+        return nearest;
+    }
+
+    /// <summary>Colliders whose extent reaches into the circle.</summary>
+    public List<SimCollider> GetCollidersIncircle(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
+    {
+        var result = NewList<SimCollider>();
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (ReachesInto(collider, pos, radius) && filter.Accepts(collider))
+                result.Add(collider);
+        return result;
+    }
+
+    /// <summary>Owners whose extent reaches into the circle.</summary>
+    public List<T> GetObjectsIncircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
+    {
+        var result = NewList<T>();
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (ReachesInto(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
+                result.Add(obj);
+        return result;
+    }
+
+    /// <summary>Owners whose centre lies in the circle.</summary>
+    public List<T> GetObjectsPosIncircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
+    {
+        var result = NewList<T>();
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (IsCenterIn(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
+                result.Add(obj);
+        return result;
+    }
+
+    public bool CheckObjectsPosIncircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
+    {
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (IsCenterIn(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
+                return true;
+        return false;
+    }
+
+    /// <summary>Owners whose extent reaches into the ring, as far as they are in a cell of the circle of its middle line.</summary>
+    public List<T> GetObjectsInAnnulus<T>(
+        Vector2d pos, long radius, long halfWidth, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null)
+        where T : class
+    {
+        var result = NewList<T>();
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        {
+            var distance = collider.Pos.SqrDistance(pos);
+            var extent = halfWidth + collider.Shape!.BoundRaidus;
+            if (distance >= FixedMath.FixSquare(radius - extent) && distance <= FixedMath.FixSquare(radius + extent)
+                && collider.UserData is T obj && filter.Accepts(obj))
+                result.Add(obj);
+        }
+
+        return result;
+    }
+
+    /// <summary>The first one met; with a block mask, the first that nothing on those layers hides.</summary>
+    public T? FindObjectInCircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null, uint blockMask = 0)
+        where T : class
+    {
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (ReachesInto(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj)
+                && IsVisible(collider, pos, blockMask))
+                return obj;
+        return null;
+    }
+
+    /// <summary>With a block mask, a visible one that the seed picks; without one, the first met whatever the seed.</summary>
+    public T? FindRandomObjectInCircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, long randomSeed, Predicate<T>? filter = null,
+        uint blockMask = 0) where T : class
+    {
+        T? last = null;
+        var divisor = 2;
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        {
+            if (!ReachesInto(collider, pos, radius) || collider.UserData is not T obj || !filter.Accepts(obj)
+                || !IsVisible(collider, pos, blockMask))
+                continue;
+
+            if (blockMask == 0 || randomSeed % divisor == 0)
+                return obj;
+
+            last = obj;
+            divisor++;
+        }
+
+        return last;
+    }
+
+    /// <summary>
+    /// The one of the highest priority, and the nearest of those. The checker is told the best priority so far; what it
+    /// rates below 0 is never chosen.
+    /// </summary>
+    public T? FindNearestObjectIncircle<T>(
+        Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Func<T, int, int>? priorityChecker = null,
+        uint blockMask = 0) where T : class
+    {
+        T? best = null;
+        var bestPriority = 0;
+        var sqrRadius = FixedMath.FixSquare(radius);
+        var bestDistance = sqrRadius;
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        {
+            if (collider.UserData is not T obj)
+                continue;
+
+            var priority = priorityChecker?.Invoke(obj, bestPriority) ?? bestPriority;
+            if (priority < bestPriority)
+                continue;
+
+            var distance = collider.Pos.SqrDistance(pos);
+            var limit = priority > bestPriority ? sqrRadius : bestDistance;
+            if (distance < limit && IsVisible(collider, pos, blockMask))
+                (best, bestPriority, bestDistance) = (obj, priority, distance);
+        }
+
+        return best;
+    }
+
+    // A sector opens by half its angle to each side of its direction.
+
+    public bool SectorTest(
+        Vector2d pos, long radius, Vector2d dir, long angle, int campId, CampCheckType cct, uint mask,
+        Predicate<SimCollider>? filter = null)
+    {
+        var (from, to) = SectorEdges(dir, angle);
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (filter.Accepts(collider) && collider.Shape!.SectorTest(pos, radius, from, to))
+                return true;
+        return false;
+    }
+
+    public void QuerySector(
+        Vector2d pos, long radius, Vector2d dir, long angle, int campId, CampCheckType cct, uint mask,
+        Predicate<SimCollider>? filter, Action<SimCollider> callback)
+    {
+        var (from, to) = SectorEdges(dir, angle);
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (filter.Accepts(collider) && collider.Shape!.SectorTest(pos, radius, from, to))
+                callback(collider);
+    }
+
+    public List<T> GetObjectsInSector<T>(
+        Vector2d pos, long radius, Vector2d dir, long angle, int campId, CampCheckType cct, uint mask) where T : class
+    {
+        var (from, to) = SectorEdges(dir, angle);
+        var result = NewList<T>();
+        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+            if (collider.UserData is T obj && collider.Shape!.SectorTest(pos, radius, from, to))
+                result.Add(obj);
+        return result;
+    }
+
+    private static (Vector2d From, Vector2d To) SectorEdges(Vector2d dir, long angle) =>
+        (dir.Rotated(-angle / 2).Normalized, dir.Rotated(angle / 2).Normalized);
+
+    private static bool ReachesInto(SimCollider collider, Vector2d pos, long radius) =>
+        IsCenterIn(collider, pos, radius + collider.Shape!.BoundRaidus);
+
+    private static bool IsCenterIn(SimCollider collider, Vector2d pos, long radius) =>
+        collider.Pos.SqrDistance(pos) < FixedMath.FixSquare(radius);
+
+    private static List<T> NewList<T>()
+    {
+        var list = ObjectPool<List<T>>.DefaultAlloc();
+        list.Clear();
+        return list;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Skirmish.Foundation;
+
+// The walk under all queries: cells in a fixed order, in each cell the newest collider first, each collider once.
+// It shows the grid as the last step left it, so a collider removed since is still found and a new one not yet.
+public sealed partial class CollisionManager
+{
+    // Every search takes the next mark and leaves it on the colliders it met. One that is asked from inside another's
+    // filter makes the outer search count what both met as met, and forget what it met before.
+    private uint _searchVersion;
+
+    public uint SearchVersion => _searchVersion;
+
+    /// <summary>What a search looks for: layers and camps.</summary>
+    private readonly record struct Wanted(uint Mask, uint CampMask)
+    {
+        /// <summary>Any layer will do, as long as the cell as a whole has one of the wanted.</summary>
+        public bool AnyLayer { get; init; }
+
+        public bool IsIn(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
+
+        public bool Is(SimCollider collider) =>
+            (AnyLayer || (Mask & collider.Mask) != 0) && (CampMask & collider.CampMask) != 0;
+    }
+
+    private static Wanted Want(int campId, CampCheckType cct, uint mask) => new(mask, cct.GetTargetCampMask(1u << campId));
+
+    private AreaSearch SearchCircle(Vector2d pos, long radius, Wanted wanted)
+    {
+        var reach = new Vector2d(radius, radius);
+        return SearchBox(pos - reach, pos + reach, wanted);
+    }
+
+    private AreaSearch SearchBox(Vector2d min, Vector2d max, Wanted wanted)
+    {
+        _searchVersion++;
+        return new AreaSearch(this, min, max, wanted);
+    }
+
+    private CellSearch SearchCell(int cell, Wanted wanted) =>
+        new(this, wanted.IsIn(_grids[cell]) ? _grids[cell].Nodes : null, wanted);
+
+    /// <summary>The colliders of one cell that no cell before it had.</summary>
+    private struct CellSearch(CollisionManager world, GridNode? node, Wanted wanted)
+    {
+        public SimCollider Current { get; private set; } = null!;
+
+        public readonly CellSearch GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            for (; node != null; node = node.Next)
+            {
+                var collider = node.Collider;
+                if (collider.SearchVersion == world._searchVersion)
+                    continue;
+
+                collider.SearchVersion = world._searchVersion;
+                if (!wanted.Is(collider))
+                    continue;
+
+                Current = collider;
+                node = node.Next;
+                return true;
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>The colliders of all cells that a box touches, row by row.</summary>
+    private struct AreaSearch
+    {
+        private readonly CollisionManager _world;
+        private readonly Wanted _wanted;
+        private readonly int _minX;
+        private readonly int _maxX;
+        private readonly int _maxY;
+        private int _x;
+        private int _y;
+        private CellSearch _cell;
+
+        public AreaSearch(CollisionManager world, Vector2d min, Vector2d max, Wanted wanted)
+        {
+            _world = world;
+            _wanted = wanted;
+            _minX = _x = Math.Max(0, (int)(min.x / GridSize));
+            _y = Math.Max(0, (int)(min.y / GridSize));
+            _maxX = Math.Min(world._gridCountX, (int)((max.x + GridSize - 1) / GridSize));
+            _maxY = Math.Min(world._gridCountY, (int)((max.y + GridSize - 1) / GridSize));
+        }
+
+        public readonly SimCollider Current => _cell.Current;
+
+        public readonly AreaSearch GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            while (!_cell.MoveNext())
+                if (!EnterNextCell())
+                    return false;
+            return true;
+        }
+
+        private bool EnterNextCell()
+        {
+            if (_x >= _maxX)
+            {
+                _x = _minX;
+                _y++;
+            }
+
+            if (_x >= _maxX || _y >= _maxY)
+                return false;
+
+            _cell = _world.SearchCell(_y * _world._gridCountX + _x++, _wanted);
+            return true;
+        }
+    }
+}

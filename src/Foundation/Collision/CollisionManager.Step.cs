@@ -1,0 +1,99 @@
+namespace Skirmish.Foundation;
+
+// The frame step.
+public sealed partial class CollisionManager
+{
+    private const int MinDirtyCapacity = 64;
+
+    private SimCollider[] _dirtyColliders = EmptyArray<SimCollider>.Get;
+
+    /// <summary>Once for each logical frame. Owners may add and remove colliders and ask queries when they are notified.</summary>
+    public void UpdateFrame()
+    {
+        DelayRemoveColliders();
+
+        var dirtyCount = RefreshDirtyColliders();
+        _searchVersion = _searchVersion2 = 0;
+        for (var i = 0; i < dirtyCount; i++)
+            if (_dirtyColliders[i].IsEnable)
+                FindPairs(_dirtyColliders[i]);
+
+        for (var pair = _pairList; pair != null; pair = pair.Next)
+            pair.UpdateState();
+
+        for (var collider = _colliderList; collider != null; collider = collider.Next)
+            collider.ApplyAndDispatchEvent();
+    }
+
+    private int RefreshDirtyColliders()
+    {
+        if (_dirtyColliders.Length < _colliderCount)
+            _dirtyColliders = new SimCollider[Math.Max(MinDirtyCapacity, 2 * _colliderCount)];
+
+        var count = 0;
+        for (var collider = _colliderList; collider != null; collider = collider.Next)
+        {
+            collider.SearchVersion = collider.SearchVersion2 = 0;
+            if (!collider.Dirty)
+                continue;
+
+            collider.Dirty = false;
+            _dirtyColliders[count++] = collider;
+            RefreshGrid(collider);
+            foreach (var contact in collider.CollisionList)
+                contact.Pair.Dirty = true;
+            ApplyEdgeCollision(collider);
+        }
+
+        return count;
+    }
+
+    private void ApplyEdgeCollision(SimCollider collider)
+    {
+        if (!collider.IsEnable || collider.IsStatic || (collider.TargetCMask & _edgeMask) == 0)
+            return;
+
+        // A body that ends exactly at the edge is pushed by zero: that, too, has it tested again in the next step.
+        var box = collider.Aabb;
+        if (box.Min.x < 0)
+            collider.Push(new Vector2d(-box.Min.x, 0));
+        else if (box.Max.x >= Width)
+            collider.Push(new Vector2d(Width - box.Max.x, 0));
+
+        if (box.Min.y < 0)
+            collider.Push(new Vector2d(0, -box.Min.y));
+        else if (box.Max.y >= Height)
+            collider.Push(new Vector2d(0, Height - box.Max.y));
+    }
+
+    private void FindPairs(SimCollider c1)
+    {
+        _searchVersion++;
+        c1.SearchVersion = _searchVersion;
+
+        // Whoever shares a pair with the collider already counts as met.
+        foreach (var contact in c1.CollisionList)
+            contact.Other.SearchVersion = _searchVersion;
+
+        for (var y = c1.GridMinY; y < c1.GridMaxY; y++)
+            for (var x = c1.GridMinX; x < c1.GridMaxX; x++)
+                FindPairs(c1, _grids[y * _gridCountX + x]);
+    }
+
+    private void FindPairs(SimCollider c1, in GridInfo cell)
+    {
+        if (!c1.NeedCheck(cell.CampMask, cell.TargetCampMask, cell.Mask, cell.TargetMask))
+            return;
+
+        for (var node = cell.Nodes; node != null; node = node.Next)
+        {
+            var c2 = node.Collider;
+            if (c2.SearchVersion == _searchVersion)
+                continue;
+
+            c2.SearchVersion = _searchVersion;
+            if (c2.IsEnable && c1.NeedCheck(c2))
+                CollisionPair.Create(c1, c2).AddToListS(ref _pairList);
+        }
+    }
+}

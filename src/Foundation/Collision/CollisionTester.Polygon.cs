@@ -1,0 +1,85 @@
+namespace Skirmish.Foundation;
+
+// Polygons: two shapes are apart when the normal of an edge separates them; else the smallest overlap decides.
+public static partial class CollisionTester
+{
+    private static bool TestCollisionCirclePolygon(ShapeCircle c1, ShapePolygon c2, ref CollisionOutput output)
+    {
+        var fromPolygon = c1.Pos - c2.Pos;
+        var radius = c1.Radius;
+        var best = long.MaxValue;
+        output = default;
+
+        foreach (ref readonly var edge in c2.Edges.AsSpan())
+        {
+            var middle = edge.Normal.Dot(fromPolygon);
+
+            var past = edge.ProjMax - (middle - radius);
+            if (past <= 0)
+                return false;
+
+            if (past < best)
+            {
+                best = past;
+                output.CollisionOffset = edge.Normal.FixMul(past);
+                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(past / 2 - radius);
+            }
+
+            var before = middle + radius - edge.ProjMin;
+            if (before <= 0)
+                return false;
+
+            if (before < best)
+            {
+                best = before;
+                output.CollisionOffset = edge.Normal.FixMul(-before);
+                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(radius - before / 2);
+            }
+        }
+
+        return true;
+    }
+
+    /// <summary>Not in the table: polygons of the collision world pass through each other.</summary>
+    public static bool TestCollisionPolygonPolygon(ShapePolygon c1, ShapePolygon c2, ref CollisionOutput output)
+    {
+        var best = long.MaxValue;
+        output = default;
+        if (SeparatesByEdge(c1, c2, ref best, ref output))
+            return false;
+
+        // The second round speaks for the second polygon.
+        output.CollisionOffset = -output.CollisionOffset;
+        if (SeparatesByEdge(c2, c1, ref best, ref output))
+            return false;
+
+        output.CollisionOffset = -output.CollisionOffset;
+        return true;
+    }
+
+    private static bool SeparatesByEdge(ShapePolygon polygon, ShapePolygon other, ref long best, ref CollisionOutput output)
+    {
+        var toOther = other.Pos - polygon.Pos;
+        foreach (ref readonly var edge in polygon.Edges.AsSpan())
+        {
+            // Both shadows on the normal, as seen from the other polygon.
+            var distance = toOther.Dot(edge.Normal);
+            var (min, max) = (edge.ProjMin - distance, edge.ProjMax - distance);
+            var (otherMin, otherMax) = ShapePolygonDefine.Project(other.Points, edge.Normal);
+
+            var (past, before) = (max - otherMin, otherMax - min);
+            if (past <= 0 || before <= 0)
+                return true;
+
+            if (Math.Min(past, before) >= best)
+                continue;
+
+            best = Math.Min(past, before);
+            var forward = past >= before;
+            output.CollisionOffset = edge.Normal.FixMul(forward ? before : -past);
+            output.CollisionPos = other.Pos + edge.Normal.FixMul(forward ? otherMax - before / 2 : otherMin + past / 2);
+        }
+
+        return false;
+    }
+}

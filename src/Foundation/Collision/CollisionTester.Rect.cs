@@ -1,0 +1,144 @@
+namespace Skirmish.Foundation;
+
+// Rectangles against each other and against round shapes.
+public static partial class CollisionTester
+{
+    public static bool TestCollisionRect(Vector2d pos, long radius, ShapeRect c1, ref CollisionOutput output)
+    {
+        if (!TouchDisc(c1, pos, radius, ref output, out _))
+            return false;
+
+        output.CollisionOffset = -output.CollisionOffset;
+        return true;
+    }
+
+    private static bool TestCollisionRectPoint(ShapeRect c1, ShapePoint c2, ref CollisionOutput output)
+    {
+        output.CollisionPos = c2.Pos;
+        return TouchDisc(c1, c2.Pos, 0, ref output, out _);
+    }
+
+    private static bool TestCollisionRectCircle(ShapeRect c1, ShapeCircle c2, ref CollisionOutput output)
+    {
+        var radius = c1.OnlyTestCenter ? 0 : c2.Radius;
+        if (!TouchDisc(c1, c2.Pos, radius, ref output, out var place))
+            return false;
+
+        output.CollisionPos = place.BeyondCorner
+            ? c1.Pos + c1.AxisX.FixMul(FixedMath.SignBy(c1.HalfSize.x, place.X))
+                     + c1.AxisY.FixMul(FixedMath.SignBy(c1.HalfSize.y, place.Y))
+            : c2.Pos + output.CollisionOffset.Normalized.FixMul(radius);
+        return true;
+    }
+
+    private static bool TestCollisionRectAnnulus(ShapeRect c1, ShapeAnnulus c2, ref CollisionOutput output)
+    {
+        if (!IsInReach(c1, c2.Pos, c2.OutterRadius, out var place))
+            return false;
+
+        output.CollisionPos = Between(c1, c2);
+
+        var room = c2.InnerRadius - c1.BoundRaidus;
+        if (room >= 0)
+        {
+            var toSecond = c2.Pos - c1.Pos;
+            var sqr = toSecond.SqrMagnitude();
+            if (sqr <= FixedMath.FixSquare(room))
+                return false;
+
+            // On the ring's middle line, unlike a circle, the rectangle still goes inward.
+            if (sqr <= FixedMath.FixSquare((c2.InnerRadius + c2.OutterRadius) / 2))
+            {
+                output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - room);
+                return true;
+            }
+        }
+
+        return PushOutOfDisc(c1, place, c2.OutterRadius, ref output);
+    }
+
+    /// <summary>Where a point lies in a rectangle's own frame: along each axis, and how far beyond the edges.</summary>
+    private readonly record struct PlaceAtRect(long X, long Y, long GapX, long GapY)
+    {
+        public bool BeyondCorner => GapX > 0 && GapY > 0;
+    }
+
+    private static bool TouchDisc(
+        ShapeRect rect, Vector2d center, long radius, ref CollisionOutput output, out PlaceAtRect place) =>
+        IsInReach(rect, center, radius, out place) && PushOutOfDisc(rect, place, radius, ref output);
+
+    private static bool IsInReach(ShapeRect rect, Vector2d center, long radius, out PlaceAtRect place)
+    {
+        place = default;
+        var toCenter = center - rect.Pos;
+        var x = toCenter.Dot(rect.AxisX);
+        var gapX = FixedMath.Abs(x) - rect.HalfSize.x;
+        if (gapX >= radius)
+            return false;
+
+        var y = toCenter.Dot(rect.AxisY);
+        var gapY = FixedMath.Abs(y) - rect.HalfSize.y;
+        place = new(x, y, gapX, gapY);
+        return gapY < radius;
+    }
+
+    /// <summary>Moves the rectangle along the axis on which the disc's centre lies farther out.</summary>
+    private static bool PushOutOfDisc(ShapeRect rect, in PlaceAtRect place, long radius, ref CollisionOutput output)
+    {
+        var alongY = place.GapX < place.GapY;
+        var reach = radius;
+        if (place.BeyondCorner)
+        {
+            var (sqrX, sqrY, sqrRadius) =
+                (FixedMath.FixSquare(place.GapX), FixedMath.FixSquare(place.GapY), FixedMath.FixSquare(radius));
+            if (sqrX + sqrY >= sqrRadius)
+                return false;
+
+            reach = FixedMath.FixSqrt(sqrRadius - (alongY ? sqrX : sqrY));
+        }
+
+        output.CollisionOffset = alongY
+            ? rect.AxisY.FixMul(FixedMath.SignBy(place.GapY - reach, place.Y))
+            : rect.AxisX.FixMul(FixedMath.SignBy(place.GapX - reach, place.X));
+        return true;
+    }
+
+    /// <summary>The rectangles overlap unless one of their four axes separates them; the smallest overlap decides.</summary>
+    private static bool TestCollisionRectRect(ShapeRect c1, ShapeRect c2, ref CollisionOutput output)
+    {
+        var toSecond = c2.Pos - c1.Pos;
+        var best = long.MinValue;
+
+        var (sideX, sideY) = (c2.AxisX.FixMul(c2.HalfSize.x), c2.AxisY.FixMul(c2.HalfSize.y));
+        if (Separates(c1.AxisX, c1.HalfSize.x + Shadow(c1.AxisX), c2.Pos, ref output)
+            || Separates(c1.AxisY, c1.HalfSize.y + Shadow(c1.AxisY), c2.Pos, ref output))
+            return false;
+
+        // The last axis rounds its shadow in another way than the first three.
+        (sideX, sideY) = (c1.AxisX.FixMul(c1.HalfSize.x), c1.AxisY.FixMul(c1.HalfSize.y));
+        return !Separates(c2.AxisX, c2.HalfSize.x + Shadow(c2.AxisX), c1.Pos, ref output)
+            && !Separates(c2.AxisY, c2.HalfSize.y + c1.GetProjectionRadius(c2.AxisY), c1.Pos, ref output);
+
+        // Half the length on an axis of the rectangle whose sides are at hand.
+        long Shadow(Vector2d axis) => FixedMath.Abs(sideX.Dot(axis)) + FixedMath.Abs(sideY.Dot(axis));
+
+        bool Separates(Vector2d axis, long reach, Vector2d center, ref CollisionOutput output)
+        {
+            var distance = toSecond.Dot(axis);
+            var gap = FixedMath.Abs(distance) - reach;
+            if (gap >= 0)
+                return true;
+
+            if (gap <= best)
+                return false;
+
+            // The contact is the corner that lies lowest on the axis, wherever the other rectangle is.
+            best = gap;
+            output.CollisionOffset = axis.FixMul(FixedMath.SignBy(gap, distance));
+            output.CollisionPos = center
+                + (sideX.Dot(axis) > 0 ? -sideX : sideX)
+                + (sideY.Dot(axis) > 0 ? -sideY : sideY);
+            return false;
+        }
+    }
+}
