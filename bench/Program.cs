@@ -1,2 +1,18 @@
-// Each argument names a family of measurements; every figure is printed as `name: value`.
+using Skirmish.Bench;
+
+// Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
+var families = new Dictionary<string, Action>
+{
+    ["collision"] = CollisionBench.Run,
+};
+
+var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();
+if (unknown.Length > 0)
+{
+    Console.Error.WriteLine($"Unknown: {string.Join(", ", unknown)}. There are: {string.Join(", ", families.Keys)}");
+    return 1;
+}
+
+foreach (var name in args.Length > 0 ? args : [.. families.Keys])
+    families[name]();
 return 0;
