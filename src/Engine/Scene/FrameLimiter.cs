@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Keeps the number of frames a second. It is part of how the game feels: smoothing, blinking and scrolling count frames.
+/// </summary>
+public static class FrameLimiter
+{
+    private static long _due;
+
+    /// <summary>Frames a second.</summary>
+    public static int Rate { get; set => field = Math.Clamp(value, 1, 1000); } = 30;
+
+    /// <summary>Pictures a second that the monitor shows; 0 if unknown.</summary>
+    public static float MonitorRate { get; set; }
+
+    /// <summary>How many of the monitor's pictures one frame lasts; 0 if they do not go together.</summary>
+    public static int Beats
+    {
+        get
+        {
+            var beats = MathF.Round(MonitorRate / Rate);
+            return MathF.Abs(MonitorRate - beats * Rate) < 1 ? (int)beats : 0;
+        }
+    }
+
+    /// <summary>
+    /// Sleeps until the next frame is due. Frames keep to a timetable, which begins anew when one came a whole frame late.
+    /// </summary>
+    public static void Wait()
+    {
+        var length = Stopwatch.Frequency / Rate;
+        var now = Stopwatch.GetTimestamp();
+        _due += length;
+        var early = _due - now;
+
+        // When the monitor sets the pace, its beat and ours differ by a hair: only a frame far too early is held back.
+        var slack = Beats > 0 ? length / (2 * Beats) : 0;
+        if (Math.Abs(early) > length || (Beats > 0 && early <= slack))
+            _due = now;
+        else if (early > 0)
+            SDL_DelayPrecise((ulong)(early * (1e9 / Stopwatch.Frequency)));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Skirmish.Engine.Tests;
+
+public class FindingTests : SceneTest
+{
+    private static SceneNode Build(string name, SceneNode? parent, bool active = true)
+    {
+        var node = new SceneNode(name, parent);
+        node.SetActive(active);
+        return node;
+    }
+
+    [Fact]
+    public void The_whole_scene_is_searched_for_active_nodes_and_children_by_name_also_for_hidden_ones()
+    {
+        var hud = Build("Hud", null);
+        Build("Panel", hud, active: false);
+        var hidden = Build("Button", hud.Children[0]);
+        var second = Build("Panel", Build("Deep", hud));
+        var button = Build("Button", second);
+
+        Assert.Same(button, SceneNode.Find("Button"));
+        Assert.Same(button, SceneNode.Find("Panel/Button"));
+        Assert.Null(SceneNode.Find("Hud/Button"));
+        Assert.Same(hidden, hud.Child("Panel/Button"));
+        Assert.Null(hud.Child("Button"));
+    }
+
+    [Fact]
+    public void Components_are_found_by_class_or_interface_here_below_and_above()
+    {
+        var top = Build("top", null);
+        var low = Build("low", Build("mid", top, active: false));
+        var witness = low.Add<Witness>();
+
+        Assert.Null(top.Get<Witness>());
+        Assert.Null(top.GetBelow<Witness>());
+        Assert.Same(witness, top.GetBelow<Witness>(inactive: true));
+        Assert.Same(witness, Build("leaf", low).GetAbove<Component>());
+        Assert.Equal([witness], top.GetAllBelow<EngineObject>(inactive: true));
+    }
+}
