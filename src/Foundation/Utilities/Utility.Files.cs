@@ -13,9 +13,15 @@ public static partial class Utility
         if (relativePath.AsSpan().ContainsAny("\\:\0"))
             return null;
 
+        var path = Path.GetFullPath(Path.Combine(Path.GetFullPath(root), relativePath));
+        return IsBelow(root, path) ? path : null;
+    }
+
+    public static bool IsBelow(string root, string path)
+    {
         var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root)) + Path.DirectorySeparatorChar;
-        var path = Path.GetFullPath(Path.Combine(folder, relativePath));
-        return path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length ? path : null;
+        path = Path.GetFullPath(path);
+        return path.StartsWith(folder, StringComparison.Ordinal) && path.Length > folder.Length;
     }
 
     /// <summary>Cuts at the last dot, wherever in the path it stands, and appends the suffix.</summary>

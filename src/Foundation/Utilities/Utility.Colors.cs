@@ -1,0 +1,29 @@
+namespace Skirmish.Foundation;
+
+public static partial class Utility
+{
+    /// <summary>0xRRGGBBAA.</summary>
+    public static uint ToUint32(Color color) => ToUint24(color) << 8 | ToByte(color.a);
+
+    /// <summary>0xRRGGBB.</summary>
+    public static uint ToUint24(Color color) => ToByte(color.r) << 16 | ToByte(color.g) << 8 | ToByte(color.b);
+
+    /// <summary>Brightness and two colour axes in the places of red, green and blue.</summary>
+    public static Color Rgb2Yiq(Color color)
+    {
+        var (r, g, b, a) = (color.r, color.g, color.b, color.a);
+        return new(
+            0.299f * r + 0.587f * g + 0.114f * b,
+            0.595716f * r - 0.274453f * g - 0.321263f * b,
+            0.211456f * r - 0.522591f * g + 0.311135f * b,
+            a);
+    }
+
+    public static Color Yiq2Rgb(Color color)
+    {
+        var (y, i, q, a) = (color.r, color.g, color.b, color.a);
+        return new(y + 0.9563f * i + 0.621f * q, y - 0.2721f * i - 0.6474f * q, y - 1.107f * i + 1.7046f * q, a);
+    }
+
+    private static uint ToByte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255);
+}
