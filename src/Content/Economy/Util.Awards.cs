@@ -1,0 +1,85 @@
+namespace Skirmish.Content;
+
+public static partial class Util
+{
+    /// <summary>
+    /// Awards as a player is shown them: one entry for each currency, rune and portrait. What a chest held stays apart, and so
+    /// do the coins that took the place of something already owned. Entries grow by those they absorb: pass copies.
+    /// </summary>
+    public static List<Msg.Award> MergeAwards(IEnumerable<Msg.Award> awds)
+    {
+        var merged = new List<Msg.Award>();
+        var growing = new List<Msg.Award>();
+        var converted = false;
+        foreach (var award in awds)
+        {
+            if (converted && award is { BoxId: 0, Type: Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond })
+            {
+                merged.Add(award);
+                continue;
+            }
+
+            var absorbed = growing.Exists(other => Absorb(other, award));
+            if (!absorbed)
+            {
+                merged.Add(award);
+                growing.Add(award);
+            }
+            converted = award.BoxId == 0 && IsConverted(award, absorbed, converted);
+        }
+        return merged;
+    }
+
+    /// <summary>Runs of awards out of the same chest, and of awards out of none.</summary>
+    public static List<(bool IsBox, List<Msg.Award> Awards)> MergeChestAwards(IEnumerable<Msg.Award> awds)
+    {
+        var groups = new List<(bool IsBox, List<Msg.Award> Awards)>();
+        foreach (var award in awds)
+        {
+            if (groups.Count == 0 || groups[^1].Awards[0].BoxId != award.BoxId)
+                groups.Add((award.BoxId != 0, []));
+            groups[^1].Awards.Add(award);
+        }
+        return groups;
+    }
+
+    private static bool Absorb(Msg.Award into, Msg.Award award)
+    {
+        if (into.Type != award.Type || into.BoxId != award.BoxId || into.Para.Count == 0 || award.Para.Count == 0)
+            return false;
+
+        var loose = award.BoxId == 0;
+        switch (award.Type)
+        {
+            case Msg.ITEMTYPE.Money:
+            case Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
+                or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal when loose:
+                into.Para[0] += award.Para[0];
+                return true;
+
+            case Msg.ITEMTYPE.Crystal when into.Para[0] == award.Para[0] && into.Para.Count > 1 && award.Para.Count > 1:
+                into.Para[1] += award.Para[1];
+                return true;
+
+            // The second number of a portrait is the time at which it ends.
+            case Msg.ITEMTYPE.HeadPic when loose && into.Para[0] == award.Para[0]:
+                if (into.Para.Count == 2 && award.Para.Count == 2)
+                    into.Para[1] = award.Para[1];
+                return true;
+
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Whether coins that follow this award are what something already owned was turned into.</summary>
+    private static bool IsConverted(Msg.Award award, bool absorbed, bool before) => award.Type switch
+    {
+        Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
+            or Msg.ITEMTYPE.Expression => award.Para.Count == 2,
+        Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.Crystal or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.SkinPiece
+            or Msg.ITEMTYPE.Ticket or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal => false,
+        Msg.ITEMTYPE.HeadPic => before && absorbed,
+        _ => before,
+    };
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Content;
+
+/// <summary>
+/// The version of the files in the data folder. It counts only for the program that wrote it: after an update of the program
+/// the folder is filled anew.
+/// </summary>
+public static class ResManager
+{
+    public const string EmptyResVer = "0.0";
+    public const string StartResVer = "1.0";
+
+    private static string FilePath => ResUtility.LocalizedDataPath + ResUtility.ResVerName;
+
+    public static string ReadResVer() =>
+        Utility.SafeReadAllText(FilePath)?.Split(':') is [var version, var code, var resVer]
+        && version == Device.Version && code == Device.VersionCode.ToString()
+            ? resVer
+            : EmptyResVer;
+
+    public static void WriteResVer(string ver) =>
+        Utility.SafeWriteAllText(FilePath, $"{Device.Version}:{Device.VersionCode}:{ver}");
+
+    /// <summary>The part of the version that clients compare with the server's; 0 when it is unreadable.</summary>
+    public static ulong GetResVerClient(string? ver) => Part(ver, 0);
+
+    public static ulong GetResVerClient() => GetResVerClient(ReadResVer());
+
+    /// <summary>The part that decides whether a stored replay still fits; 0 when it is unreadable.</summary>
+    public static ulong GetResVerBattle(string? ver) => Part(ver, 1);
+
+    public static ulong GetResVerBattle() => GetResVerBattle(ReadResVer());
+
+    private static ulong Part(string? ver, int index) =>
+        ulong.TryParse(ver?.Split('.').ElementAtOrDefault(index), out var number) ? number : 0;
+}

@@ -1,1 +1,0 @@
-namespace Skirmish.Content; internal static class Placeholder;

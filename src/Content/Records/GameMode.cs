@@ -1,0 +1,42 @@
+namespace Skirmish.Content;
+
+/// <summary>The kinds of battle. The numbers are those of the maps' <see cref="Msg.MAPTYPE"/>.</summary>
+public enum GameMode
+{
+    Null,
+    Dota,
+    CtrlArea,
+    Escort,
+    Football,
+    Flag,
+    TwoWayEscort,
+    Rugby,
+    Robbery,
+    KillBoss,
+    Kill,
+    Hook,
+    HitBack,
+    Survival,
+    Defense,
+    RobHens,
+    Moba,
+    Moba2,
+    Max,
+}
+
+public enum GameModeGroup { Normal, Survival, Defense, Moba, Other }
+
+public static class GameModeExtension
+{
+    extension(GameMode mode)
+    {
+        public GameModeGroup Group => mode switch
+        {
+            >= GameMode.Null and <= GameMode.Survival => GameModeGroup.Normal,
+            GameMode.Defense => GameModeGroup.Survival,
+            GameMode.RobHens => GameModeGroup.Defense,
+            GameMode.Moba or GameMode.Moba2 => GameModeGroup.Moba,
+            _ => GameModeGroup.Other,
+        };
+    }
+}

@@ -1,0 +1,49 @@
+namespace Skirmish.Content;
+
+public sealed partial class GlobalConfig
+{
+    /// <summary>By the quality of a rune, from 1.</summary>
+    public Color[] RuneIconColors = [];
+    public Color[] RuneIconShadowColors = [];
+    public Color[] RuneNameColors = [];
+    public Color[] RuneNameOutlineColors = [];
+
+    /// <summary>By the quality of a skin, from 0.</summary>
+    public Color[] SkinQualityColors = [];
+    public Color[] SkinQualityOutColors = [];
+
+    /// <summary>Of an ordinary player, then of a VIP.</summary>
+    public Color[] PlayerNameColors = [];
+    public Color VipOutlineColor = Color.White;
+
+    /// <summary>Of a price that the player can pay, then of one that he cannot.</summary>
+    public Color[] TokenColors = [];
+    public Color[] TokenOutlineColors = [];
+
+    public Color[] CorpsLogoBgColors = [];
+    public Color[] CorpsLogoFgColors = [];
+
+    public Color GetRuneIconColor(int quality) => Pick(RuneIconColors, quality - 1, Color.White);
+
+    public Color GetRuneIconShadowColor(int quality) => Pick(RuneIconShadowColors, quality - 1, Color.Black);
+
+    public Color GetRuneNameColor(int quality) => Pick(RuneNameColors, quality - 1, Color.White);
+
+    public Color GetRuneNameOutlineColor(int quality) => Pick(RuneNameOutlineColors, quality - 1, Color.White);
+
+    public Color GetSkinQualityColor(int quality) => Pick(SkinQualityColors, quality, Color.White);
+
+    public Color GetSkinQualityOutColor(int quality) => Pick(SkinQualityOutColors, quality, Color.White);
+
+    public Color GetPlayerNameColor(bool bVip) => PickOfTwo(PlayerNameColors, second: bVip);
+
+    public Color GetTokenColor(bool enough) => PickOfTwo(TokenColors, second: !enough);
+
+    public Color GetTokenOutlineColor(bool enough) => PickOfTwo(TokenOutlineColors, second: !enough);
+
+    private static Color PickOfTwo(Color[] colors, bool second) =>
+        colors.Length < 2 ? Color.White : colors[second ? 1 : 0];
+
+    private static Color Pick(Color[] colors, int index, Color otherwise) =>
+        index >= 0 && index < colors.Length ? colors[index] : otherwise;
+}

@@ -1,0 +1,26 @@
+using Google.Protobuf;
+
+namespace Skirmish.Content;
+
+/// <summary>A table of rows by key. Of several rows with one key the last counts.</summary>
+public sealed class PbResDictHolder<T, K, TElement>(string name, Func<TElement, K> key) : TableHolder(name, new T().Descriptor)
+    where T : class, IMessage<T>, new()
+    where K : notnull
+    where TElement : class
+{
+    private Dictionary<K, TElement>? _dict;
+
+    public IReadOnlyDictionary<K, TElement> Dict => _dict ??= Load();
+
+    public TElement? GetData(K id) => Dict.GetValueOrDefault(id);
+
+    protected override void Drop() => _dict = null;
+
+    private Dictionary<K, TElement> Load()
+    {
+        var dict = new Dictionary<K, TElement>();
+        foreach (var row in LoadRows<T, TElement>())
+            dict[key(row)] = row;
+        return dict;
+    }
+}

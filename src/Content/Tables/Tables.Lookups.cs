@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Skirmish.Content;
+
+// Where several rows share a key the first one counts, unless a summary says otherwise.
+public static partial class Tables
+{
+    /// <summary>Limits, prices, counts and dates of the whole game; an empty record when there is no file.</summary>
+    public static Msg.CommonInfo CommonCfgInfo => Common.Data;
+
+    public static IEnumerable<TableHolder> All =>
+        typeof(Tables).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            .Select(table => table.GetValue(null)).OfType<TableHolder>();
+
+    public static Msg.Role? GetRoleInfo(uint id) => Roles.Datas.FirstOrDefault(role => role.Id == id);
+
+    public static Msg.RoleLvlData? GetRoleLvData(uint level) => RoleLevels.Datas.FirstOrDefault(row => row.Lvl == level);
+
+    public static Msg.CrystalData? GetRune(uint id) => Runes.Datas.FirstOrDefault(rune => rune.Id == id);
+
+    public static Msg.CrystalWholeLvlData? GetPlayerLevel(uint level) =>
+        PlayerLevels.Datas.FirstOrDefault(row => row.Lvl == level);
+
+    public static Msg.PropData? GetPropData(uint id) => Props.Datas.FirstOrDefault(prop => prop.Id == id);
+
+    public static Msg.TitleData? GetTitleData(uint id) => Titles.Datas.FirstOrDefault(title => title.Id == id);
+
+    public static Msg.CupData? GetDan(uint level) => Dans.Datas.FirstOrDefault(dan => dan.Cup == level);
+
+    /// <summary>A copy.</summary>
+    public static Msg.HeadPicData? GetPlayerHeadPicData(uint hid) =>
+        HeadPicDatas.Datas.FirstOrDefault(picture => picture.Id == hid)?.Clone();
+
+    /// <summary>A copy.</summary>
+    public static Msg.HeadPicFrameData? GetPlayerPicFrameData(uint hid) =>
+        HeadPicFrameDatas.Datas.FirstOrDefault(frame => frame.Id == hid)?.Clone();
+
+    /// <summary>The row at this position, none at the one just behind the last, and the last row for any further one.</summary>
+    public static Msg.LvlData? GetLevelData(uint level) =>
+        level > LvlDatas.Datas.Count ? LvlDatas.Datas.LastOrDefault() : LvlDatas.Datas.ElementAtOrDefault((int)level);
+
+    /// <summary>A chest as a player of this level gets it; null when he is below its lowest level.</summary>
+    public static Msg.BoxData? GetBoxDataById(uint boxId, uint level) =>
+        BoxDatas.Datas.Where(box => box.Id == boxId && box.Lvl <= level).MaxBy(box => box.Lvl);
+}

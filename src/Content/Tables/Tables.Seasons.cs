@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Skirmish.Content;
+
+// A ranked season is a calendar month; they are counted from 1.
+public static partial class Tables
+{
+    /// <summary>The first day of ranked play; the earliest date there is when the settings name none.</summary>
+    public static DateTime DateRankStartTime => DateTime.TryParseExact(
+        CommonCfgInfo.RankSeasonBeginTime, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        ? date
+        : DateTime.MinValue;
+
+    /// <summary>The first day of season 1.</summary>
+    public static DateTime DateRankSeason1 => DateRankStartTime.AddDays(1 - DateRankStartTime.Day);
+
+    /// <summary>Year and month of a season.</summary>
+    public static string GetSeasonTimeTxt(uint season) =>
+        DateRankSeason1.AddMonths((int)Math.Max(1, season) - 1).ToString("yyyy.M", CultureInfo.InvariantCulture);
+
+    /// <summary>What a season's evaluation gives to players of a dan.</summary>
+    public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) => GetRankSeason(season, dan)?.EvalAwards;
+
+    /// <summary>
+    /// The skin of a season, the lowest dan that earns it and the wins it takes besides. A skin of 0 means that there is none;
+    /// the dan is then the first one without a row.
+    /// </summary>
+    public static void GetRankSeasonSkinAward(uint season, out uint dan, out uint skinId, out uint winCnt)
+    {
+        winCnt = RankSeasons.Datas.LastOrDefault(row => row.Season == season)?.WinCount ?? 0;
+        for (dan = 1; GetRankSeason(season, dan) is { } row; dan++)
+        {
+            if (row.Awards.FirstOrDefault(award => award.Type == Msg.ITEMTYPE.Skin) is not { } skin)
+                continue;
+
+            skinId = (uint)skin.Para[0];
+            return;
+        }
+        skinId = 0;
+    }
+
+    // The last row counts here.
+    private static Msg.RankSeasonEvalData? GetRankSeason(uint season, uint dan) =>
+        RankSeasons.Datas.LastOrDefault(row => row.Season == season && row.Cup == dan);
+}

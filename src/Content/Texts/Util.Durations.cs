@@ -1,0 +1,27 @@
+namespace Skirmish.Content;
+
+/// <summary>What all lobby screens need to show times, player texts, prices and awards.</summary>
+public static partial class Util
+{
+    /// <summary>
+    /// A duration from its largest unit down, in at most <paramref name="maxPart"/> parts; the unit words are those of the
+    /// language. The simple form is a clock (<c>25:01:01</c>) in languages that use one.
+    /// </summary>
+    public static string TimeToString(uint sec, int maxPart, bool bSimple)
+    {
+        var minutes = sec / 60 % 60;
+        var seconds = sec % 60;
+        if (bSimple && maxPart >= 2 && Texts.Language == "Japanese")
+            return maxPart == 2 ? $"{sec / 3600}:{minutes:D2}" : $"{sec / 3600}:{minutes:D2}:{seconds:D2}";
+
+        ReadOnlySpan<(uint Count, string Unit)> parts =
+            [(sec / 86400, "Day"), (sec / 3600 % 24, "Hour"), (minutes, "Minute"), (seconds, "Second")];
+        while (parts.Length > 1 && parts[0].Count == 0)
+            parts = parts[1..];
+
+        var text = "";
+        foreach (var (count, unit) in parts[..Math.Clamp(maxPart, 1, parts.Length)])
+            text += count + Texts.Get(unit);
+        return text;
+    }
+}
