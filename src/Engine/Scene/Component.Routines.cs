@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Engine;
 
-public abstract partial class Component
+public abstract partial class Component : IRoutineOwner
 {
     private List<Routine>? _routines;
 
@@ -10,8 +10,16 @@ public abstract partial class Component
     /// Runs the iterator's first step now and the others as its waits end. It ends with the component, and when the node is
     /// no longer active. Null when the node is not: then nothing runs.
     /// </summary>
-    public Routine? StartRoutine(IEnumerator iterator) =>
-        !Destroyed && SceneNode.Active ? Routine.Start(this, iterator) : null;
+    public Routine? StartRoutine(IEnumerator iterator)
+    {
+        if (Destroyed || !SceneNode.Active)
+            return null;
+
+        var routine = new Routine(this, iterator);
+        (_routines ??= []).Add(routine);
+        routine.Start();
+        return routine;
+    }
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
@@ -21,7 +29,7 @@ public abstract partial class Component
             _routines[0].Stop();
     }
 
-    internal void Remember(Routine routine) => (_routines ??= []).Add(routine);
+    void IRoutineOwner.OnRoutineDone(Routine routine) => _routines!.Remove(routine);
 
-    internal void Forget(Routine routine) => _routines!.Remove(routine);
+    void IRoutineOwner.OnRoutineFailed(Exception e) => Guard.Report(e, this);
 }

@@ -45,6 +45,7 @@ public static class Frame
         Guard.RunAll(Input);
         StartNew();
         Updates.Run();
+        Scheduler.Instance.UpdateFrame();
         Routine.StepAll(endOfFrame: false);
         TimedCall.RunDue();
         Guard.RunAll(Animate);

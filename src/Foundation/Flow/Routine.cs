@@ -1,23 +1,30 @@
 using System.Collections;
 
-namespace Skirmish.Engine;
+namespace Skirmish.Foundation;
+
+/// <summary>Whoever started a routine: told when it is over, and what it threw.</summary>
+public interface IRoutineOwner
+{
+    void OnRoutineDone(Routine routine);
+    void OnRoutineFailed(Exception e);
+}
 
 /// <summary>
-/// A method that goes on over several frames: a plain iterator, stepped by the engine. However it ends, every iterator in
-/// it is disposed, the innermost first, so that each <c>finally</c> runs.
+/// A method that goes on over several frames: a plain iterator, stepped by the owner of the frame. However it ends, every
+/// iterator in it is disposed, the innermost first, so that each <c>finally</c> runs.
 /// </summary>
 public sealed class Routine
 {
     private static readonly List<Routine> Running = [];
 
-    private readonly Component _owner;
+    private readonly IRoutineOwner _owner;
     private readonly Stack<IEnumerator> _iterators = new();
     private bool _stepping;
     private bool _endOfFrame;
     private int _frame;
     private double _due;
 
-    private Routine(Component owner, IEnumerator iterator)
+    public Routine(IRoutineOwner owner, IEnumerator iterator)
     {
         _owner = owner;
         _iterators.Push(iterator);
@@ -25,17 +32,15 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
-    internal static Routine Start(Component owner, IEnumerator iterator)
+    /// <summary>Runs the first step now and the others as its waits end.</summary>
+    public void Start()
     {
-        var routine = new Routine(owner, iterator);
-        owner.Remember(routine);
-        Running.Add(routine);
-        routine.Step();
-        return routine;
+        Running.Add(this);
+        Step();
     }
 
     /// <summary>Steps all that are due; those that wait for the end of the frame only when it has come.</summary>
-    internal static void StepAll(bool endOfFrame)
+    public static void StepAll(bool endOfFrame)
     {
         var count = Running.Count;
         for (var i = 0; i < count; i++)
@@ -52,7 +57,7 @@ public sealed class Routine
         if (Done)
             return;
         Done = true;
-        _owner.Forget(this);
+        _owner.OnRoutineDone(this);
         if (!_stepping)
             DisposeAll();
     }
@@ -69,7 +74,7 @@ public sealed class Routine
         }
         catch (Exception e)
         {
-            Guard.Report(e, _owner);
+            _owner.OnRoutineFailed(e);
             Stop();
         }
         _stepping = false;
@@ -114,8 +119,14 @@ public sealed class Routine
     {
         while (_iterators.TryPop(out var iterator))
         {
-            if (iterator is IDisposable disposable)
-                Guard.Run(disposable.Dispose, _owner);
+            try
+            {
+                (iterator as IDisposable)?.Dispose();
+            }
+            catch (Exception e)
+            {
+                _owner.OnRoutineFailed(e);
+            }
         }
     }
 }

@@ -1,4 +1,4 @@
-namespace Skirmish.Engine;
+namespace Skirmish.Foundation;
 
 /// <summary>
 /// What a routine may <c>yield return</c>: null for the next frame, one of these, or another iterator to go through first.
