@@ -1,0 +1,152 @@
+namespace Skirmish.Foundation;
+
+/// <summary>What a walk does after it has reached a vertex.</summary>
+public enum GraphTraverseState
+{
+    /// <summary>Leaves this vertex's edges aside and goes on with the others.</summary>
+    Break,
+    Continue,
+
+    /// <summary>Ends the walk.</summary>
+    Success,
+}
+
+/// <summary>
+/// Searches graphs whose edges the caller names on demand, as <see cref="IGraph.QueryEdges"/> does. A traverser serves one
+/// search at a time: the callbacks start none on it.
+/// </summary>
+public sealed class GraphTraverser
+{
+    public static readonly GraphTraverser Default = new();
+
+    private readonly OpenList<SearchNode> _openList = new();
+    private readonly Dictionary<int, SearchNode> _nodeTable = [];
+    private readonly List<GraphEdge> _directPaths = [];
+
+    /// <summary>Appends the cheapest way between two vertices to the result; false, and no change, where there is none.</summary>
+    /// <param name="estimator">The cost from a vertex to the end, never more than it really is.</param>
+    public bool FindPath(
+        Action<int, List<GraphEdge>> edgeQuerier, Func<int, int, long> estimator, int startIndex, int endIndex,
+        List<int> result, bool pathIncludeStart, bool pathIncludeEnd)
+    {
+        Begin(startIndex, estimator(startIndex, endIndex));
+        var node = _openList.Pop();
+        for (; node != null && node.Id != endIndex; node = _openList.Pop())
+        {
+            foreach (var edge in QueryEdges(edgeQuerier, node))
+            {
+                var cost = node.AlreadyCost + edge.Length;
+                if (!_nodeTable.TryGetValue(edge.EndID, out var known))
+                    Add(edge.EndID, node, cost, estimator(edge.EndID, endIndex));
+                else if (cost < known.AlreadyCost)
+                    _openList.Improve(known, node, cost, estimator(edge.EndID, endIndex));
+            }
+        }
+
+        return End(node, result, pathIncludeStart, pathIncludeEnd);
+    }
+
+    /// <summary>
+    /// Tells of every vertex within reach, the cheapest first, with the cost of the way it was first found by.
+    /// </summary>
+    public void Traverse(Action<int, List<GraphEdge>> edgeQuerier, int startIndex, Func<int, long, GraphTraverseState> delg)
+    {
+        Begin(startIndex, 0);
+        while (_openList.Pop() is { } node)
+        {
+            var state = delg(node.Id, node.AlreadyCost);
+            if (state == GraphTraverseState.Success)
+                break;
+
+            if (state != GraphTraverseState.Break)
+                AddNeighbours(node, QueryEdges(edgeQuerier, node));
+        }
+
+        RecycleNodes();
+    }
+
+    /// <summary>Appends the way to the nearest vertex that passes the check; false, and no change, where none does.</summary>
+    /// <param name="maxDistance">Longer ways are not followed.</param>
+    public bool FindValidPath(
+        Action<int, List<GraphEdge>> edgeQuerier, int startIndex, List<int> result, Func<int, bool> checker,
+        long maxDistance, bool pathIncludeStart)
+    {
+        Begin(startIndex, 0);
+        var node = _openList.Pop();
+        for (; node != null && !checker(node.Id); node = _openList.Pop())
+        {
+            var edges = QueryEdges(edgeQuerier, node);
+            InsertionSorter.InsertionSort(edges);
+            AddNeighbours(node, edges, maxDistance);
+        }
+
+        return End(node, result, pathIncludeStart, includeEnd: true);
+    }
+
+    /// <summary>Reverses the entries from start up to end, which is excluded.</summary>
+    public static void ListReverse(List<int> list, int start, int end)
+    {
+        if (end > start)
+            list.Reverse(start, end - start);
+    }
+
+    private void Begin(int start, long estimate)
+    {
+        // A callback that threw has left the last search unfinished.
+        RecycleNodes();
+        Add(start, null, 0, estimate);
+    }
+
+    private bool End(SearchNode? goal, List<int> result, bool includeStart, bool includeEnd)
+    {
+        var first = result.Count;
+        for (var node = includeEnd ? goal : goal?.LastNode; node != null; node = node.LastNode)
+        {
+            if (includeStart || node.LastNode != null)
+                result.Add(node.Id);
+        }
+
+        ListReverse(result, first, result.Count);
+        RecycleNodes();
+        return goal != null;
+    }
+
+    private List<GraphEdge> QueryEdges(Action<int, List<GraphEdge>> edgeQuerier, SearchNode node)
+    {
+        _directPaths.Clear();
+        edgeQuerier(node.Id, _directPaths);
+        return _directPaths;
+    }
+
+    private void AddNeighbours(SearchNode node, List<GraphEdge> edges, long maxDistance = long.MaxValue)
+    {
+        foreach (var edge in edges)
+        {
+            var cost = node.AlreadyCost + edge.Length;
+            if (cost <= maxDistance && !_nodeTable.ContainsKey(edge.EndID))
+                Add(edge.EndID, node, cost, 0);
+        }
+    }
+
+    private void Add(int id, SearchNode? lastNode, long cost, long estimate)
+    {
+        var node = ObjectPool<SearchNode>.DefaultAlloc();
+        node.Id = id;
+        _nodeTable.Add(id, node);
+        _openList.Push(node, lastNode, cost, estimate);
+    }
+
+    private void RecycleNodes()
+    {
+        foreach (var node in _nodeTable.Values)
+            ObjectPool<SearchNode>.DefaultRecycle(node);
+
+        _nodeTable.Clear();
+        _openList.Clear();
+    }
+
+    private sealed class SearchNode : PathNode<SearchNode>
+    {
+        public int Id;
+    }
+}

@@ -1,0 +1,165 @@
+namespace Skirmish.Foundation;
+
+/// <summary>
+/// Finds paths over a grid of cells, straight and slanting. One finder serves one search at a time and keeps its memory
+/// for the next.
+/// </summary>
+public class GridPathFinder
+{
+    private const int StepCost = 10;
+    private const int DiagonalEstimate = 14;
+
+    private static readonly (int X, int Y)[] StraightSteps = [(-1, 0), (0, -1), (1, 0), (0, 1)];
+    private static readonly (int X, int Y)[] DiagonalSteps = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
+
+    private readonly OpenList<SearchNode> _openList = new();
+    private readonly List<SearchNode> _allocedNodes = [];
+    private int _allocNodeIdx;
+    private SearchNode?[,] _nodeTable = EmptyArray2D<SearchNode?>.Get;
+    private int _countX;
+    private int _countY;
+
+    private interface ICells
+    {
+        bool CanEnter(int x, int y);
+    }
+
+    public virtual void Initialize(int countX, int countY)
+    {
+        _countX = countX;
+        _countY = countY;
+        _nodeTable = new SearchNode?[countX, countY];
+    }
+
+    /// <summary>
+    /// The way to a cell, from the first step on, or as near to it as the search came; null where that is the start.
+    /// </summary>
+    /// <param name="nodeChecker">Whether a cell may be entered.</param>
+    /// <param name="mergePath">Leaves out the cells between two turns.</param>
+    /// <param name="maxIter">How many cells the search looks at before it settles for the best so far.</param>
+    public GridPath? FindPath(Func<int, int, bool> nodeChecker, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
+        FindPath(new CheckedCells(nodeChecker), startPos, endPos, mergePath, maxIter);
+
+    /// <inheritdoc cref="FindPath(Func{int, int, bool}, ShortVec2, ShortVec2, bool, int)"/>
+    /// <param name="pathTable">The cells that may be entered, by x and y.</param>
+    public GridPath? FindPath(bool[,] pathTable, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
+        FindPath(new TableCells(pathTable), startPos, endPos, mergePath, maxIter);
+
+    /// <summary>The estimated cost between two cells: 10 for each straight step, 14 for each slanting one.</summary>
+    public static int GetDistance(int sx, int sy, int ex, int ey)
+    {
+        var (dx, dy) = (Math.Abs(ex - sx), Math.Abs(ey - sy));
+        return Math.Max(dx, dy) * StepCost + Math.Min(dx, dy) * (DiagonalEstimate - StepCost);
+    }
+
+    // Generic over a struct, so that neither form of the question costs a call.
+    private GridPath? FindPath<TCells>(TCells cells, ShortVec2 start, ShortVec2 end, bool mergePath, int maxIter)
+        where TCells : struct, ICells
+    {
+        if (!IsInside(start.x, start.y, border: 0))
+            return null;
+
+        Array.Clear(_nodeTable);
+        _openList.Clear();
+        _allocNodeIdx = 0;
+        Reach(null, start.x, start.y, end);
+
+        SearchNode? best = null;
+        var bestDistance = int.MaxValue;
+        for (var count = 2; _openList.Pop() is { } node; count++)
+        {
+            var distance = GetDistance(node.X, node.Y, end.x, end.y);
+            if (distance < bestDistance)
+                (best, bestDistance) = (node, distance);
+
+            if (distance == 0 || count > maxIter)
+                break;
+
+            Expand(cells, node, end);
+        }
+
+        return BuildPath(best, mergePath);
+    }
+
+    private void Expand<TCells>(TCells cells, SearchNode node, ShortVec2 end) where TCells : struct, ICells
+    {
+        foreach (var (stepX, stepY) in StraightSteps)
+        {
+            var (x, y) = (node.X + stepX, node.Y + stepY);
+            if (IsInside(x, y, border: 0) && cells.CanEnter(x, y))
+                Reach(node, x, y, end);
+        }
+
+        // A slanting step cuts no corner and never ends on the rim of the grid.
+        foreach (var (stepX, stepY) in DiagonalSteps)
+        {
+            var (x, y) = (node.X + stepX, node.Y + stepY);
+            if (IsInside(x, y, border: 1) && cells.CanEnter(x, y) && cells.CanEnter(node.X, y) && cells.CanEnter(x, node.Y))
+                Reach(node, x, y, end);
+        }
+    }
+
+    private bool IsInside(int x, int y, int border) =>
+        x >= border && x < _countX - border && y >= border && y < _countY - border;
+
+    // A slanting step costs as much as a straight one, although the estimate counts more for it.
+    private void Reach(SearchNode? from, int x, int y, ShortVec2 end)
+    {
+        var cost = from == null ? 0 : from.AlreadyCost + StepCost;
+        var estimate = GetDistance(x, y, end.x, end.y);
+        ref var node = ref _nodeTable[x, y];
+        if (node != null)
+        {
+            _openList.Improve(node, from!, cost, estimate);
+            return;
+        }
+
+        node = AllocNode();
+        node.X = x;
+        node.Y = y;
+        _openList.Push(node, from, cost, estimate);
+    }
+
+    private SearchNode AllocNode()
+    {
+        if (_allocNodeIdx == _allocedNodes.Count)
+            _allocedNodes.Add(new SearchNode());
+
+        return _allocedNodes[_allocNodeIdx++];
+    }
+
+    private static GridPath? BuildPath(SearchNode? end, bool mergePath)
+    {
+        GridPath? path = null;
+        var lastStep = (0, 0);
+        for (var node = end; node?.LastNode is { } from; node = from)
+        {
+            var step = (node.X - from.X, node.Y - from.Y);
+            if (mergePath && step == lastStep)
+                continue;
+
+            lastStep = step;
+            var waypoint = ObjectPool<GridPath>.DefaultAlloc();
+            waypoint.Pos = new((short)node.X, (short)node.Y);
+            waypoint.AddToList(ref path);
+        }
+
+        return path;
+    }
+
+    private readonly struct CheckedCells(Func<int, int, bool> checker) : ICells
+    {
+        public bool CanEnter(int x, int y) => checker(x, y);
+    }
+
+    private readonly struct TableCells(bool[,] table) : ICells
+    {
+        public bool CanEnter(int x, int y) => table[x, y];
+    }
+
+    private sealed class SearchNode : PathNode<SearchNode>
+    {
+        public int X;
+        public int Y;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Skirmish.Foundation.Tests;
+
+public class GridPathFinderTests
+{
+    [Fact]
+    public void A_path_goes_round_the_wall_and_cuts_no_corner() => Assert.Equal(
+        """
+        .........
+        .........
+        ....#....
+        ....#....
+        .S1.#..G.
+        ...2#.6..
+        ...345...
+        """,
+        Walk("""
+        .........
+        .........
+        ....#....
+        ....#....
+        .S..#..G.
+        ....#....
+        .........
+        """));
+
+    [Fact]
+    public void Slanting_steps_never_end_on_the_rim() => Assert.Equal(
+        """
+        ....
+        .S..
+        .1..
+        G2..
+        """,
+        Walk("""
+        ....
+        .S..
+        ....
+        G...
+        """));
+
+    [Fact]
+    public void Without_a_way_the_path_ends_as_near_as_it_can() => Assert.Equal(
+        """
+        .....5#G
+        .S1234#.
+        ......#.
+        """,
+        Walk("""
+        ......#G
+        .S....#.
+        ......#.
+        """));
+
+    [Fact]
+    public void A_merged_path_keeps_its_turns_and_its_end() => Assert.Equal(
+        """
+        S...
+        .###
+        .###
+        1..2
+        """,
+        Walk("""
+        S...
+        .###
+        .###
+        ...G
+        """, merge: true));
+
+    [Fact]
+    public void The_limit_ends_a_search_early()
+    {
+        const string map = "S......G";
+        Assert.Equal(map, Walk(map, maxIter: 1));
+        Assert.Equal("S12....G", Walk(map, maxIter: 3));
+        Assert.Equal("G", Walk("G"));
+    }
+
+    // Both forms of the question must give the same path; its cells are numbered in their order.
+    private static string Walk(string map, bool merge = false, int maxIter = 1000)
+    {
+        var rows = map.Split('\n').Select(row => row.ToCharArray()).ToArray();
+        var cells = new bool[rows[0].Length, rows.Length];
+        ShortVec2 start = default, end = default;
+        for (short y = 0; y < rows.Length; y++)
+        {
+            for (short x = 0; x < rows[y].Length; x++)
+            {
+                cells[x, y] = rows[y][x] != '#';
+                if (rows[y][x] == 'S')
+                    start = new(x, y);
+                if (rows[y][x] == 'G')
+                    end = new(x, y);
+            }
+        }
+
+        var finder = new GridPathFinder();
+        finder.Initialize(cells.GetLength(0), cells.GetLength(1));
+        var path = Cells(finder.FindPath(cells, start, end, merge, maxIter));
+        Assert.Equal(path, Cells(finder.FindPath((x, y) => cells[x, y], start, end, merge, maxIter)));
+
+        for (var i = 0; i < path.Count; i++)
+        {
+            ref var cell = ref rows[path[i].y][path[i].x];
+            cell = cell == 'G' && !merge ? 'G' : (char)('1' + i);
+        }
+
+        return string.Join('\n', rows.Select(row => new string(row)));
+    }
+
+    private static List<ShortVec2> Cells(GridPath? path)
+    {
+        var cells = new List<ShortVec2>();
+        foreach (var waypoint in path)
+            cells.Add(waypoint.Pos);
+
+        path.UnlinkAndRecycleList();
+        return cells;
+    }
+}
