@@ -1,0 +1,82 @@
+namespace Skirmish.Foundation;
+
+public sealed partial class DynamicTree<T>
+{
+    /// <summary>Tells of every object whose larger box overlaps the box, until the callback answers false.</summary>
+    public void Query(Func<int, bool> callback, in AABB2d aabb)
+    {
+        var stack = BeginWalk();
+        while (stack.TryPop(out var id))
+        {
+            var node = _nodes[id];
+            if (!node.Aabb.TestOverlap(aabb))
+                continue;
+
+            if (!node.IsLeaf())
+                PushChildren(stack, node);
+            else if (!callback(id))
+                break;
+        }
+
+        ObjectPool<Stack<int>>.DefaultRecycle(stack);
+    }
+
+    /// <summary>Asks the handler about every object that the ray may hit; its answers shorten the ray.</summary>
+    public void RayCast(IDynmicTreeRayCastHandler handler, in RayCastInput input)
+    {
+        var ray = input;
+        var box = BoxOf(ray);
+        var across = ray.Direction.rotatedLeft;
+
+        var stack = BeginWalk();
+        while (stack.TryPop(out var id))
+        {
+            var node = _nodes[id];
+            if (!node.Aabb.TestOverlap(box) || PassesBeside(ray.StartPos, across, node.Aabb))
+                continue;
+
+            if (!node.IsLeaf())
+            {
+                PushChildren(stack, node);
+                continue;
+            }
+
+            var distance = handler.OnHitTreeNode(ray, id);
+            if (distance == 0)
+                break;
+
+            if (distance > 0)
+            {
+                ray.MaxDistance = distance;
+                box = BoxOf(ray);
+            }
+        }
+
+        ObjectPool<Stack<int>>.DefaultRecycle(stack);
+    }
+
+    private static AABB2d BoxOf(in RayCastInput ray)
+    {
+        var end = ray.StartPos + ray.Direction.FixMul(ray.MaxDistance);
+        return new(Vector2d.Min(ray.StartPos, end), Vector2d.Max(ray.StartPos, end));
+    }
+
+    private static bool PassesBeside(Vector2d start, Vector2d across, in AABB2d box) =>
+        FixedMath.Abs(across.Dot(start - box.Center)) - across.Abs().Dot(box.Size / 2) > 0;
+
+    private Stack<int> BeginWalk()
+    {
+        var stack = ObjectPool<Stack<int>>.DefaultAlloc();
+        stack.Clear();
+        if (_root != NullNodeId)
+            stack.Push(_root);
+
+        return stack;
+    }
+
+    private static void PushChildren(Stack<int> stack, DynamicTreeNode node)
+    {
+        stack.Push(node.Child1);
+        stack.Push(node.Child2);
+    }
+}

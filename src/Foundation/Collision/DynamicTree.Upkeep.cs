@@ -1,0 +1,139 @@
+using System.Diagnostics;
+
+namespace Skirmish.Foundation;
+
+// How good the tree is, and how to make it better.
+public sealed partial class DynamicTree<T>
+{
+    public int GetHeight() => _root == NullNodeId ? 0 : _nodes[_root].Height;
+
+    /// <summary>The largest difference in height between two siblings.</summary>
+    public int GetMaxBalance()
+    {
+        var balance = 0;
+        foreach (var node in _nodes)
+        {
+            if (node.Height > 1)
+                balance = Math.Max(balance, Math.Abs(_nodes[node.Child2].Height - _nodes[node.Child1].Height));
+        }
+
+        return balance;
+    }
+
+    /// <summary>The outlines of all boxes over that of the root: the less, the faster the queries.</summary>
+    public long GetAreaRatio()
+    {
+        if (_root == NullNodeId)
+            return 0;
+
+        var sum = 0L;
+        foreach (var node in _nodes)
+        {
+            if (node.Height != DynamicTreeNode.Free)
+                sum += node.Aabb.GetPerimeter();
+        }
+
+        return FixedMath.FixDiv(sum, _nodes[_root].Aabb.GetPerimeter());
+    }
+
+    /// <summary>Builds the best tree from the same objects: slow, with the cube of their number.</summary>
+    public void RebuildBottomUp()
+    {
+        var tops = new List<int>();
+        for (var id = 0; id < _nodes.Length; id++)
+        {
+            if (_nodes[id].Height == 0)
+                tops.Add(id);
+            else if (_nodes[id].Height > 0)
+                FreeNode(id);
+        }
+
+        while (tops.Count > 1)
+        {
+            var (i, j) = FindClosestPair(tops);
+            var parent = AllocateNode();
+            Join(parent, tops[i], tops[j]);
+            tops[j] = tops[^1];
+            tops[i] = parent;
+            tops.RemoveAt(tops.Count - 1);
+        }
+
+        _root = tops.Count == 0 ? NullNodeId : tops[0];
+        if (_root != NullNodeId)
+            _nodes[_root].Parent = NullNodeId;
+    }
+
+    private (int, int) FindClosestPair(List<int> ids)
+    {
+        var best = (0, 0);
+        var bestCost = long.MaxValue;
+        for (var i = 0; i < ids.Count; i++)
+        {
+            for (var j = i + 1; j < ids.Count; j++)
+            {
+                var cost = AABB2d.CombineFrom(_nodes[ids[i]].Aabb, _nodes[ids[j]].Aabb).GetPerimeter();
+                if (cost < bestCost)
+                    (best, bestCost) = ((i, j), cost);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>Moves the point that all boxes are measured from.</summary>
+    public void ShiftOrigin(Vector2d newOrigin)
+    {
+        foreach (var node in _nodes)
+        {
+            node.Aabb.Min -= newOrigin;
+            node.Aabb.Max -= newOrigin;
+        }
+    }
+
+    /// <summary>The height as the nodes themselves have it, not as the tree remembers it.</summary>
+    public int ComputeHeight() => _root == NullNodeId ? 0 : ComputeHeight(_root);
+
+    public int ComputeHeight(int nodeId)
+    {
+        var node = _nodes[nodeId];
+        return node.IsLeaf() ? 0 : 1 + Math.Max(ComputeHeight(node.Child1), ComputeHeight(node.Child2));
+    }
+
+    /// <summary>Asserts in debug builds that the tree is sound.</summary>
+    [Conditional("DEBUG")]
+    public void Validate()
+    {
+        ValidateStructure(_root);
+        ValidateMetrics(_root);
+        Debug.Assert(_root == NullNodeId || _nodes[_root].Parent == NullNodeId, "The root hangs in another node.");
+        Debug.Assert(_nodes.Count(node => node.Height != DynamicTreeNode.Free) == _nodeCount, "The count of nodes is wrong.");
+    }
+
+    [Conditional("DEBUG")]
+    public void ValidateStructure(int index)
+    {
+        if (index == NullNodeId || _nodes[index].IsLeaf())
+            return;
+
+        foreach (var child in new[] { _nodes[index].Child1, _nodes[index].Child2 })
+        {
+            Debug.Assert(_nodes[child].Parent == index, "A child does not know its parent.");
+            ValidateStructure(child);
+        }
+    }
+
+    [Conditional("DEBUG")]
+    public void ValidateMetrics(int index)
+    {
+        if (index == NullNodeId || _nodes[index].IsLeaf())
+            return;
+
+        var node = _nodes[index];
+        Debug.Assert(node.Height == ComputeHeight(index), "A height is wrong.");
+        foreach (var child in new[] { node.Child1, node.Child2 })
+        {
+            Debug.Assert(node.Aabb.Contains(_nodes[child].Aabb), "A child reaches out of its parent's box.");
+            ValidateMetrics(child);
+        }
+    }
+}
