@@ -9,6 +9,7 @@ public sealed class SimBodyWorld : IBodyWorld
 
     private readonly CollisionManager _world = new();
     private Body? _bodies;
+    private ulong _hash;
 
     public void Open(int size) => _world.Initialize(size, size, Blocks);
 
@@ -28,20 +29,29 @@ public sealed class SimBodyWorld : IBodyWorld
     {
         var units = _world.GetObjectsIncircle<Body>(pos, radius, 0, CampCheckType.All, Units);
         var count = units.Count;
+        foreach (var unit in units)
+            Mix(unit.Collider.Id);
         units.RecycleToObjectPool();
         return count;
     }
 
-    public bool SeesUnit(Vector2d pos, long radius) =>
-        _world.FindNearestObjectIncircle<Body>(pos, radius, 0, CampCheckType.All, Units, blockMask: Blocks) != null;
+    public bool SeesUnit(Vector2d pos, long radius)
+    {
+        var unit = _world.FindNearestObjectIncircle<Body>(pos, radius, 0, CampCheckType.All, Units, blockMask: Blocks);
+        Mix(unit?.Collider.Id ?? 0);
+        return unit != null;
+    }
 
-    public bool HitsBlock(Vector2d start, Vector2d end) =>
-        _world.RayCast(start, end, ignoreStart: false, 0, CampCheckType.All, Blocks, null, out _, out _);
+    public bool HitsBlock(Vector2d start, Vector2d end)
+    {
+        var hit = _world.RayCast(start, end, ignoreStart: false, 0, CampCheckType.All, Blocks, null, out _, out var distance);
+        Mix((ulong)distance);
+        return hit;
+    }
 
-    /// <summary>Where everybody is and what touched whom.</summary>
+    /// <summary>What was answered, who touched whom and where everybody is.</summary>
     public ulong Hash()
     {
-        var hash = 0UL;
         foreach (var body in _bodies)
         {
             Mix(body.Collider.Id);
@@ -51,10 +61,10 @@ public sealed class SimBodyWorld : IBodyWorld
             Mix(body.Contacts);
         }
 
-        return hash;
-
-        void Mix(ulong value) => hash = (hash ^ value) * 0x9E3779B97F4A7C15 + (hash >> 29);
+        return _hash;
     }
+
+    private void Mix(ulong value) => _hash = (_hash ^ value) * 0x9E3779B97F4A7C15 + (_hash >> 29);
 
     private sealed class Body : LinkNode<Body>, IBody, ISimTransform
     {

@@ -1,0 +1,227 @@
+namespace Skirmish.Foundation.Tests;
+
+public class CollisionWorldTests
+{
+    private const uint Edge = 2;
+
+    private readonly CollisionManager _world = new();
+
+    public CollisionWorldTests() => _world.Initialize(10, 10, Edge);
+
+    [Fact]
+    public void A_contact_is_told_from_the_first_touch_to_the_step_after_the_last()
+    {
+        var sensor = Add(2, 5);
+        var body = Add(7, 5);
+        sensor.Collider.CMask = sensor.Collider.TargetCMask = 0;
+
+        int[] places = [4, 2, 2, 3, 2, 4, 4];
+        foreach (var x in places)
+        {
+            body.Pos = At(x, 5) - new Vector2d(100000, 0);
+            _world.UpdateFrame();
+        }
+
+        CollisionStatus[] story =
+            [CollisionStatus.Enter, CollisionStatus.Stay, CollisionStatus.Stay, CollisionStatus.Stay, CollisionStatus.Exit];
+        Assert.Equal(story, sensor.Events.Select(e => e.Status));
+        Assert.Equal(story, body.Events.Select(e => e.Status));
+        Assert.False(sensor.Collider.HasContactColliders());
+    }
+
+    [Fact]
+    public void At_rest_a_contact_stays_without_a_test()
+    {
+        var (first, second) = (Add(2, 5), Add(2, 5));
+        Detach(first, second);
+        Step(3);
+        Assert.Equal([CollisionStatus.Enter, CollisionStatus.Stay, CollisionStatus.Stay], first.Events.Select(e => e.Status));
+
+        second.Collider.IsEnable = false;
+        second.Collider.SetDirty();
+        Step(2);
+        Assert.Equal(CollisionStatus.Exit, first.Events[^1].Status);
+        Assert.Equal(4, first.Events.Count);
+    }
+
+    [Fact]
+    public void A_removed_body_is_still_there_until_the_next_step()
+    {
+        var (kept, removed) = (Add(2, 5), Add(2, 5));
+        Step(1);
+        var handle = new PoolObjectHandle<SimCollider>(removed.Collider);
+
+        _world.RemoveCollider(removed.Collider);
+        Assert.Equal([kept, removed], Find<TestBody>(2, 5));
+        Assert.True(kept.Collider.CheckContract(handle));
+
+        Step(1);
+        Assert.Equal([kept], Find<TestBody>(2, 5));
+        Assert.Null(handle.Value);
+        Assert.Null(kept.Collider.CollisionList);
+        Assert.Equal([(CollisionStatus.Enter, removed)], kept.Events);
+    }
+
+    [Fact]
+    public void The_end_of_a_battle_empties_every_handle()
+    {
+        var handle = new PoolObjectHandle<SimCollider>(Add(2, 5).Collider);
+        Add(2, 5);
+        Step(1);
+
+        _world.Uninitialize();
+        Assert.Null(handle.Value);
+
+        _world.Initialize(10, 10, Edge);
+        var next = Add(2, 5);
+        Step(1);
+        Assert.Equal(1u, next.Collider.Id);
+        Assert.Empty(next.Events);
+    }
+
+    [Fact]
+    public void Only_the_id_of_a_body_that_never_became_ready_is_used_again()
+    {
+        Assert.Equal(1u, _world.AddCollider().Id);
+        Step(1);
+
+        var body = Add(2, 5);
+        Assert.Equal(1u, body.Collider.Id);
+        _world.RemoveCollider(body.Collider);
+        Step(1);
+        Assert.Equal(2u, _world.AddCollider().Id);
+    }
+
+    [Fact]
+    public void Moving_bodies_take_a_third_of_the_overlap_each_and_half_of_it_at_a_static_one()
+    {
+        var (left, right) = (Add(2, 2), Add(2, 2, 900000));
+        var (mover, wall) = (Add(5, 5), Add(5, 5, 400000, ColliderFlag.Static));
+        Step(1);
+
+        Assert.Equal(At(2, 2) - new Vector2d(33333, 0), left.Pos);
+        Assert.Equal(At(2, 2, 933333), right.Pos);
+        Assert.Equal(At(5, 5) - new Vector2d(300000, 0), mover.Pos);
+        Assert.Equal(At(5, 5, 400000), wall.Pos);
+    }
+
+    [Fact]
+    public void Bodies_that_do_not_push_still_touch()
+    {
+        var (first, second) = (Add(2, 2), Add(2, 2, 500000));
+        Detach(first, second);
+        Step(2);
+
+        Assert.Equal(At(2, 2), first.Pos);
+        Assert.Equal(2, first.Events.Count);
+    }
+
+    [Fact]
+    public void A_push_beside_the_centre_also_turns_a_rotatable_body()
+    {
+        var bar = Add(5, 5, flag: ColliderFlag.Rotatable);
+        bar.Collider.SetRect(new(4000000, 1000000));
+        bar.Pos = At(5, 5);
+        Add(6, 5, 500000).Pos += new Vector2d(0, 800000);
+        Step(1);
+
+        Assert.True(bar.Angle < 0, "pushed down on its right, the bar turns clockwise");
+        Assert.InRange(bar.Pos.y, At(5, 5).y - 66666, At(5, 5).y - 1);
+    }
+
+    [Fact]
+    public void The_edge_of_the_map_pushes_back_whoever_minds_it()
+    {
+        var (inside, outside) = (Add(0, 0), Add(0, 5));
+        inside.Collider.TargetCMask = Edge;
+        inside.Pos = new(-2000000, 10300000);
+        outside.Pos = new(-2000000, 5000000);
+        Step(1);
+
+        Assert.Equal(new(500000, 9500000), inside.Pos);
+        Assert.Equal(new(-2000000, 5000000), outside.Pos);
+    }
+
+    [Fact]
+    public void Contacts_are_listed_newest_first_by_who_detects_whom()
+    {
+        var center = Add(5, 5, flag: ColliderFlag.Static);
+        var around = Enumerable.Range(0, 3).Select(_ => Add(5, 5, flag: ColliderFlag.Static)).ToArray();
+        around[0].Collider.TargetMask = 0;
+        around[1].Collider.Mask = 4;
+        Step(1);
+
+        Assert.Equal([around[0], around[2]], List(center.Collider.GetContactObjects<TestBody>()));
+        Assert.Equal([around[1], around[2]], List(center.Collider.GetInvertContactObjects<TestBody>()));
+        Assert.Equal([around[1]], List(center.Collider.GetInvertContactObjects<TestBody>(4)));
+        Assert.Equal(around[0], center.Collider.GetContactObject<TestBody>());
+        Assert.Equal(around[2], center.Collider.GetContactObject<TestBody>(body => body != around[0]));
+        Assert.Equal(around[1], center.Collider.FindNearestInvertContactObject<TestBody>(uint.MaxValue));
+        Assert.True(center.Collider.HasContract(4));
+        Assert.Equal(center.Events.Select(e => e.Other), List(center.Collider.GetContactObjects<TestBody>()));
+    }
+
+    [Fact]
+    public void Camps_and_layers_decide_who_meets()
+    {
+        var (red, blue) = (Add(5, 5), Add(5, 5));
+        red.Collider.Cct = CampCheckType.SelfCamp;
+        red.Collider.SetCamp(1);
+        blue.Collider.SetCamp(33);
+        Step(1);
+        Assert.True(red.Collider.CheckContract(blue.Collider));
+
+        blue.Collider.SetCamp(2);
+        blue.Collider.SetDirty();
+        Step(1);
+        Assert.False(red.Collider.CheckContract(blue.Collider));
+        Assert.Equal(~4u, CampCheckType.EnemyCamp.GetTargetCampMask(4));
+    }
+
+    [Fact]
+    public void A_handler_may_add_and_remove_bodies()
+    {
+        var (first, second) = (Add(5, 5), Add(5, 5));
+        TestBody? added = null;
+        second.Collider.EventHandler = (_, other, _) =>
+        {
+            _world.RemoveCollider(other);
+            added ??= Add(5, 5);
+        };
+
+        Step(1);
+        Assert.Single(first.Events);
+        Assert.Empty(added!.Events);
+
+        Step(1);
+        Assert.Single(first.Events);
+        Assert.Equal([(CollisionStatus.Enter, second)], added.Events);
+    }
+
+    private static Vector2d At(int x, int y, long right = 0) => new(x * FixedMath.One + right, y * FixedMath.One);
+
+    private TestBody Add(int x, int y, long right = 0, ColliderFlag flag = 0) => new(_world, At(x, y, right), flag: flag);
+
+    private static void Detach(params TestBody[] bodies)
+    {
+        foreach (var body in bodies)
+            body.Collider.CMask = body.Collider.TargetCMask = 0;
+    }
+
+    private void Step(int count)
+    {
+        for (var i = 0; i < count; i++)
+            _world.UpdateFrame();
+    }
+
+    private List<T> Find<T>(int x, int y) where T : class =>
+        _world.GetObjectsIncircle<T>(At(x, y), FixedMath.One, 0, CampCheckType.All, uint.MaxValue);
+
+    private static List<TestBody> List(SimCollider.Contacts<TestBody> contacts)
+    {
+        var list = new List<TestBody>();
+        foreach (var body in contacts)
+            list.Add(body);
+        return list;
+    }
+}

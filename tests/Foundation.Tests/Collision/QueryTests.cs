@@ -1,0 +1,167 @@
+namespace Skirmish.Foundation.Tests;
+
+/// <summary>The grid must answer as if every body had been asked.</summary>
+public class QueryTests
+{
+    private const int Size = 12;
+    private const uint Walls = 2;
+    private const uint All = uint.MaxValue;
+
+    private readonly CollisionManager _world = new();
+    private readonly FastRandom _random = new();
+    private readonly TestBody[] _bodies;
+
+    public QueryTests()
+    {
+        _random.InitSeed(7);
+        _world.Initialize(Size, Size, 0);
+        _bodies = [.. Enumerable.Range(0, 150).Select(_ => AddSomewhere())];
+        _world.UpdateFrame();
+    }
+
+    private TestBody AddSomewhere()
+    {
+        var body = new TestBody(_world, RandomPos(), _random.NextLong(100000, 1500000));
+        body.Collider.CMask = body.Collider.TargetCMask = 0;
+        if (_random.NextInt(5) == 0)
+            body.Collider.Mask = Walls;
+        return body;
+    }
+
+    [Fact]
+    public void Areas_hold_what_a_search_among_all_bodies_finds()
+    {
+        for (var i = 0; i < 200; i++)
+        {
+            var (pos, radius) = (RandomPos(), _random.NextLong(1, 4000000));
+
+            AssertSame(b => Sqr(b, pos) < Square(radius + b.Collider.Shape!.BoundRaidus),
+                _world.GetObjectsIncircle<TestBody>(pos, radius, 0, CampCheckType.All, All));
+            AssertSame(b => Sqr(b, pos) < Square(radius),
+                _world.GetObjectsPosIncircle<TestBody>(pos, radius, 0, CampCheckType.All, All));
+
+            var (from, to) = (Vector2d.Right.Rotated(-FixedMath.PiOver2 / 2).Normalized, Vector2d.Right.Rotated(FixedMath.PiOver2 / 2).Normalized);
+            AssertSame(b => b.Collider.Shape!.SectorTest(pos, radius, from, to),
+                _world.GetObjectsInSector<TestBody>(pos, radius, Vector2d.Right, FixedMath.PiOver2, 0, CampCheckType.All, All));
+
+            var nearest = _world.FindNearestInCircle<TestBody>(pos, radius, 0, CampCheckType.All, All);
+            var expected = _bodies.Where(b => b.Collider.Shape!.CircleTest(pos, radius)).MinBy(b => b.Pos.FastDistance(pos));
+            Assert.Equal(expected?.Collider.Id, nearest?.Collider.Id);
+        }
+    }
+
+    [Fact]
+    public void Rays_hit_what_a_search_among_all_bodies_finds()
+    {
+        for (var i = 0; i < 200; i++)
+        {
+            var (start, end) = (RandomPos(), RandomPos());
+            var direction = end - start;
+            var length = direction.Normalize();
+            var ray = new RayCastInput { StartPos = start, Direction = direction, MaxDistance = length };
+
+            var hits = new List<TestBody>();
+            _world.RayCastAll(start, end, false, 0, CampCheckType.All, Walls, null, c => hits.Add((TestBody)c.UserData!));
+            AssertSame(b => b.Collider.Mask == Walls && b.Collider.Shape!.RayCast(ray, out _), hits);
+            Assert.Equal(hits.Count > 0, _world.RayCast(start, end, false, 0, CampCheckType.All, Walls));
+            AssertSame(hits.Contains, _world.GetObjectsInRay<TestBody>(start, end, 0, CampCheckType.All, Walls));
+        }
+    }
+
+    [Fact]
+    public void Priority_comes_before_distance_and_both_before_what_is_hidden()
+    {
+        var (near, far, world) = Lane(near: 3, far: 5);
+        Assert.Equal(near, Find(null, 0));
+        Assert.Equal(far, Find((body, _) => body == far ? 5 : 1, 0));
+        Assert.Equal(near, Find((_, _) => 1, 0));
+        Assert.Null(Find((_, _) => -1, 0));
+
+        Wall(world, 4);
+        Assert.Equal(near, Find((body, _) => body == far ? 5 : 1, Walls));
+        Wall(world, 2);
+        Assert.Null(Find(null, Walls));
+
+        TestBody? Find(Func<TestBody, int, int>? priority, uint blockMask) => world.FindNearestObjectIncircle(
+            At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, priority, blockMask);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(3, 1)]
+    public void A_seed_picks_among_the_visible(long seed, int index)
+    {
+        var (first, second, world) = Lane(near: 3, far: 5);
+        second.Pos += new Vector2d(0, FixedMath.One);
+        world.UpdateFrame();
+
+        var picked = world.FindRandomObjectInCircle<TestBody>(At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, seed, blockMask: Walls);
+        Assert.Equal(index == 0 ? first : second, picked);
+        Assert.Equal(first, world.FindRandomObjectInCircle<TestBody>(At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, seed));
+    }
+
+    [Fact]
+    public void The_push_probe_separates_what_gives_way_from_what_does_not()
+    {
+        var world = NewWorld(edgeMask: 1);
+        _ = new TestBody(world, new(5500000, 5500000));
+        world.UpdateFrame();
+
+        Probe(new(5600000, 5500000), 500000, out var max, out var staticMax);
+        Assert.Equal((new(300000, 0), Vector2d.Zero), (max, staticMax));
+
+        Probe(new(200000, 5500000), 500000, out max, out staticMax);
+        Assert.Equal((new(300000, 0), new(300000, 0)), (max, staticMax));
+
+        void Probe(Vector2d pos, long radius, out Vector2d offsetMax, out Vector2d staticMax) => world.TestCollision(
+            pos, radius, out _, out offsetMax, out _, out staticMax, 0, CampCheckType.All, TestBody.Layer, TestBody.Layer);
+    }
+
+    [Theory]
+    [InlineData(0.5, 0.5, 3.5, 0.5, "0,0 1,0 2,0 3,0")]
+    [InlineData(3.5, 0.5, 0.5, 0.5, "3,0 2,0 1,0 0,0")]
+    [InlineData(0.5, 0.5, 2.5, 1.5, "0,0 1,0 1,1 2,1")]
+    [InlineData(0.5, 0.5, 1.5, 1.5, "0,0 0,1 1,1")]
+    [InlineData(0.5, 2.5, 0.5, 0.5, "0,2 0,1 0,0")]
+    [InlineData(-2.0, 0.5, 1.5, 0.5, "0,0 1,0")]
+    public void A_line_walks_the_cells_it_crosses(double x0, double y0, double x1, double y1, string cells)
+    {
+        var line = new CollisionManager.Rasterizer(new(x0, y0), new(x1, y1), 4, 4);
+        var walked = new List<string>();
+        for (var cell = line.GetNext(); cell >= 0; cell = line.GetNext())
+            walked.Add($"{cell % 4},{cell / 4}");
+        Assert.Equal(cells, string.Join(" ", walked));
+    }
+
+    private Vector2d RandomPos() => new(_random.NextLong(Size * FixedMath.One), _random.NextLong(Size * FixedMath.One));
+
+    private static long Sqr(TestBody body, Vector2d pos) => body.Pos.SqrDistance(pos);
+
+    private static long Square(long value) => FixedMath.FixSquare(value);
+
+    private void AssertSame(Func<TestBody, bool> expected, List<TestBody> found) =>
+        Assert.Equal(_bodies.Where(expected).Select(b => b.Collider.Id), found.Select(b => b.Collider.Id).Order());
+
+    private static Vector2d At(int x) => new(x * FixedMath.One, 5500000);
+
+    private static CollisionManager NewWorld(uint edgeMask = 0)
+    {
+        var world = new CollisionManager();
+        world.Initialize(Size, Size, edgeMask);
+        return world;
+    }
+
+    private static (TestBody Near, TestBody Far, CollisionManager World) Lane(int near, int far)
+    {
+        var world = NewWorld();
+        var lane = (new TestBody(world, At(near), 300000), new TestBody(world, At(far), 300000), world);
+        world.UpdateFrame();
+        return lane;
+    }
+
+    private static void Wall(CollisionManager world, int x)
+    {
+        new TestBody(world, At(x), 200000, ColliderFlag.Static).Collider.Mask = Walls;
+        world.UpdateFrame();
+    }
+}
