@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Foundation;
 
 /// <summary>A colour as four parts from 0 to 1.</summary>
@@ -11,6 +13,19 @@ public record struct Color(float r, float g, float b, float a = 1)
     public float g = g;
     public float b = b;
     public float a = a;
+
+    /// <summary>Reads <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
+    public static bool TryParse(string text, out Color color)
+    {
+        color = default;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out var rgba))
+            return false;
+
+        if (text.Length == 7)
+            rgba = rgba << 8 | 0xFF;
+        color = FromBytes((byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8), (byte)rgba);
+        return true;
+    }
 
     /// <summary>From parts of 0 to 255.</summary>
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

@@ -5,6 +5,16 @@ namespace Skirmish.Foundation;
 
 // What record fields say about themselves to the tools that check and edit records. The game itself never asks.
 
+/// <summary>A record that can tell what is wrong with it beyond the type and range of each field.</summary>
+public interface ICheckedRecord
+{
+    IEnumerable<string> FindProblems();
+}
+
+/// <summary>The field is written by authors although the record's hooks store it in another form.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AuthoredAttribute : Attribute;
+
 /// <summary>The number, or each number of the list, is the id of a record of this class.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
@@ -14,8 +24,11 @@ public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
     public bool CanSelect { get; } = canSelect;
 }
 
-/// <summary>The text is the key of a localized text that begins with the prefix.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>
+/// The text is the key of a localized text that begins with the prefix. On a number, the prefix is the whole key with a place
+/// for the number: <c>[TextKey("Entity_{0}_Name")]</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string prefix = "") : Attribute
 {
     public string Prefix { get; } = prefix;

@@ -23,9 +23,8 @@ public sealed class ResourceConfigAttribute(string resPath) : Attribute
     public static string? GetResouceKey(Type t) => t.GetFirstAttr<ResourceConfigAttribute>(inherit: true)?.ResKey;
 }
 
-/// <summary>Where the records of a class lie, one file each, named by their id.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class ResourceAttribute(string folderName, string suffix, bool localized, ResStorageType t) : Attribute
+/// <summary>Where the records of a class lie, one file each, named by their id. The registry lists these classes.</summary>
+public sealed class ResourceAttribute(string folderName, string suffix, bool localized, ResStorageType t) : TypeRegisterAttribute
 {
     public string ResFolderName { get; } = folderName;
     public string Suffix { get; } = suffix;

@@ -1,0 +1,136 @@
+namespace Skirmish.ContentBuilder.Tests;
+
+public sealed class ContentFolderTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("skirmish").FullName;
+
+    public ContentFolderTests() => Write("texts/English.txt", "Toy_1_Name = Cart\nToy_3_Name = Kite\nToy_Slogan = Roll on");
+
+    public void Dispose() => Utility.DeleteFolder(_root);
+
+    [Fact]
+    public void What_authors_write_is_what_the_game_reads()
+    {
+        Write("records/ToyRes/1.json", """
+            {
+              // Comments and trailing commas are welcome.
+              "Size": 2.5, "Mask": 18446744073709551615, "Finish": "Painted", "Place": [1, -0.5], "Paint": "#FF0000",
+              "Parts": [
+                { "Wheel": { "Steering": "90deg", "Shape": { "Circle": { "Radius": 0.4 }, "OnlyTestCenter": true } }, "Enable": false },
+                { "Hook": {} },
+              ],
+              "Notes": { "All": [{ "LoudNote": { "Volume": 3 } }] },
+              "Friends": [1, 0], "Slogan": "Toy_Slogan", "Spare": "Wheel",
+            }
+            """);
+        Write("tables/map.json", """{ "Datas": [{ "Id": 7, "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
+        Write("tables/role.json", """{ "Datas": [{ "Id": 1, "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
+        Write("texts/English/badword.txt", "drat");
+        Write("art/Icons/Cart.svg", "<svg/>");
+
+        Pack();
+
+        var toy = ResMetaManager<ToyRes>.Instance.GetRes(1)!;
+        Assert.Equal((1u, 2_500_000, ulong.MaxValue, Finish.Painted), (toy.ResId, toy.Size, toy.Mask, toy.Finish));
+        Assert.Equal((new Vector2d(1_000_000L, -500_000L), new Color(1, 0, 0)), (toy.Place, toy.Paint));
+        Assert.Equal([typeof(Wheel), typeof(Hook)], toy.Parts.Select(part => part.Type));
+        var wheel = Assert.IsType<WheelRes>(toy.Parts[0].Meta);
+        Assert.Equal((1_000_000, 1_570_796, false), (wheel.Radius, wheel.Steering, toy.Parts[0].Enable));
+        Assert.Equal(400_000, Assert.IsType<ShapeCircleDefine>(wheel.Shape!.Meta).Radius);
+        Assert.Contains("LoudNote{", Package.ReadText("Metas/ToyRes/1"));
+
+        Assert.Equal(Msg.MAPTYPE.Kill, Tables.MapInfo.Datas.Single().Type);
+        Assert.Equal(("Cart", "@home"), (Tables.Roles.Datas.Single().Name, Tables.Roles.Datas.Single().Desc));
+        Assert.Equal("drat", ResUtility.ReadAssetText("txtres/badword"));
+        Assert.Equal("Roll on", Texts.Get("Toy_Slogan"));
+        Assert.Equal("<svg/>", Package.ReadText("art/Icons/Cart"));
+    }
+
+    [Theory]
+    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or kind 'Sise'")]
+    [InlineData("{\n\"Size\": \"big\" }", 2, "'big' is no")]
+    [InlineData("{ \"Size\": 0.1234567 }", 1, "more than six decimals")]
+    [InlineData("{ \"IntervalMs\": 2.5 }", 1, "'2.5' is no Int32")]
+    [InlineData("{ \"Size\": 1,\n\"Size\": 2 }", 2, "'Size' is written twice")]
+    [InlineData("{ \"Finish\": \"Gilded\" }", 1, "'Gilded' is no Finish: Bare, Painted")]
+    [InlineData("{ \"Place\": [1] }", 1, "has 2 parts: x, y")]
+    [InlineData("{ \"Paint\": \"red\" }", 1, "'red' is no Color")]
+    [InlineData("{ \"Parts\": [\n{ \"Wing\": {} }] }", 2, "PartRes has no member or kind 'Wing'")]
+    [InlineData("{ \"Parts\": [{ \"Stranger\": {} }] }", 1, "Stranger is no Part")]
+    [InlineData("{ \"Parts\": [{ \"Enable\": true }] }", 1, "a PartRes names its kind")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {}, \"Hook\": {} }] }", 1, "there is a kind already, Wheel")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {\n\"Radios\": 1 } }] }", 2, "WheelRes has no member or kind 'Radios'")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {} }, { \"Hook\": { \"A\": 1 } }] }", 1, "Hook takes no parameters")]
+    [InlineData("{ \"Parts\": [{ \"Hook\": {} }] }", 1, "a hook needs something before it")]
+    [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "here stands one Note")]
+    [InlineData("{ \"IntervalMs\": 0 }", 1, "IntervalMs must be between 1 and 1000")]
+    [InlineData("{ \"Friends\": [1,\n2] }", 2, "there is no ToyRes 2")]
+    [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no English text 'Toy_None'")]
+    [InlineData("{ \"Slogan\": \"Slogan\" }", 1, "the key 'Slogan' does not begin with 'Toy_'")]
+    [InlineData("{ \"Spare\": \"Stranger\" }", 1, "there is no Part 'Stranger'")]
+    [InlineData("{ \"ResId\": 3 }", 1, "the file is called 1")]
+    [InlineData("{\n\"Size\": }", 2, "")]
+    [InlineData("[]", 1, "a ToyRes is written in braces")]
+    public void A_mistake_in_a_record_is_reported_where_it_stands(string text, int line, string expected)
+    {
+        Write("records/ToyRes/1.json", text);
+
+        var problem = Assert.Single(Read().Problems.InOrder());
+
+        Assert.EndsWith("1.json", problem.File);
+        Assert.Equal(line, problem.Line);
+        Assert.Contains(expected, problem.Text);
+    }
+
+    [Theory]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Ide\": 1 }] }", "MapData has no member 'Ide'")]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Id\": -1 }] }", "'-1' does not fit Id")]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
+    [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
+    [InlineData("tables/roles.json", "{}", "the game has no such table")]
+    [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
+    [InlineData("records/ToyRes/2.json", "{}", "there is no English text 'Toy_2_Name'")]
+    public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
+    {
+        Write(path, text);
+
+        Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_written_again()
+    {
+        Write("records/ToyRes/1.json", "{}");
+        Write("art/a.svg", "a");
+        Write("art/b.svg", "b");
+        Pack();
+        var before = Times();
+
+        File.Delete(Path.Combine(_root, "content/art/b.svg"));
+        Write("records/ToyRes/1.json", """{ "Size": 3 }""");
+        Pack();
+
+        var after = Times();
+        Assert.Equal(["English/files.txt", "Metas/ToyRes/1.json"], after.Except(before).Select(file => file.Key).Order());
+        Assert.Equal(["art/b.svg"], before.Keys.Except(after.Keys));
+    }
+
+    private Dictionary<string, DateTime> Times() =>
+        Directory.EnumerateFiles(Path.Combine(_root, "packed"), "*", SearchOption.AllDirectories)
+            .ToDictionary(path => Path.GetRelativePath(Path.Combine(_root, "packed"), path).Replace('\\', '/'), File.GetLastWriteTimeUtc);
+
+    private ContentFolder Read() => new(Path.Combine(_root, "content"));
+
+    private void Pack()
+    {
+        var content = Read();
+        Assert.Empty(content.Problems.InOrder());
+        content.Pack(Path.Combine(_root, "packed"));
+
+        Package.UseFolder(Path.Combine(_root, "packed"));
+        Localization.CreateInstance();
+        ResUtility.NotifyResUpdate();
+    }
+
+    private void Write(string path, string text) => Utility.SafeWriteAllText(Path.Combine(_root, "content", path), text);
+}

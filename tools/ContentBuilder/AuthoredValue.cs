@@ -1,0 +1,86 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Skirmish.ContentBuilder;
+
+/// <summary>A value of an authored JSON file and the line it begins in. Comments and trailing commas are welcome there.</summary>
+public sealed class AuthoredValue
+{
+    private static readonly JsonReaderOptions Tolerant = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public int Line { get; private init; }
+    public JsonTokenType Kind { get; private init; }
+
+    /// <summary>A string's characters or a number's digits.</summary>
+    public string Text { get; private init; } = "";
+    public List<AuthoredValue> Items { get; } = [];
+    public List<(string Name, AuthoredValue Value)> Members { get; } = [];
+
+    /// <summary>Null, and a problem, when the file is no JSON.</summary>
+    public static AuthoredValue? Read(SourceFile file, Problems problems)
+    {
+        var bytes = Encoding.UTF8.GetBytes(file.ReadText());
+        try
+        {
+            return new Parser(bytes).ReadFile();
+        }
+        catch (JsonException e)
+        {
+            problems.Add(file.Name, (int)(e.LineNumber ?? 0) + 1, e.Message);
+            return null;
+        }
+    }
+
+    private ref struct Parser(byte[] bytes)
+    {
+        private Utf8JsonReader _reader = new(bytes, Tolerant);
+        private int _line = 1;
+        private int _counted;
+
+        public AuthoredValue ReadFile()
+        {
+            _reader.Read();
+            var value = ReadValue();
+            _reader.Read();
+            return value;
+        }
+
+        private AuthoredValue ReadValue()
+        {
+            var value = new AuthoredValue
+            {
+                Line = CountLines(),
+                Kind = _reader.TokenType,
+                Text = _reader.TokenType switch
+                {
+                    JsonTokenType.String => _reader.GetString()!,
+                    JsonTokenType.Number => Encoding.UTF8.GetString(_reader.ValueSpan),
+                    _ => "",
+                },
+            };
+            if (value.Kind == JsonTokenType.StartObject)
+            {
+                while (_reader.Read() && _reader.TokenType == JsonTokenType.PropertyName)
+                {
+                    var name = _reader.GetString()!;
+                    _reader.Read();
+                    value.Members.Add((name, ReadValue()));
+                }
+            }
+            else if (value.Kind == JsonTokenType.StartArray)
+            {
+                while (_reader.Read() && _reader.TokenType != JsonTokenType.EndArray)
+                    value.Items.Add(ReadValue());
+            }
+            return value;
+        }
+
+        private int CountLines()
+        {
+            var start = (int)_reader.TokenStartIndex;
+            _line += bytes.AsSpan(_counted..start).Count((byte)'\n');
+            _counted = start;
+            return _line;
+        }
+    }
+}

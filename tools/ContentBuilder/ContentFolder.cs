@@ -1,0 +1,111 @@
+using System.Reflection;
+using System.Text;
+using Google.Protobuf;
+
+namespace Skirmish.ContentBuilder;
+
+/// <summary>The folder that people edit, read into the classes and messages of the game.</summary>
+public sealed class ContentFolder
+{
+    private static readonly string[] Converted = ["records", "tables", "texts"];
+
+    private readonly string _root;
+    private readonly TextTables _texts = new();
+    private readonly References _references;
+    private readonly HashSet<(Type Class, string Id)> _records = [];
+    private readonly List<PackedFile> _packed = [];
+
+    public ContentFolder(string root)
+    {
+        _root = Path.GetFullPath(root);
+        _references = new References(Problems);
+
+        foreach (var file in SourceFile.All(Path.Combine(_root, "texts"), "*.txt"))
+            ReadText(file);
+        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json"))
+            ReadRecord(file);
+        foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
+            ReadTable(file);
+        _references.Check((type, id) => _records.Contains((type, id)), _texts);
+    }
+
+    public Problems Problems { get; } = new();
+
+    /// <summary>Writes what the game reads; everything that needs no conversion is taken over as it is.</summary>
+    public void Pack(string folder)
+    {
+        var target = new PackedFolder(folder);
+        foreach (var file in _packed)
+            target.Put(file.Key, file.Bytes);
+        foreach (var language in _texts.Languages)
+            target.Put($"{language}/{ResUtility.FilesName}", PackedFile.Manifest(_packed.Where(file => file.Language == language)));
+
+        foreach (var path in Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories))
+        {
+            var key = Path.GetRelativePath(_root, path);
+            if (!Converted.Contains(key.Split(Path.DirectorySeparatorChar)[0]))
+                target.Copy(key, path);
+        }
+        target.RemoveTheRest();
+    }
+
+    // texts/English.txt is a table of texts, texts/English/usage.txt a text of its own.
+    private void ReadText(SourceFile file)
+    {
+        var bytes = Encoding.UTF8.GetBytes(file.ReadText());
+        if (file.Key.Split('/') is [var language, var name])
+        {
+            _packed.Add(new(language, Shared: false, $"txtres/{name}.bin", bytes));
+            return;
+        }
+
+        _texts.Add(file);
+        _packed.Add(new(file.Key.Split('_')[0], Shared: true, $"Localization/{file.Key}.txt", bytes));
+    }
+
+    private void ReadRecord(SourceFile file)
+    {
+        if (RecordClass.Of(file) is not { } found)
+            Problems.Add(file.Name, 1, "no class keeps its records here");
+        else if (AuthoredValue.Read(file, Problems) is { } value)
+        {
+            _records.Add((found.Class, found.Id));
+            var before = Problems.Count;
+            var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
+            SetId(file, value, record, found.Id);
+            if (Problems.Count > before)
+                return;
+
+            var bytes = Encoding.UTF8.GetBytes(JsonRecord.Write(record));
+            foreach (var language in _texts.Languages)
+                _packed.Add(new(language, found.Shared, found.Path, bytes));
+        }
+    }
+
+    // The name of the file is the record's id; authors need not repeat it.
+    private void SetId(SourceFile file, AuthoredValue value, object record, string id)
+    {
+        const BindingFlags anyCase = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
+        if (record.GetType().GetField("ResId", anyCase) is not { } field || !uint.TryParse(id, out var number))
+            return;
+
+        if (field.GetValue(record) is uint written and not 0 && written != number)
+            Problems.Add(file.Name, value.Line, $"the file is called {id}, the record {written}");
+        field.SetValue(record, number);
+        _references.NoteTexts(file, value.Line, field, id);
+    }
+
+    private void ReadTable(SourceFile file)
+    {
+        if (Tables.All.FirstOrDefault(table => table.ResPath == $"resbin/{file.Key}.bin") is not { } table)
+            Problems.Add(file.Name, 1, "the game has no such table");
+        else if (AuthoredValue.Read(file, Problems) is { } value)
+        {
+            foreach (var language in _texts.Languages)
+            {
+                var message = new MessageReader(file, Problems, _texts, language).Read(value, table.Message);
+                _packed.Add(new(language, Shared: false, table.ResPath, message.ToByteArray()));
+            }
+        }
+    }
+}

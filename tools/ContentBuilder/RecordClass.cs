@@ -1,0 +1,25 @@
+namespace Skirmish.ContentBuilder;
+
+/// <summary>The class that a record file belongs to, and where the game looks for the packed record.</summary>
+public sealed record RecordClass(Type Class, string Id, bool Shared, string Path)
+{
+    /// <summary>Null when no class keeps its records there.</summary>
+    public static RecordClass? Of(SourceFile file)
+    {
+        foreach (var type in TypeFactory.GetTypes(typeof(ResMetaSingletonAttribute)))
+        {
+            if (ResourceConfigAttribute.GetResouceKey(type) is { } path && System.IO.Path.ChangeExtension(path, null) == file.Key)
+                return new(type, "", Shared: false, path);
+        }
+        if (file.Key.Split('/') is not [var folder, var id])
+            return null;
+
+        foreach (var type in TypeFactory.GetTypes(typeof(ResourceAttribute)))
+        {
+            var place = type.GetFirstAttr<ResourceAttribute>(inherit: true)!;
+            if (place.ResFolderName.EndsWith("/" + folder, StringComparison.Ordinal))
+                return new(type, id, place.StoregeType == ResStorageType.Resources, $"{place.ResFolderName}/{id}{place.Suffix}");
+        }
+        return null;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Text;
+
+namespace Skirmish.ContentBuilder;
+
+/// <summary>The texts by language and key, from <c>texts/English.txt</c> and what it adds from <c>texts/English_Skill.txt</c>.</summary>
+public sealed class TextTables
+{
+    private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
+
+    public IEnumerable<string> Languages => _languages.Keys;
+
+    public void Add(SourceFile file)
+    {
+        var language = file.Key.Split('_')[0];
+        if (!_languages.TryGetValue(language, out var texts))
+            _languages[language] = texts = [];
+        new ByteReader(Encoding.UTF8.GetBytes(file.ReadText())).ReadDictionary(texts);
+    }
+
+    public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
+}
