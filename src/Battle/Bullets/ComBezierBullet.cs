@@ -1,0 +1,5 @@
+namespace Skirmish.Battle;
+
+/// <summary>Reaches its target on a curve in a fixed time.</summary>
+[ResMeta(typeof(ResBezierBullet))]
+public class ComBezierBullet : ComUnitBullet;

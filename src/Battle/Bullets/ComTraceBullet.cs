@@ -1,0 +1,5 @@
+namespace Skirmish.Battle;
+
+/// <summary>Follows its target.</summary>
+[ResMeta(typeof(ResTraceBullet))]
+public class ComTraceBullet : ComUnitBullet;

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class CrystalQualityLvlLimit
+{
+    public Msg.CRYSTALQUALITY Quality;
+    public uint MaxLvl;
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Battle;
+
+/// <content>What battles show and sound; the simulation reads none of it.</content>
+public partial class GameConfig
+{
+    public CampColorGroup CampColor = new();
+    public CampColorGroup UICampColor = new();
+    public CampColorGroup CampColorHsv = new();
+    public Color MiniMapDefaultColor = new(0, 0, 0, 0.8f);
+    public Color[] TerrainDefaultColors = [];
+    public Color[] TerrainExtraColors = [];
+
+    /// <summary>The speed of the music when time runs out.</summary>
+    public float BgmSpeedUpVal = 1.5f;
+
+    /// <summary>{0} is the map's theme.</summary>
+    public string BornPointRectRes = "AbRes/MapEntity/Bornpoint_{0}";
+    public string BornPointCircleRes = "AbRes/MapEntity/BornpointCircle_{0}";
+    public string? RebirthEffect;
+    public string? RebirthAudio;
+    public string GuidePathIndicatorRes = "AbRes/Guide/GuidePathIndicator_1";
+    public string? CritEffect;
+    public string? FootEffectRes;
+}

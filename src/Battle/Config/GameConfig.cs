@@ -1,0 +1,63 @@
+namespace Skirmish.Battle;
+
+/// <summary>The settings that all battles share.</summary>
+[AutoCreateSingleton]
+[ResourceConfig("global/GameConfig.bin")]
+public partial class GameConfig : ResMetaSingleton<GameConfig>
+{
+    public const int KillThreshTimeMs = 5000;
+    public const int KillComboThreshTimeMs = 5000;
+
+    public uint GraveResId;
+    public uint CommonItemEntityResId;
+    public uint BornPointEntityResId = 32;
+    public uint PlayerGhostResId;
+    public uint DropDownEntResId;
+    public EntityIdWeight[]? DropDownList;
+    public uint PlayerReviveBuffId;
+    public uint DropHoleFuncSeqResId = 1;
+    public uint[] HpResId = [];
+    public uint[] ExecItemResId = [];
+
+    public long Gravity = 20000000;
+    public long BornPointRecoverSpeed = 80000000;
+
+    /// <summary>The share of a skill's charge that damage and healing bring when no player is hit.</summary>
+    public long NonPlayerChargeRatio = 200000;
+    public long WeaponAutoAimDist = 5000000;
+    public bool EnableAutoAttack;
+    public int PropItemUseItvlMs = 3000;
+
+    public int MinReviveTimeMs = 5000;
+    public int MaxReviveTimeMs = 10000;
+    public int ReviveTimeIncStepMs = 1000;
+    public int FirstChangeCrystalPageTimeMs = 15000;
+    public int ChangeCrystalPageTimeMs = 10000;
+
+    public long WinCampScore = 10000000;
+    public long LoseCampScore = 10000000;
+    public long DamageScoreRatio;
+    public long HurtScoreRatio;
+    public long CureScoreRatio;
+
+    public WeatherConfig Weather;
+    public GuideConfig Guide;
+    public CorpsAttrItem[] CorpsAttrs = [];
+    public Msg.PVPMODE[] CrystalLimitModes = [];
+    public CrystalQualityLvlLimit[] CrystalLimits = [];
+    public OtherConfig OtherCfg = new();
+
+    /// <summary>The highest level that counts in the modes with a limit.</summary>
+    public uint GetCrystalMaxLvl(Msg.CRYSTALQUALITY quality)
+    {
+        foreach (var limit in CrystalLimits)
+        {
+            if (limit.Quality == quality)
+                return limit.MaxLvl;
+        }
+
+        return uint.MaxValue;
+    }
+
+    public static void Warmup() => throw new NotSupportedException("GameConfig.Warmup");
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>A part of the context that is created with every battle. Deriving a class is enough to add one.</summary>
+[TypeRegister(typeof(GameContextModule), true)]
+public abstract class GameContextModule
+{
+    public GameContext Context { get; private set; } = null!;
+
+    public void Initialize(GameContext p)
+    {
+        Context = p;
+        OnInitialize();
+    }
+
+    public void Uninitialize()
+    {
+        OnUninitialize();
+        Context = null!;
+    }
+
+    protected abstract void OnInitialize();
+    protected abstract void OnUninitialize();
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+/// <summary>A battle whose mode has its own settings.</summary>
+public abstract class GameContext<TCfg> : GameContext
+    where TCfg : GameModeConfig
+{
+    protected GameContext() => ModeCfg = (ModeCfgBase as TCfg)!;
+
+    public TCfg ModeCfg { get; }
+}

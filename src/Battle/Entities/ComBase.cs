@@ -1,0 +1,78 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// A component of an entity. Deriving a class and naming it in an entity's record is enough to add a kind;
+/// <c>[ResMeta]</c> names its settings, <c>[DynMeta]</c> those of a single entity.
+/// </summary>
+[TypeRegister(typeof(ComBase), true)]
+public abstract class ComBase : PoolObject
+{
+    /// <summary>Raised with the new effective state.</summary>
+    public Action<bool>? StateChangeCallback;
+
+    private byte _disableCnt;
+
+    public Entity Entity { get; private set; } = null!;
+    public IFrameSynchr FrameSynchr { get; private set; } = null!;
+
+    /// <summary>The entity is enabled and nobody disabled the component.</summary>
+    public bool Enabled { get; private set; }
+    public bool SelfEnabled => _disableCnt == 0;
+
+    public void SetEntity(Entity? entity)
+    {
+        Entity = entity!;
+        FrameSynchr = entity?.GameContext.FrameSynchr!;
+    }
+
+    public void Initialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _disableCnt = 0;
+        StateChangeCallback = null;
+        OnInitialize(resMeta, createInfo);
+    }
+
+    public void Uninitialize() => OnUninitialize();
+
+    /// <summary>Each disable is taken back by one enable of the same cause.</summary>
+    public void AddDisable() => ModifySelfEnable(false);
+    public void RemoveDisable() => ModifySelfEnable(true);
+
+    public void ModifySelfEnable(bool enable)
+    {
+        if (enable)
+            _disableCnt--;
+        else
+            _disableCnt++;
+
+        RefreshState();
+    }
+
+    public void RefreshState() => throw new NotSupportedException("ComBase.RefreshState");
+
+    /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
+    public virtual void Warmup(object? resMeta, uint skinId)
+    {
+    }
+
+    protected abstract void OnInitialize(object? resMeta, EntityCreateInfo createInfo);
+    protected abstract void OnUninitialize();
+
+    protected virtual void OnEnable()
+    {
+    }
+
+    protected virtual void OnDisable()
+    {
+    }
+
+    /// <summary>The first entry of the entity record whose class is <paramref name="comType"/> or derives from it.</summary>
+    public static ComResData? GetComRes(uint resId, Type comType) => throw new NotSupportedException("ComBase.GetComRes");
+
+    /// <summary>The first component settings of the entity record that are a <typeparamref name="T"/>.</summary>
+    public static T? GetComMeta<T>(EntityRes? res)
+        where T : class => throw new NotSupportedException("ComBase.class");
+
+    public static T? GetComMeta<T>(uint resId)
+        where T : class => resId == 0 ? null : GetComMeta<T>(ResMetaManager<EntityRes>.Instance.GetRes(resId));
+}

@@ -1,0 +1,46 @@
+namespace Skirmish.Battle;
+
+/// <content>The components. Each of the named ones sets its own place here while it is initialised.</content>
+public partial class Entity
+{
+    public readonly List<ComBase> Components = [];
+
+    /// <summary>Every entity has one, made before all others.</summary>
+    public ComTransform2D Transform2D { get; set; } = null!;
+    public ComPhysics2D? Physics2D { get; set; }
+    public ComMovable? Movable { get; set; }
+    public ComBullet? Bullet { get; set; }
+    public ComGameUnit? Unit { get; set; }
+    public ComUpgrade? Upgrade { get; set; }
+    public ComSkill? Skill { get; set; }
+    public ComWeaponCtrl? WeaponCtrl { get; set; }
+    public ComTerrainHandler? TerrainHandler { get; set; }
+    public ComTalent? Talent { get; set; }
+
+    /// <summary>The first component that is a <typeparamref name="T"/>, or none.</summary>
+    public T? GetComponent<T>()
+        where T : class
+    {
+        foreach (var com in Components)
+        {
+            if (com is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public ComBase? GetComponent(Type type)
+    {
+        foreach (var com in Components)
+        {
+            if (type.IsInstanceOfType(com))
+                return com;
+        }
+
+        return null;
+    }
+
+    public ComBase? GetComponent(string? name) =>
+        TypeFactory.GetTypeByName(name) is { } type ? GetComponent(type) : null;
+}

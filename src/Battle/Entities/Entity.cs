@@ -1,0 +1,105 @@
+namespace Skirmish.Battle;
+
+/// <summary>One thing of the battle: an id, a camp, an owner and the components of its record. Entities are pooled.</summary>
+public partial class Entity : IPoolObject
+{
+    /// <summary>The entity and its new camp.</summary>
+    public Action<Entity, uint>? CampChangeCallback;
+    public Action<Entity>? DestroyCallback;
+
+    /// <summary>The old and the new direct owner.</summary>
+    public Action<Entity?, Entity?>? OwnerChangeCallback;
+
+    public readonly EntityAttr Attr;
+    public readonly EntityAbnormity Abnormity = new();
+    public readonly BuffContainer Buff;
+
+    private PoolObjectHandle<Entity> _owner;
+
+    public Entity()
+    {
+        Attr = new EntityAttr(this);
+        Buff = new BuffContainer(this);
+    }
+
+    public uint PoolVersion { get; set; }
+
+    /// <summary>0 while the entity is not registered.</summary>
+    public uint ID { get; set; }
+    public EntityRes Res { get; private set; } = null!;
+    public uint ResID => Res.ResID;
+    public uint GroupId => Res.GroupId;
+    public uint SkinId { get; private set; }
+    public bool Initialized { get; private set; }
+    public GameContext GameContext { get; private set; } = null!;
+    public BattlePlayer? OwnerPlayer { get; private set; }
+    public int CreateFrame { get; private set; }
+    public int LifeTimeMs => (GameContext.FrameSynchr.CurrentFrame - CreateFrame) * GameContext.FrameSynchr.MsPerFrame;
+    public IEntityView View { get; private set; } = NoView.Instance;
+
+    public uint CampId
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            CampChangeCallback?.Invoke(this, value);
+        }
+    }
+
+    public bool Enabled
+    {
+        get => throw new NotSupportedException("Entity.Enabled");
+        set => throw new NotSupportedException("Entity.Enabled");
+    }
+
+    /// <summary>Marked for the destruction step at the end of the frame.</summary>
+    public bool Destroyed
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                DestroyCallback?.Invoke(this);
+        }
+    }
+
+    public Entity? DirectOwner
+    {
+        get => _owner.Value;
+        set
+        {
+            var old = _owner.Value;
+            if (old == value)
+                return;
+
+            _owner = new PoolObjectHandle<Entity>(value);
+            OwnerChangeCallback?.Invoke(old, value);
+        }
+    }
+
+    public void Initialize(GameContext context, EntityRes res, EntityCreateInfo createInfo) => throw new NotSupportedException("Entity.Initialize");
+    public void Uninitalize() => throw new NotSupportedException("Entity.Uninitalize");
+
+    /// <summary>Disables the entity and lets the end of the frame destroy it.</summary>
+    public void DestroySelf()
+    {
+        Enabled = false;
+        GameContext.EntityMgr.DestroyEntity(this);
+    }
+
+    public void OnAlloc()
+    {
+    }
+
+    public void OnRecycle()
+    {
+    }
+}

@@ -1,0 +1,53 @@
+namespace Skirmish.Battle;
+
+/// <summary>What an entity is created from, filled by whoever wants it.</summary>
+public class EntityCreateInfo
+{
+    public BattlePlayer? OwnerPlayer;
+    public PoolObjectHandle<Entity> Owner;
+    public uint ResId;
+    public uint SkinId;
+    public uint CampId;
+    public Vector2d Pos;
+    public long HeightPos;
+    public long Scale = FixedMath.One;
+    public long Angle;
+    public bool Enabled = true;
+
+    /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
+    public List<object>? DynamicMetas;
+
+    /// <summary>Component classes created after those of the record.</summary>
+    public List<Type>? DynamicComs;
+
+    public void AddMeta(object meta) => (DynamicMetas ??= []).Add(meta);
+
+    public void AddMetas(object[]? metas)
+    {
+        if (metas is { Length: > 0 })
+            (DynamicMetas ??= []).AddRange(metas);
+    }
+
+    public void AddCom(Type type) => (DynamicComs ??= []).Add(type);
+
+    public void AddComs(Type[]? types)
+    {
+        if (types is { Length: > 0 })
+            (DynamicComs ??= []).AddRange(types);
+    }
+
+    public T? GetMeta<T>()
+        where T : class
+    {
+        if (DynamicMetas == null)
+            return null;
+
+        foreach (var meta in DynamicMetas)
+        {
+            if (meta is T found)
+                return found;
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public interface IAttr
+{
+    long Value { get; }
+    long GetParamValue(AttrParam param);
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class GameActionParam
+{
+    public GameContext Context = null!;
+}

@@ -1,1 +1,0 @@
-namespace Skirmish.Battle; internal static class Placeholder;

@@ -1,0 +1,88 @@
+namespace Skirmish.Battle;
+
+/// <summary>Turns real time into logical frames of a fixed length.</summary>
+public abstract class BaseFrameSynchr : IFrameSynchr
+{
+    public Action? StartAction;
+
+    protected float LeftTime;
+
+    public int MsPerFrame { get; private set; }
+    public float SecondPerFrame => MsPerFrame / 1000f;
+    public int CurrentFrame { get; protected set; }
+    public long CurrentTimeMs => MsPerFrame * CurrentFrame;
+    public GameContext Context { get; private set; } = null!;
+    public float FrameScale { get; protected set; }
+    public float FrameOffsetTime { get; protected set; }
+    public Action? PreFrameAction { get; set; }
+    public Action? FrameAction { get; set; }
+    public bool IsStarted { get; private set; }
+    public bool IsSpeedUpMode { get; set; }
+
+    public virtual int FrameLeft => 1;
+    public virtual bool CanStart => true;
+
+    public virtual void Initialize(GameContext context) =>
+        Initialize(context, GameCommon.GetMsPerFrame(context.CreateInfo.MapConfig.Mode));
+
+    public void Initialize(GameContext context, int msPerFrame)
+    {
+        Context = context;
+        MsPerFrame = msPerFrame;
+        CurrentFrame = 0;
+        OnInitialize();
+    }
+
+    public void Uninitialize()
+    {
+        OnUninitialize();
+        Context = null!;
+    }
+
+    public virtual void Start()
+    {
+        IsStarted = true;
+        LeftTime = 0;
+        FrameScale = 1;
+        FrameOffsetTime = 0;
+        StartAction?.Invoke();
+    }
+
+    public virtual void Stop() => IsStarted = false;
+
+    public int Advance(float t, int maxStep)
+    {
+        var steps = 0;
+        PreStep(t);
+        while (steps < maxStep && Step())
+        {
+            FrameAction?.Invoke();
+            steps++;
+        }
+
+        PostStep();
+        return steps;
+    }
+
+    public virtual bool SendCommand(IFrameCommand command) => false;
+
+    public virtual void ExecFrameCommands()
+    {
+    }
+
+    public virtual bool CanStep() => true;
+
+    protected virtual void OnInitialize()
+    {
+    }
+
+    protected virtual void OnUninitialize()
+    {
+    }
+
+    protected virtual void PreStep(float t) => LeftTime = t;
+
+    /// <summary>Advances by one frame when enough time is left for it.</summary>
+    protected virtual bool Step() => throw new NotSupportedException("BaseFrameSynchr.Step");
+    protected virtual void PostStep() => throw new NotSupportedException("BaseFrameSynchr.PostStep");
+}

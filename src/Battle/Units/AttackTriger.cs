@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+/// <summary>What else happens when an attack hits.</summary>
+public struct AttackTriger
+{
+    public uint Id;
+    public PoolObjectHandle<Entity> Owner;
+    public AttackTriggerRes Res;
+
+    public readonly void Process(Entity atker, Entity target, long atkPoint, long damage) => throw new NotSupportedException("AttackTriger.Process");
+}

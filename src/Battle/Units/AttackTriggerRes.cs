@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class AttackTriggerRes
+{
+    public FunctionRes[] Fns = [];
+    public uint SeqId;
+}

@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>The running battle and the rooms around it, set by whoever starts a battle.</summary>
+public static class BattleHost
+{
+    public static GameContext? Context { get; set; }
+    public static IFrameSynchr? Synchr { get; set; }
+    public static GameCreateInfo? CreateInfo { get; set; }
+
+    /// <summary>Never null: a battle without a picture draws the same random numbers as one with a picture.</summary>
+    public static IBattleView View { get; set; } = NoView.Instance;
+    public static IWarmup Warmup { get; set; } = NoView.Instance;
+    public static IBattleSetup Setup { get; set; } = new DefaultSetup();
+}

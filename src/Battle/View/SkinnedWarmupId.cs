@@ -1,0 +1,3 @@
+namespace Skirmish.Battle;
+
+public readonly record struct SkinnedWarmupId(uint SkinId, uint Id);
