@@ -1,0 +1,87 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// What a buff does. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>.
+/// Actions are reused, so a kind resets its own fields in <see cref="OnStart"/>.
+/// </summary>
+[TypeRegister(typeof(BuffAction), true)]
+public abstract class BuffAction
+{
+    public Buff Buff { get; private set; } = null!;
+    public BuffActionRes Res { get; private set; } = null!;
+
+    public bool IsActive
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                OnStart();
+            else
+                OnStop();
+        }
+    }
+
+    public virtual BuffActionFlag Flag => 0;
+
+    /// <summary>Collects what the record will need. Called on an object that belongs to no buff.</summary>
+    public virtual void Warmup(BuffActionRes res, uint skinId)
+    {
+    }
+
+    public virtual void Initialize(Buff buff, BuffActionRes res)
+    {
+        Buff = buff;
+        Res = res;
+    }
+
+    public virtual void Uninitialize()
+    {
+        Buff = null!;
+        Res = null!;
+    }
+
+    public virtual void OnRefresh()
+    {
+    }
+
+    /// <summary>Once in each effect interval of the buff.</summary>
+    public virtual void OnEffect()
+    {
+    }
+
+    public virtual void UpdateFrame()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnStop()
+    {
+    }
+}
+
+/// <summary>A buff action with a record of its own.</summary>
+public abstract class BuffAction<TMeta> : BuffAction
+    where TMeta : class
+{
+    protected TMeta Meta { get; private set; } = null!;
+
+    public override void Initialize(Buff buff, BuffActionRes res)
+    {
+        base.Initialize(buff, res);
+        Meta = (res.Meta as TMeta)!;
+    }
+
+    public override void Uninitialize()
+    {
+        Meta = null!;
+        base.Uninitialize();
+    }
+}

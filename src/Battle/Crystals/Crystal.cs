@@ -1,0 +1,114 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// A rune of a player at work. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with
+/// <c>[ResMeta]</c>.
+/// </summary>
+[TypeRegister(typeof(Crystal), true)]
+public abstract class Crystal
+{
+    /// <summary>The crystal fires.</summary>
+    public Action? TriggerCallback;
+
+    public BattlePlayer Player { get; private set; } = null!;
+
+    /// <summary>None for a member of a group.</summary>
+    public CrystalRes? Res { get; private set; }
+    public CrystalLevelRes LvlRes { get; private set; } = null!;
+
+    /// <summary>0 is the first level.</summary>
+    public int Level { get; private set; }
+    public GameContext Context => Player.Context;
+
+    /// <summary>The entity it works on, none while it is detached.</summary>
+    public Entity? Entity
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            if (field != null)
+                OnDetach();
+
+            field = value;
+            if (value != null)
+                OnAttach();
+        }
+    }
+
+    /// <summary>What its icon shows.</summary>
+    public virtual CrystalState State => CrystalState.Normal;
+    public virtual int StateLvl => 0;
+    public virtual long CurRatio => 0;
+    public virtual string? RatioText => null;
+
+    public virtual void Warmup(CrystalLevelRes res, uint skinId)
+    {
+    }
+
+    public virtual void Initialize(BattlePlayer player, CrystalRes res, int level)
+    {
+        Res = res;
+        Initialize(player, res.LvlRes[Math.Min(level, res.LvlRes.Length - 1)], level);
+    }
+
+    public virtual void Initialize(BattlePlayer player, CrystalLevelRes res, int level)
+    {
+        Player = player;
+        LvlRes = res;
+        Level = level;
+    }
+
+    public virtual void Uninitialize() => throw new NotSupportedException("Crystal.Uninitialize");
+
+    public virtual void UpdateFrame()
+    {
+    }
+
+    public void NotifyTrigger() => TriggerCallback?.Invoke();
+
+    public static CrystalRes? GetCrystalRes(uint id) => ResMetaManager<CrystalRes>.Instance.GetRes(id);
+
+    /// <summary>Levels count from 1; above the last one the last one holds.</summary>
+    public static CrystalLevelRes? GetCrystalRes(uint id, uint lvl) =>
+        GetCrystalRes(id) is { } res ? res.LvlRes[Math.Min((int)lvl - 1, res.LvlRes.Length - 1)] : null;
+
+    protected virtual void OnAttach()
+    {
+    }
+
+    protected virtual void OnDetach()
+    {
+    }
+}
+
+/// <summary>A crystal with a record of its own.</summary>
+public abstract class Crystal<TMeta> : Crystal
+    where TMeta : class
+{
+    protected TMeta Meta { get; private set; } = null!;
+
+    public override void Initialize(BattlePlayer player, CrystalLevelRes res, int level)
+    {
+        base.Initialize(player, res, level);
+        Meta = (res.Meta as TMeta)!;
+        OnInitialize();
+    }
+
+    public override void Uninitialize()
+    {
+        OnUninitialize();
+        Meta = null!;
+        base.Uninitialize();
+    }
+
+    protected virtual void OnInitialize()
+    {
+    }
+
+    protected virtual void OnUninitialize()
+    {
+    }
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// An effect that happens at once. To add a kind, derive from <see cref="Function{T}"/> and name its record with
+/// <c>[ResMeta]</c>. One object serves all battles, so a kind keeps no state.
+/// </summary>
+[TypeRegister(typeof(Function), true)]
+public abstract class Function
+{
+    public abstract bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target);
+
+    public virtual void Warmup(FunctionRes res, uint skinId)
+    {
+    }
+}
+
+/// <summary>A function with a record of its own.</summary>
+public abstract class Function<T> : Function
+    where T : class
+{
+    public sealed override bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target) =>
+        res.Meta is T meta && Exec(meta, context, executor, target);
+
+    public sealed override void Warmup(FunctionRes res, uint skinId)
+    {
+        if (res.Meta is T meta)
+            Warmup(meta, skinId);
+    }
+
+    protected abstract bool Exec(T meta, GameContext context, Entity? executor, Entity? target);
+
+    protected virtual void Warmup(T meta, uint skinId)
+    {
+    }
+}
+
+/// <summary>A function without a record.</summary>
+public abstract class FunctionNoMeta : Function
+{
+    public sealed override bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target) =>
+        Exec(context, executor, target);
+
+    protected abstract bool Exec(GameContext context, Entity? executor, Entity? target);
+}

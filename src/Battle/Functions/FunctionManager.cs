@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+/// <summary>Runs lists of functions.</summary>
+public static class FunctionManager
+{
+    /// <summary>Who runs the present list; none outside a sequence.</summary>
+    public static FuncExtInfo? ExtInfo { get; private set; }
+
+    /// <summary>Makes sure that the kinds are known.</summary>
+    public static void Init() => throw new NotSupportedException("FunctionManager.Init");
+    public static void Reset() => ExtInfo = null;
+
+    public static Function? GetFunction(Type? funcType) => throw new NotSupportedException("FunctionManager.GetFunction");
+
+    /// <summary>Runs every function of the list and answers true.</summary>
+    public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target) => throw new NotSupportedException("FunctionManager.ExecFunction");
+
+    public static bool ExecFunctionExt(FunctionRes[]? functionReses, FuncExtInfo ext, GameContext context, Entity? executor, Entity? target) => throw new NotSupportedException("FunctionManager.ExecFunctionExt");
+}

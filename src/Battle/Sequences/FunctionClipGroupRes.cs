@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class FunctionClipGroupRes
+{
+    public int Id;
+    public bool State;
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>Clips that play one after the other.</summary>
+public sealed class FunctionClipLine
+{
+    public int CurIdx;
+    public readonly List<FunctionClip> ClipList = [];
+}

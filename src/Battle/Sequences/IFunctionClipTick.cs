@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+/// <summary>A clip that can be triggered.</summary>
+public interface IFunctionClipTick
+{
+    void OnTick();
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes skills from their records.</summary>
+public static class SkillManager
+{
+    public static Skill? CreateSkill(Entity ent, uint resId, int index, bool useSkin) =>
+        ResMetaManager<SkillRes>.Instance.GetRes(resId) is { } res ? CreateSkill(ent, res, index, useSkin) : null;
+
+    public static Skill? CreateSkill(Entity ent, SkillRes meta, int index, bool useSkin) => throw new NotSupportedException("SkillManager.CreateSkill");
+    public static void DestroySkill(Skill? skill) => skill?.Uninitialize();
+}

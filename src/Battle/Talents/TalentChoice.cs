@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public struct TalentChoice
+{
+    public int OptIdx;
+    public TalentTask? Task;
+}
