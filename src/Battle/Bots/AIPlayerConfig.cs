@@ -1,0 +1,24 @@
+namespace Skirmish.Battle;
+
+/// <summary>How bots of every level behave. Times are in battle milliseconds.</summary>
+public class AIPlayerConfig
+{
+    public long ViewDistanceExt = 5000000;
+
+    /// <summary>In frames.</summary>
+    public AiValueWithFactor AiFreshItvl = new(8, -8);
+
+    /// <summary>In frames.</summary>
+    public AiValueRange RanodmMoveTime = new(500, 1000);
+    public AiValueWithFactor TargetRefreshTime = new(1500, -1000);
+    public AiValueWithFactor AutoAttackRefreshTime = new(500, -300);
+    public AiValueWithFactor AttackRefreshTime = new(1500, -1300);
+    public AiValueWithFactor RecoverRefreshTime = new(3500, -2000);
+    public AiValueWithFactor CollectionRefreshTime = new(3500, -2000);
+    public AiValueWithFactor PatrolAroundRefreshTime = new(1500, -1250);
+    public AiValueWithFactor MoveRefreshTime = new(2000, -1500);
+    public AiValueWithFactor MoveDynRefreshTime = new(1000, -700);
+
+    /// <summary>Checks before a skill is cast.</summary>
+    public AiValueWithFactor SkillCastItvl = new(50, -50);
+}

@@ -1,0 +1,111 @@
+namespace Skirmish.Battle;
+
+/// <summary>A bot in a player's place, and its states.</summary>
+public abstract class AiPlayer : AiScirpt
+{
+    public const int MaxAiLevel = 12;
+
+    public enum PlayerAiState
+    {
+        None = 0,
+        Idle = 1,
+        Attack = 2,
+        Recover = 3,
+        Collection = 4,
+        GamePlay = 5,
+    }
+
+    public PlayerAiState State { get; private set; }
+
+    protected AIPlayerConfig Config { get; private set; } = null!;
+    protected BattlePlayer Player { get; private set; } = null!;
+    protected ComPlayerUnit? Unit { get; private set; }
+    protected ComMovement Move { get; private set; } = null!;
+    protected ComSkill? Skill { get; private set; }
+
+    public override void Update() => UpdateState();
+
+    protected override void OnInitialize()
+    {
+        Config = GameConfig.Instance.AIPlayerConfig;
+        State = PlayerAiState.None;
+        Player = Entity.OwnerPlayer!;
+        Unit = Entity.Unit as ComPlayerUnit;
+        Move = (Entity.Movable as ComMovement)!;
+        Skill = Entity.Skill;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Player = null!;
+        Unit = null;
+        Move = null!;
+        Skill = null;
+    }
+
+    protected override void OnStart() => ChangeState(PlayerAiState.Idle);
+    protected override void OnStop() => ChangeState(PlayerAiState.None);
+
+    protected virtual void ChangeState(PlayerAiState aiState) => throw new NotSupportedException("AiPlayer.ChangeState");
+    protected virtual void UpdateState() => throw new NotSupportedException("AiPlayer.UpdateState");
+
+    protected virtual void EnterIdle()
+    {
+    }
+
+    protected virtual void UpdateIdle()
+    {
+    }
+
+    protected virtual void ExitIdle()
+    {
+    }
+
+    protected virtual void EnterAttack()
+    {
+    }
+
+    protected virtual void UpdateAttack()
+    {
+    }
+
+    protected virtual void ExitAttack()
+    {
+    }
+
+    protected virtual void EnterRecover()
+    {
+    }
+
+    protected virtual void UpdateRecover()
+    {
+    }
+
+    protected virtual void ExitRecover()
+    {
+    }
+
+    protected virtual void EnterCollection()
+    {
+    }
+
+    protected virtual void UpdateCollection()
+    {
+    }
+
+    protected virtual void ExitCollection()
+    {
+    }
+
+    protected virtual void EnterGamePlay()
+    {
+    }
+
+    protected virtual void UpdateGamePlay()
+    {
+    }
+
+    protected virtual void ExitGamePlay()
+    {
+    }
+}

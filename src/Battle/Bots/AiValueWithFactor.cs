@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+/// <summary>A value at level 0 and its change up to <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+public struct AiValueWithFactor(int val, int factor)
+{
+    public int Val = val;
+    public int Factor = factor;
+
+    public readonly int GetVal(int curLvl) => Val + curLvl * Factor / AiPlayer.MaxAiLevel;
+}

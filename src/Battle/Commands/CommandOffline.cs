@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+/// <summary>The player's machine is gone.</summary>
+[CommandType(Msg.SEQTYPE.Offline)]
+public sealed class CommandOffline : FrameCommand
+{
+    public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Offline;
+    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandOffline.Exec");
+}

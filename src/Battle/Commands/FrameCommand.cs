@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>The base of all commands. Deriving a class with <c>[CommandType]</c> is enough to add one.</summary>
+[TypeRegister(typeof(FrameCommand), true)]
+public abstract class FrameCommand : IFrameCommand
+{
+    public virtual uint PlayerID { get; set; }
+    public abstract Msg.SEQTYPE SeqType { get; }
+    public abstract void Exec(GameContext logic);
+
+    /// <summary>Most commands say everything by their kind.</summary>
+    public virtual void Pack(Msg.SeqData data)
+    {
+    }
+
+    public virtual void Unpack(Msg.SeqData msg)
+    {
+    }
+
+    public override string ToString() => $"{SeqType},{PlayerID}";
+
+    protected BattlePlayer? GetPlayer(GameContext logic) => logic.PlayerMgr.GetPlayer(PlayerID);
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+/// <summary>A prop that a player takes into the battle.</summary>
+public class PropItemData
+{
+    public uint Id;
+    public int LeftCnt;
+
+    /// <summary>0 before the first use.</summary>
+    public int LastUseFrame;
+    public Msg.PropData PropData = null!;
+    public ResItem ItemRes = null!;
+}

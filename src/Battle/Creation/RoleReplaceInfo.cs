@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>A role that is played with the entity of another one.</summary>
+public class RoleReplaceInfo
+{
+    public uint OrgRoleId;
+    public uint DestRoleId;
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>Stops units and bullets.</summary>
+public sealed class TerrainBlock : Terrain
+{
+    public override PhysicsLayer PhysicsMask => PhysicsLayer.Block | PhysicsLayer.BulletBlock;
+    public override bool HasGround => false;
+}

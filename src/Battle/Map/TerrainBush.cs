@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public sealed class TerrainBush : Terrain
+{
+    public override PhysicsLayer PhysicsMask => PhysicsLayer.Bush;
+}

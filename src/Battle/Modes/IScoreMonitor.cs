@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>A mode whose camps have scores.</summary>
+public interface IScoreMonitor
+{
+    int GetCampScore(uint campId);
+    void ChangeCampScore(int score, Entity ent);
+}

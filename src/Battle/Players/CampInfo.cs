@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class CampInfo : IComparable<CampInfo>
+{
+    public uint Id;
+    public int KillPlayerNumber;
+    public int Score;
+
+    public int CompareTo(CampInfo? other) => Id.CompareTo(other?.Id ?? 0);
+    public void Reset() => Score = 0;
+}

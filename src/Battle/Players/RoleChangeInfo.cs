@@ -1,0 +1,18 @@
+namespace Skirmish.Battle;
+
+/// <summary>What a new role takes over from the last one.</summary>
+public sealed class RoleChangeInfo
+{
+    public bool HasRole;
+    public Vector2d Pos;
+    public long SkillEnergyRatio;
+    public long HpRatio;
+    public readonly List<RoleSkillInfo> SkillList = new(4);
+}
+
+public struct RoleSkillInfo
+{
+    public int SlotIdx;
+    public uint SkillId;
+    public long StoreRatio;
+}

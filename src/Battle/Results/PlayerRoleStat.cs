@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public sealed class PlayerRoleStat
+{
+    public uint RoleId;
+
+    /// <summary>Frames of human control.</summary>
+    public int UseFrame;
+    public int Kill;
+    public int Death;
+    public int Assist;
+}

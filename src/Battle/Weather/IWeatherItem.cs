@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public interface IWeatherItem
+{
+    void OnInitialize();
+    void OnUninitialize();
+    void OnUpdateFrame();
+}
