@@ -1,0 +1,97 @@
+namespace Skirmish.Content;
+
+public enum DataState { Idle, Downloading, Loaded, Error }
+
+/// <summary>
+/// The content of one file of the content network: out of the local cache, else fetched into it, from the main and the
+/// reserve address in turn.
+/// </summary>
+public sealed class CdnFileData
+{
+    private readonly int _maxRetryCnt;
+    private Action<byte[]?>? _resultCallback;
+    private int _retryCnt;
+
+    private CdnFileData(string relativePath, Action<byte[]?>? callback, bool inCache, int maxRetryCnt)
+    {
+        RelativeFilePath = relativePath;
+        AbsFilePath = FindPath(relativePath, inCache);
+        _resultCallback = callback;
+        _maxRetryCnt = maxRetryCnt;
+    }
+
+    public DataState State { get; private set; }
+
+    public string RelativeFilePath { get; }
+
+    /// <summary>Null when the name would lead out of the cache.</summary>
+    public string? AbsFilePath { get; }
+
+    /// <summary>
+    /// Asks for a file. The callback gets its content once, or null after the last try failed; when the file lies in the cache
+    /// already, before this call returns.
+    /// </summary>
+    public static CdnFileData ReqFileData(string relativePath, Action<byte[]?>? callback, bool inCache, int maxRetryCnt = 1)
+    {
+        var file = new CdnFileData(relativePath, callback, inCache, maxRetryCnt);
+        if (file.AbsFilePath is null)
+            file.Finish(null);
+        else if (File.Exists(file.AbsFilePath))
+            file.LoadLocalFile();
+        else
+            file.TryDownload();
+        return file;
+    }
+
+    public static void DeleteFile(string relativePath, bool inCache)
+    {
+        if (FindPath(relativePath, inCache) is { } path)
+            Utility.SafeDeleteFile(path);
+    }
+
+    // The names come from servers and from what other players post.
+    private static string? FindPath(string relativePath, bool inCache) =>
+        Utility.PathBelow((inCache ? Device.CacheFolder : Device.DataFolder) + "/cdn", relativePath);
+
+    private void TryDownload()
+    {
+        State = DataState.Downloading;
+        var downloader = FileDownloadMgr.Instance;
+        var address = _retryCnt++ % 2 == 0 ? downloader.CDNBaseUrl : downloader.CDNReserveUrl;
+        if (address == "")
+            address = downloader.DefaultCdnUrl;
+        downloader.AddEvent(new($"{address}/{RelativeFilePath}", AbsFilePath!, OnFileDownload));
+    }
+
+    private void OnFileDownload(NotiData result)
+    {
+        if (result.Error is null)
+            LoadLocalFile();
+        else if (_retryCnt < _maxRetryCnt)
+            TryDownload();
+        else
+            Finish(null);
+    }
+
+    private void LoadLocalFile()
+    {
+        byte[]? content = null;
+        try
+        {
+            content = Utility.SafeReadAllBytes(AbsFilePath!);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{AbsFilePath}: {e.Message}");
+        }
+        Finish(content);
+    }
+
+    private void Finish(byte[]? content)
+    {
+        State = content is null ? DataState.Error : DataState.Loaded;
+        var callback = _resultCallback;
+        _resultCallback = null;
+        callback?.Invoke(content);
+    }
+}
