@@ -6,6 +6,6 @@ public static class GameUtil
     public static string GetErrorCodeMsg(uint erroCode)
     {
         var text = Texts.Get($"ErrorCode_{erroCode}");
-        return text != "" ? text : string.Format(Texts.Get("ErrorCode"), erroCode);
+        return text != "" ? text : Texts.Get("ErrorCode", erroCode);
     }
 }

@@ -5,7 +5,7 @@ namespace Skirmish.Content;
 /// and which packaged files are read, so this comes first of all that read them.
 /// </summary>
 [AutoCreateSingleton]
-public sealed class Localization : Singleton<Localization>
+public sealed partial class Localization : Singleton<Localization>
 {
     public const string DefaultLanguage = "English";
 

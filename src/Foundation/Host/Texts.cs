@@ -13,6 +13,9 @@ public static class Texts
     /// <summary>The empty text when there is none under this key.</summary>
     public static string Get(string key) => _texts.GetValueOrDefault(key, "");
 
+    /// <summary>The text with <c>{0}</c>, <c>{1}</c> and so on filled in.</summary>
+    public static string Get(string key, params ReadOnlySpan<object?> args) => string.Format(Get(key), args);
+
     public static void Fill(string language, IReadOnlyDictionary<string, string> texts)
     {
         Language = language;
