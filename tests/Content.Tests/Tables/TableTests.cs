@@ -1,0 +1,145 @@
+using Google.Protobuf;
+
+namespace Skirmish.Content.Tests;
+
+public sealed class TableTests : GameFolderTests
+{
+    private const string RoleFile = "resbin/role.bin";
+
+    [Fact]
+    public void Tables_are_read_on_demand_and_again_after_an_update()
+    {
+        Assert.Empty(Tables.Roles.Datas);
+
+        Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 11, Name = "first" } } });
+        var rows = -1;
+        Tables.Roles.ReloadCallback += CountRows;
+        Update();
+        Tables.Roles.ReloadCallback -= CountRows;
+
+        Assert.Equal(1, rows);
+        Assert.Equal("first", Tables.GetRoleInfo(11)!.Name);
+        Assert.Null(Tables.GetRoleInfo(12));
+
+        void CountRows() => rows = Tables.Roles.Datas.Count;
+    }
+
+    [Fact]
+    public void A_damaged_download_is_dropped_with_one_line_and_the_package_read()
+    {
+        Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 11 } } });
+        Update();
+        Download("d1/" + RoleFile, [0xFF, 0xFF, 0xFF]);
+        var lines = new List<string>();
+        Log.Written += Note;
+
+        Assert.NotNull(Tables.GetRoleInfo(11));
+
+        Log.Written -= Note;
+        Assert.Contains(RoleFile, Assert.Single(lines));
+        Assert.False(File.Exists(ResUtility.LocalizedDataPath + "d1/" + RoleFile));
+
+        void Note(LogEntry entry) => lines.Add(entry.Text);
+    }
+
+    [Fact]
+    public void Every_table_can_be_read()
+    {
+        foreach (var table in Tables.All)
+            Pack("English/" + table.ResPath, []);
+        Update();
+
+        Assert.Equal(51, Tables.All.Count());
+        foreach (var table in Tables.All)
+        {
+            var rows = table.GetType().GetProperties().Single(property => property.Name is "Data" or "Datas" or "Dict");
+            Assert.NotNull(rows.GetValue(table));
+        }
+    }
+
+    [Fact]
+    public void Lists_answer_with_the_first_row_of_a_key_and_skins_with_the_last()
+    {
+        Pack("English/" + RoleFile, new Msg.RoleInfo { Datas = { new Msg.Role { Id = 1, Name = "a" }, new Msg.Role { Id = 1, Name = "b" } } });
+        Pack("English/resbin/skin.bin", new Msg.SkinInfo { Datas = { new Msg.SkinData { Id = 1, Name = "a" }, new Msg.SkinData { Id = 1, Name = "b" } } });
+        Update();
+
+        Assert.Equal("a", Tables.GetRoleInfo(1)!.Name);
+        Assert.Equal("b", Tables.Skins.GetData(1)!.Name);
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, 1u)]
+    [InlineData(15, 10u)]
+    [InlineData(25, 20u)]
+    public void A_chest_is_the_best_that_the_level_reaches(uint level, uint? expected)
+    {
+        Pack("English/resbin/boxinfo.bin", new Msg.BoxInfo
+        {
+            Datas = { new Msg.BoxData { Id = 5, Lvl = 10 }, new Msg.BoxData { Id = 5, Lvl = 1 }, new Msg.BoxData { Id = 5, Lvl = 20 } },
+        });
+        Update();
+
+        Assert.Equal(expected, Tables.GetBoxDataById(5, level)?.Lvl);
+        Assert.Null(Tables.GetBoxDataById(6, level));
+    }
+
+    [Theory]
+    [InlineData("2018-03-15", 0, "2018.3")]
+    [InlineData("2018-03-15", 1, "2018.3")]
+    [InlineData("2018-03-15", 11, "2019.1")]
+    [InlineData("2018/03/15", 2, "0001.2")]
+    public void Seasons_are_the_months_since_the_first(string begin, uint season, string month)
+    {
+        Pack("English/resbin/common.bin", new Msg.CommonInfo { RankSeasonBeginTime = begin });
+        Update();
+
+        Assert.Equal(month, Tables.GetSeasonTimeTxt(season));
+    }
+
+    [Fact]
+    public void The_skin_of_a_season_is_looked_for_from_the_lowest_dan_up()
+    {
+        var skin = new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { 1203 } };
+        Pack("English/resbin/rankseasoneval.bin", new Msg.RankSeasonEvalInfo
+        {
+            Datas =
+            {
+                new Msg.RankSeasonEvalData { Season = 1, Cup = 1, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Money } } },
+                new Msg.RankSeasonEvalData { Season = 1, Cup = 2, WinCount = 10, Awards = { skin } },
+                new Msg.RankSeasonEvalData { Season = 2, Cup = 1 },
+                new Msg.RankSeasonEvalData { Season = 2, Cup = 3, Awards = { skin } },
+            },
+        });
+        Update();
+
+        Tables.GetRankSeasonSkinAward(1, out var dan, out var skinId, out var wins);
+        Assert.Equal((2u, 1203u, 10u), (dan, skinId, wins));
+
+        Tables.GetRankSeasonSkinAward(2, out dan, out skinId, out _);
+        Assert.Equal((2u, 0u), (dan, skinId));
+    }
+
+    [Fact]
+    public void A_described_record_travels_only_when_its_digest_changed()
+    {
+        var record = new Msg.ActivityGroupData { Group = 12, Name = "cake" };
+        var md5 = Utility.GetMd5(record.ToByteArray()).ToLowerInvariant();
+        new PbNetResHolder<Msg.ActivityGroupData>("actg_12").SetServerData(record);
+
+        var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_12");
+        var told = 0;
+        holder.UpdateCallback += () => told++;
+        holder.SetMd5(md5);
+        holder.SetMd5(md5);
+        Assert.Equal((record, false, 1), (holder.Data, holder.NeedUpdate, told));
+
+        holder.SetMd5("another");
+        Assert.Equal((record, true, 1), (holder.Data, holder.NeedUpdate, told));
+
+        holder.SetData(record);
+        holder.SetMd5("a third");
+        Assert.Equal((false, 2), (holder.NeedUpdate, told));
+    }
+}
