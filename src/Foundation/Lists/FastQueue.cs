@@ -1,0 +1,72 @@
+namespace Skirmish.Foundation;
+
+/// <summary>A first-in first-out queue in a circular array. Test Count before taking an item.</summary>
+public sealed class FastQueue<T>(int capacity = 8)
+{
+    private T[] _items = new T[capacity];
+    private int _head;
+
+    public int Count { get; private set; }
+    public int Capacity => _items.Length;
+
+    public void Add(T item)
+    {
+        SetCapacity(Count + 1);
+        _items[SlotOf(Count)] = item;
+        Count++;
+    }
+
+    public T Pop()
+    {
+        var item = Peek();
+        _head = SlotOf(1);
+        Count--;
+        return item;
+    }
+
+    /// <summary>The oldest item.</summary>
+    public T Peek() => _items[_head];
+
+    /// <summary>The newest item.</summary>
+    public T PeekTail() => _items[SlotOf(Count - 1)];
+
+    /// <summary>Only ever grows.</summary>
+    public void SetCapacity(int min)
+    {
+        if (Capacity >= min)
+            return;
+
+        var items = new T[Math.Max(2 * Capacity, min)];
+        CopyTo(items);
+        _items = items;
+        _head = 0;
+    }
+
+    /// <summary>Leaves the items in their slots.</summary>
+    public void FastClear()
+    {
+        _head = 0;
+        Count = 0;
+    }
+
+    /// <summary>The oldest first.</summary>
+    public T[] ToArray()
+    {
+        var items = new T[Count];
+        CopyTo(items);
+        return items;
+    }
+
+    private int SlotOf(int position)
+    {
+        var slot = _head + position;
+        return slot < Capacity ? slot : slot - Capacity;
+    }
+
+    private void CopyTo(T[] target)
+    {
+        var untilEnd = Math.Min(Count, Capacity - _head);
+        Array.Copy(_items, _head, target, 0, untilEnd);
+        Array.Copy(_items, 0, target, untilEnd, Count - untilEnd);
+    }
+}

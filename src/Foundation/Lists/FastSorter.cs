@@ -1,0 +1,100 @@
+namespace Skirmish.Foundation;
+
+/// <summary>Keeps its items sorted and gives the smallest and the largest in constant time. Test Count before taking one.</summary>
+public sealed class FastSorter<T>
+{
+    /// <summary>Negative when the source comes before the other.</summary>
+    public delegate int SortCompare(T source, T other);
+
+    public static readonly SortCompare CompareWithIComparable = Comparer<T>.Default.Compare;
+
+    private const int DefaultCapacity = 4;
+
+    // The items lie in ascending order from the offset on, so that either end can be taken off.
+    private T[] _items = new T[DefaultCapacity];
+    private int _offset;
+
+    public FastSorter() : this(CompareWithIComparable) { }
+    public FastSorter(SortCompare comparer) => Comparer = comparer;
+
+    public SortCompare Comparer { get; }
+    public int Count { get; private set; }
+    public int Capacity => _items.Length;
+
+    /// <summary>An item goes behind one that equals it, but not always behind all of them.</summary>
+    public void Add(T item) => Insert(item, FindPlace(item));
+
+    public T PeekMin() => _items[_offset];
+    public T PeekMax() => _items[_offset + Count - 1];
+
+    public T PopMin()
+    {
+        var item = Take(_offset);
+        _offset = Count == 0 ? 0 : _offset + 1;
+        return item;
+    }
+
+    public T PopMax()
+    {
+        var item = Take(_offset + Count - 1);
+        if (Count == 0)
+            _offset = 0;
+        return item;
+    }
+
+    /// <summary>The fast way leaves the old items in their slots.</summary>
+    public void Clear(bool fast)
+    {
+        if (!fast)
+            Array.Clear(_items, _offset, Count);
+        Count = 0;
+        _offset = 0;
+    }
+
+    private int FindPlace(T item)
+    {
+        var (low, high) = (0, Count);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            var order = Comparer(item, _items[_offset + middle]);
+            if (order == 0)
+                return middle + 1;
+            if (order < 0)
+                high = middle;
+            else
+                low = middle + 1;
+        }
+
+        return low;
+    }
+
+    private void Insert(T item, int place)
+    {
+        if (Count == Capacity)
+            Array.Resize(ref _items, 2 * Capacity);
+
+        // The shorter side makes room, if there is any on that side.
+        var endIsFull = _offset + Count == Capacity;
+        if (endIsFull || _offset > 0 && place < Count - place)
+        {
+            Array.Copy(_items, _offset, _items, _offset - 1, place);
+            _offset--;
+        }
+        else
+        {
+            Array.Copy(_items, _offset + place, _items, _offset + place + 1, Count - place);
+        }
+
+        _items[_offset + place] = item;
+        Count++;
+    }
+
+    private T Take(int slot)
+    {
+        var item = _items[slot];
+        _items[slot] = default!;
+        Count--;
+        return item;
+    }
+}

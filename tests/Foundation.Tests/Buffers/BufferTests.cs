@@ -1,0 +1,74 @@
+namespace Skirmish.Foundation.Tests;
+
+public class BufferTests
+{
+    [Fact]
+    public void Whatever_is_done_to_a_ring_it_reads_like_a_list()
+    {
+        var random = new Random(5);
+        var ring = new RingBuffer<int>();
+        var plain = new List<int>();
+        for (var step = 0; step < 5000; step++)
+        {
+            var place = random.Next(plain.Count + 1);
+            switch (random.Next(7))
+            {
+                case < 2:
+                    ring.Push(step);
+                    plain.Add(step);
+                    break;
+                case < 4:
+                    ring.Insert(place, step);
+                    plain.Insert(place, step);
+                    break;
+                case 4:
+                    Assert.Equal(plain.FirstOrDefault(), ring.Peek());
+                    Assert.Equal(plain.Count > 0, ring.Pop());
+                    plain.RemoveRange(0, Math.Min(1, plain.Count));
+                    break;
+                default:
+                    ring.RemoveAt(place);
+                    plain.RemoveRange(place, Math.Min(1, plain.Count - place));
+                    break;
+            }
+
+            Assert.Equal(plain, Enumerable.Range(0, ring.Count).Select(i => ring[i]));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Queued_bytes_make_room_unless_they_are_being_read(bool lockRead)
+    {
+        var queue = new QueueBuffer(8);
+        Assert.True(queue.Enqueue([1, 2, 3, 4, 5, 6]) && queue.Dequeue(4));
+        queue.LockRead = lockRead;
+
+        Assert.Equal(!lockRead, queue.Enqueue([7, 8, 9, 10, 11]));
+        Assert.Equal(lockRead ? 4 : 0, queue.StartOffset);
+        Assert.Equal(!lockRead, queue.Dequeue(1));
+
+        var bytes = new byte[queue.Length];
+        Assert.False(queue.Dequeue(bytes, 1, bytes.Length));
+        Assert.True(queue.Dequeue(bytes, 0, bytes.Length) && queue.Empty);
+        Assert.Equal(lockRead ? [5, 6] : [6, 7, 8, 9, 10, 11], bytes);
+    }
+
+    [Fact]
+    public void Arrays_are_lent_by_length_the_one_freed_first_before_its_equals()
+    {
+        BufferAllocator.ClearAll();
+        var eight = BufferAllocator.Alloc(5);
+        byte[] early = new byte[16], late = new byte[16];
+        foreach (var bytes in new[] { early, late, eight, BufferAllocator.Alloc(0), null })
+            BufferAllocator.Free(bytes);
+
+        Assert.Same(eight, BufferAllocator.Alloc(3));
+        Assert.Same(early, BufferAllocator.Alloc(3));
+        using (var buffer = new ByteBuffer(9))
+            Assert.Same(late, buffer.Buffer);
+        Assert.Same(late, BufferAllocator.Alloc(16));
+        Assert.Equal((8, 32), (eight.Length, BufferAllocator.Alloc(17).Length));
+    }
+}

@@ -1,0 +1,82 @@
+namespace Skirmish.Foundation.Tests;
+
+public class AllocationTests
+{
+    private sealed class Unit : LinkNode<Unit>, IPoolObject, IIndexable
+    {
+        public uint PoolVersion { get; set; }
+        public int Index { get; set; }
+        public void OnAlloc() { }
+        public void OnRecycle() { }
+    }
+
+    private readonly FastList<Unit> _fast = [];
+    private readonly LinkList<Unit> _linked = [];
+    private readonly SafeLinkList<Unit> _safe = new();
+    private readonly IndexableLinkList<Unit> _indexed = [];
+    private readonly PoolObjectHandleList<Unit> _handles = [];
+    private readonly Scheduler _scheduler = new();
+    private readonly long[] _keys = [5, 4, 3, 2, 1, 0, 9, 8, 7, 6];
+    private int _seen;
+
+    [Fact]
+    public void Pools_lists_walks_sorts_and_tasks_allocate_nothing_once_they_are_warm()
+    {
+        Action task = () => _seen++;
+        for (var i = 0; i < 3; i++)
+            Frame(task);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Frame(task);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(103 * 61, _seen);
+    }
+
+    private void Frame(Action task)
+    {
+        Unit? head = null;
+        for (var i = 0; i < 10; i++)
+        {
+            var unit = ObjectPool<Unit>.DefaultAlloc();
+            _fast.Add(unit);
+            _indexed.Add(unit);
+            _handles.Add(unit);
+            _safe.Add(unit);
+            unit.AddToList(ref head);
+        }
+
+        foreach (var unit in head)
+            _seen += unit.Index >= 0 ? 1 : 0;
+        foreach (var unit in _indexed)
+            _seen += unit.Index >= 0 ? 1 : 0;
+        foreach (var unit in _handles)
+            _seen += unit != null ? 1 : 0;
+        foreach (var unit in _fast)
+        {
+            _seen++;
+            _safe.Remove(unit);
+            _indexed.Remove(unit);
+            unit.RemoveFromList(ref head);
+            _linked.Add(unit);
+        }
+
+        foreach (var unit in _linked)
+            _seen++;
+        foreach (var unit in _fast)
+        {
+            _linked.Remove(unit);
+            unit.RecycleToObjectPool();
+        }
+
+        foreach (var unit in _handles)
+            _seen += unit == null ? 1 : 0;
+        _safe.ProcessDelayRemove();
+        _handles.Clear();
+        InsertionSorter.InsertionSort(_keys, _fast.InnerArray, 0, _fast.Count);
+        _fast.Clear();
+
+        _scheduler.AddSingleTask(task, 0);
+        _scheduler.UpdateFrame();
+    }
+}
