@@ -87,6 +87,8 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Id\": -1 }] }", "'-1' does not fit Id")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
     [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
+    [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
+    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no role 11")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no English text 'Toy_2_Name'")]
@@ -95,6 +97,22 @@ public sealed class ContentFolderTests : IDisposable
         Write(path, text);
 
         Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
+    }
+
+    [Fact]
+    public void Texts_that_templates_and_code_ask_for_must_exist()
+    {
+        Write("templates/Cart.xml", """
+            <Screen><Text Text="@Toy_Slogan" />
+            <Text Text="@Toy_None" /><Text Text="@@home" /></Screen>
+            """);
+        Write("../src/Cart.cs", """var a = Texts.Get("Toy_Slogan") + Texts.Get($"Toy_{id}") + Texts.Get("Toy_Lost");""");
+
+        var problems = new ContentFolder(Path.Combine(_root, "content"), Path.Combine(_root, "src")).Problems.InOrder();
+
+        Assert.Equal(
+            ["Cart.xml 2 there is no English text 'Toy_None'", "Cart.cs 1 there is no English text 'Toy_Lost'"],
+            problems.Select(problem => $"{Path.GetFileName(problem.File)} {problem.Line} {problem.Text}"));
     }
 
     [Fact]

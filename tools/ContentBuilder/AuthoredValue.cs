@@ -16,6 +16,11 @@ public sealed class AuthoredValue
     public List<AuthoredValue> Items { get; } = [];
     public List<(string Name, AuthoredValue Value)> Members { get; } = [];
 
+    /// <summary>The values of a list, or the one value that is no list.</summary>
+    public IEnumerable<AuthoredValue> Each => Kind == JsonTokenType.StartArray ? Items : [this];
+
+    public AuthoredValue? Find(string member) => Members.FirstOrDefault(m => m.Name == member).Value;
+
     /// <summary>Null, and a problem, when the file is no JSON.</summary>
     public static AuthoredValue? Read(SourceFile file, Problems problems)
     {

@@ -12,10 +12,10 @@ public sealed class ContentFolder
     private readonly string _root;
     private readonly TextTables _texts = new();
     private readonly References _references;
-    private readonly HashSet<(Type Class, string Id)> _records = [];
     private readonly List<PackedFile> _packed = [];
 
-    public ContentFolder(string root)
+    /// <param name="code">A folder of the game's code, to find the texts that it asks for.</param>
+    public ContentFolder(string root, string? code = null)
     {
         _root = Path.GetFullPath(root);
         _references = new References(Problems);
@@ -26,7 +26,11 @@ public sealed class ContentFolder
             ReadRecord(file);
         foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
             ReadTable(file);
-        _references.Check((type, id) => _records.Contains((type, id)), _texts);
+        foreach (var file in SourceFile.All(Path.Combine(_root, "templates"), "*.xml"))
+            TextUses.Note(file, _references);
+        foreach (var file in code is null ? [] : SourceFile.All(code, "*.cs"))
+            TextUses.Note(file, _references);
+        _references.Check(_texts);
     }
 
     public Problems Problems { get; } = new();
@@ -69,7 +73,7 @@ public sealed class ContentFolder
             Problems.Add(file.Name, 1, "no class keeps its records here");
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
-            _records.Add((found.Class, found.Id));
+            _references.Add(found.Class.Name, found.Id);
             var before = Problems.Count;
             var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
             SetId(file, value, record, found.Id);
@@ -101,9 +105,11 @@ public sealed class ContentFolder
             Problems.Add(file.Name, 1, "the game has no such table");
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
+            foreach (var row in value.Find("Datas")?.Items ?? [])
+                _references.Add(file.Key, row.Find("Id")?.Text ?? "");
             foreach (var language in _texts.Languages)
             {
-                var message = new MessageReader(file, Problems, _texts, language).Read(value, table.Message);
+                var message = new MessageReader(file, Problems, _references, _texts, language).Read(value, table.Message);
                 _packed.Add(new(language, Shared: false, table.ResPath, message.ToByteArray()));
             }
         }

@@ -10,7 +10,7 @@ namespace Skirmish.ContentBuilder;
 /// Makes table messages of what authors write: fields and enumeration values by the schema's names, <c>"@Key"</c> for a text of
 /// the language that the table is made for, <c>"@@"</c> for a plain @.
 /// </summary>
-public sealed class MessageReader(SourceFile file, Problems problems, TextTables texts, string language)
+public sealed class MessageReader(SourceFile file, Problems problems, References references, TextTables texts, string language)
 {
     public IMessage Read(AuthoredValue value, MessageDescriptor type)
     {
@@ -31,10 +31,17 @@ public sealed class MessageReader(SourceFile file, Problems problems, TextTables
             else
                 Report(member, $"{message.Descriptor.Name} has no member '{name}'");
         }
+        if (TableIds.ItemOf(message) is { } item)
+            references.NoteId(file, value.Line, item.Owner, item.Id);
     }
 
     private void ReadField(IMessage message, FieldDescriptor field, AuthoredValue value)
     {
+        if (TableIds.OwnerOf(field) is { } owner)
+        {
+            foreach (var id in value.Each)
+                references.NoteId(file, id, owner);
+        }
         if (!field.IsRepeated)
         {
             if (ReadValue(value, field) is { } read)

@@ -5,7 +5,7 @@ TypeFactory.Use("Foundation", "Content", "Battle");
 switch (args)
 {
     case ["check"]:
-        return Report(new ContentFolder("content"));
+        return Report(new ContentFolder("content", code: "src"));
 
     case ["pack", var source, var target]:
         var content = new ContentFolder(source);
@@ -14,7 +14,7 @@ switch (args)
         return Report(content);
 
     default:
-        Console.Error.WriteLine("ContentBuilder check                     every problem of the folder 'content'");
+        Console.Error.WriteLine("ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain");
         Console.Error.WriteLine("ContentBuilder pack <source> <target>    what programs read");
         return 2;
 }

@@ -1,30 +1,29 @@
 using System.Reflection;
-using System.Text.Json;
 
 namespace Skirmish.ContentBuilder;
 
 /// <summary>What records name outside themselves, looked up when everything was read.</summary>
 public sealed class References(Problems problems)
 {
-    private readonly List<(SourceFile File, int Line, Type Record, string Id)> _records = [];
+    private readonly HashSet<(string Owner, string Id)> _known = [];
+    private readonly List<(SourceFile File, int Line, string Owner, string Id)> _ids = [];
     private readonly List<(SourceFile File, int Line, string Key)> _texts = [];
 
-    public void Note(SourceFile file, AuthoredValue value, FieldInfo field)
-    {
-        if (value.Kind == JsonTokenType.StartArray)
-        {
-            foreach (var item in value.Items)
-                Note(file, item, field);
-            return;
-        }
+    /// <param name="owner">The record's class or the row's table.</param>
+    public void Add(string owner, string id) => _known.Add((owner, id));
 
-        if (field.GetCustomAttribute<ResIdAttribute>() is { } id && value.Text is not ("" or "0"))
-            _records.Add((file, value.Line, id.ResType, value.Text));
-        if (field.GetCustomAttribute<TypeSelectorAttribute>() is { } selector && value.Text != ""
-            && !TypeFactory.GetTypes(selector.TypeKey).Any(type => type.Name == value.Text))
-            problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
-        if (value.Text != "")
+    /// <summary>What a record's field names, going by the attributes on it.</summary>
+    public void Note(SourceFile file, AuthoredValue written, FieldInfo field)
+    {
+        foreach (var value in written.Each.Where(value => value.Text != ""))
+        {
+            if (field.GetCustomAttribute<ResIdAttribute>() is { } id)
+                NoteId(file, value, id.ResType.Name);
+            if (field.GetCustomAttribute<TypeSelectorAttribute>() is { } selector
+                && !TypeFactory.GetTypes(selector.TypeKey).Any(type => type.Name == value.Text))
+                problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
             NoteTexts(file, value.Line, field, value.Text);
+        }
     }
 
     /// <summary>Texts that belong to a text or number of the record.</summary>
@@ -41,15 +40,21 @@ public sealed class References(Problems problems)
         }
     }
 
+    public void NoteId(SourceFile file, AuthoredValue value, string owner) => NoteId(file, value.Line, owner, value.Text);
+
+    /// <summary>An id of 0 names nothing.</summary>
+    public void NoteId(SourceFile file, int line, string owner, string id)
+    {
+        if (id != "0")
+            _ids.Add((file, line, owner, id));
+    }
+
     public void NoteText(SourceFile file, int line, string key) => _texts.Add((file, line, key));
 
-    public void Check(Func<Type, string, bool> hasRecord, TextTables texts)
+    public void Check(TextTables texts)
     {
-        foreach (var (file, line, record, id) in _records)
-        {
-            if (!hasRecord(record, id))
-                problems.Add(file.Name, line, $"there is no {record.Name} {id}");
-        }
+        foreach (var (file, line, owner, id) in _ids.Where(reference => !_known.Contains((reference.Owner, reference.Id))))
+            problems.Add(file.Name, line, $"there is no {owner} {id}");
         foreach (var (file, line, key) in _texts)
         {
             foreach (var language in texts.Languages.Where(language => texts.Find(language, key) is null))

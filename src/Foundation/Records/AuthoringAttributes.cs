@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 
 namespace Skirmish.Foundation;
 
@@ -80,8 +79,6 @@ public sealed class ShowNameAttribute(string name, bool localized = false) : Att
     public bool Localized { get; } = localized;
 
     public string GetName() => Localized && Texts.Get(Name) is { Length: > 0 } text ? text : Name;
-
-    public static string Of(MemberInfo member) => member.GetFirstAttr<ShowNameAttribute>(inherit: true)?.GetName() ?? member.Name;
 }
 
 /// <summary>What the elements of a list are called; the name holds one place for their number.</summary>

@@ -47,7 +47,7 @@ public class AttributeTests
     [Fact]
     public void Names_fall_back_to_what_is_there()
     {
-        Assert.Equal("Popup", ShowNameAttribute.Of(typeof(Popup)));
+        Assert.Equal("Popup", typeof(Popup).GetShowName());
         Assert.Equal("NoSuchKey", new ShowNameAttribute("NoSuchKey", localized: true).GetName());
         Assert.Equal("Wave 1", new ElementShowNameAttribute("Wave {0}", 1).GetShowName(0));
     }
