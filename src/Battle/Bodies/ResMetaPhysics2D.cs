@@ -1,0 +1,17 @@
+namespace Skirmish.Battle;
+
+public class ResMetaPhysics2D
+{
+    public CampCheckType Cct = CampCheckType.All;
+    public PhysicsLayer Mask;
+    public PhysicsLayer CMask;
+    public PhysicsLayer TargetMask;
+    public PhysicsLayer TargetCMask;
+    public ColliderFlag Flag;
+    public int Priority;
+    public Vector2d Offset;
+    public ShapeDefine Def = new();
+    public bool AddBody;
+    public long BodyScale = 1_000_000;
+    public Physics2DExtraShape[] ExtraShapes = [];
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public enum TransformType
+{
+    Warp,
+    Move,
+    Collision,
+    Effect,
+    Lock,
+    Itpl,
+}

@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+[Flags]
+public enum TransformTypeMask
+{
+    None = 0,
+    Warp = 1,
+    Move = 2,
+    Collision = 4,
+    Effect = 8,
+    Lock = 16,
+    Itpl = 32,
+    All = -1,
+}

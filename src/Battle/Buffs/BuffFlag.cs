@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+[Flags]
+public enum BuffFlag
+{
+    None = 0,
+    TimeEffectByAttr = 2,
+}

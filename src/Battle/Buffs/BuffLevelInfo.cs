@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class BuffLevelInfo
+{
+    public int LifeTimeMs = 1000;
+    public BuffActionRes[] Res = [];
+}

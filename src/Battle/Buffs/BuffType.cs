@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public enum BuffType
+{
+    Default,
+    Positive,
+    Negative,
+}

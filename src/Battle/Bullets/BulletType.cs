@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum BulletType
+{
+    None,
+    Unit,
+    Pos,
+    Direction,
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResComBounceBullet : ResTraceBullet
+{
+    public int MaxReflCnt = 5;
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResDirBullet : ResMetaBullet
+{
+    public override BulletType BulletType => BulletType.Direction;
+}

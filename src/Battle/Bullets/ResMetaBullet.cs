@@ -1,0 +1,37 @@
+namespace Skirmish.Battle;
+
+public class ResMetaBullet
+{
+    public DamageType DmgType = DamageType.Physical;
+    public AttackFlag AtkFlag;
+    public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
+    public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    public TargetFilterRes[] TgtFilter = [];
+    public BulletFlag Flags;
+    public uint DmgGroupId;
+    public long AttackPoint = 1_000_000;
+    public long MaxDistance = 1_000_000;
+    public long StartAtkPointRatio = 1_000_000;
+    public long SizeChangePerSec;
+    public FunctionRes[] HitFunctions = [];
+    public FunctionRes[] HitBlockFns = [];
+    public string HitAudio = "";
+    public string HitEffect = "";
+    public float HeTime = 2f;
+    public string HitTerrainEffect = "";
+    public float HteTime = 2f;
+    public HitEffectDir HeDir = HitEffectDir.ReflectionDir;
+    public FunctionRes[] DestroyFunctions = [];
+    public string DestroyAudio = "";
+    public string DestroyEffect = "";
+    public float DeTime = 2f;
+    public DestroyEffectDir DeDir;
+    public string StartEffect = "";
+    public float SeTime;
+    public long StartEffectOffset;
+
+    /// <summary>What a creator must aim this bullet at.</summary>
+    public virtual BulletType BulletType => BulletType.None;
+
+    public bool CheckFlag(BulletFlag flag) => (Flags & flag) != 0;
+}

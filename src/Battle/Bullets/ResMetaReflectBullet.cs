@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResMetaReflectBullet : ResDirBullet
+{
+    public int MaxReflCnt;
+}

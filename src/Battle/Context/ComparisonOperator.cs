@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum ComparisonOperator
+{
+    Less,
+    LessEqual,
+    Equal,
+    GreaterEqual,
+    Greater,
+}

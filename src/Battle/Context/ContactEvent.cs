@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum ContactEvent
+{
+    None,
+    Exit,
+    Enter,
+    Stay,
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class EntityIdWeightGroup
+{
+    public EntityIdWeight[] Ents = [];
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class GameModeConfig
+{
+    public long KillScore = 100_000;
+    public long AssistScore = 100_000;
+    public long SkillChargeRatio = 1_000_000;
+    public long SkillSwitchEnergyRatio;
+    public uint BpBuffId;
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class IdWeightGroup
+{
+    public IdWeight[] Ents = [];
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum TargetFilterRule
+{
+    MinDistance,
+    MinHp,
+    MaxHp,
+    MaxLostHp,
+    Count,
+}

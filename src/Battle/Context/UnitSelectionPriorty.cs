@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public enum UnitSelectionPriorty
+{
+    Default,
+    BuildingLast,
+    PlayerFirst,
+    PlayerLast,
+    Bmdp,
+    Mdbp,
+    Count,
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+public class CrystalRes
+{
+    public uint ResId;
+    public string Name = "";
+    public string Desc = "";
+    public string Desc2 = "";
+    public long[] DescVal0 = [0];
+    public long[] DescVal1 = [0];
+    public GameMode[] ForbidModes = [];
+    public CrystalLevelRes[] LvlRes = [];
+}

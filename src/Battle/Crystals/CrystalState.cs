@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum CrystalState
+{
+    Inactive,
+    Cooldown,
+    Normal,
+    Active,
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Battle;
+
+public enum AttrType
+{
+    None = 0,
+    MaxHp = 1,
+    HpCureRatio = 2,
+    MoveSpeed = 3,
+    AttackSpeedRatio = 4,
+    AttackDistanceRatio = 5,
+    AttackPointRatio = 6,
+    Scale = 7,
+    PhysicalHpStealRatio = 8,
+    DamageSufferRatio = 9,
+    HpRecoverRatio = 10,
+    MagicalHpStealRatio = 11,
+    SkillCdTimeRatio = 12,
+    BulletMoveSpeedRatio = 13,
+    HpRecoverSpeed = 14,
+    ChargeRatio = 15,
+    BuffTimeRatio = 16,
+    DeathTimeRatio = 17,
+    ViewDistance = 18,
+    NormalEnd = 19,
+    DynamicBegin = 20,
+    Hp = 101,
+    Exp = 102,
+    DynamicEnd = 103,
+    Max = 103,
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>What an entity is made from: its look and its components, in the order in which they are created.</summary>
+public class EntityRes
+{
+    public uint ResID;
+    public uint GroupId;
+    public string Name = "";
+    public string Desc = "";
+    public EntityType Type;
+    public ResMetaPerformer PerformerRes = new();
+    public ComResData[] ComMetas = [];
+    
+    public string LocalizedName => Texts.Get($"Entity_{ResID}_Name");
+}

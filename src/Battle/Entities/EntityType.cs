@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum EntityType
+{
+    Default,
+    Player,
+    GamePlay,
+    Map,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum BuffTimeStrategy
+{
+    AttrVal,
+    AttrRatio,
+    Talent,
+    TalentTask,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum CreateBulletDir
+{
+    TargetDir,
+    ExecutorDir,
+    RandomDir,
+    FixedDir,
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class FnAddBuffMeta
+{
+    public EntitySelection SourceType = EntitySelection.ExecuterOwner;
+    public EntitySelection TargetType = EntitySelection.Target;
+    public uint BuffResId;
+    public bool IncLvl;
+    public int Level = 1;
+}

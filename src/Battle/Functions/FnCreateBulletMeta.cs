@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+public class FnCreateBulletMeta
+{
+    public EntitySelection Owner = EntitySelection.ExecuterOwner;
+    public uint BulletResId;
+    public int BulletCount;
+    public CreateBulletDir Dir;
+    [FixedRad] public long DirAngle;
+    [FixedRad] public long Angle = 6_283_184;
+    public EntitySelection Target;
+    public EntitySelection Ignore;
+}

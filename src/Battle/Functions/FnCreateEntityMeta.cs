@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class FnCreateEntityMeta
+{
+    public EntitySelection CampType = EntitySelection.ExecuterOwner;
+    public EntitySelection OwnerType = EntitySelection.ExecuterOwner;
+    public EntitySelection PosType = EntitySelection.Target;
+    public EntitySelection Scale;
+    public uint EntityResId;
+    public FunctionRes[] Fns = [];
+}

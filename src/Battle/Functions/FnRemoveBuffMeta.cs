@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class FnRemoveBuffMeta
+{
+    public EntitySelection SourceType = EntitySelection.ExecuterOwner;
+    public EntitySelection TargetType = EntitySelection.Target;
+    public uint BuffResId;
+    public BuffTypeMask Type;
+    public BuffActionFlag Flag;
+    public FunctionRes[] FnRmv = [];
+}

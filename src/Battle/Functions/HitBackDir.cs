@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum HitBackDir
+{
+    Default,
+    SourceDir,
+    TargetBackDir,
+    CollisionDir,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum Direction4
+{
+    Right,
+    Up,
+    Left,
+    Down,
+}

@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+/// <summary>An entity that stands on the map from the start.</summary>
+public class FixedEntityConfig
+{
+    public uint ResId;
+    public uint CampId;
+    public uint MapEntId;
+    public Vector2d Pos;
+    [FixedRad] public long Rot;
+    public EntityDynMeta DynMetas = new();
+}

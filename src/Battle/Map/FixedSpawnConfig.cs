@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+public class FixedSpawnConfig
+{
+    public uint Id;
+    public bool Active = true;
+    public FixedSpawnMode Mode;
+    public uint ResId;
+    public uint MapEntId;
+    public uint CampId;
+    public Vector2d Pos;
+    [FixedRad] public long Angle;
+    public int BatchCnt = -1;
+    public int DelayMs;
+    public int ItvlMs = 10_000;
+    public int Count = 1;
+    public int EachItvlMs = 500;
+    public EntityDynMeta DynMetas = new();
+}

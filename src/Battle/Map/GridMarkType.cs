@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum GridMarkType
+{
+    Block,
+    Dangerous,
+    InvalidPath,
+    Ground,
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Battle;
+
+public class MapConfig : SerializableEnumMeta<GameMode>
+{
+    public uint ResId;
+    public string Name = "";
+    public GameMode Mode = GameMode.Null;
+    public long CameraRadius;
+    public Color BgColor = Color.FromBytes(7, 188, 209);
+    public uint ThemeId;
+    public int Width = 30;
+    public int Height = 30;
+    public PhysicsLayer EdgeMask = PhysicsLayer.Hole;
+    public int ExtL = 7;
+    public int ExtR = 7;
+    public int ExtT = 5;
+    public int ExtB = 5;
+    public int UndergroundLength = 1;
+    public int GameTimeSec = 240;
+    public GridConfig[] GridCfgs = [];
+    public TerrainConfig[] TerrainCfgs = [];
+    public BornPointInfo[] BornPoints = [];
+    public UnitRandomSpawnConfig[] RandomSpawns = [];
+    public FixedSpawnConfig[] FixedSpawns = [];
+    public RandomEntityConfig[] RandomEntities = [];
+    public FixedEntityConfig[] FixedEntities = [];
+    public GridPathInfo[] GridPaths = [];
+    public ArtResConfig[] ArtRes = [];
+    public IdWeight[] Weather = [];
+    public string[] BgmRes = [];
+    public bool ModifyOption;
+    public GameOptions Option = new();
+
+    public override Type? GetMetaType(GameMode mode) => mode == GameMode.Survival ? typeof(SurvivalModeMapConfig) : null;
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+/// <summary>Entities spread over the map at random when the battle starts.</summary>
+public class RandomEntityConfig
+{
+    public uint ResId;
+    public int Count;
+    public bool RandomRot;
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class RandomResItem
+{
+    public string Path = "";
+    public int Weight = 1;
+}

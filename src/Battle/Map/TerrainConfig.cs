@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+/// <summary>A terrain placed on the map; X and Y are the lower left cell of its footprint.</summary>
+public struct TerrainConfig
+{
+    public int X;
+    public int Y;
+    public uint Id;
+    public RotateFlipFlag Flag;
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+public class TerrainDefine
+{
+    public string GroupName = "";
+    public uint ResId;
+    public string Name = "";
+    public string Desc = "";
+    public bool Visable = true;
+    public string Res = "";
+    public TerrainType Type;
+    public TerrainFillMethod Fm;
+    public uint FId;
+    public uint BuffId;
+    public long CbSpeed = 1_000_000;
+    public int ColorIndex = -1;
+    public int GridX = 1;
+    public int GridY = 1;
+    public TerrainFillType FillType = TerrainFillType.Full;
+    public ulong GridMask = ulong.MaxValue;
+}

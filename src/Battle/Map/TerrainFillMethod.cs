@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public enum TerrainFillMethod
+{
+    None,
+    GroundEdge,
+}

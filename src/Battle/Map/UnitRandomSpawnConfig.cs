@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class UnitRandomSpawnConfig
+{
+    public uint ResId;
+    public uint CampId;
+    public int InitCount;
+    public int MaxCount;
+    public int SpawnCdMs = 10_000;
+    public EntityDynMeta DynMetas = new();
+}

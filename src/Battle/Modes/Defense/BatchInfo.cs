@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class BatchInfo
+{
+    public bool FixedPos;
+    public int TypeCnt = 1;
+    public int Count = 1;
+    public uint[] EntIds = [0];
+    public EntityIdWeight[] DropList = [];
+}

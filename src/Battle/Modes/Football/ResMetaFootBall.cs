@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResMetaFootBall
+{
+    public string DestroyEffect = "";
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class ResDeliverArea
+{
+    public TargetFilterRes[] Filter = [];
+    public uint SeqId;
+}

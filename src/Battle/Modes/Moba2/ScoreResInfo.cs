@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class ScoreResInfo
+{
+    public uint ResId;
+    public int Score;
+}

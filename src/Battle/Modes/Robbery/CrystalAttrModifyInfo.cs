@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public class CrystalAttrModifyInfo
+{
+    public AttrType AttrType;
+    public long ChangeVal;
+    public long MaxAbsChangeVal;
+}

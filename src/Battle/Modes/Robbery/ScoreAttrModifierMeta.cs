@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ScoreAttrModifierMeta : DynMeta
+{
+    public CrystalAttrModifyInfo[] AttrModify = [];
+}

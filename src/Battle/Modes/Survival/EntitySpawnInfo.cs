@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class EntitySpawnInfo
+{
+    public uint EntId;
+    public int Cnt;
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class SupplySpawnBatchInfo
+{
+    public int TimeMs;
+    public EntitySpawnInfo[] Ents = [];
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public class TerrrainGridDensityItem
+{
+    public TerrainType Tt = TerrainType.None;
+    public uint BuffId;
+    public long Density = 10_000;
+}

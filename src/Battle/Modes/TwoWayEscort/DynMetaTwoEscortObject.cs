@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public class DynMetaTwoEscortObject : DynMeta
+{
+    public long StartSpeed = 2_000_000;
+    public long EndSpeed = 500_000;
+    public Vector2d Pos;
+    public IntVec2[] Path = [];
+    public bool XSymmetric = true;
+    public bool YSymmetric = true;
+    public IntVec2 TargetOffset = new(2, 0);
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+/// <summary>The path that one entity follows.</summary>
+public class DynPathMoveMeta : DynMeta
+{
+    public long Speed = 1_000_000;
+    public Vector2d Offset;
+    public uint PathId;
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum MoveMode
+{
+    None,
+    Direction,
+    Position,
+    Entity,
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResMetaMovement
+{
+    public long Speed = 1_000_000;
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class DynDropDownData : DynMeta
+{
+    public long Height;
+    public uint EntResId;
+}

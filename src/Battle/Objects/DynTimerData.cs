@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class DynTimerData : DynMeta
+{
+    public ResTimerClip[] Clips = [];
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public enum HookActionType
+{
+    HookBack,
+    PullTarget,
+    PullOwner,
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class HookTerrainAction
+{
+    public PhysicsLayer Mask = PhysicsLayer.Block;
+    public HookAction Action = new();
+}

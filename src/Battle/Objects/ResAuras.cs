@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class ResAuras
+{
+    public int DefaultIdx;
+    public AurasItem[] Items = [];
+}

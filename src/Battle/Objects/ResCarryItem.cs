@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public class ResCarryItem
+{
+    public long CarryHeight = 500_000;
+    public uint BuffId;
+    public FunctionRes[] FnCarry = [];
+    public FunctionRes[] FnDrop = [];
+    public FunctionRes[] FnDropDown = [];
+    public long GravityRatio = 1_000_000;
+    public CarryItemFlag Flag = CarryItemFlag.SelfCampCarry | CarryItemFlag.EnemyCampCarry;
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResCollisionSwitch : ResSwitch
+{
+    public TargetFilterRes[] Filter = [];
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public class ResExecItem
+{
+    public TargetFilterRes[] Filter = [];
+    public FunctionRes[] Fn = [];
+    public bool OneTime = true;
+    public string BtnKey = "";
+}

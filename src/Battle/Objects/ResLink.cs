@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public class ResLink
+{
+    public string ResPath = "";
+    public PhysicsLayer Mask;
+    public TargetFilterRes[] Filter = [];
+    public int RayCnt = 1;
+    public long RayWidth = 1_000_000;
+    public int ItvlMs = 100;
+    public FunctionRes[] Fn = [];
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class ResMetaAttachOwner
+{
+    public Vector2d PosOffset;
+    public bool Rotate;
+    [FixedRad] public long AngleOffset;
+    public long Anchor;
+    public uint BuffId;
+    public bool DestroyWithOwner;
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class ResMetaHook
+{
+    public long PushSpeed;
+    public long PullSpeed;
+    public long MaxDistance;
+    public HookEntityAction[] EntActions = [];
+    public HookTerrainAction[] TerrainActions = [];
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class ResPropItem
+{
+    public uint IconId;
+    public FunctionRes[] Fns = [];
+}

@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+public class ResSpawner
+{
+    public RespawnMethod Rm = RespawnMethod.Destroy;
+    public SpawnMethod Gm;
+    public bool Follow = true;
+    public bool AsOwner;
+    public long EjectHeight = 1_000_000;
+    public int GenDelayMs;
+    public int GenTimeMs;
+    public long MinRadius;
+    public long MaxRadius;
+    public uint[] EntityIds = [];
+    public string SpawnAudio = "";
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResTimer
+{
+    public ResTimerClip[] Clips = [];
+}

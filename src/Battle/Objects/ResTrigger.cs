@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResTrigger
+{
+    public TriggerItem[] States = [];
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public enum RespawnMethod
+{
+    Auto,
+    Move,
+    Destroy,
+}

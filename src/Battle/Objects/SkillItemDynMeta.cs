@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+/// <summary>The skill that a dropped pick-up holds.</summary>
+public class SkillItemDynMeta : DynMeta
+{
+    public uint SkillId;
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class SkillRandomItem
+{
+    public uint SkillId;
+    public int Weight = 1;
+}

@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+public enum SkinAttrIncType
+{
+    Unknown,
+    HP,
+    Attack,
+    MoveSpeed,
+    Range,
+    AttackSpeed,
+    HPRec,
+    EnergyRec,
+    Mitigation,
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+public class FcAddBuffMeta
+{
+    public FsParamIndex Source;
+    public FsParamIndex Target = FsParamIndex.Param1;
+    public FsIntParam Cnt = new() { Int = 1 };
+    public uint BuffResId;
+    public FsLengthParam LifeTimeMs = new();
+    public bool RemoveOnEnd = true;
+    public bool IncLvl;
+    public int Level = 1;
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class FcWaitEntityStateMeta
+{
+    public FsParamIndex Index = FsParamIndex.Invalid;
+    public EntityCheckType CheckType = EntityCheckType.Valid;
+    public bool Value = true;
+    public FsAction Success = new();
+    public FsAction Fail = new();
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum SkinSource
+{
+    None,
+    SelectEntitySkin,
+    SelectPlayerGhostSkin,
+    SelectPlayerGraveSkin,
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+public enum VecComputeOperator
+{
+    Plus,
+    Minus,
+    Multiply,
+    Divide,
+    Normalize,
+    Rotate,
+    Lerp,
+    Store,
+}

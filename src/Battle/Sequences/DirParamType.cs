@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum DirParamType
+{
+    None,
+    FixedDir,
+    SelectedVector,
+    SelectedEntityDir,
+    Select1Select2Offset,
+}

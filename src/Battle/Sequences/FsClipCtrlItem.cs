@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>One command to a running sequence.</summary>
+public partial struct FsClipCtrlItem
+{
+    public FsClipCtrlType Type;
+    public int GroupId;
+}

@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public enum FsClipCtrlType
+{
+    StopFunctionSeq,
+    EnableClips,
+    DisableClips,
+    TriggerClips,
+    TimeToClipStart,
+    TimeToClipEnd,
+    TimeToSequenceStart,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+/// <summary>An angle: fixed, or from the blackboard.</summary>
+public partial class FsRadParam
+{
+    public RadParamType Type = RadParamType.FixedRad;
+    public FsParamIndex Index1;
+    [FixedRad] public long Rad;
+}

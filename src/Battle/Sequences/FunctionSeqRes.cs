@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public class FunctionSeqRes
+{
+    public uint ResId;
+    public string Name = "";
+    public string Desc = "";
+    public FunctionClipGroupRes[] Groups = [];
+    public FunctionClipRes[] Clips = [];
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum IdParamType
+{
+    None,
+    FixedId,
+    SelectedLong,
+    SelectedEntityResId,
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public enum IntParamType
+{
+    None,
+    FixedInt,
+    SelectedInt,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum PosParamType
+{
+    None,
+    FixedPos,
+    SelectedEntityPos,
+    SelectedVector,
+}

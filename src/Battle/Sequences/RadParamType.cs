@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum RadParamType
+{
+    None,
+    FixedRad,
+    SelectedRad,
+    SelectedVecDir,
+}

@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public enum VecParamType
+{
+    None,
+    Fixed,
+    SelectedVec,
+    SelectedEntityPos,
+    SelectedEntityDir,
+    XLengthParam,
+    YLengthParam,
+}

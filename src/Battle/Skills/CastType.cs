@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum CastType
+{
+    None,
+    Self,
+    Direction,
+    Unit,
+    Pos,
+}

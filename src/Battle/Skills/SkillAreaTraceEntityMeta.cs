@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+public class SkillAreaTraceEntityMeta
+{
+    public uint EntResId;
+    public long Height;
+    public long Radius = 5_000_000;
+    public long Speed = 1_000_000;
+    public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
+    public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    public TargetFilterRes[] Filter = [];
+    public int SearchItvlMs = 500;
+    public string Aduio = "";
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public enum SkillAttrModifyType
+{
+    Add1,
+    Mul1,
+}

@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public class SkillAurasActivateMeta
+{
+    public CampTypeMask TargetCamp = CampTypeMask.Self;
+    public UnitTypeFlag TargetType = UnitTypeFlag.Role;
+    public uint BuffResId;
+    public long Raidus = 5_000_000;
+    public int RefreshTimeMs = 100;
+    public string AurasEffect = "";
+    public FunctionRes[] ActivateFunc = [];
+}

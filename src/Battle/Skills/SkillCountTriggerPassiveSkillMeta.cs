@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+public class SkillCountTriggerPassiveSkillMeta
+{
+    public uint BuffResId;
+    public uint TriggerCnt = 1;
+    public uint FcId;
+    public long Distance;
+    public long Radius;
+    [FixedRad] public long Angle;
+    public int CastCnt = 1;
+    public long Height;
+    public bool StopOnDeath = true;
+}

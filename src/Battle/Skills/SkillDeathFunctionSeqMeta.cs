@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class SkillDeathFunctionSeqMeta
+{
+    public uint SeqId;
+    public long Distance;
+    public long Radius;
+    [FixedRad] public long Angle;
+    public int CastCnt = 1;
+    public long Height;
+}

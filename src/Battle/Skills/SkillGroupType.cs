@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum SkillGroupType
+{
+    Default,
+    Sepeate,
+    ByResId,
+    BySlot,
+}

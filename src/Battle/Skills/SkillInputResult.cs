@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum SkillInputResult
+{
+    Invalid,
+    Success,
+    NoTarget,
+    Forbid,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum SkillInputType
+{
+    Press,
+    Drag,
+    Release,
+    Cancel,
+}

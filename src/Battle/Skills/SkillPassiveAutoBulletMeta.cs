@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public class SkillPassiveAutoBulletMeta
+{
+    public uint BulletResId;
+    public int BulletCount = 1;
+    public long EmitHeight;
+    public long PredictRatio;
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+public class SkillRes : SerializableMeta
+{
+    public uint ResId;
+    public string Name = "";
+    public string Desc = "";
+    public string Desc2 = "";
+    public SkillType St;
+    public int Lvl;
+    public uint IconId;
+    public int CdMs;
+    public int MaxStoreCount = 1;
+    public long DamageCumulationRatio;
+    public long RecoverCumulationRatio;
+    public TargetFilterRes[] CastFilter = [];
+    public SkillUsage Usg = SkillUsage.Attack;
+    public SkillFlag Flag;
+    public DisplayFlag DisPlayFlag;
+    public SkillEntityRes[] Ents = [];
+    public string Audio = "";
+    public AnimPlayInfo Anim = new();
+    public string IndicatorResPath = "";
+    public long AiCastProb = 100_000;
+    public long AiCastDistRatio = 750_000;
+    public PhysicsLayer BlockMask;
+    public UnitSelectionPriorty Sri;
+    public TargetFilterRes[] TgtFilter = [];
+
+    public override Type TypeKey => typeof(Skill);
+
+    public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
+}

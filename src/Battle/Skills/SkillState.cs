@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum SkillState
+{
+    Invalid,
+    Cooldown,
+    Ready,
+    Charge,
+    Using,
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum SkillStoreType
+{
+    Default,
+    Time,
+    Damange,
+    Recover,
+    Suffer,
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public enum SkillType
+{
+    Normal,
+    Ultimate,
+    Other,
+}

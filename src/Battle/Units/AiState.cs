@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public enum AiState
+{
+    Invalid,
+    Idle,
+    Move,
+    Attack,
+    Escape,
+    Follow,
+}

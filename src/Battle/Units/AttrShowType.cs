@@ -1,0 +1,12 @@
+namespace Skirmish.Battle;
+
+public enum AttrShowType
+{
+    Hp,
+    MoveSpeed,
+    AtkPoint,
+    AtkSpeed,
+    AtkDist,
+    Clip,
+    ReloadClipTime,
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class BaseDynData : DynMeta
+{
+    public uint PathId;
+}

@@ -1,0 +1,3 @@
+namespace Skirmish.Battle;
+
+public class BaseUnitMeta : ResMetaGameUnit;

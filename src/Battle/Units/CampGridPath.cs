@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public class CampGridPath
+{
+    public uint CampId;
+    public uint PathId;
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum DamageType
+{
+    Default,
+    Physical,
+    Magical,
+    Real,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum DeathReason
+{
+    Logic,
+    Hp,
+    Terrain,
+    Unknown,
+}

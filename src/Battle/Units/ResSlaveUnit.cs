@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public class ResSlaveUnit : ResMetaGameUnit
+{
+    public long FollowMaxRadius = 7_000_000;
+    public long FollowMinRadius = 5_000_000;
+    public uint LockTargetBuffId;
+}

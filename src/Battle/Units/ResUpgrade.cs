@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public class ResUpgrade
+{
+    public MetaAttrUpgrade[] LevelAttrAdditions = [];
+    public FunctionRes[] CommFn = [];
+    public UpgradeFunction[] UpgradeFns = [];
+}

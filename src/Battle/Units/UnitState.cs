@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public enum UnitState
+{
+    Invalid,
+    Born,
+    Alive,
+    Dying,
+    Dead,
+    DieEnd,
+}

@@ -1,0 +1,9 @@
+namespace Skirmish.Battle;
+
+public enum DirMode
+{
+    None,
+    Rotate,
+    FlipX,
+    RotateFlip,
+}

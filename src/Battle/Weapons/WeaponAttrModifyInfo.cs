@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+public class WeaponAttrModifyInfo
+{
+    public WeaponAttrType Attr;
+    public WeaponAttrModifyType Mt = WeaponAttrModifyType.Mul1;
+    public long ChgVal;
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+public enum WeaponAttrModifyType
+{
+    Add1,
+    Mul1,
+}

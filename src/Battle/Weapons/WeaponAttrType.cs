@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum WeaponAttrType
+{
+    ClipCount,
+    CastAngle,
+    CastCount,
+    AtkPoint,
+    Count,
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+public enum WeaponCastType
+{
+    None,
+    Self,
+    Direction,
+    Unit,
+    Pos,
+}

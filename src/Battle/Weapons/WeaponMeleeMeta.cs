@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+public class WeaponMeleeMeta : WeaponMeta
+{
+    public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
+    public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    public TargetFilterRes[] Filter = [];
+    [FixedRad] public long AtkAngle = 3_141_592;
+    public long AtkDistance = 1_000_000;
+    public WeaponMeleeTrickInfo[] Tricks = [];
+}

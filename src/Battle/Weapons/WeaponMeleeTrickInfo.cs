@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+public class WeaponMeleeTrickInfo
+{
+    public int AnimIndex;
+    public string AtkAudio = "";
+    public string AtkEffect = "";
+    public long AeHeight;
+    public DirMode AeDir = DirMode.FlipX;
+    public float AeTime = 1.0f;
+    public bool AeAttach = true;
+    public string HitAudio = "";
+    public string HitEffect = "";
+    public float HeTime = 1.0f;
+    public long AtkTimeRatio;
+    public uint DmgGroupId;
+    public DamageType DmgType = DamageType.Physical;
+    public long AtkPoint = 1_000_000;
+    public FunctionRes[] Funcs = [];
+    public FunctionRes[] SelfFn = [];
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Battle;
+
+public class WeaponMeta
+{
+    public string[] IndicatorRes = [];
+    public int AnimIdx;
+    public float AtkAnimTime = 1.0f;
+    public WeaponCtrlMode CtrlMode = WeaponCtrlMode.Auto;
+    public WeaponAimMode AimMode = WeaponAimMode.Auto;
+    public UnitSelectionPriorty SelPri;
+    public bool AutoChangeTarget = true;
+    public long AimMoveSpeed = 1_000_000;
+    public long AtkMoveSpeed = 1_000_000;
+    public long AttackSpeed = 1_000_000;
+    [FixedRad] public long AimAngle = 1_570_796;
+    public int ClipItemCount;
+    public int RecoverTimeMs = 2000;
+    public string ReloadClipAudio = "";
+    public int ClipIconIdx;
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+public class WeatherConfig
+{
+    public long MoveFactor = 100_000;
+    public long StartMoveSpeed = 10_000_000;
+    public string WindObjRes = "AbRes/Weather/windObj";
+    public string WindAudioRes = "AbRes/Audio/Battle/wind_01";
+    public uint TornadoEntResId = 18;
+    public string CloudRes = "AbRes/Weather/cloud";
+    public uint LtnEntResId = 17;
+    public long LtnRadius = 1_000_000;
+    public string RainRes = "AbRes/Weather/rain";
+    public WeatherRes[] Weathers = [];
+}

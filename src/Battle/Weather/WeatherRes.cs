@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+/// <summary>One weather: its wind, clouds and rain.</summary>
+public class WeatherRes
+{
+    public uint Id;
+    public string Desc = "";
+    public WindConfig WindCfg = new();
+    public CloudConfig CloudCfg = new();
+    public RainConfig RainCfg = new();
+}
