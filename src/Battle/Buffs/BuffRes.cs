@@ -16,4 +16,6 @@ public class BuffRes
     public int EffectIntervalMs;
     public FunctionRes[] FullLvlFn = [];
     public BuffLevelInfo[] Acts = [];
+
+    public string GetLocalizadName() => Texts.Get($"Buff_{ResId}_Name");
 }

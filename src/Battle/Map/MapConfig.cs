@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-public class MapConfig : SerializableEnumMeta<GameMode>
+public class MapConfig : SerializableEnumMeta
 {
     public uint ResId;
     public string Name = "";
@@ -31,5 +31,15 @@ public class MapConfig : SerializableEnumMeta<GameMode>
     public bool ModifyOption;
     public GameOptions Option = new();
 
-    public override Type? GetMetaType(GameMode mode) => mode == GameMode.Survival ? typeof(SurvivalModeMapConfig) : null;
+    public override Type TypeKey => typeof(GameMode);
+
+    public override int TypeIntVal
+    {
+        get => (int)Mode;
+        set => Mode = (GameMode)value;
+    }
+
+    public override Type? MetaType => Mode == GameMode.Survival ? typeof(SurvivalModeMapConfig) : null;
+
+    public string LocalizedName => Texts.Get($"Map_{ResId}_Name");
 }

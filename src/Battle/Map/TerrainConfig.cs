@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>A terrain placed on the map; X and Y are the lower left cell of its footprint.</summary>
-public struct TerrainConfig
+public class TerrainConfig
 {
     public int X;
     public int Y;

@@ -27,6 +27,13 @@ public class SkillRes : SerializableMeta
     public UnitSelectionPriorty Sri;
     public TargetFilterRes[] TgtFilter = [];
 
+    /// <summary>Levels of one skill are records of their own that share this id.</summary>
+    public uint BaseId => IconId != 0 ? IconId : ResId;
+
+    public string LocalizadName => Texts.Get($"Skill_{ResId}_Name");
+    public string LocalizadDesc => Texts.Get($"Skill_{ResId}_Desc");
+    public string LocalizadDesc2 => Texts.Get($"Skill_{ResId}_Desc2");
+
     public override Type TypeKey => typeof(Skill);
 
     public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
