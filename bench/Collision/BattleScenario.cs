@@ -21,7 +21,7 @@ public sealed class BattleScenario : Scenario
     {
         world.Open(30);
         for (var i = 0; i < 120; i++)
-            world.Add(BodyKind.Block, 0, new(Random.NextInt(30) * FixedMath.One + FixedMath.Half, Random.NextInt(30) * FixedMath.One + FixedMath.Half));
+            world.Add(BodyKind.Block, 0, new Vector2d(RandomCell(), RandomCell()) + Vector2d.Half);
 
         for (var i = 0; i < _walkers.Length; i++)
             _walkers[i] = new(AddWalker(i), i % 2 == 0 ? UnitSpeed : -UnitSpeed);
@@ -29,6 +29,8 @@ public sealed class BattleScenario : Scenario
         for (var i = 0; i < _bullets.Length; i++)
             Shoot(i);
     }
+
+    private long RandomCell() => Random.NextInt(30) * FixedMath.One;
 
     private record struct Walker(IBody Body, long Speed);
 

@@ -99,7 +99,9 @@ public sealed partial class CollisionManager
         return false;
     }
 
-    /// <summary>Owners whose extent reaches into the ring, as far as they are in a cell of the circle of its middle line.</summary>
+    /// <summary>
+    /// Owners whose extent reaches into the ring, as far as they are in a cell that the circle of its middle line touches.
+    /// </summary>
     public List<T> GetObjectsInAnnulus<T>(
         Vector2d pos, long radius, long halfWidth, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null)
         where T : class

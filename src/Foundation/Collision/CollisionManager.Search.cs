@@ -1,11 +1,11 @@
 namespace Skirmish.Foundation;
 
-// The walk under all queries: cells in a fixed order, in each cell the newest collider first, each collider once.
+// The walk under all queries: cells in a fixed order, in each cell whoever was filed last first, each collider once.
 // It shows the grid as the last step left it, so a collider removed since is still found and a new one not yet.
 public sealed partial class CollisionManager
 {
-    // Every search takes the next mark and leaves it on the colliders it met. One that is asked from inside another's
-    // filter makes the outer search count what both met as met, and forget what it met before.
+    // Every search takes the next mark and leaves it on the colliders it meets. A search from inside another's filter
+    // spoils the outer one, which goes on with the new mark: it skips what the inner one met and may repeat its own.
     private uint _searchVersion;
 
     public uint SearchVersion => _searchVersion;
@@ -43,6 +43,8 @@ public sealed partial class CollisionManager
     private struct CellSearch(CollisionManager world, GridNode? node, Wanted wanted)
     {
         public SimCollider Current { get; private set; } = null!;
+
+        public readonly bool IsEmpty => node == null;
 
         public readonly CellSearch GetEnumerator() => this;
 
@@ -103,17 +105,17 @@ public sealed partial class CollisionManager
 
         private bool EnterNextCell()
         {
-            if (_x >= _maxX)
+            for (; _y < _maxY; _y++, _x = _minX)
             {
-                _x = _minX;
-                _y++;
+                while (_x < _maxX)
+                {
+                    _cell = _world.SearchCell(_y * _world._gridCountX + _x++, _wanted);
+                    if (!_cell.IsEmpty)
+                        return true;
+                }
             }
 
-            if (_x >= _maxX || _y >= _maxY)
-                return false;
-
-            _cell = _world.SearchCell(_y * _world._gridCountX + _x++, _wanted);
-            return true;
+            return false;
         }
     }
 }

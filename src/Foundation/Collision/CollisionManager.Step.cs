@@ -3,49 +3,38 @@ namespace Skirmish.Foundation;
 // The frame step.
 public sealed partial class CollisionManager
 {
-    private const int MinDirtyCapacity = 64;
-
-    private SimCollider[] _dirtyColliders = EmptyArray<SimCollider>.Get;
-
-    /// <summary>Once for each logical frame. Owners may add and remove colliders and ask queries when they are notified.</summary>
+    /// <summary>
+    /// Once for each logical frame. Owners may add and remove colliders and ask queries while they are notified.
+    /// </summary>
     public void UpdateFrame()
     {
         DelayRemoveColliders();
 
-        var dirtyCount = RefreshDirtyColliders();
+        foreach (var collider in _colliderList)
+            Refresh(collider);
+
         _searchVersion = _searchVersion2 = 0;
-        for (var i = 0; i < dirtyCount; i++)
-            if (_dirtyColliders[i].IsEnable)
-                FindPairs(_dirtyColliders[i]);
+        foreach (var collider in _colliderList)
+            if (collider.Changed && collider.IsEnable)
+                FindPairs(collider);
 
         for (var pair = _pairList; pair != null; pair = pair.Next)
             pair.UpdateState();
 
-        for (var collider = _colliderList; collider != null; collider = collider.Next)
+        foreach (var collider in _colliderList)
             collider.ApplyAndDispatchEvent();
     }
 
-    private int RefreshDirtyColliders()
+    private void Refresh(SimCollider collider)
     {
-        if (_dirtyColliders.Length < _colliderCount)
-            _dirtyColliders = new SimCollider[Math.Max(MinDirtyCapacity, 2 * _colliderCount)];
+        collider.SearchVersion = collider.SearchVersion2 = 0;
+        collider.Changed = collider.Dirty;
+        collider.Dirty = false;
+        if (!collider.Changed)
+            return;
 
-        var count = 0;
-        for (var collider = _colliderList; collider != null; collider = collider.Next)
-        {
-            collider.SearchVersion = collider.SearchVersion2 = 0;
-            if (!collider.Dirty)
-                continue;
-
-            collider.Dirty = false;
-            _dirtyColliders[count++] = collider;
-            RefreshGrid(collider);
-            foreach (var contact in collider.CollisionList)
-                contact.Pair.Dirty = true;
-            ApplyEdgeCollision(collider);
-        }
-
-        return count;
+        RefreshGrid(collider);
+        ApplyEdgeCollision(collider);
     }
 
     private void ApplyEdgeCollision(SimCollider collider)

@@ -15,7 +15,6 @@ public sealed partial class CollisionManager
     private readonly Stack<SimCollider> _freeColliders = new();
 
     private SimCollider? _colliderList;
-    private int _colliderCount;
     private CollisionPair? _pairList;
 
     // The layers that the edge of the map pushes back.
@@ -36,14 +35,13 @@ public sealed partial class CollisionManager
         _edgeMask = 0;
     }
 
-    /// <summary>A new collider; fill it and call <see cref="SimCollider.Ready"/> before the next step, which drops it else.</summary>
+    /// <summary>A new collider. The next step drops it unless <see cref="SimCollider.Ready"/> was called by then.</summary>
     public SimCollider AddCollider()
     {
         if (!_freeColliders.TryPop(out var collider))
             collider = new SimCollider();
 
         collider.AddToList(ref _colliderList);
-        _colliderCount++;
         collider.Prepare(_idGenerator.Get());
         return collider;
     }
@@ -85,7 +83,6 @@ public sealed partial class CollisionManager
 
         collider.Reset();
         collider.RemoveFromList(ref _colliderList);
-        _colliderCount--;
 
         // From now on, every handle to the collider reads as empty.
         collider.PoolVersion++;

@@ -9,26 +9,35 @@ public enum CollisionStatus
     Stay = 3,
 }
 
+/// <summary>A status from step to step.</summary>
+public struct CollisionStatusWrapper
+{
+    public CollisionStatus Status;
+
+    public void Step() => Status = (CollisionStatus)((int)Status >> 1);
+
+    public void SetCollid() => Status |= CollisionStatus.Enter;
+}
+
 /// <summary>A collider's own entry for one of its pairs.</summary>
 public sealed class CollisionInfo(CollisionPair pair) : LinkNode<CollisionInfo>
 {
     public CollisionPair Pair { get; } = pair;
 
     /// <summary>The collider on the other side.</summary>
-    public SimCollider Other = null!;
+    public SimCollider Other { get; internal set; } = null!;
 }
 
 /// <summary>Two colliders whose grid cells meet, whether they touch or not.</summary>
 public sealed class CollisionPair : SingleLinkNode<CollisionPair>
 {
-    private const int Touching = 2;
-
     private readonly CollisionInfo _collision1;
     private readonly CollisionInfo _collision2;
 
     // What each collider's share of a push is divided by; 0 for one that is never pushed.
     private int _collisionFactor1;
     private int _collisionFactor2;
+    private CollisionStatusWrapper _status;
 
     public CollisionPair()
     {
@@ -41,13 +50,10 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
     /// <summary>The collider that was moving when the pair was found.</summary>
     public SimCollider C1 { get; private set; } = null!;
     public SimCollider C2 { get; private set; } = null!;
-    public CollisionStatus Status { get; private set; }
+    public CollisionStatus Status => _status.Status;
     public Vector2d CollisionPos { get; private set; }
 
     public bool InCollision => Status >= CollisionStatus.Enter;
-
-    /// <summary>One of the colliders changed: test the pair in the next step.</summary>
-    internal bool Dirty;
 
     public static CollisionPair Create(SimCollider c1, SimCollider c2)
     {
@@ -77,9 +83,8 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
         _collisionFactor1 = c1.IsStatic ? 0 : factor;
         _collisionFactor2 = c2.IsStatic ? 0 : factor;
 
-        Status = CollisionStatus.None;
+        _status = default;
         CollisionPos = Vector2d.Zero;
-        Dirty = true;
     }
 
     private void Uninitialize()
@@ -93,14 +98,13 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
 
     internal void UpdateState()
     {
-        if (!Dirty)
+        if (!C1.Changed && !C2.Changed)
         {
-            Status = InCollision ? CollisionStatus.Stay : CollisionStatus.None;
+            _status.Status = InCollision ? CollisionStatus.Stay : CollisionStatus.None;
             return;
         }
 
-        Dirty = false;
-        Status = (CollisionStatus)((int)Status >> 1);
+        _status.Step();
         if (!C1.IsEnable || !C2.IsEnable || !C1.NeedCheck(C2))
             return;
 
@@ -108,7 +112,7 @@ public sealed class CollisionPair : SingleLinkNode<CollisionPair>
         if (!CollisionTester.GetCollisionOffset(C1.Shape!, C2.Shape!, ref output))
             return;
 
-        Status = (CollisionStatus)((int)Status | Touching);
+        _status.SetCollid();
         CollisionPos = output.CollisionPos;
         SolveCollision(output);
     }

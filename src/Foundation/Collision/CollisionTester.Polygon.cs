@@ -40,7 +40,7 @@ public static partial class CollisionTester
         return true;
     }
 
-    /// <summary>Not in the table: polygons of the collision world pass through each other.</summary>
+    /// <summary>For whoever asks: in the collision world polygons pass through each other.</summary>
     public static bool TestCollisionPolygonPolygon(ShapePolygon c1, ShapePolygon c2, ref CollisionOutput output)
     {
         var best = long.MaxValue;

@@ -17,56 +17,41 @@ public static partial class CollisionTester
         public Vector2d CollisionPos;
     }
 
-    public delegate bool CollsionTestDelegate(CollisionShape c1, CollisionShape c2, ref CollisionOutput output);
-
     /// <summary>Where to push when two centres coincide.</summary>
     public static readonly Vector2d DefaultCollisionDir = Vector2d.Right;
-
-    // Row and column are the kinds of the two shapes. Kinds without a test pass through each other.
-    private static readonly CollsionTestDelegate?[,] Tests = CreateTests();
-
-    private static CollsionTestDelegate?[,] CreateTests()
-    {
-        var tests = new CollsionTestDelegate?[(int)ShapeType.Count, (int)ShapeType.Count];
-
-        Enter(ShapeType.Rect, ShapeType.Rect, (a, b, ref o) => TestCollisionRectRect((ShapeRect)a, (ShapeRect)b, ref o));
-        Enter(ShapeType.Rect, ShapeType.Circle, (a, b, ref o) => TestCollisionRectCircle((ShapeRect)a, (ShapeCircle)b, ref o));
-        Enter(ShapeType.Rect, ShapeType.Annulus, (a, b, ref o) => TestCollisionRectAnnulus((ShapeRect)a, (ShapeAnnulus)b, ref o));
-        Enter(ShapeType.Rect, ShapeType.Point, (a, b, ref o) => TestCollisionRectPoint((ShapeRect)a, (ShapePoint)b, ref o));
-        Enter(ShapeType.Rect, ShapeType.Arc, (a, b, ref o) => TestCollisionRectArc((ShapeRect)a, (ShapeArc)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Circle, (a, b, ref o) => TestCollisionCircleCircle((ShapeCircle)a, (ShapeCircle)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Annulus, (a, b, ref o) => TestCollisionCircleAnnulus((ShapeCircle)a, (ShapeAnnulus)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Polygon, (a, b, ref o) => TestCollisionCirclePolygon((ShapeCircle)a, (ShapePolygon)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Sector, (a, b, ref o) => TestCollisionCircleSector((ShapeCircle)a, (ShapeSector)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Point, (a, b, ref o) => TestCollisionCirclePoint((ShapeCircle)a, (ShapePoint)b, ref o));
-        Enter(ShapeType.Circle, ShapeType.Arc, (a, b, ref o) => TestCollisionCircleArc((ShapeCircle)a, (ShapeArc)b, ref o));
-        Enter(ShapeType.Annulus, ShapeType.Annulus, (a, b, ref o) => TestCollisionAnnulusAnnulus((ShapeAnnulus)a, (ShapeAnnulus)b, ref o));
-        return tests;
-
-        void Enter(ShapeType first, ShapeType second, CollsionTestDelegate test) =>
-            tests[(int)first, (int)second] = tests[(int)second, (int)first] = test;
-    }
 
     /// <summary>Tests two shapes; the output speaks for <paramref name="s1"/>.</summary>
     public static bool GetCollisionOffset(CollisionShape s1, CollisionShape s2, ref CollisionOutput output)
     {
-        var (first, second) = (s1.ShapeType, s2.ShapeType);
-        var test = Tests[(int)first, (int)second];
-        if (test == null)
-            return false;
+        if (s1.ShapeType <= s2.ShapeType)
+            return TestInOrder(s1, s2, ref output);
 
-        // A test takes the shape of the smaller kind first.
-        if (first <= second)
-            return test(s1, s2, ref output);
-
-        if (!test(s2, s1, ref output))
+        if (!TestInOrder(s2, s1, ref output))
             return false;
 
         output.CollisionOffset = -output.CollisionOffset;
         return true;
     }
 
-    /// <summary>Tests a circle against a shape; only <see cref="CollisionOutput.CollisionOffset"/> counts, for the circle.</summary>
+    /// <summary>The shape of the smaller kind comes first. Kinds without a test pass through each other.</summary>
+    private static bool TestInOrder(CollisionShape s1, CollisionShape s2, ref CollisionOutput output) => (s1, s2) switch
+    {
+        (ShapeRect c1, ShapeRect c2) => TestCollisionRectRect(c1, c2, ref output),
+        (ShapeRect c1, ShapeCircle c2) => TestCollisionRectCircle(c1, c2, ref output),
+        (ShapeRect c1, ShapeAnnulus c2) => TestCollisionRectAnnulus(c1, c2, ref output),
+        (ShapeRect c1, ShapePoint c2) => TestCollisionRectPoint(c1, c2, ref output),
+        (ShapeRect c1, ShapeArc c2) => TestCollisionRectArc(c1, c2, ref output),
+        (ShapeCircle c1, ShapeCircle c2) => TestCollisionCircleCircle(c1, c2, ref output),
+        (ShapeCircle c1, ShapeAnnulus c2) => TestCollisionCircleAnnulus(c1, c2, ref output),
+        (ShapeCircle c1, ShapePolygon c2) => TestCollisionCirclePolygon(c1, c2, ref output),
+        (ShapeCircle c1, ShapeSector c2) => TestCollisionCircleSector(c1, c2, ref output),
+        (ShapeCircle c1, ShapePoint c2) => TestCollisionCirclePoint(c1, c2, ref output),
+        (ShapeCircle c1, ShapeArc c2) => TestCollisionCircleArc(c1, c2, ref output),
+        (ShapeAnnulus c1, ShapeAnnulus c2) => TestCollisionAnnulusAnnulus(c1, c2, ref output),
+        _ => false,
+    };
+
+    /// <summary>Tests a circle against a shape. Only the offset counts, and it moves the circle.</summary>
     public static bool TestCollision(Vector2d pos, long radius, CollisionShape c2, ref CollisionOutput output)
     {
         if (c2.OnlyTestCenter)

@@ -66,8 +66,11 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     internal uint SearchVersion;
     internal uint SearchVersion2;
 
-    /// <summary>The collider has to be filed and tested anew in the next step.</summary>
+    /// <summary>To be filed and tested anew in the next step.</summary>
     internal bool Dirty;
+
+    /// <summary>It was dirty when this step began, so its pairs are tested.</summary>
+    internal bool Changed;
 
     internal void Prepare(uint id)
     {

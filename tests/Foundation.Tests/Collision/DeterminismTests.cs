@@ -4,7 +4,7 @@ namespace Skirmish.Foundation.Tests;
 
 public class DeterminismTests
 {
-    /// <summary>Changes only when battles are meant to go another way, and then clients of both kinds cannot play together.</summary>
+    /// <summary>Another outcome means that this client and those before it cannot play together.</summary>
     private const ulong Outcome = 6009689544467529000;
 
     [Fact]

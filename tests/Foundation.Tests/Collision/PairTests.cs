@@ -8,7 +8,7 @@ public class PairTests
     private static readonly Vector2d? Apart = null;
 
     /// <summary>What the first shape must do to come clear, and where the two touch.</summary>
-    private static readonly (string Case, CollisionShape First, CollisionShape Second, Vector2d? Offset, Vector2d Contact)[] Cases =
+    private static readonly (string, CollisionShape First, CollisionShape Second, Vector2d? Offset, Vector2d Contact)[] Cases =
     [
         ("circles that touch", Circle(500000), Circle(500000, new(1000000, 0)), Apart, default),
         ("circles that just overlap", Circle(500000), Circle(500000, new(999999, 0)), new(-1001, 0), new(499999, 0)),
@@ -17,13 +17,14 @@ public class PairTests
 
         ("a rectangle that touches a circle", Rect(1000000, 1000000), Circle(500000, new(1500000, 0)), Apart, default),
         ("a rectangle at a circle", Rect(1000000, 1000000), Circle(500000, new(1400000, 0)), new(-100000, 0), new(900000, 0)),
-        ("a corner at a circle", Rect(1000000, 1000000), Circle(500000, new(1300000, 1300000)), new(-100000, 0), new(1000000, 1000000)),
+        ("a corner at a circle", Rect(1000000, 1000000), Circle(500000, new(1300000, 1300000)), new(-100000, 0), Vector2d.One),
         ("a corner beside a circle", Rect(1000000, 1000000), Circle(500000, new(1300000, 1400000)), Apart, default),
         ("a rectangle over a point", Rect(1000000, 500000), Point(800000, 0), new(-200000, 0), new(800000, 0)),
         ("a rectangle around a point", Rect(1000000, 500000), Point(0, 0), new(0, -500000), new(0, 0)),
         ("a point on the edge", Rect(1000000, 500000), Point(1000000, 0), Apart, default),
         ("rectangles that touch", Rect(1000000, 1000000), Rect(1000000, 1000000, new(2000000, 0)), Apart, default),
-        ("rectangles", Rect(1000000, 1000000), Rect(1000000, 1000000, new(1800000, 1500000)), new(-200000, 0), new(800000, 2500000)),
+        ("rectangles", Rect(1000000, 1000000), Rect(1000000, 1000000, new(1800000, 1500000)),
+            new(-200000, 0), new(800000, 2500000)),
 
         ("a circle in the hole of a ring", Circle(500000, new(1300000, 0)), Ring(), Apart, default),
         ("a circle at the inner edge", Circle(500000, new(1500000, 0)), Ring(), new(-200000, 0), new(2200000, 0)),

@@ -40,7 +40,8 @@ public class QueryTests
             AssertSame(b => Sqr(b, pos) < Square(radius),
                 _world.GetObjectsPosIncircle<TestBody>(pos, radius, 0, CampCheckType.All, All));
 
-            var (from, to) = (Vector2d.Right.Rotated(-FixedMath.PiOver2 / 2).Normalized, Vector2d.Right.Rotated(FixedMath.PiOver2 / 2).Normalized);
+            var from = Vector2d.Right.Rotated(-FixedMath.PiOver2 / 2).Normalized;
+            var to = Vector2d.Right.Rotated(FixedMath.PiOver2 / 2).Normalized;
             AssertSame(b => b.Collider.Shape!.SectorTest(pos, radius, from, to),
                 _world.GetObjectsInSector<TestBody>(pos, radius, Vector2d.Right, FixedMath.PiOver2, 0, CampCheckType.All, All));
 
@@ -95,9 +96,11 @@ public class QueryTests
         second.Pos += new Vector2d(0, FixedMath.One);
         world.UpdateFrame();
 
-        var picked = world.FindRandomObjectInCircle<TestBody>(At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, seed, blockMask: Walls);
-        Assert.Equal(index == 0 ? first : second, picked);
-        Assert.Equal(first, world.FindRandomObjectInCircle<TestBody>(At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, seed));
+        Assert.Equal(index == 0 ? first : second, Pick(Walls));
+        Assert.Equal(first, Pick(0));
+
+        TestBody? Pick(uint blockMask) => world.FindRandomObjectInCircle<TestBody>(
+            At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, seed, null, blockMask);
     }
 
     [Fact]
