@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Engine;
+
+public readonly ref partial struct Brush
+{
+    // Letters this large stand well enough on whole pixels.
+    private const float LargeType = 32;
+    private const float WideLetter = 0.9f;
+
+    /// <summary>The text in its box: aligned from (0, 0), lower left, to (1, 1), upper right. Marked characters have their own colour.</summary>
+    public void Text(TextLayout text, in Rect box, Vector2 align) => Text(text, box, align, 0, false);
+
+    /// <summary>The text's silhouette in the brush's colour, thickened by so many units: drawn before the text, its outline or shadow.</summary>
+    public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) => Text(text, box, align, thicker, true);
+
+    private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
+    {
+        var scale = Scale.Y;
+        var rests = text.Rests(_place, ref scale) && _place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        var top = box.y + box.height - (1 - align.Y) * (box.height - text.Height);
+        foreach (var line in text.LineSpan)
+        {
+            var left = box.x + align.X * (box.width - line.Width);
+            foreach (ref readonly var c in text.CharsOf(line))
+            {
+                if (c.Shape.Advance == 0)
+                    continue;
+                var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
+                var size = c.Look.Size * scale;
+                var shift = rests ? Snap(ref at, size < LargeType && c.Shape.Advance < WideLetter) : 0;
+                var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
+                if (glyph.Spot.Sheet is not null)
+                    Glyph(glyph, at, rests ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
+            }
+        }
+    }
+
+    /// <summary>Puts a letter at rest on whole pixels, or on the steps between them that glyphs are painted for.</summary>
+    private static int Snap(ref Vector2 at, bool between)
+    {
+        var steps = between ? Glyphs.Shifts : 1;
+        var x = (int)MathF.Floor(at.X * steps + 0.5f);
+        var pixel = (int)MathF.Floor((float)x / steps);
+        at = new(pixel, MathF.Floor(at.Y + 0.5f));
+        return x - pixel * steps;
+    }
+
+    private Paint PaintOf(in Glyph glyph, in TextLook look, bool plain)
+    {
+        if (plain || (look.Color is null && !glyph.Colored))
+            return _paint;
+        var color = glyph.Colored ? Color.White : look.Color!.Value;
+        return new(color with { a = color.a * (_paint.Tint >> 24) / 255 });
+    }
+
+    private void Glyph(in Glyph glyph, Vector2 at, float scale, Paint paint)
+    {
+        var right = Vector2.Normalize(new(_place.M11, _place.M12)) * scale;
+        var up = Vector2.Normalize(new(_place.M21, _place.M22)) * scale;
+        var (box, spot) = (glyph.Box, glyph.Spot);
+        var lowerLeft = at + right * box.x + up * box.y;
+        var corners = _batch.Add(spot.Sheet, 1);
+        corners[3] = new(lowerLeft + right * box.width, spot.At(new(1, 0)), paint);
+        corners[2] = new(lowerLeft + right * box.width + up * box.height, spot.At(Vector2.One), paint);
+        corners[1] = new(lowerLeft + up * box.height, spot.At(new(0, 1)), paint);
+        corners[0] = new(lowerLeft, spot.At(Vector2.Zero), paint);
+    }
+}

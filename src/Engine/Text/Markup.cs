@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Marks inside texts: <c>&lt;color=#RRGGBB&gt;</c> or <c>#RRGGBBAA</c>, <c>&lt;size=20&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, each with its end,
+/// one in another. Whatever has no partner is ordinary text.
+/// </summary>
+public static class Markup
+{
+    // Draws nothing, and makes a mark none.
+    private const string Break = "<\u200B";
+    private const int Longest = 20;
+
+    /// <summary>A text that shows exactly as it is: what players wrote.</summary>
+    public static string Literal(string text) => text.Replace("<", Break);
+
+    /// <summary>Finds the marks that have a partner, in order.</summary>
+    internal static void Find(string text, List<Mark> marks)
+    {
+        marks.Clear();
+        for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
+        {
+            var inside = text.AsSpan(at + 1);
+            var length = inside[..Math.Min(inside.Length, Longest)].IndexOf('>');
+            if (length >= 0 && Read(inside[..length]) is { } mark)
+                marks.Add(mark with { Start = at, Length = length + 2 });
+        }
+        Pair(marks);
+    }
+
+    private static void Pair(List<Mark> marks)
+    {
+        for (var end = 0; end < marks.Count; end++)
+        {
+            if (!marks[end].Ends)
+                continue;
+            var start = end - 1;
+            while (start >= 0 && (marks[start].Paired || marks[start].Ends || marks[start].Kind != marks[end].Kind))
+                start--;
+            if (start < 0)
+                continue;
+            marks[start] = marks[start] with { Paired = true };
+            marks[end] = marks[end] with { Paired = true };
+        }
+        marks.RemoveAll(static mark => !mark.Paired);
+    }
+
+    private static Mark? Read(ReadOnlySpan<char> inside) => inside switch
+    {
+        "b" => new(MarkKind.Bold),
+        "i" => new(MarkKind.Italic),
+        "/b" => new(MarkKind.Bold, Ends: true),
+        "/i" => new(MarkKind.Italic, Ends: true),
+        "/size" => new(MarkKind.Size, Ends: true),
+        "/color" => new(MarkKind.Color, Ends: true),
+        _ when inside.StartsWith("size=") && float.TryParse(inside[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 1000 =>
+            new(MarkKind.Size, Size: size),
+        _ when inside.StartsWith("color=#") && ReadColor(inside[7..]) is { } color => new(MarkKind.Color, Color: color),
+        _ => null,
+    };
+
+    private static Color? ReadColor(ReadOnlySpan<char> digits)
+    {
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
+            return null;
+        if (digits.Length == 6)
+            value = value << 8 | 0xFF;
+        return Color.FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+    }
+}
+
+internal enum MarkKind { Color, Size, Bold, Italic }
+
+internal readonly record struct Mark(
+    MarkKind Kind, bool Ends = false, bool Paired = false, float Size = 0, Color Color = default, int Start = 0, int Length = 0);

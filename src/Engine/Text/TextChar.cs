@@ -1,0 +1,54 @@
+namespace Skirmish.Engine;
+
+/// <summary>A character of a layout, with its place on its line.</summary>
+internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook Look, float Advance)
+{
+    public float X;
+
+    public readonly bool IsBreak => Rune == '\n';
+
+    public readonly bool IsSpace => Rune is ' ' or '\t' or '\u3000';
+
+    /// <summary>Written without spaces: a line may end on both sides.</summary>
+    public readonly bool IsWide => Rune >= 0x2E80;
+}
+
+/// <summary>What the marks before a character make of it.</summary>
+internal struct TextLook(in TextStyle style)
+{
+    private readonly TextStyle _style = style;
+
+    public float Size = style.Size;
+    public Color? Color;
+    public bool Bold = style.Bold;
+    public bool Italic = style.Italic;
+
+    /// <summary>A mark that ends brings back what the innermost one still open has said.</summary>
+    public void Heed(List<Mark> marks, int at)
+    {
+        var kind = marks[at].Kind;
+        var open = Open(marks, at, kind);
+        switch (kind)
+        {
+            case MarkKind.Bold: Bold = _style.Bold || open is not null; break;
+            case MarkKind.Italic: Italic = _style.Italic || open is not null; break;
+            case MarkKind.Size: Size = open?.Size ?? _style.Size; break;
+            case MarkKind.Color: Color = open?.Color; break;
+        }
+    }
+
+    private static Mark? Open(List<Mark> marks, int at, MarkKind kind)
+    {
+        var closed = 0;
+        for (; at >= 0; at--)
+        {
+            if (marks[at].Kind != kind)
+                continue;
+            if (marks[at].Ends)
+                closed++;
+            else if (closed-- == 0)
+                return marks[at];
+        }
+        return null;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Skirmish.Engine;
+
+public sealed partial class TextLayout
+{
+    private const string NeverFirst = ",.!?:;)]}%、。，．！？：；）］｝」』】〉》’”…—ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NeverLast = "([{（［｛「『【〈《‘“";
+
+    private void BreakLines(in TextStyle style, Vector2 box)
+    {
+        _lines.Clear();
+        Width = Height = 0;
+        Visible = _done.Text.Length;
+
+        var limit = style.Wrap ? box.X + Tolerance : float.PositiveInfinity;
+        var start = 0;
+        while (start <= _chars.Count)
+        {
+            var end = EndOfLine(start, limit);
+            if (!AddLine(start, end, style, box))
+                return;
+            var isLast = end == _chars.Count && (end == start || !_chars[end - 1].IsBreak);
+            start = isLast ? end + 1 : end;
+        }
+    }
+
+    private int EndOfLine(int start, float limit)
+    {
+        var x = 0f;
+        var chance = start;
+        for (var i = start; i < _chars.Count; i++)
+        {
+            var c = _chars[i];
+            if (c.IsBreak)
+                return i + 1;
+            if (x + c.Advance > limit && i > start && !c.IsSpace)
+                return chance > start ? chance : i;
+            x += c.Advance;
+            if (MayEndAfter(i))
+                chance = i + 1;
+        }
+        return _chars.Count;
+    }
+
+    private bool MayEndAfter(int i)
+    {
+        if (i + 1 == _chars.Count)
+            return false;
+        var (c, next) = (_chars[i], _chars[i + 1]);
+        if (c.IsSpace)
+            return !next.IsSpace;
+        return (c.IsWide || next.IsWide || c.Rune == '-') && !next.IsSpace && !Has(NeverFirst, next.Rune) && !Has(NeverLast, c.Rune);
+    }
+
+    /// <summary>False when the line has no room any more.</summary>
+    private bool AddLine(int start, int end, in TextStyle style, Vector2 box)
+    {
+        var chars = CollectionsMarshal.AsSpan(_chars)[start..end];
+        var (x, width, size) = (0f, 0f, 0f);
+        foreach (ref var c in chars)
+        {
+            c.X = x;
+            x += c.Advance;
+            size = Math.Max(size, c.Look.Size);
+            if (!c.IsSpace)
+                width = x;
+        }
+        if (size == 0)
+            size = style.Size;
+
+        var first = start < _chars.Count ? _chars[start].Index : _done.Text.Length;
+        var height = size * LineHeight * style.LineSpacing;
+        if (style.Cut && _lines.Count > 0 && Height + height > box.Y + Tolerance)
+        {
+            Visible = first;
+            return false;
+        }
+
+        var middle = Height + height / 2;
+        _lines.Add(new(first, width, Height, height) { Start = start, End = end, Base = middle + (BaseLine - LineHeight / 2) * size });
+        Width = Math.Max(Width, width);
+        Height += height;
+        return true;
+    }
+
+    private static bool Has(string some, int rune) => rune <= char.MaxValue && some.Contains((char)rune);
+}

@@ -1,0 +1,10 @@
+namespace Skirmish.Engine;
+
+/// <summary>Everything that decides how wide and high a text becomes.</summary>
+/// <param name="Size">The height of the type in units.</param>
+/// <param name="Wrap">Lines end at the width of the box; otherwise only where the text says so.</param>
+/// <param name="Cut">Lines and characters that begin beyond the box are left out.</param>
+/// <param name="Markup">Marks like <c>&lt;color=#FF8800&gt;</c> are heeded, not shown.</param>
+/// <param name="LineSpacing">The distance of lines, in shares of the usual one.</param>
+public readonly record struct TextStyle(
+    float Size, bool Wrap = false, bool Cut = false, bool Markup = true, float LineSpacing = 1, bool Bold = false, bool Italic = false);
