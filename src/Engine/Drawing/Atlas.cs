@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Small pictures, white shapes and glyphs lie together on a few sheets, so that neighbours on the screen are drawn in one
+/// call. Whoever puts something here keeps the means to do it again: when too many sheets are full, they are given up
+/// between two frames, and <see cref="Edition"/> tells that all places are void.
+/// </summary>
+internal static class Atlas
+{
+    public const int PageSize = 2048;
+    private const int MostPages = 4;
+
+    private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
+    private static readonly List<AtlasPage> Pages = [];
+
+    public static int Edition { get; private set; }
+
+    /// <summary>Finds room and has it painted, with the origin at its upper left corner.</summary>
+    public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
+    {
+        foreach (var page in Pages)
+        {
+            if (page.Find(width, height) is { } area)
+                return page.Paint(area, what, paint);
+        }
+        Pages.Add(new());
+        return Add(width, height, what, paint);
+    }
+
+    /// <summary>The edge pixels are repeated around the picture, so that tiles side by side show no seam.</summary>
+    public static Spot Add(SKBitmap picture)
+    {
+        var (width, height) = (picture.Width, picture.Height);
+        var spot = Add(width + 2, height + 2, picture, static (canvas, picture) =>
+        {
+            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+            canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, paint);
+            canvas.DrawBitmap(picture, 1, 1, Nearest, paint);
+        });
+        var edge = spot.Size / new Vector2(width + 2, height + 2);
+        return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
+    }
+
+    /// <summary>Between frames, when nothing that waits to be drawn lies here.</summary>
+    public static void GiveUpWhenFull()
+    {
+        if (Pages.Count <= MostPages)
+            return;
+        Pages.Clear();
+        Edition++;
+    }
+}

@@ -1,0 +1,240 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+public sealed unsafe partial class Batch
+{
+    // Sheets are premultiplied. `tint` multiplies them, `blend.rgb` is added where they cover, `blend.a` takes colour out.
+    private const string CornerShader = """
+        #version 330 core
+        layout(location = 0) in vec2 place;
+        layout(location = 1) in vec2 spotIn;
+        layout(location = 2) in vec4 tintIn;
+        layout(location = 3) in vec4 blendIn;
+        uniform vec4 view;
+        out vec2 spot;
+        out vec4 tint;
+        out vec4 blend;
+        void main() {
+            gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
+            spot = spotIn;
+            tint = tintIn;
+            blend = blendIn;
+        }
+        """;
+
+    private const string PixelShader = """
+        #version 330 core
+        in vec2 spot;
+        in vec4 tint;
+        in vec4 blend;
+        uniform sampler2D sheet;
+        out vec4 result;
+        void main() {
+            vec4 c = texture(sheet, spot);
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), blend.a);
+            result = vec4(c.rgb * tint.rgb + c.a * blend.rgb, c.a * tint.a);
+        }
+        """;
+
+    private readonly ConcurrentQueue<uint> _unused = new();
+    private readonly GL _gl;
+    private readonly uint _program, _corners, _buffer, _indices, _drawing;
+    private readonly int _view;
+
+    /// <param name="find">Gives the address of a function of the current context.</param>
+    public Batch(Func<string, nint> find)
+    {
+        _gl = GL.GetApi(find);
+        _program = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, PixelShader));
+        _view = _gl.GetUniformLocation(_program, "view");
+        _corners = _gl.GenVertexArray();
+        _buffer = _gl.GenBuffer();
+        _indices = _gl.GenBuffer();
+        _drawing = _gl.GenFramebuffer();
+
+        _gl.BindVertexArray(_corners);
+        DescribeCorners();
+        FillIndices();
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    /// <summary>The card's own name for itself.</summary>
+    public string Card => _gl.GetStringS(StringName.Renderer);
+
+    /// <summary>The picture as it is now, of the window or of a target.</summary>
+    public Texture Read(Target? target, int width, int height)
+    {
+        var pixels = new SKBitmap(Texture.PixelInfo(width, height));
+        TurnTo(target, width, height);
+        _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+        if (!target)
+            Straighten(pixels);
+        return new(pixels);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteProgram(_program);
+        _gl.DeleteVertexArray(_corners);
+        _gl.DeleteBuffer(_buffer);
+        _gl.DeleteBuffer(_indices);
+        _gl.DeleteFramebuffer(_drawing);
+        _gl.Dispose();
+        NativeMemory.Free(_vertices);
+        _vertices = null;
+        _room = 0;
+    }
+
+    internal void GiveBack(uint texture) => _unused.Enqueue(texture);
+
+    // A window's first row is its lowest, a picture's the highest: pictures are drawn upside down.
+    private void TurnTo(Target? target, int width, int height)
+    {
+        while (_unused.TryDequeue(out var name))
+            _gl.DeleteTexture(name);
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
+        if (target)
+        {
+            Use(target.Sheet);
+            _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+                TextureTarget.Texture2D, target.Sheet.OnCard!.Name, 0);
+        }
+        _gl.Viewport(0, 0, (uint)width, (uint)height);
+        _gl.UseProgram(_program);
+        var up = target ? -1 : 1;
+        _gl.Uniform4(_view, 2f / Math.Max(width, 1), up * 2f / Math.Max(height, 1), -1f, -up);
+    }
+
+    private void Wipe(Color color)
+    {
+        _gl.ClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+        _gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    private void Send(Vertex* vertices, int quads)
+    {
+        _gl.BindVertexArray(_corners);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads * 4 * Vertex.Size), vertices, BufferUsageARB.StreamDraw);
+    }
+
+    private void Cut(Clip? clip)
+    {
+        if (clip is not { } c)
+        {
+            _gl.Disable(EnableCap.ScissorTest);
+            return;
+        }
+        _gl.Enable(EnableCap.ScissorTest);
+        var y = _target ? _height - c.Y - c.Height : c.Y;
+        _gl.Scissor(c.X, y, (uint)Math.Max(c.Width, 0), (uint)Math.Max(c.Height, 0));
+    }
+
+    private void Draw(int firstQuad, int quads)
+    {
+        _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(quads * 6), DrawElementsType.UnsignedShort, null, firstQuad * 4);
+        Calls++;
+    }
+
+    /// <summary>Binds the sheet, after sending what the card does not know of it.</summary>
+    private void Use(Sheet sheet)
+    {
+        if (sheet.OnCard?.Batch != this)
+            Create(sheet);
+        _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard!.Name);
+        if (sheet.Pixels is null || sheet.Changed.IsEmpty)
+            return;
+
+        var part = sheet.Changed;
+        _gl.PixelStore(PixelStoreParameter.UnpackRowLength, sheet.Width);
+        _gl.TexSubImage2D(TextureTarget.Texture2D, 0, part.Left, part.Top, (uint)part.Width, (uint)part.Height,
+            PixelFormat.Rgba, PixelType.UnsignedByte, (void*)sheet.Pixels.GetAddress(part.Left, part.Top));
+        sheet.Sent();
+    }
+
+    private void Create(Sheet sheet)
+    {
+        sheet.OnCard = new(this, _gl.GenTexture());
+        sheet.Touch(new(0, 0, sheet.Width, sheet.Height));
+        _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
+        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)sheet.Width, (uint)sheet.Height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+
+        var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        var filter = sheet.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;
+        Set(TextureParameterName.TextureWrapS, (int)wrap);
+        Set(TextureParameterName.TextureWrapT, (int)wrap);
+        Set(TextureParameterName.TextureMagFilter, (int)filter);
+        Set(TextureParameterName.TextureMinFilter, (int)filter);
+
+        void Set(TextureParameterName name, int value) => _gl.TexParameter(TextureTarget.Texture2D, name, value);
+    }
+
+    private void DescribeCorners()
+    {
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        Describe(0, 2, VertexAttribPointerType.Float, 0);
+        Describe(1, 2, VertexAttribPointerType.Float, 8);
+        Describe(2, 4, VertexAttribPointerType.UnsignedByte, 16);
+        Describe(3, 4, VertexAttribPointerType.UnsignedByte, 20);
+
+        void Describe(uint index, int size, VertexAttribPointerType type, nint offset)
+        {
+            _gl.EnableVertexAttribArray(index);
+            _gl.VertexAttribPointer(index, size, type, type == VertexAttribPointerType.UnsignedByte, Vertex.Size, offset);
+        }
+    }
+
+    private void FillIndices()
+    {
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        var indices = new ushort[QuadsPerCall * 6];
+        for (var i = 0; i < indices.Length; i++)
+            indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+        _gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+    }
+
+    private uint Compile(ShaderType type, string source)
+    {
+        var shader = _gl.CreateShader(type);
+        _gl.ShaderSource(shader, source);
+        _gl.CompileShader(shader);
+        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"The graphics driver refuses the {type}: {_gl.GetShaderInfoLog(shader)}");
+        return shader;
+    }
+
+    private uint Link(params ReadOnlySpan<uint> shaders)
+    {
+        var program = _gl.CreateProgram();
+        foreach (var shader in shaders)
+            _gl.AttachShader(program, shader);
+        _gl.LinkProgram(program);
+        foreach (var shader in shaders)
+            _gl.DeleteShader(shader);
+        return program;
+    }
+
+    private static void Straighten(SKBitmap pixels)
+    {
+        var bytes = pixels.GetPixelSpan();
+        var row = pixels.RowBytes;
+        var other = new byte[row];
+        for (int top = 0, bottom = pixels.Height - 1; top < bottom; top++, bottom--)
+        {
+            var upper = bytes.Slice(top * row, row);
+            var lower = bytes.Slice(bottom * row, row);
+            upper.CopyTo(other);
+            lower.CopyTo(upper);
+            other.CopyTo(lower);
+        }
+    }
+}

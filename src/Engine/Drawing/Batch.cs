@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Skirmish.Engine;
+
+/// <summary>A part of the target in whole pixels from its lower left corner.</summary>
+public readonly record struct Clip(int X, int Y, int Width, int Height);
+
+/// <summary>
+/// The one place that speaks to the graphics card. Whatever is drawn is added as quads to one list; neighbours that share a
+/// sheet and a clip become one call, however they are placed and coloured. A triangle is a quad whose last corners coincide.
+/// </summary>
+public sealed unsafe partial class Batch : IDisposable
+{
+    private const int QuadsPerCall = ushort.MaxValue / 4;
+
+    private readonly List<Run> _runs = [];
+    private Vertex* _vertices;
+    private int _room;
+    private int _quads;
+    private int _width, _height;
+    private Target? _target;
+
+    /// <summary>What is added from now on shows only inside. Null: everywhere.</summary>
+    public Clip? Clip { get; set; }
+
+    /// <summary>How often the card was told to draw, since the program started.</summary>
+    public long Calls { get; private set; }
+
+    /// <summary>Turns to the window, or to a picture. A colour wipes what was there.</summary>
+    public void Begin(Target? target, int width, int height, Color? wipe)
+    {
+        (_target, _width, _height) = (target, width, height);
+        Clip = null;
+        TurnTo(target, width, height);
+        if (wipe is { } color)
+            Wipe(color);
+    }
+
+    /// <summary>Room for so many quads, for the caller to fill: lower left, upper left, upper right, lower right.</summary>
+    internal Span<Vertex> Add(Sheet sheet, int quads)
+    {
+        if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
+            _runs.Add(new(sheet, Clip, _quads));
+        Grow(_quads + quads);
+        var span = new Span<Vertex>(_vertices + 4 * _quads, 4 * quads);
+        _quads += quads;
+        return span;
+    }
+
+    /// <summary>Draws all that was added.</summary>
+    public void End()
+    {
+        if (_quads > 0 && _width > 0 && _height > 0)
+            DrawRuns();
+        _quads = 0;
+        _runs.Clear();
+    }
+
+    private void DrawRuns()
+    {
+        Send(_vertices, _quads);
+        for (var i = 0; i < _runs.Count; i++)
+        {
+            var run = _runs[i];
+            var end = i + 1 < _runs.Count ? _runs[i + 1].First : _quads;
+            Use(run.Sheet);
+            Cut(run.Clip);
+            for (var first = run.First; first < end; first += QuadsPerCall)
+                Draw(first, Math.Min(end - first, QuadsPerCall));
+        }
+        Cut(null);
+    }
+
+    private void Grow(int quads)
+    {
+        if (quads <= _room)
+            return;
+        _room = Math.Max(quads, Math.Max(1024, _room * 2));
+        _vertices = (Vertex*)NativeMemory.Realloc(_vertices, (nuint)(_room * 4 * Vertex.Size));
+    }
+
+    /// <summary>Quads in a row that need nothing changed between them.</summary>
+    private readonly record struct Run(Sheet Sheet, Clip? Clip, int First);
+}

@@ -1,0 +1,140 @@
+namespace Skirmish.Engine;
+
+/// <summary>How a share of a picture is shown.</summary>
+public enum FillMethod { Horizontal, Vertical, Radial }
+
+public readonly ref partial struct Brush
+{
+    private const int CircleCorners = 32;
+
+    /// <summary>The sprite's border keeps its width, counted in <paramref name="pixelsPerUnit"/>; what lies between is stretched.</summary>
+    public void Sliced(Sprite sprite, in Rect box, float pixelsPerUnit = 1)
+    {
+        var texture = sprite.Texture;
+        var pixel = Vector2.One / new Vector2(texture.Width, texture.Height);
+        var spot = texture.At(Scale.X / pixelsPerUnit);
+        var low = new Vector2(sprite.Border.X, sprite.Border.Y);
+        var high = new Vector2(sprite.Border.Z, sprite.Border.W);
+        var part = PartOf(sprite);
+        // A box too small for its borders shows them smaller.
+        var room = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
+        var unit = Math.Min(1, Math.Min(room.X, room.Y)) / pixelsPerUnit;
+
+        Span<Vector2> places = [box.Min, box.Min + low * unit, box.Max - high * unit, box.Max];
+        Span<Vector2> spots = [part.Min, part.Min + low * pixel, part.Max - high * pixel, part.Max];
+        var corners = _batch.Add(spot.Sheet, 9);
+        for (var i = 0; i < 9; i++)
+        {
+            var (x, y) = (i % 3, i / 3);
+            var cell = Rectangles.Between(new(places[x].X, places[y].Y), new(places[x + 1].X, places[y + 1].Y));
+            Quad(corners[(4 * i)..], cell,
+                spot.At(new(spots[x].X, spots[y].Y)), spot.At(new(spots[x + 1].X, spots[y + 1].Y)));
+        }
+    }
+
+    /// <summary>The sprite again and again from the lower left, each of the given size, cut where the box ends.</summary>
+    public void Tiled(Sprite sprite, in Rect box, Vector2 tile)
+    {
+        if (tile.X <= 0 || tile.Y <= 0 || box.width <= 0 || box.height <= 0)
+            return;
+        var spot = At(sprite.Texture, tile, sprite.Rect.Size);
+        var part = PartOf(sprite);
+        for (var y = 0f; y < box.height; y += tile.Y)
+        {
+            for (var x = 0f; x < box.width; x += tile.X)
+            {
+                var size = Vector2.Min(tile, box.Size - new Vector2(x, y));
+                var cell = new Rect(box.x + x, box.y + y, size.X, size.Y);
+                Quad(_batch.Add(spot.Sheet, 1), cell, spot.At(part.Min), spot.At(part.Min + part.Size * size / tile));
+            }
+        }
+    }
+
+    /// <summary>
+    /// A share of the sprite: from the left or the lower edge, or turning from the given angle (degrees, counter-clockwise
+    /// from the right); from the other side if <paramref name="back"/>.
+    /// </summary>
+    public void Filled(Sprite sprite, in Rect box, FillMethod method, float share, bool back = false, float start = 0)
+    {
+        share = Math.Clamp(share, 0, 1);
+        if (share == 0)
+            return;
+        if (method == FillMethod.Radial && share < 1)
+        {
+            var from = back ? start + 360 * (1 - share) : start;
+            Pie(sprite, box, from, from + 360 * share);
+            return;
+        }
+
+        var shown = method switch
+        {
+            FillMethod.Horizontal => new Rect(back ? 1 - share : 0, 0, share, 1),
+            FillMethod.Vertical => new Rect(0, back ? 1 - share : 0, 1, share),
+            _ => new Rect(0, 0, 1, 1),
+        };
+        Picture(sprite.Texture, Inside(box, shown), Inside(PartOf(sprite), shown));
+    }
+
+    /// <summary>The largest disc in the box, cut out of the sprite.</summary>
+    public void Circle(Sprite sprite, in Rect box)
+    {
+        var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var part = PartOf(sprite);
+        var corners = _batch.Add(spot.Sheet, 2 * CircleCorners);
+        // Half a pixel outward everything has faded.
+        var soft = 1 / Math.Max(Scale.X * box.width, 1);
+        var faded = new Paint(0, 0);
+        for (var i = 0; i < CircleCorners; i++)
+        {
+            var (from, to) = (Direction(i * 360f / CircleCorners) / 2, Direction((i + 1) * 360f / CircleCorners) / 2);
+            var (inner, outer) = (1 - soft, 1 + soft);
+            var wedge = corners.Slice(8 * i, 4);
+            wedge[3] = wedge[2] = Corner(spot, box, part, to * inner, _paint);
+            wedge[1] = Corner(spot, box, part, from * inner, _paint);
+            wedge[0] = Corner(spot, box, part, Vector2.Zero, _paint);
+            var rim = corners.Slice(8 * i + 4, 4);
+            rim[3] = Corner(spot, box, part, to * inner, _paint);
+            rim[2] = Corner(spot, box, part, to * outer, faded);
+            rim[1] = Corner(spot, box, part, from * outer, faded);
+            rim[0] = Corner(spot, box, part, from * inner, _paint);
+        }
+    }
+
+    private void Pie(Sprite sprite, in Rect box, float from, float to)
+    {
+        var spot = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var part = PartOf(sprite);
+        // Every corner of the box that lies on the way ends a triangle.
+        for (var angle = from; angle < to;)
+        {
+            var next = Math.Min(to, MathF.Floor((angle + 45.001f) / 90) * 90 + 45);
+            var corners = _batch.Add(spot.Sheet, 1);
+            corners[3] = corners[2] = Corner(spot, box, part, ToEdge(angle), _paint);
+            corners[1] = Corner(spot, box, part, ToEdge(next), _paint);
+            corners[0] = Corner(spot, box, part, Vector2.Zero, _paint);
+            angle = next;
+        }
+    }
+
+    /// <param name="offset">From the middle of the box, whose edges are half a unit away.</param>
+    private Vertex Corner(in Spot spot, in Rect box, in Rect part, Vector2 offset, Paint paint)
+    {
+        var share = offset + new Vector2(0.5f);
+        return new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(part.Min + share * part.Size), paint);
+    }
+
+    private static Vector2 Direction(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return new(cos, sin);
+    }
+
+    private static Vector2 ToEdge(float degrees)
+    {
+        var direction = Direction(degrees);
+        return direction / (2 * Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y)));
+    }
+
+    private static Rect Inside(in Rect outer, in Rect share) => new(
+        outer.x + share.x * outer.width, outer.y + share.y * outer.height, share.width * outer.width, share.height * outer.height);
+}

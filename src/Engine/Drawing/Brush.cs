@@ -1,0 +1,47 @@
+namespace Skirmish.Engine;
+
+/// <summary>Puts pictures into the batch: where they go, how they are coloured. Made anew for each thing that is drawn.</summary>
+/// <param name="place">From the thing's own coordinates to pixels of the target.</param>
+public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint paint)
+{
+    private readonly Batch _batch = batch;
+    private readonly Matrix3x2 _place = place;
+    private readonly Paint _paint = paint;
+
+    /// <summary>How many pixels one unit across and one unit up are on the target.</summary>
+    private Vector2 Scale => new(new Vector2(_place.M11, _place.M12).Length(), new Vector2(_place.M21, _place.M22).Length());
+
+    /// <summary>A part of a texture, given from 0 to 1, stretched over a box.</summary>
+    public void Picture(Texture texture, in Rect box, in Rect part)
+    {
+        var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
+        Quad(_batch.Add(spot.Sheet, 1), box, spot.At(part.Min), spot.At(part.Max));
+    }
+
+    /// <summary>A whole sprite stretched over a box.</summary>
+    public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
+
+    private static Rect PartOf(Sprite sprite)
+    {
+        var (rect, texture) = (sprite.Rect, sprite.Texture);
+        return new(rect.x / texture.Width, rect.y / texture.Height, rect.width / texture.Width, rect.height / texture.Height);
+    }
+
+    // The size of the box on the target decides in which size the texture is wanted.
+    private Spot At(Texture texture, Vector2 box, Vector2 pixels)
+    {
+        var scale = Scale * Vector2.Abs(box / Vector2.Max(pixels, Vector2.One));
+        return texture.At(Math.Max(scale.X, scale.Y));
+    }
+
+    private void Quad(Span<Vertex> corners, in Rect box, Vector2 from, Vector2 to)
+    {
+        var lowerLeft = Vector2.Transform(box.Min, _place);
+        var right = new Vector2(_place.M11, _place.M12) * box.width;
+        var up = new Vector2(_place.M21, _place.M22) * box.height;
+        corners[3] = new(lowerLeft + right, new(to.X, from.Y), _paint);
+        corners[2] = new(lowerLeft + right + up, to, _paint);
+        corners[1] = new(lowerLeft + up, new(from.X, to.Y), _paint);
+        corners[0] = new(lowerLeft, from, _paint);
+    }
+}

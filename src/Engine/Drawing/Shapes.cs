@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+/// <summary>White shapes to be tinted. They lie on the atlas beside the glyphs, so what is made of them costs no call.</summary>
+public static class Shapes
+{
+    private const int Size = 64;
+    private const int Corner = 8;
+    private const float Middle = Size / 2f;
+
+    private static readonly Dictionary<string, Sprite> Made = [];
+
+    public static Sprite Box { get; } = Make("box", static (canvas, paint) => canvas.DrawRect(0, 0, Size, Size, paint));
+
+    public static Sprite Disc { get; } = Make("disc", static (canvas, paint) => canvas.DrawCircle(Middle, Middle, Middle, paint));
+
+    /// <summary>A box with round corners that stay round at any size.</summary>
+    public static Sprite Round { get; } =
+        Make("round", static (canvas, paint) => canvas.DrawRoundRect(0, 0, Size, Size, Corner, Corner, paint), Corner);
+
+    /// <summary>Only the edge of <see cref="Round"/>.</summary>
+    public static Sprite Frame { get; } = Make("frame", static (canvas, paint) =>
+    {
+        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, 1.5f);
+        canvas.DrawRoundRect(0.75f, 0.75f, Size - 1.5f, Size - 1.5f, Corner, Corner, paint);
+    }, Corner);
+
+    /// <summary>As high as wide, with half discs above and below that keep their form.</summary>
+    public static Sprite Capsule { get; } =
+        Make("capsule", static (canvas, paint) => canvas.DrawRoundRect(0, 0, Size, Size, Middle, Middle, paint), Size / 2 - 1);
+
+    public static Sprite Ring { get; } = Make("ring", static (canvas, paint) =>
+    {
+        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, 6);
+        canvas.DrawCircle(Middle, Middle, Middle - 3, paint);
+    });
+
+    public static Sprite Triangle { get; } =
+        Make("triangle", static (canvas, paint) => canvas.DrawPath(Corners([new(Middle, 0), new(Size, Size), new(0, Size)]), paint));
+
+    public static Sprite Star { get; } = Make("star", static (canvas, paint) =>
+    {
+        Span<SKPoint> points = stackalloc SKPoint[10];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
+            var radius = i % 2 == 0 ? Middle : Middle * 0.45f;
+            points[i] = new(Middle + sin * radius, Middle - cos * radius);
+        }
+        canvas.DrawPath(Corners(points), paint);
+    });
+
+    /// <summary>A disc that fades toward its edge: light, smoke, shadow.</summary>
+    public static Sprite Glow { get; } = Make("glow", static (canvas, paint) =>
+    {
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(Middle, Middle), Middle, [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawRect(0, 0, Size, Size, paint);
+    });
+
+    /// <summary>By its name in lower case; null if there is no such shape.</summary>
+    public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
+
+    private static Sprite Make(string name, Action<SKCanvas, SKPaint> draw, float border = 0)
+    {
+        using var recorder = new SKPictureRecorder();
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        draw(recorder.BeginRecording(new(0, 0, Size, Size)), paint);
+        var texture = new VectorTexture(recorder.EndRecording(), Size, Size) { ObjectName = name };
+        return Made[name] = new(texture) { ObjectName = name, Border = new(border) };
+    }
+
+    private static SKPath Corners(ReadOnlySpan<SKPoint> points)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(points, true);
+        return builder.Detach();
+    }
+}

@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+/// <summary>One texture of the graphics card: a page of the atlas, a picture of its own, or what a camera draws into.</summary>
+internal sealed class Sheet(int width, int height, SKBitmap? pixels)
+{
+    public readonly int Width = width;
+    public readonly int Height = height;
+
+    /// <summary>None when the pixels are drawn by the card.</summary>
+    public readonly SKBitmap? Pixels = pixels;
+
+    /// <summary>Beyond its edges the picture begins again.</summary>
+    public bool Repeat { get; init; }
+
+    /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
+    public bool Smooth { get; init; } = true;
+
+    /// <summary>The part that the card does not know yet.</summary>
+    public SKRectI Changed { get; private set; } = new(0, 0, width, height);
+
+    public CardTexture? OnCard { get; set; }
+
+    public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
+
+    public void Touch(SKRectI part) => Changed = Changed.IsEmpty ? part : SKRectI.Union(Changed, part);
+
+    public void Sent() => Changed = SKRectI.Empty;
+}
+
+/// <summary>The number under which a card knows a texture. It goes back once nobody holds it any more.</summary>
+internal sealed class CardTexture(Batch batch, uint name)
+{
+    public readonly Batch Batch = batch;
+    public readonly uint Name = name;
+
+    ~CardTexture() => Batch.GiveBack(Name);
+}
+
+/// <summary>A part of a sheet. Places on it run from 0 to 1, right and up, as on every picture.</summary>
+internal readonly record struct Spot(Sheet Sheet, Vector2 Origin, Vector2 Size)
+{
+    public static Spot Of(Sheet sheet, SKRectI area)
+    {
+        var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);
+        return new(sheet, new Vector2(area.Left, area.Bottom) * scale, new Vector2(area.Width, -area.Height) * scale);
+    }
+
+    public static Spot Whole(Sheet sheet) => Of(sheet, new(0, 0, sheet.Width, sheet.Height));
+
+    public Vector2 At(Vector2 place) => Origin + place * Size;
+}

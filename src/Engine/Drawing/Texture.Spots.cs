@@ -1,0 +1,73 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+public partial class Texture
+{
+    private const int LargestInAtlas = 256;
+
+    // Large pictures are kept in the last sizes only.
+    private const int MostLargeSizes = 2;
+
+    private protected readonly Dictionary<int, Spot> Spots = [];
+    private int _edition;
+
+    /// <summary>Beyond its edges the picture begins again.</summary>
+    public bool Repeat { get; set => Set(ref field, value); }
+
+    /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
+    public bool Smooth { get; set => Set(ref field, value); } = true;
+
+    /// <summary>The largest size worth keeping, in steps.</summary>
+    private protected virtual int LastStep => 0;
+
+    /// <summary>
+    /// Where the picture lies, painted for being drawn at this scale: sizes are kept in steps of a square root of two, so
+    /// that nothing is drawn much smaller than it was painted. Good until the end of the frame.
+    /// </summary>
+    internal virtual Spot At(float scale)
+    {
+        if (_edition != Atlas.Edition)
+        {
+            Spots.Clear();
+            _edition = Atlas.Edition;
+        }
+        var step = Smooth ? Math.Min(StepOf(scale), LastStep) : 0;
+        return Spots.TryGetValue(step, out var spot) ? spot : Add(step);
+    }
+
+    private protected virtual Spot Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
+
+    private protected Spot Keep(int step, SKBitmap pixels)
+    {
+        var small = Math.Max(pixels.Width, pixels.Height) <= LargestInAtlas && !Repeat && Smooth;
+        if (!small && Spots.Count >= MostLargeSizes)
+            Spots.Clear();
+        return Spots[step] = small ? Atlas.Add(pixels) : Spot.Whole(new(pixels) { Repeat = Repeat, Smooth = Smooth });
+    }
+
+    private protected virtual SKBitmap PaintAt(float scale)
+    {
+        if (_pixels is null)
+            return Blank(Width, Height);
+        return scale == 1 ? _pixels : _pixels.Resize(PixelInfo(Scaled(Width, scale), Scaled(Height, scale)), Sampling) ?? _pixels;
+    }
+
+    private protected static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private protected static int Scaled(int size, float scale) => Math.Max((int)MathF.Ceiling(size * scale), 1);
+
+    private protected static float ScaleOf(int step) => MathF.Pow(2, step / 2f);
+
+    // The exponent of the squared scale counts in steps of a square root of two. A touch less, so that 1 stays 1.
+    private protected static int StepOf(float scale) =>
+        Math.Clamp(Math.ILogB(scale * scale * 0.999f) + 1, -12, 12);
+
+    private void Set(ref bool field, bool value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Apply();
+    }
+}

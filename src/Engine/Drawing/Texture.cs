@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// A picture to draw with. Its pixels stay readable; in which size and where they lie on the card is the engine's affair.
+/// </summary>
+public partial class Texture : EngineObject
+{
+    private SKBitmap? _pixels;
+
+    /// <summary>Transparent at first.</summary>
+    public Texture(int width, int height) : this(Math.Max(width, 1), Math.Max(height, 1), null) { }
+
+    internal Texture(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
+
+    private protected Texture(int width, int height, SKBitmap? pixels) => (Width, Height, _pixels) = (width, height, pixels);
+
+    /// <summary>The size that sprites and places on the picture count in.</summary>
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    internal SKBitmap Pixels => _pixels ??= PaintAt(1);
+
+    /// <summary>From a PNG, JPEG, WebP or SVG file; null, with a line in the log, if it is none.</summary>
+    public static Texture? Decode(byte[] file, string name)
+    {
+        if (file.AsSpan().TrimStart("\uFEFF \r\n\t"u8).StartsWith("<"u8))
+            return VectorTexture.Parse(file, name);
+
+        var texture = new Texture(1, 1) { ObjectName = name };
+        return texture.Load(file) ? texture : null;
+    }
+
+    /// <summary>Takes over picture and size of a file. A damaged one changes nothing.</summary>
+    public bool Load(byte[] file)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        var pixels = codec is null ? null : new SKBitmap(PixelInfo(codec.Info.Width, codec.Info.Height));
+        if (pixels is null || codec!.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
+        {
+            Log.Error($"{ObjectName} is no picture, or a damaged one");
+            return false;
+        }
+
+        (Width, Height, _pixels) = (pixels.Width, pixels.Height, pixels);
+        Apply();
+        return true;
+    }
+
+    public byte[] ToPng()
+    {
+        using var data = Pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>Row 0 is the lowest.</summary>
+    public Color GetPixel(int x, int y)
+    {
+        var c = Pixels.GetPixel(x, Height - 1 - y);
+        return Color.FromBytes(c.Red, c.Green, c.Blue, c.Alpha);
+    }
+
+    /// <summary>Row 0 is the lowest. What was written shows after <see cref="Apply"/>.</summary>
+    public void SetPixel(int x, int y, Color color) => Pixels.SetPixel(x, Height - 1 - y, color.ToSkia());
+
+    public void Apply() => Spots.Clear();
+
+    internal static SKImageInfo PixelInfo(int width, int height) =>
+        new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    private protected static SKBitmap Blank(int width, int height)
+    {
+        var pixels = new SKBitmap(PixelInfo(width, height));
+        pixels.Erase(SKColors.Transparent);
+        return pixels;
+    }
+
+    private protected override void Die()
+    {
+        _pixels = null;
+        Spots.Clear();
+    }
+}

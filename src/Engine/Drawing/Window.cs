@@ -1,0 +1,96 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// The program's window with the means to draw in it. It may have any size, none included, and may be drawn nowhere:
+/// off-screen, the same pictures come out on a machine without a display.
+/// </summary>
+public sealed unsafe class Window : IDisposable
+{
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+
+    /// <exception cref="InvalidOperationException">The machine has no display, or one that draws no OpenGL 3.3.</exception>
+    public Window(string title, int width, int height, bool offscreen = false)
+    {
+        if (offscreen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the display");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+
+        const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        _window = SDL_CreateWindow(title, width, height, kind);
+        Check(_window != null, "open a window");
+        _context = SDL_GL_CreateContext(_window);
+        Check(_context != null, "draw with OpenGL 3.3");
+        Batch = new(name => SDL_GL_GetProcAddress(name));
+        Measure();
+    }
+
+    public Batch Batch { get; }
+
+    /// <summary>In pixels; 0 while there is nothing to draw on.</summary>
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public bool Focused { get; private set; } = true;
+
+    /// <summary>The player wants to end the program.</summary>
+    public bool Closing { get; private set; }
+
+    /// <summary>Everything that happened since the last call, oldest first.</summary>
+    public bool Poll(out SDL_Event e)
+    {
+        fixed (SDL_Event* next = &e)
+        {
+            if (!SDL_PollEvent(next))
+                return false;
+        }
+        Heed(e.Type);
+        return true;
+    }
+
+    public void Show() => SDL_GL_SwapWindow(_window);
+
+    public void Dispose()
+    {
+        Batch.Dispose();
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private void Heed(SDL_EventType what)
+    {
+        switch (what)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: Closing = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focused = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focused = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Frame.Pause(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Frame.Pause(false); break;
+        }
+    }
+
+    private void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        (Width, Height) = (width, height);
+    }
+
+    private static void Check(bool done, string what)
+    {
+        if (!done)
+            throw new InvalidOperationException($"Cannot {what}: {SDL_GetError()}");
+    }
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Engine.Tests;
+
+/// <summary>Drawn off-screen and read back.</summary>
+public class PictureTests
+{
+    private const int Width = 320, Height = 180;
+
+    [Fact]
+    public void Neighbours_are_one_call_however_they_look()
+    {
+        using var window = new Window("Test", Width, Height, offscreen: true);
+        var picture = Draw(window, batch =>
+        {
+            At(batch, 0, new(new Color(1, 0, 0))).Sprite(Shapes.Box, new(0, 0, 20, 20));
+            At(batch, 40, new(new Color(0, 1, 0, 0.5f))).Sliced(Shapes.Round, new(0, 0, 20, 20));
+            At(batch, 80, Paint.Of(Color.White, new(0, 0, 1))).Circle(Shapes.Box, new(0, 0, 20, 20));
+            At(batch, 120, Paint.Of(new(1, 0, 0), Color.Clear, additive: true)).Filled(Shapes.Box, new(0, 0, 20, 20), FillMethod.Radial, 0.5f);
+        });
+
+        Assert.Equal(1, window.Batch.Calls);
+        Assert.Equal("#FF0000 #008019 #0000FF #FF0033 #000033", string.Join(' ',
+            ColorAt(picture, 10, 10), ColorAt(picture, 50, 10), ColorAt(picture, 90, 10), ColorAt(picture, 130, 15), ColorAt(picture, 130, 5)));
+    }
+
+    private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);
+
+    private static Texture Draw(Window window, Action<Batch> draw)
+    {
+        window.Batch.Begin(null, Width, Height, new Color(0, 0, 0.2f));
+        draw(window.Batch);
+        window.Batch.End();
+        return window.Batch.Read(null, Width, Height);
+    }
+
+    private static string ColorAt(Texture picture, int x, int y)
+    {
+        var color = picture.GetPixel(x, y);
+        return $"#{(int)(color.r * 255):X2}{(int)(color.g * 255):X2}{(int)(color.b * 255):X2}";
+    }
+}
