@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Skirmish.Foundation;
 
 /// <summary>
@@ -31,11 +29,9 @@ public static partial class FixedMath
     private const long MaxDividend = 4611686018427;
 
     /// <summary>a / b for any two numbers: 0 for b = 0, and no exception where the quotient overflows.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static long Quotient(long a, long b) => IsZeroOrMinusOne(b) ? a * b : a / b;
 
     /// <summary>a % b for any two numbers, 0 for b = 0. The sign is that of a.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static long Remainder(long a, long b) => IsZeroOrMinusOne(b) ? 0 : a % b;
 
     // The two divisors that a processor may refuse; for both, the product is the quotient that we want.
