@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>How bots of every level behave. Times are in battle milliseconds.</summary>
 public class AIPlayerConfig
 {
-    public long ViewDistanceExt = 5000000;
+    public long ViewDistanceExt = 5_000_000;
 
     /// <summary>In frames.</summary>
     public AiValueWithFactor AiFreshItvl = new(8, -8);

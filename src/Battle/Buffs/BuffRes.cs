@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/BuffRes", ".json", false, ResStorageType.Resources)]
 public class BuffRes
 {
     public uint ResId;
@@ -15,7 +16,10 @@ public class BuffRes
     public bool Removable = true;
     public int EffectIntervalMs;
     public FunctionRes[] FullLvlFn = [];
-    public BuffLevelInfo[] Acts = [];
+    
+    /// <summary>One entry a level.</summary>
+    public BuffLevelInfo[] Acts = [new()];
 
     public string GetLocalizadName() => Texts.Get($"Buff_{ResId}_Name");
+    public string GetLocalizadDesc() => Texts.Get($"Buff_{ResId}_Desc");
 }

@@ -16,9 +16,9 @@ public partial class GameConfig
     /// <summary>{0} is the map's theme.</summary>
     public string BornPointRectRes = "AbRes/MapEntity/Bornpoint_{0}";
     public string BornPointCircleRes = "AbRes/MapEntity/BornpointCircle_{0}";
-    public string? RebirthEffect;
-    public string? RebirthAudio;
+    public string RebirthEffect = "";
+    public string RebirthAudio = "";
     public string GuidePathIndicatorRes = "AbRes/Guide/GuidePathIndicator_1";
-    public string? CritEffect;
-    public string? FootEffectRes;
+    public string CritEffect = "";
+    public string FootEffectRes = "";
 }

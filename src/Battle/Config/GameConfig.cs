@@ -19,12 +19,12 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public uint[] HpResId = [];
     public uint[] ExecItemResId = [];
 
-    public long Gravity = 20000000;
-    public long BornPointRecoverSpeed = 80000000;
+    public long Gravity = 20_000_000;
+    public long BornPointRecoverSpeed = 80_000_000;
 
     /// <summary>The share of a skill's charge that damage and healing bring when no player is hit.</summary>
-    public long NonPlayerChargeRatio = 200000;
-    public long WeaponAutoAimDist = 5000000;
+    public long NonPlayerChargeRatio = 200_000;
+    public long WeaponAutoAimDist = 5_000_000;
     public bool EnableAutoAttack;
     public int PropItemUseItvlMs = 3000;
 
@@ -34,8 +34,8 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public int FirstChangeCrystalPageTimeMs = 15000;
     public int ChangeCrystalPageTimeMs = 10000;
 
-    public long WinCampScore = 10000000;
-    public long LoseCampScore = 10000000;
+    public long WinCampScore = 10_000_000;
+    public long LoseCampScore = 10_000_000;
     public long DamageScoreRatio;
     public long HurtScoreRatio;
     public long CureScoreRatio;

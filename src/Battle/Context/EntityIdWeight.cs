@@ -1,8 +1,4 @@
 namespace Skirmish.Battle;
 
 /// <summary>An entity and how often it is drawn, compared with the others of its list.</summary>
-public class EntityIdWeight
-{
-    public uint Id;
-    public int Weight = 100;
-}
+public class EntityIdWeight : IdWeight;

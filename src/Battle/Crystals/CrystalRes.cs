@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/CrystalRes", ".json", false, ResStorageType.Resources)]
 public class CrystalRes
 {
     public uint ResId;
@@ -9,5 +10,5 @@ public class CrystalRes
     public long[] DescVal0 = [0];
     public long[] DescVal1 = [0];
     public GameMode[] ForbidModes = [];
-    public CrystalLevelRes[] LvlRes = [];
+    public CrystalLevelRes[] LvlRes = [new()];
 }

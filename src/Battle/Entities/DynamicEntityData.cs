@@ -1,9 +1,17 @@
 namespace Skirmish.Battle;
 
 /// <summary>An entity and what it is given beside its record.</summary>
-public partial class DynamicEntityData
+public class DynamicEntityData : EntityDynMeta
 {
     public uint ResId;
-    [NotStored] public object?[] Metas = [];
-    [Stored] private string[] _s = [];
+
+    /// <summary>Makes the objects fit the components of the entity's record.</summary>
+    public void Refresh()
+    {
+        var res = ResId == 0 ? null : ResMetaManager<EntityRes>.Instance.GetRes(ResId);
+        if (res == null)
+            Metas = [];
+        else
+            Refresh(res);
+    }
 }

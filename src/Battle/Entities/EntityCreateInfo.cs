@@ -15,14 +15,14 @@ public class EntityCreateInfo
     public bool Enabled = true;
 
     /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
-    public List<object>? DynamicMetas;
+    public List<object?>? DynamicMetas;
 
     /// <summary>Component classes created after those of the record.</summary>
     public List<Type>? DynamicComs;
 
     public void AddMeta(object meta) => (DynamicMetas ??= []).Add(meta);
 
-    public void AddMetas(object[]? metas)
+    public void AddMetas(object?[]? metas)
     {
         if (metas is { Length: > 0 })
             (DynamicMetas ??= []).AddRange(metas);

@@ -1,6 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>What an entity is made from: its look and its components, in the order in which they are created.</summary>
+[Resource("Metas/EntityRes", ".json", false, ResStorageType.Resources)]
 public class EntityRes
 {
     public uint ResID;

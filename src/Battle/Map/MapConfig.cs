@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/MapRes", ".json", false, ResStorageType.Resources)]
 public class MapConfig : SerializableEnumMeta
 {
     public uint ResId;

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/SurfaceDefine", ".json", false, ResStorageType.Resources)]
 public class SurfaceDefine
 {
     public uint ResId;

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/TerrainDefine", ".json", false, ResStorageType.Resources)]
 public class TerrainDefine
 {
     public string GroupName = "";

@@ -8,4 +8,7 @@ public partial class FsAction
     public FsIntParam TgtCnt = new() { Int = 1 };
     public FunctionRes[] Fn = [];
     public FsClipCtrlItem[] Ccs = [];
+
+    public void DoAction(FunctionClip clip) => throw new NotSupportedException("FsAction.DoAction");
+    public void Warmup(uint skinId) => throw new NotSupportedException("FsAction.Warmup");
 }

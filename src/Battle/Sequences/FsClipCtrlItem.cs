@@ -5,4 +5,6 @@ public partial struct FsClipCtrlItem
 {
     public FsClipCtrlType Type;
     public int GroupId;
+
+    public readonly void Exec(FunctionClip clip) => throw new NotSupportedException("FsClipCtrlItem.Exec");
 }

@@ -6,4 +6,6 @@ public partial class FsIdParam
     public IdParamType Type = IdParamType.FixedId;
     public FsParamIndex Index1;
     public uint Id;
+
+    public uint GetId(FsParam p, int idx = 0) => throw new NotSupportedException("FsIdParam.GetId");
 }

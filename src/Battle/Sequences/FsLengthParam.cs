@@ -7,4 +7,6 @@ public partial class FsLengthParam
     public FsParamIndex Index1;
     public long Scale = 1_000_000;
     public long Len;
+
+    public long GetLength(FsParam p, int idx = 0) => throw new NotSupportedException("FsLengthParam.GetLength");
 }

@@ -8,4 +8,6 @@ public partial class FsOffsetParam
     public FsParamIndex Index2 = FsParamIndex.Param1;
     public long Mul = 1_000_000;
     public Vector2d Offset;
+
+    public Vector2d GetOffset(FsParam p, int idx = 0) => throw new NotSupportedException("FsOffsetParam.GetOffset");
 }

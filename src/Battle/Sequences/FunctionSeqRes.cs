@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/FunctionSeqRes", ".json", false, ResStorageType.Resources)]
 public class FunctionSeqRes
 {
     public uint ResId;

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+[Resource("Metas/SkillRes", ".json", false, ResStorageType.Resources)]
 public class SkillRes : SerializableMeta
 {
     public uint ResId;

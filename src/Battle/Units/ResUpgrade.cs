@@ -5,4 +5,6 @@ public class ResUpgrade
     public MetaAttrUpgrade[] LevelAttrAdditions = [];
     public FunctionRes[] CommFn = [];
     public UpgradeFunction[] UpgradeFns = [];
+
+    public virtual int MaxLevel => 1;
 }

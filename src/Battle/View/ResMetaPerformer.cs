@@ -3,9 +3,9 @@ namespace Skirmish.Battle;
 /// <summary>How an entity looks: model, marker at the edge of the picture, unit bar.</summary>
 public class ResMetaPerformer
 {
-    public string? ResPath;
+    public string ResPath = "";
     public EntityIconFlag IconFlag;
-    public string? IconPath;
+    public string IconPath = "";
     public HudType Hud;
     public uint PortraitId;
     public int InitCnt = 1;

@@ -5,8 +5,8 @@ namespace Skirmish.Battle;
 public class EquipmentRes : SerializableMeta
 {
     public uint ResId;
-    public string? Name;
-    public string? Desc;
+    public string Name = "";
+    public string Desc = "";
     public ResMetaPerformer PerformerRes = new();
 
     public override Type TypeKey => typeof(Equipment);

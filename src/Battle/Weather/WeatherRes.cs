@@ -1,6 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>One weather: its wind, clouds and rain.</summary>
+[Resource("Metas/WeatherRes", ".json", false, ResStorageType.Resources)]
 public class WeatherRes
 {
     public uint Id;

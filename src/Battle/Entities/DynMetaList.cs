@@ -1,0 +1,46 @@
+namespace Skirmish.Battle;
+
+/// <summary>Objects of several classes, stored as pairs of class name and JSON text.</summary>
+internal static class DynMetaList
+{
+    public static string?[] Write(object?[] metas)
+    {
+        var stored = new string?[metas.Length * 2];
+        for (var i = 0; i < metas.Length; i++)
+        {
+            if (metas[i] is not { } meta)
+                continue;
+
+            stored[2 * i] = meta.GetType().Name;
+            stored[2 * i + 1] = JsonRecord.Write(meta);
+        }
+
+        return stored;
+    }
+
+    /// <summary>An unknown class leaves its place empty.</summary>
+    public static object?[] Read(string?[] stored)
+    {
+        var metas = new object?[stored.Length / 2];
+        for (var i = 0; i < metas.Length; i++)
+        {
+            if (TypeFactory.GetTypeByName(stored[2 * i]) is { } type)
+                metas[i] = JsonRecord.Read(type, stored[2 * i + 1]) ?? TypeFactory.CreateInstance(type);
+        }
+
+        return metas;
+    }
+
+    /// <summary>One object for each class that the components of the record ask for. Those already there stay.</summary>
+    public static object?[] Refresh(object?[] metas, EntityRes res)
+    {
+        var wanted = new List<object?>();
+        foreach (var com in res.ComMetas)
+        {
+            foreach (var type in MetaHelper.GetDynMetaTypes(com.Type) ?? [])
+                wanted.Add(Array.Find(metas, meta => meta?.GetType() == type) ?? TypeFactory.CreateInstance(type));
+        }
+
+        return [.. wanted];
+    }
+}
