@@ -83,6 +83,17 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
         // Whoever asks again from now on, in the callback too, wants a new download.
         _known.Remove(download.Url);
         var error = download.Error;
-        download.Callback?.Invoke(new(error is null ? FinishOne : Failed, download.Url, download.SavePath, error));
+        var result = new NotiData(error is null ? FinishOne : Failed, download.Url, download.SavePath, error);
+        foreach (var callback in Delegate.EnumerateInvocationList(download.Callback))
+        {
+            try
+            {
+                callback(result);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"Who asked for {download.Url}");
+            }
+        }
     }
 }

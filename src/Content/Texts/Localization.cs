@@ -12,6 +12,8 @@ public sealed partial class Localization : Singleton<Localization>
     private const string ResPath = "Localization";
     private const string ExtraTables = "Localization_Extra";
 
+    private Dictionary<string, string> _textDict = [];
+
     public string CurrentLanguage
     {
         get;
@@ -42,8 +44,19 @@ public sealed partial class Localization : Singleton<Localization>
             foreach (var name in extra.Split(',', ';'))
                 ReadTable($"{CurrentLanguage}_{name}", texts);
         }
+        _textDict = texts;
         Texts.Fill(CurrentLanguage, texts);
     }
+
+    /// <summary>The keys with this in them, for tools that browse the texts.</summary>
+    public IEnumerable<string> FilterKeys(string pattern) => _textDict.Keys.Where(key => key.Contains(pattern));
+
+    /// <summary>
+    /// Keys in any letter case with the beginnings of their texts, a line each. Menus take the slashes for submenus.
+    /// </summary>
+    public IEnumerable<string> FilterKeyValues(string pattern) =>
+        _textDict.Where(text => text.Key.Contains(pattern, StringComparison.OrdinalIgnoreCase))
+            .Select(text => $"{text.Key.Replace('_', '/')}: {Utility.GetShortString(text.Value, 30)!.Replace('/', '|')}");
 
     private static void ReadTable(string name, Dictionary<string, string> texts) =>
         new ByteReader(ResUtility.ReadResourcesBytes($"{ResPath}/{name}")).ReadDictionary(texts);

@@ -51,8 +51,9 @@ public sealed class DownloadTests : GameFolderTests
     }
 
     [Fact]
-    public void An_address_is_fetched_once_for_all_who_ask()
+    public void An_address_is_fetched_once_for_all_who_ask_and_none_can_spoil_it_for_the_others()
     {
+        _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => throw new InvalidOperationException("not my day")));
         Ask("ok", "a");
         Ask("ok", "a");
         _downloads.AddEvent(new(_server.Address + "/ok", InData("a"), _ => Ask("ok", "a")));

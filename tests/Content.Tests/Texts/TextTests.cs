@@ -12,6 +12,9 @@ public sealed class TextTests : GameFolderTests
         Update();
         Assert.Equal(("OK", "No", ""), (Texts.Get("Ok"), Texts.Get("No"), Texts.Get("Missing")));
 
+        Assert.Equal(["No"], Localization.Instance.FilterKeys("N"));
+        Assert.Equal(["Localization/Extra: Skill,Buff"], Localization.Instance.FilterKeyValues("extra"));
+
         Localization.Instance.CurrentLanguage = "Japanese";
         Assert.Equal(("はい", ""), (Texts.Get("Ok"), Texts.Get("No")));
         Assert.EndsWith("/GameData/Japanese/", ResUtility.LocalizedDataPath);

@@ -57,6 +57,19 @@ public sealed class EverydayTests
     }
 
     [Fact]
+    public void A_copied_record_shares_nothing_with_the_first()
+    {
+        IntRange[] ranges = [new() { Min = 1, Max = 2 }];
+
+        var copy = Utility.JsonCopy(ranges);
+
+        Assert.NotSame(ranges, copy);
+        Assert.Equal((1, 2), (copy[0].Min, copy[0].Max));
+        Assert.Null(Utility.JsonCopy<IntRange[]>(null));
+        Assert.Empty(Utility.JsonCopy<IntRange[]>([]));
+    }
+
+    [Fact]
     public void Subscribers_are_asked_until_the_answer_is_certain()
     {
         var asked = 0;

@@ -1,0 +1,14 @@
+namespace Skirmish.Content;
+
+public static class PlayerStatusExtension
+{
+    /// <summary>Friends and clan members are listed by it: the higher, the sooner they can join a game.</summary>
+    public static int GetPriority(this Msg.PLAYERSTATUS s) => s switch
+    {
+        Msg.PLAYERSTATUS.Hall => 4,
+        Msg.PLAYERSTATUS.Team => 3,
+        Msg.PLAYERSTATUS.Pvp => 2,
+        Msg.PLAYERSTATUS.Offline => 0,
+        _ => 1,
+    };
+}

@@ -1,0 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Skirmish.Foundation;
+
+public static partial class Utility
+{
+    /// <summary>A copy of a record, or of an array of them, with everything in it that is stored.</summary>
+    [return: NotNullIfNotNull(nameof(record))]
+    public static T? JsonCopy<T>(T? record) where T : class =>
+        record is null ? null : (T)JsonRecord.Read(record.GetType(), JsonRecord.Write(record))!;
+}
