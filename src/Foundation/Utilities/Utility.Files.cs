@@ -90,5 +90,8 @@ public static partial class Utility
     /// <summary>The text of a packaged file, empty when it is missing.</summary>
     public static string ReadStreamingAssetsText(string path) => Package.ReadText(path) ?? "";
 
+    /// <summary>The same while the caller goes on.</summary>
+    public static Task<byte[]> ReadStreamingAssetsWww(string path) => Task.Run(() => ReadStreamingAssetsBytes(path));
+
     public static bool CheckStreamingAssetsFileExist(string path) => Package.Find(path) is not null;
 }

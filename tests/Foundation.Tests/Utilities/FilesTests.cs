@@ -81,4 +81,34 @@ public sealed class FilesTests : IDisposable
 
         Assert.Equal(expected, string.Join("|", dict.Select(entry => $"{entry.Key}:{entry.Value}")));
     }
+
+    [Theory]
+    [InlineData("", "", true)]
+    [InlineData("secret", "secret", true)]
+    [InlineData("secret", "guess", false)]
+    [InlineData("secret", "", false)]
+    public void A_folder_goes_into_an_archive_and_out_again(string password, string given, bool opens)
+    {
+        var (source, target, archive) = (Path.Combine(_root, "in"), Path.Combine(_root, "out"), Path.Combine(_root, "a.zip"));
+        Utility.SafeWriteAllText(Path.Combine(source, "a/b.txt"), "text");
+
+        Assert.True(Utility.Zip(source, archive, password, out _));
+        Assert.Equal(opens, Utility.UPZipFile(archive, target, given, out var error));
+
+        Assert.Equal(opens, error == "");
+        Assert.Equal(opens ? "text" : null, Utility.SafeReadAllText(Path.Combine(target, "a/b.txt")));
+    }
+
+    [Fact]
+    public void An_archive_cannot_write_outside_the_folder()
+    {
+        var archive = Path.Combine(_root, "a.zip");
+        using (var zip = System.IO.Compression.ZipFile.Open(archive, System.IO.Compression.ZipArchiveMode.Create))
+            zip.CreateEntry("../evil.txt").Open().Dispose();
+
+        Assert.False(Utility.UPZipFile(archive, Path.Combine(_root, "out"), out _));
+        Assert.False(File.Exists(Path.Combine(_root, "evil.txt")));
+        Assert.False(Utility.Zip(Path.Combine(_root, "none"), archive, out var error));
+        Assert.Equal("", error);
+    }
 }

@@ -1,0 +1,114 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Skirmish.Foundation;
+
+// An archive with a password is an ordinary one, sealed as a whole: salt, authentication tag, encrypted bytes.
+public static partial class Utility
+{
+    private const int SaltSize = 16;
+    private const int TagSize = 16;
+
+    public static bool Zip(string source, string archive, out string error) => Zip(source, archive, "", out error);
+
+    public static bool Zip(string source, string archive, string password, out string error) =>
+        Try(() => ZipDirectory(source, archive, password) || ZipFile(source, archive, password), out error);
+
+    /// <summary>False when there is no such folder.</summary>
+    public static bool ZipDirectory(string folder, string archive, string password)
+    {
+        if (!Directory.Exists(folder))
+            return false;
+
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+        WriteArchive(archive, password, files.Select(file => (file, Path.GetRelativePath(folder, file).Replace('\\', '/'))));
+        return true;
+    }
+
+    /// <summary>False when there is no such file.</summary>
+    public static bool ZipFile(string file, string archive, string password)
+    {
+        if (!File.Exists(file))
+            return false;
+
+        WriteArchive(archive, password, [(file, Path.GetFileName(file))]);
+        return true;
+    }
+
+    public static bool UPZipFile(string archive, string folder, out string error) => UPZipFile(archive, folder, "", out error);
+
+    public static bool UPZipFile(string archive, string folder, string password, out string error) =>
+        Try(() => UPZipFileByPassword(archive, folder, password), out error);
+
+    /// <summary>Unpacks below the folder; an entry that would land elsewhere is an error.</summary>
+    public static bool UPZipFileByPassword(string archive, string folder, string password)
+    {
+        var bytes = File.ReadAllBytes(archive.Trim());
+        using var zip = new ZipArchive(new MemoryStream(password == "" ? bytes : Unseal(bytes, password)));
+        foreach (var entry in zip.Entries)
+        {
+            var path = PathBelow(folder, entry.FullName) ?? throw new InvalidDataException($"'{entry.FullName}' leaves the folder.");
+            if (entry.Name == "")
+            {
+                EnsureFolder(path);
+                continue;
+            }
+
+            EnsureParentFolder(path);
+            entry.ExtractToFile(path, overwrite: true);
+        }
+        return true;
+    }
+
+    private static void WriteArchive(string archive, string password, IEnumerable<(string File, string Entry)> files)
+    {
+        var output = new MemoryStream();
+        using (var zip = new ZipArchive(output, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (file, entry) in files)
+                zip.CreateEntryFromFile(file, entry);
+        }
+        SafeWriteAllBytes(archive, password == "" ? output.ToArray() : Seal(output.ToArray(), password));
+    }
+
+    private static byte[] Seal(byte[] bytes, string password)
+    {
+        var sealedBytes = new byte[SaltSize + TagSize + bytes.Length];
+        var salt = sealedBytes.AsSpan(0, SaltSize);
+        RandomNumberGenerator.Fill(salt);
+        using var cipher = Cipher(password, salt);
+        cipher.Encrypt(Nonce, bytes, sealedBytes.AsSpan(SaltSize + TagSize), sealedBytes.AsSpan(SaltSize, TagSize));
+        return sealedBytes;
+    }
+
+    private static byte[] Unseal(byte[] sealedBytes, string password)
+    {
+        if (sealedBytes.Length < SaltSize + TagSize)
+            throw new InvalidDataException("The archive is cut off.");
+
+        var bytes = new byte[sealedBytes.Length - SaltSize - TagSize];
+        using var cipher = Cipher(password, sealedBytes.AsSpan(0, SaltSize));
+        cipher.Decrypt(Nonce, sealedBytes.AsSpan(SaltSize + TagSize), sealedBytes.AsSpan(SaltSize, TagSize), bytes);
+        return bytes;
+    }
+
+    // Every archive has a key of its own through its salt, so one nonce serves all.
+    private static ReadOnlySpan<byte> Nonce => new byte[12];
+
+    private static AesGcm Cipher(string password, ReadOnlySpan<byte> salt) =>
+        new(Rfc2898DeriveBytes.Pbkdf2(password, salt, 600_000, HashAlgorithmName.SHA256, 32), TagSize);
+
+    private static bool Try(Func<bool> action, out string error)
+    {
+        error = "";
+        try
+        {
+            return action();
+        }
+        catch (Exception e)
+        {
+            error = e.Message;
+            return false;
+        }
+    }
+}
