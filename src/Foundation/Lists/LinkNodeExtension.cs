@@ -107,9 +107,9 @@ public static class LinkNodeExtension
 
         public T? RemoveFromListAndRecycle(ref T? head, IObjectPool? pool = null)
         {
-            if (head == node)
-                head = node?.Next;
-            return node.UnlinkSelfAndRecycle(pool);
+            var next = node?.RemoveFromList(ref head);
+            node?.RecycleToObjectPool(pool);
+            return next;
         }
     }
 }
