@@ -117,7 +117,7 @@ public abstract partial class Component : EngineObject
         }
     }
 
-    internal void Create()
+    internal void CreateOnce()
     {
         if (_created)
             return;

@@ -51,7 +51,7 @@ public sealed partial class SceneNode
         _state = Wakefulness.Created;
         foreach (var component in _components.Again)
         {
-            component.Create();
+            component.CreateOnce();
             if (_state != Wakefulness.Created)
                 return;
         }

@@ -12,12 +12,21 @@ public sealed partial class SceneNode
 
     private Component Add(Component component)
     {
-        component.SceneNode = this;
-        _components.Add(component);
+        Take(component);
+        if (component is Rectangle rectangle)
+            rectangle.Fit();
         if (_state != Wakefulness.Asleep)
-            component.Create();
+            component.CreateOnce();
         component.SwitchOn();
         return component;
+    }
+
+    private void Take(Component component)
+    {
+        component.SceneNode = this;
+        _components.Add(component);
+        if (component is Rectangle rectangle)
+            Rectangle = rectangle;
     }
 
     internal void Forget(Component component)

@@ -8,10 +8,7 @@ public sealed partial class SceneNode
     /// </summary>
     public SceneNode Copy(Vector3? position = null, Quaternion? rotation = null)
     {
-        var copier = new Copier();
-        var copy = CopyTree(copier);
-        copier.FillComponents();
-
+        var copy = CopyAsleep(template: false);
         copy.ObjectName += "(Clone)";
         copy.LocalPosition = position ?? LocalPosition;
         copy.LocalRotation = rotation ?? LocalRotation;
@@ -20,9 +17,20 @@ public sealed partial class SceneNode
         return copy;
     }
 
-    private SceneNode CopyTree(Copier copier)
+    /// <summary>A copy to change and then copy from.</summary>
+    internal SceneNode CopyAsTemplate() => CopyAsleep(template: true);
+
+    private SceneNode CopyAsleep(bool template)
     {
-        var copy = new SceneNode(ObjectName, false)
+        var copier = new Copier();
+        var copy = CopyTree(copier, template);
+        copier.FillComponents();
+        return copy;
+    }
+
+    private SceneNode CopyTree(Copier copier, bool template)
+    {
+        var copy = new SceneNode(ObjectName, template)
         {
             Layer = Layer,
             ActiveSelf = ActiveSelf,
@@ -34,12 +42,11 @@ public sealed partial class SceneNode
         foreach (var component in _components)
         {
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
-            twin.SceneNode = copy;
-            copy._components.Add(twin);
+            copy.Take(twin);
             copier.Add(component, twin);
         }
         foreach (var child in _children)
-            child.CopyTree(copier).Attach(copy);
+            child.CopyTree(copier, false).Attach(copy);
         return copy;
     }
 }

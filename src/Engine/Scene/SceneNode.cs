@@ -50,6 +50,9 @@ public sealed partial class SceneNode : EngineObject
         }
     }
 
+    /// <summary>The node's size and anchors, if it lies on a screen.</summary>
+    public Rectangle? Rectangle { get; private set; }
+
     public string Path => Parent ? $"{Parent.Path}/{ObjectName}" : ObjectName;
 
     /// <summary>Grows with every change of a tree's shape: whoever keeps an order of nodes knows by it when to sort again.</summary>
@@ -86,6 +89,15 @@ public sealed partial class SceneNode : EngineObject
         Refresh();
     }
 
+    /// <summary>Hangs the node below the parent and gives it this local placement.</summary>
+    public void Place(SceneNode? parent, Vector3 position, Vector3 scale, Quaternion rotation)
+    {
+        SetParent(parent);
+        LocalPosition = position;
+        LocalScale = scale;
+        LocalRotation = rotation;
+    }
+
     /// <summary>True for the node itself too.</summary>
     public bool IsBelow(SceneNode other)
     {
@@ -101,6 +113,8 @@ public sealed partial class SceneNode : EngineObject
         Siblings.Add(this);
         TreeVersion++;
         PlacementChanged();
+        if (Rectangle)
+            Rectangle.Fit();
     }
 
     private protected override void Die()

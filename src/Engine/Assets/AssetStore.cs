@@ -1,0 +1,37 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Everything that comes from the packaged files, by kind and key. A key is a path without its ending, compared exactly.
+/// An asset is shared for as long as anybody holds it; what is missing gives null, and is looked for again the next time.
+/// </summary>
+public static class AssetStore
+{
+    // Each kind with the way from a key to the asset. A class derived from a kind is loaded the same way.
+    private static readonly (Type Kind, Func<Type, string, object?> Load)[] Kinds =
+    [
+        (typeof(DataAsset), (type, key) => JsonRecord.Read(type, Package.ReadText("data/" + key))),
+        (typeof(string), (_, key) => Package.ReadText("data/" + key)),
+        (typeof(byte[]), (_, key) => Package.ReadBytes("data/" + key)),
+    ];
+
+    private static readonly Dictionary<(Type, string), WeakReference> Loaded = [];
+
+    public static T? Load<T>(string? key) where T : class => Load(typeof(T), key) as T;
+
+    /// <summary>The first asset under this key, whatever its kind.</summary>
+    public static object? Load(string key) => Kinds.Select(kind => Load(kind.Kind, key)).FirstOrDefault(asset => asset != null);
+
+    public static object? Load(Type type, string? key)
+    {
+        if (string.IsNullOrEmpty(key))
+            return null;
+        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.Gone(known))
+            return known;
+
+        var load = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load;
+        var asset = load(type, key);
+        if (asset != null)
+            Loaded[(type, key)] = new(asset);
+        return asset;
+    }
+}

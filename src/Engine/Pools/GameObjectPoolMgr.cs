@@ -1,0 +1,53 @@
+namespace Skirmish.Engine;
+
+/// <summary>The pools of scene nodes by template key. Free copies wait below the manager's node.</summary>
+public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
+{
+    private static readonly Dictionary<string, GameObjectPool> PoolDict = [];
+
+    public static GameObjectPool? GetPool(string? resKey)
+    {
+        if (string.IsNullOrEmpty(resKey))
+            return null;
+        if (!PoolDict.TryGetValue(resKey, out var pool))
+            PoolDict[resKey] = pool = new(Instance.SceneNode, resKey);
+        return pool;
+    }
+
+    public static SceneNode? Alloc(string? resKey, SceneNode? parent = null) =>
+        Alloc(resKey, parent, Vector3.Zero, Vector3.One, Quaternion.Identity);
+
+    public static SceneNode? Alloc(string? resKey, SceneNode? parent, Vector3 localPos, Vector3 localScale, Quaternion localRot) =>
+        GetPool(resKey)?.Alloc(parent, localPos, localScale, localRot);
+
+    public static void PreAlloc(string? resKey, int cnt) => GetPool(resKey)?.PreAlloc(cnt);
+
+    public static SceneNode? Peek(string? resKey) => GetPool(resKey)?.Peek();
+
+    /// <summary>Gives a node back to its pool. One that no pool made is destroyed, so callers need not know.</summary>
+    public static void Recycle(SceneNode? go)
+    {
+        if (!go)
+            return;
+        if (GameObjectPool.Inst2Pool.TryGetValue(go.InstanceId, out var pool))
+            pool.Recycle(go);
+        else
+            Destroy(go);
+    }
+
+    public static void Recycle(ref SceneNode? go)
+    {
+        Recycle(go);
+        go = null;
+    }
+
+    /// <summary>Forgets everything pooled. Nodes in use now are destroyed when they are given back.</summary>
+    public static void ClearAll()
+    {
+        foreach (var pool in PoolDict.Values)
+            pool.Clear();
+        PoolDict.Clear();
+        GameObjectPool.Inst2Pool.Clear();
+        GameObjectPool.UsingInst.Clear();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Skirmish.Engine;
+
+/// <summary>The name by which templates call a component that is called otherwise in code.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ElementAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>A field that a template may leave empty.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class OptionalAttribute : Attribute;
+
+/// <summary>A method that a control of the template must call.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ControlAttribute : Attribute;

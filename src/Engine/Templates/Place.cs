@@ -1,0 +1,66 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Where a rectangle lies, as templates write it: "left top 84 8 230 76" is an edge for each axis, the way inward from it
+/// (from the center to the right and up), and the size. On an axis that says "fill", the two numbers are margins. "fill",
+/// "fill 4" and "fill 4 2 4 2" (left, top, right, bottom) fill both.
+/// </summary>
+internal readonly record struct Place(Place.Axis X, Place.Axis Y)
+{
+    public readonly record struct Axis(float Min, float Max, float Pivot, float Position, float? SizeDelta);
+
+    public static Place Parse(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var edges = words.TakeWhile(word => char.IsAsciiLetter(word[0])).ToArray();
+        var n = Array.ConvertAll(words[edges.Length..], TemplateValue.Number);
+        return (edges, n.Length) switch
+        {
+            (["fill"], 0) => Filling(0, 0, 0, 0),
+            (["fill"], 1) => Filling(n[0], n[0], n[0], n[0]),
+            (["fill"], 4) => Filling(n[0], n[1], n[2], n[3]),
+            ([var x, var y], 0) => new(AlongX(x, 0, null), AlongY(y, 0, null)),
+            ([var x, var y], 2) => new(AlongX(x, n[0], null), AlongY(y, n[1], null)),
+            ([var x, var y], 4) => new(AlongX(x, n[0], n[2]), AlongY(y, n[1], n[3])),
+            _ => throw new FormatException($"'{text}' is no place"),
+        };
+    }
+
+    /// <summary>A size that is not given stays as it is.</summary>
+    public void Apply(Rectangle to)
+    {
+        to.AnchorMin = new(X.Min, Y.Min);
+        to.AnchorMax = new(X.Max, Y.Max);
+        to.Pivot = new(X.Pivot, Y.Pivot);
+        to.SizeDelta = new(X.SizeDelta ?? to.SizeDelta.X, Y.SizeDelta ?? to.SizeDelta.Y);
+        to.AnchoredPosition = new(X.Position, Y.Position);
+    }
+
+    private static Place Filling(float left, float top, float right, float bottom) => new(Fill(left, right), Fill(bottom, top));
+
+    private static Axis AlongX(string edge, float inward, float? size) => edge switch
+    {
+        "left" => Low(inward, size),
+        "center" => Middle(inward, size),
+        "right" => High(inward, size),
+        "fill" => Fill(inward, size ?? 0),
+        _ => throw new FormatException($"'{edge}' is neither left, center, right nor fill"),
+    };
+
+    private static Axis AlongY(string edge, float inward, float? size) => edge switch
+    {
+        "top" => High(inward, size),
+        "middle" => Middle(inward, size),
+        "bottom" => Low(inward, size),
+        "fill" => Fill(size ?? 0, inward),
+        _ => throw new FormatException($"'{edge}' is neither top, middle, bottom nor fill"),
+    };
+
+    private static Axis Low(float inward, float? size) => new(0, 0, 0, inward, size);
+
+    private static Axis Middle(float offset, float? size) => new(0.5f, 0.5f, 0.5f, offset, size);
+
+    private static Axis High(float inward, float? size) => new(1, 1, 1, -inward, size);
+
+    private static Axis Fill(float low, float high) => new(0, 1, 0.5f, (low - high) / 2, -low - high);
+}

@@ -1,0 +1,95 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// A component of which there is one at most, made from its class's template. Any other copy of the template loses the
+/// component when it wakes.
+/// </summary>
+public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSingleton<T>
+{
+    private static readonly bool AutoCreate = AutoCreateSingletonAttribute.Check<T>();
+    private static T? _instance;
+
+    /// <summary>
+    /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>; otherwise null before
+    /// <see cref="CreateInstance()"/>.
+    /// </summary>
+    public static T Instance
+    {
+        get
+        {
+            if (!_instance && AutoCreate)
+                CreateInstance();
+            return _instance!;
+        }
+    }
+
+    public static bool HasInstance => _instance;
+
+    public static void CreateInstance() => CreateInstance(ResKey, null);
+
+    public static void CreateInstance(SceneNode? parent) => CreateInstance(ResKey, parent);
+
+    public static void CreateInstance(SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot) =>
+        CreateInstance(ResKey, parent, pos, scale, rot);
+
+    public static void CreateInstance(string? resKey) => CreateInstance(resKey, null);
+
+    public static void CreateInstance(string? resKey, SceneNode? parent) =>
+        CreateInstance(resKey, parent, Vector3.Zero, Vector3.One, Quaternion.Identity);
+
+    public static void CreateInstance(string? resKey, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot)
+    {
+        if (!_instance)
+            Create(resKey, parent, pos, scale, rot, usePool: false);
+    }
+
+    public static void DestroyInstance()
+    {
+        if (_instance)
+            DestroyNow(_instance.SceneNode);
+    }
+
+    /// <summary>Loads the template ahead of its first use: now, or in one of the next frames.</summary>
+    public static void PreLoadRes(bool async)
+    {
+        if (async)
+            ResourceManager.AsyncLoad(ResKey);
+        else
+            ResourceManager.Load(ResKey);
+    }
+
+    public virtual void Initialize() { }
+    public virtual void Uninitialize() { }
+
+    protected override void OnAwake()
+    {
+        if (_instance)
+        {
+            DestroyNow(this);
+            return;
+        }
+        SceneNode.ObjectName = SceneNode.ObjectName.Replace("(Clone)", "");
+        PrefabSingletonTable.AddSingleton(this);
+        _instance = (T)this;
+        Initialize();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_instance != this)
+            return;
+        Uninitialize();
+        PrefabSingletonTable.RemoveSingleton(this);
+        _instance = null;
+    }
+}
+
+/// <summary>The living singletons that came from templates, by class.</summary>
+public static class PrefabSingletonTable
+{
+    public static readonly Dictionary<Type, Component> SingletonTable = [];
+
+    public static void AddSingleton(Component instance) => SingletonTable[instance.GetType()] = instance;
+
+    public static void RemoveSingleton(Component instance) => SingletonTable.Remove(instance.GetType());
+}

@@ -1,0 +1,104 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// The part of a template that belongs to one class: names inside it mean that class's fields. What the class does not know
+/// is looked for in the scope around it.
+/// </summary>
+internal sealed class TemplateScope(Component owner, TemplateScope? outer)
+{
+    private readonly List<(string Name, SceneNode Node)> _nodes = [];
+    private readonly Dictionary<TemplateField, List<(SceneNode Node, int Distance)>> _bound = [];
+
+    public Component Owner => owner;
+
+    /// <summary>The fields that hold nodes or components, and so can be filled by name.</summary>
+    public IEnumerable<TemplateField> NodeFields => TemplateField.Of(owner.GetType()).Where(f => IsNode(f.Type));
+
+    /// <summary>Fields with no node yet.</summary>
+    public IEnumerable<TemplateField> Missing => NodeFields.Where(f => IsEmpty(f.Field.GetValue(owner)));
+
+    public static bool IsNode(Type type)
+    {
+        var one = TemplateValue.ItemType(type) ?? type;
+        return one == typeof(SceneNode) || typeof(Component).IsAssignableFrom(one) || one.IsInterface;
+    }
+
+    /// <summary>Notes a node under its name; true if a field of that name, here or further out, will hold it.</summary>
+    public bool Add(string name, SceneNode node)
+    {
+        _nodes.Add((name, node));
+        var distance = 0;
+        for (var scope = this; scope != null; scope = scope.Outer, distance++)
+        {
+            if (scope.NodeFields.FirstOrDefault(field => field.Name == name) is not { } field)
+                continue;
+            if (!scope._bound.TryGetValue(field, out var nodes))
+                scope._bound[field] = nodes = [];
+            nodes.Add((node, distance));
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The nodes of this name in the nearest scope that has any, in tree order.</summary>
+    public SceneNode[] Find(string name)
+    {
+        for (var scope = this; scope != null; scope = scope.Outer)
+        {
+            var found = scope._nodes.Where(node => node.Name == name).Select(node => node.Node).ToArray();
+            if (found.Length > 0)
+                return found;
+        }
+        return [];
+    }
+
+    /// <summary>The nearest class outward that has such a method.</summary>
+    public Component? FindMethod(string name, bool fixedArgument, Type told)
+    {
+        for (var scope = this; scope != null; scope = scope.Outer)
+        {
+            if (TemplateCall.Find(scope.Owner.GetType(), name, fixedArgument, told) != null)
+                return scope.Owner;
+        }
+        return null;
+    }
+
+    /// <summary>Fills the fields that nodes were named for: the nearest ones count.</summary>
+    public void Bind()
+    {
+        foreach (var (field, nodes) in _bound)
+        {
+            var nearest = nodes.Min(node => node.Distance);
+            Fill(field, nodes.Where(node => node.Distance == nearest).Select(node => node.Node).ToArray());
+        }
+    }
+
+    /// <summary>Puts the nodes, or the components that the field's type asks for, into the field.</summary>
+    public void Fill(TemplateField field, SceneNode[] nodes) => Fill(owner, field, nodes);
+
+    public static void Fill(Component owner, TemplateField field, SceneNode[] nodes)
+    {
+        if (TemplateValue.ItemType(field.Type) is { } item)
+            field.Set(owner, TemplateValue.ToList(field.Type, nodes.Select(node => Part(node, item)).ToArray()));
+        else if (nodes.Length == 1)
+            field.Set(owner, Part(nodes[0], field.Type));
+        else
+            throw new FormatException($"{owner.GetType().Name}.{field.Name} takes one node, not {nodes.Length}");
+    }
+
+    private TemplateScope? Outer => outer;
+
+    private static object Part(SceneNode node, Type type)
+    {
+        if (type == typeof(SceneNode))
+            return node;
+        var there = node.Get(type);
+        if (there)
+            return there;
+        return type is { IsInterface: false, IsAbstract: false }
+            ? node.Add(type)
+            : throw new FormatException($"'{node.ObjectName}' has no {type.Name}");
+    }
+
+    private static bool IsEmpty(object? value) => value is null or System.Collections.ICollection { Count: 0 };
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Skirmish.Engine;
+
+/// <summary>Values as templates write them. What cannot be read throws a <see cref="FormatException"/>.</summary>
+internal static class TemplateValue
+{
+    /// <summary>
+    /// Numbers, "true", names of an enumeration, "#RRGGBBAA", keys of assets; lists with spaces between, texts with "|".
+    /// </summary>
+    public static object? Parse(Type type, string text)
+    {
+        if (type == typeof(string))
+            return text;
+        if (ItemType(type) is { } item)
+            return ToList(type, Split(item, text).Select(part => Parse(item, part)).ToArray());
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return Parse(inner, text);
+        if (type == typeof(Color))
+            return ParseColor(text);
+        if (type == typeof(Vector2))
+            return new Vector2(Numbers(text, 2));
+        if (type == typeof(Vector3))
+            return new Vector3(Numbers(text, 3));
+        if (type == typeof(Vector4))
+            return new Vector4(Numbers(text, 4));
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return AssetStore.Load(type, text) ?? throw new FormatException($"there is no {type.Name} '{text}'");
+        if (type.IsPrimitive)
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        throw Wrong(type, text);
+    }
+
+    /// <summary>What an array or a list holds; null for any other type.</summary>
+    public static Type? ItemType(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    public static IList ToList(Type type, IReadOnlyList<object?> items)
+    {
+        var array = Array.CreateInstance(ItemType(type)!, items.Count);
+        for (var i = 0; i < items.Count; i++)
+            array.SetValue(items[i], i);
+        return type.IsArray ? array : (IList)Activator.CreateInstance(type, array)!;
+    }
+
+    public static string[] Split(Type item, string text) =>
+        text.Split(item == typeof(string) ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries);
+
+    public static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(typeof(float), text);
+
+    private static ReadOnlySpan<float> Numbers(string text, int count)
+    {
+        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
+        return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
+    }
+
+    private static Color ParseColor(string text)
+    {
+        if (text is not ['#', ..] || text.Length is not (7 or 9))
+            throw Wrong(typeof(Color), text);
+        var parts = Convert.FromHexString(text[1..]);
+        return Color.FromBytes(parts[0], parts[1], parts[2], parts.Length > 3 ? parts[3] : (byte)255);
+    }
+
+    private static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}");
+}
