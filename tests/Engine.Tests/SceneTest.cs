@@ -16,7 +16,7 @@ public abstract class SceneTest : IDisposable
             Frame.Run(Step);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         while (SceneNode.Roots.Count > 0)
             EngineObject.DestroyNow(SceneNode.Roots[0]);

@@ -9,6 +9,10 @@ public static class AssetStore
     // Each kind with the way from a key to the asset. A class derived from a kind is loaded the same way.
     private static readonly (Type Kind, Func<Type, string, object?> Load)[] Kinds =
     [
+        (typeof(SceneNode), (_, key) => TemplateLoader.Load(key)),
+        (typeof(TemplateStyles), (_, key) => new TemplateStyles(TemplateFile.Read(key))),
+        (typeof(Texture), (_, key) => LoadTexture(key)),
+        (typeof(Sprite), (_, key) => LoadSprite(key)),
         (typeof(DataAsset), (type, key) => JsonRecord.Read(type, Package.ReadText("data/" + key))),
         (typeof(string), (_, key) => Package.ReadText("data/" + key)),
         (typeof(byte[]), (_, key) => Package.ReadBytes("data/" + key)),
@@ -33,5 +37,18 @@ public static class AssetStore
         if (asset != null)
             Loaded[(type, key)] = new(asset);
         return asset;
+    }
+
+    /// <summary>From now on everything is read anew: the files have changed.</summary>
+    public static void Forget() => Loaded.Clear();
+
+    private static Texture? LoadTexture(string key) =>
+        Package.ReadBytes("art/" + key) is { } file ? Texture.Decode(file, key) : null;
+
+    private static Sprite? LoadSprite(string key)
+    {
+        if (Shapes.Find(key) is { } shape)
+            return shape;
+        return Load<Texture>(key) is { } texture ? new(texture) : null;
     }
 }

@@ -25,9 +25,9 @@ internal sealed partial class TemplateBuilder
     /// <summary>Sets what the element's attributes say, looking for names in the scope.</summary>
     private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
-        foreach (var (name, attribute) in TemplateStyles.AttributesOf(element))
+        foreach (var attribute in _styles.AttributesOf(element))
         {
-            if (Common.TryGetValue(name, out var set))
+            if (Common.TryGetValue(attribute.Name.LocalName, out var set))
                 Try(attribute, () => set?.Invoke(node, attribute.Value));
             else
                 Try(attribute, () => SetField(node, component, attribute, scope));

@@ -7,6 +7,7 @@ namespace Skirmish.Engine;
 /// </summary>
 internal sealed partial class TemplateBuilder
 {
+    private readonly TemplateStyles _styles = AssetStore.Load<TemplateStyles>("styles")!;
     private readonly List<TemplateScope> _scopes = [];
 
     // Names may stand before the nodes they mean: they are looked up when the whole tree is there.
@@ -47,11 +48,7 @@ internal sealed partial class TemplateBuilder
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
             if (name != null)
                 scope?.Add(name, node);
-            foreach (var field in element.Attribute("As")?.Value.Split(' ') ?? [])
-            {
-                if (scope?.Add(field, node) != true)
-                    Note(element, $"no class around has a field {field}");
-            }
+            Bind(element, node, scope);
             Fill(node, element, scope);
         }
     }
@@ -70,14 +67,29 @@ internal sealed partial class TemplateBuilder
 
         var inner = new TemplateScope(component, scope);
         _scopes.Add(inner);
-        var content = element;
-        if (!element.Elements().Any(child => !Parts.ContainsKey(child.Name.LocalName)) && WidgetFile(type!) is { } file)
-        {
-            Dress(node, component, file, inner);
-            BuildChildren(file, node, inner);
-        }
+        var isUse = element.Parent != null;
+        if (isUse && element.Elements().All(child => Parts.ContainsKey(child.Name.LocalName)) && WidgetFile(type!) is { } file)
+            Fill(node, component, file, inner);
+        Fill(node, component, element, inner);
+    }
+
+    private void Fill(SceneNode node, Component component, XElement element, TemplateScope scope)
+    {
+        // What a file calls its own root are fields of its class; elsewhere they belong to the class around.
+        if (element.Parent == null)
+            Bind(element, node, scope);
         Dress(node, component, element, scope);
-        BuildChildren(element, node, inner);
+        BuildChildren(element, node, scope);
+    }
+
+    /// <summary>Lets the fields that the element lists hold the node.</summary>
+    private void Bind(XElement element, SceneNode node, TemplateScope? scope)
+    {
+        foreach (var field in element.Attribute("As")?.Value.Split(' ') ?? [])
+        {
+            if (scope?.Add(field, node) != true)
+                Note(element, $"no class around has a field {field}");
+        }
     }
 
     /// <summary>Classes of the engine are kinds of elements. All others know their nodes by name, and so open a scope.</summary>

@@ -1,0 +1,26 @@
+namespace Skirmish.Engine.Tests;
+
+/// <summary>A folder of packaged files that a test writes itself.</summary>
+public sealed class ContentFolder : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("skirmish-").FullName;
+
+    /// <summary>Adds files as pairs of key and text.</summary>
+    public void Write(params ReadOnlySpan<(string Key, string Text)> files)
+    {
+        foreach (var (key, text) in files)
+        {
+            var path = Path.Combine(_folder, key);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        Package.UseFolder(_folder);
+        AssetStore.Forget();
+    }
+
+    public void Dispose()
+    {
+        Package.UseFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        Directory.Delete(_folder, recursive: true);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Skirmish.Engine.Tests;
+
+[ResourceConfig("Hud/Marker")]
+public sealed class Marker : PrefabInstance<Marker>
+{
+    public int Wakes;
+
+    protected override void OnAwake() => Wakes++;
+}
+
+[ResourceConfig("Hud/Panel"), AutoCreateSingleton]
+public sealed class Panel : PrefabSingleton<Panel>
+{
+    public static string Story = "";
+
+    public override void Initialize() => Story += SceneNode.Parent ? "attached " : "+";
+    public override void Uninitialize() => Story += HasInstance ? "-" : "gone ";
+}
+
+public class PrefabTests : SceneTest
+{
+    private readonly ContentFolder _content = new();
+
+    public PrefabTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        GameObjectPoolMgr.ClearAll();
+        ResourceManager.UnloadAll();
+        _content.Write(
+            ("templates/Hud/Marker.xml", """
+                <Page Class="Marker"><Node Name="plain"><Node Name="glow_high"/></Node><Node Name="a_highlight"/></Page>
+                """),
+            ("templates/Hud/Panel.xml", """<Page Class="Panel"/>"""));
+    }
+
+    public override void Dispose()
+    {
+        GameObjectPool.HighQuality = true;
+        _content.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_singleton_is_made_from_its_template_once_and_wakes_before_it_is_attached()
+    {
+        Panel.Story = "";
+        Assert.False(Panel.HasInstance);
+        var parent = new SceneNode("parent");
+        Panel.CreateInstance(parent);
+        Panel.CreateInstance();
+        Assert.Equal("parent/Panel", Panel.Instance.SceneNode.Path);
+
+        var copy = ResourceManager.Load("Hud/Panel")!.Copy();
+        Assert.True(copy && copy.Get<Panel>() == null);
+
+        Panel.DestroyInstance();
+        Assert.False(Panel.HasInstance);
+        Assert.True(Panel.Instance);
+        EngineObject.DestroyNow(Panel.Instance.SceneNode);
+        Assert.Equal("+-+-", Panel.Story);
+    }
+
+    [Fact]
+    public void A_key_without_template_gives_nothing_and_is_asked_for_again()
+    {
+        Assert.Null(Marker.Create("Hud/None", null, usePool: false));
+        Assert.Null(Marker.Create("Hud/None", null, usePool: true));
+        _content.Write(("templates/Hud/None.xml", "<Page Class=\"Marker\"/>"));
+        Assert.NotNull(Marker.Create("Hud/None", null, usePool: true));
+    }
+
+    [Fact]
+    public void The_last_copy_given_back_is_the_first_handed_out_and_wakes_only_once()
+    {
+        var (first, second) = (Marker.Create(null, usePool: true)!, Marker.Create(null, usePool: true)!);
+        first.Destroy(usePool: true);
+        first.Destroy(usePool: true);
+        second.Destroy(usePool: true);
+        Assert.False(second.SceneNode.Active);
+
+        var parent = new SceneNode("parent");
+        var again = Marker.Create(parent, new(1, 2, 3), new(2), Quaternion.Identity, usePool: true)!;
+        Assert.Same(second, again);
+        Assert.Equal((parent, new Vector3(1, 2, 3), 1), (again.SceneNode.Parent, again.SceneNode.LocalPosition, again.Wakes));
+        Assert.Same(first, Marker.Create(null, usePool: true));
+        Assert.NotSame(first, Marker.Create(null, usePool: true));
+    }
+
+    [Fact]
+    public void A_pool_forgets_what_it_is_cleared_of_and_leaves_alone_what_it_never_made()
+    {
+        var used = Marker.Create(null, usePool: true)!;
+        GameObjectPoolMgr.PreAlloc(Marker.ResKey, 2);
+        var free = GameObjectPoolMgr.Peek(Marker.ResKey)!;
+        var own = new SceneNode("own");
+
+        GameObjectPoolMgr.ClearAll();
+        GameObjectPoolMgr.Recycle(used.SceneNode);
+        GameObjectPoolMgr.Recycle(own);
+        GameObjectPoolMgr.Recycle((SceneNode?)null);
+        Frames(1);
+        Assert.True(used == null && free == null && own == null);
+    }
+
+    [Fact]
+    public void A_free_copy_that_others_destroyed_is_passed_over_once()
+    {
+        Marker.Create(null, usePool: true)!.Destroy(usePool: true);
+        EngineObject.DestroyNow(GameObjectPoolMgr.Peek(Marker.ResKey));
+        Assert.Null(Marker.Create(null, usePool: true));
+        Assert.NotNull(Marker.Create(null, usePool: true));
+    }
+
+    [Fact]
+    public void Low_quality_leaves_out_the_parts_for_high_quality()
+    {
+        GameObjectPool.HighQuality = false;
+        var node = GameObjectPoolMgr.Alloc(Marker.ResKey)!;
+        Assert.Equal(["plain", "a_highlight"], node.Children.Select(child => child.ObjectName));
+        Assert.Empty(node.Children[0].Children);
+        Assert.Single(ResourceManager.Load(Marker.ResKey)!.Children[0].Children);
+    }
+
+    [Fact]
+    public void Queued_keys_are_loaded_one_a_frame_the_last_first()
+    {
+        ResourceManager.CreateInstance();
+        ResourceManager.AsyncLoad("Hud/Marker");
+        Panel.PreLoadRes(async: true);
+        Assert.Equal((true, 2f), (ResourceManager.IsAsyncLoading, ResourceManager.AsyncLeftCnt));
+        Frames(2);
+        Assert.Equal(1, ResourceManager.AsyncLeftCnt);
+        Frames(1);
+        Assert.Equal((false, 0f), (ResourceManager.IsAsyncLoading, ResourceManager.AsyncLeftCnt));
+        Assert.True(ResourceManager.Load("Hud/Panel"));
+    }
+}
