@@ -65,6 +65,9 @@ public abstract partial class Component : EngineObject
 
     protected virtual void OnUpdate() { }
 
+    /// <summary>After all updates and routines: time passes for what the engine itself moves.</summary>
+    private protected virtual void OnAnimate() { }
+
     protected virtual void OnLateUpdate() { }
 
     /// <summary>Before drawing, once a frame, when a camera sees the node.</summary>
@@ -101,6 +104,7 @@ public abstract partial class Component : EngineObject
                 case Hook.Disable: OnDisable(); break;
                 case Hook.Start: OnStart(); break;
                 case Hook.Update: OnUpdate(); break;
+                case Hook.Animate: OnAnimate(); break;
                 case Hook.LateUpdate: OnLateUpdate(); break;
                 case Hook.WillRender: OnWillRender(); break;
                 case Hook.Seen: OnSeen(); break;

@@ -5,13 +5,14 @@ public static class Frame
 {
     private static readonly List<Component> Unstarted = [];
     private static readonly HookList Updates = new(Hook.Update);
+    private static readonly HookList Animations = new(Hook.Animate);
     private static readonly HookList[] LateUpdates =
         [.. Enum.GetValues<LateGroup>().Select(_ => new HookList(Hook.LateUpdate))];
 
     /// <summary>Messages of the host, window, pointer and key events.</summary>
     public static event Action? Input;
 
-    /// <summary>Tweens, clip players, particles.</summary>
+    /// <summary>Time passes for what is no component: tweens.</summary>
     public static event Action? Animate;
 
     /// <summary>Sizes and places of all that is laid out automatically.</summary>
@@ -49,6 +50,7 @@ public static class Frame
         Routine.StepAll(endOfFrame: false);
         TimedCall.RunDue();
         Guard.RunAll(Animate);
+        Animations.Run();
         StartNew();
         foreach (var group in LateUpdates)
             group.Run();
@@ -83,6 +85,7 @@ public static class Frame
         if (!component.Started)
             Unstarted.Add(component);
         Updates.Add(component);
+        Animations.Add(component);
         LateUpdates[(int)component.LateGroup].Add(component);
     }
 

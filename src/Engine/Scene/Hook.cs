@@ -12,14 +12,15 @@ internal enum Hook
     Disable = 1 << 2,
     Start = 1 << 3,
     Update = 1 << 4,
-    LateUpdate = 1 << 5,
-    WillRender = 1 << 6,
-    Seen = 1 << 7,
-    Unseen = 1 << 8,
-    Resize = 1 << 9,
-    Pause = 1 << 10,
-    Quit = 1 << 11,
-    Destroy = 1 << 12,
+    Animate = 1 << 5,
+    LateUpdate = 1 << 6,
+    WillRender = 1 << 7,
+    Seen = 1 << 8,
+    Unseen = 1 << 9,
+    Resize = 1 << 10,
+    Pause = 1 << 11,
+    Quit = 1 << 12,
+    Destroy = 1 << 13,
 }
 
 /// <summary>The late updates run group after group, so that each may rely on what the one before it has done.</summary>

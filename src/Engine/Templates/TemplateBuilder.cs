@@ -33,7 +33,7 @@ internal sealed partial class TemplateBuilder
         foreach (var child in element.Elements())
         {
             if (Parts.TryGetValue(child.Name.LocalName, out var part))
-                Try(child, () => part(this, child, node, scope));
+                Try(child, () => part(this, node, child, scope));
             else
                 Build(child, node, scope);
         }

@@ -18,7 +18,7 @@ internal static class TemplateValue
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Parse(inner, text);
         if (type == typeof(Color))
-            return ParseColor(text);
+            return Color.TryParse(text, out var color) ? color : throw Wrong(type, text);
         if (type == typeof(Vector2))
             return new Vector2(Numbers(text, 2));
         if (type == typeof(Vector3))
@@ -58,14 +58,6 @@ internal static class TemplateValue
     {
         var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
         return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
-    }
-
-    private static Color ParseColor(string text)
-    {
-        if (text is not ['#', ..] || text.Length is not (7 or 9))
-            throw Wrong(typeof(Color), text);
-        var parts = Convert.FromHexString(text[1..]);
-        return Color.FromBytes(parts[0], parts[1], parts[2], parts.Length > 3 ? parts[3] : (byte)255);
     }
 
     private static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}");

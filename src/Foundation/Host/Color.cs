@@ -27,6 +27,9 @@ public record struct Color(float r, float g, float b, float a = 1)
         return true;
     }
 
+    public static Color Lerp(Color from, Color to, float part) => new(
+        float.Lerp(from.r, to.r, part), float.Lerp(from.g, to.g, part), float.Lerp(from.b, to.b, part), float.Lerp(from.a, to.a, part));
+
     /// <summary>From parts of 0 to 255.</summary>
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 }

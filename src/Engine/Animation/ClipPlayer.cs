@@ -1,0 +1,145 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Plays the clips of a node. The first clip is the default one. Where a clip ends or is stopped, everything stays as it is.
+/// </summary>
+public sealed class ClipPlayer : Component
+{
+    private readonly List<ClipState> _states = [];
+    private readonly Dictionary<(SceneNode, string), Channel?> _channels = [];
+    private Pose? _rest;
+
+    public List<Clip> Clips = [];
+
+    /// <summary>Begins with the default clip whenever the node appears.</summary>
+    public bool PlayOnEnable;
+
+    public string? DefaultClip => Clips.Count > 0 ? Clips[0].Name : null;
+
+    public bool IsPlaying => _states.Exists(state => state.Enabled);
+
+    /// <summary>The state of a clip; null if there is none of this name.</summary>
+    public ClipState? this[string? name]
+    {
+        get
+        {
+            if (name == null || Clips.Find(clip => clip.Name == name) is not { } clip)
+                return null;
+            if (_states.Find(state => state.Clip == clip) is { } known)
+                return known;
+            _states.Add(new(clip));
+            return _states[^1];
+        }
+    }
+
+    /// <summary>In seconds; 0 for a clip that is missing.</summary>
+    public float LengthOf(string? name) => this[name]?.Length ?? 0;
+
+    /// <summary>
+    /// Plays the default clip or this one, alone, from its beginning unless it is just playing. False if there is none.
+    /// </summary>
+    public bool Play(string? name = null)
+    {
+        if (this[name ?? DefaultClip] is not { } state)
+            return false;
+
+        foreach (var other in _states)
+            other.Enabled &= other == state;
+        if (!state.Enabled)
+            state.Time = state.Speed < 0 ? state.Length : 0;
+        (state.Enabled, state.Weight, state.Growth) = (true, 1, 0);
+        return true;
+    }
+
+    /// <summary>Lets what is playing pass over into this clip.</summary>
+    public bool CrossFade(string name, float seconds = 0.3f)
+    {
+        var playing = _states.Where(state => state.Enabled).ToArray();
+        if (!Play(name) || playing.Length == 0 || seconds <= 0)
+            return this[name] != null;
+
+        foreach (var state in playing)
+            (state.Enabled, state.Growth) = (true, -1 / seconds);
+        (this[name]!.Weight, this[name]!.Growth) = (0, 1 / seconds);
+        return true;
+    }
+
+    /// <summary>Stops and rewinds all clips; nothing moves.</summary>
+    public void Stop()
+    {
+        foreach (var state in _states)
+            state.Enabled = false;
+        Rewind();
+    }
+
+    public void Rewind()
+    {
+        foreach (var state in _states)
+            state.Time = 0;
+    }
+
+    /// <summary>Shows at once how things are at the time that each playing clip has reached.</summary>
+    public void Sample()
+    {
+        foreach (var state in _states)
+        {
+            if (state.Enabled)
+                Apply(state);
+        }
+    }
+
+    /// <summary>Adds a clip, in place of an older one of this name.</summary>
+    public void AddClip(Clip clip)
+    {
+        Clips.RemoveAll(old => old.Name == clip.Name);
+        Clips.Add(clip);
+    }
+
+    protected override void OnEnable()
+    {
+        if (PlayOnEnable)
+            Play();
+    }
+
+    private protected override void OnAnimate()
+    {
+        // Whoever is told that a clip has ended may play another one.
+        for (var i = 0; i < _states.Count; i++)
+        {
+            var state = _states[i];
+            if (!state.Enabled)
+                continue;
+            var ended = state.Advance(Clock.Step);
+            Apply(state);
+            if (!ended)
+                continue;
+            state.Enabled = false;
+            state.Clip.Done.Raise(state.Name);
+        }
+    }
+
+    private void Apply(ClipState state)
+    {
+        foreach (var track in state.Clip.Tracks)
+        {
+            if (ChannelOf(track) is not { } channel)
+                continue;
+            var value = track.At(state.Time);
+            channel.Value = state.Weight < 1 ? Vector4.Lerp(channel.Value, value, state.Weight) : value;
+        }
+    }
+
+    private Channel? ChannelOf(Track track)
+    {
+        if (!track.Node || track.Values.Length == 0)
+            return null;
+        if (_channels.TryGetValue((track.Node, track.Field), out var channel))
+            return channel;
+
+        _rest ??= new(SceneNode);
+        channel = _rest.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
+        if (channel == null)
+            Log.Warning($"{track.Node.Path} has no {track.Field} for a clip to change");
+        return _channels[(track.Node, track.Field)] = channel;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Engine;
+
+/// <summary>A colour over time, with keys of its own for how opaque it is.</summary>
+[TemplatePart]
+public sealed class Gradient
+{
+    /// <summary>In ascending order of time. Their alpha does not count.</summary>
+    public (float Time, Color Color)[] Colors = [];
+
+    public (float Time, float Alpha)[] Alphas = [];
+
+    public Color Evaluate(float time)
+    {
+        var (from, to, part) = Around(Colors, time);
+        var color = Colors.Length == 0 ? Color.White : Color.Lerp(Colors[from].Color, Colors[to].Color, part);
+        (from, to, part) = Around(Alphas, time);
+        return color with { a = Alphas.Length == 0 ? 1 : float.Lerp(Alphas[from].Alpha, Alphas[to].Alpha, part) };
+    }
+
+    private static (int From, int To, float Part) Around<T>((float Time, T)[] keys, float time)
+    {
+        var next = 0;
+        while (next < keys.Length && keys[next].Time < time)
+            next++;
+        if (next == 0 || next == keys.Length)
+            return (Math.Max(next - 1, 0), Math.Max(next - 1, 0), 0);
+        var (a, b) = (keys[next - 1].Time, keys[next].Time);
+        return (next - 1, next, (time - a) / (b - a));
+    }
+}

@@ -1,0 +1,153 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Leads a value from what it is to another one, in scaled time. It ends silently with its target; everything else about it is
+/// set on the way: <c>Tween.To(...).Ease(Ease.OutBack).Loops(2, yoyo: true).OnComplete(Close)</c>.
+/// </summary>
+public sealed class Tween
+{
+    private static readonly List<Tween> Running = [];
+
+    private readonly EngineObject _target;
+    private readonly float _seconds;
+    private readonly Func<Action<float>> _begin;
+    private readonly int _frame = Clock.Frame;
+
+    private Action<float>? _set;
+    private Action? _completed;
+    private Ease _ease = Engine.Ease.OutQuad;
+    private float _overshoot = 1.70158f;
+    private int _loops = 1;
+    private bool _yoyo;
+    private float _time;
+
+    static Tween() => Frame.Animate += UpdateAll;
+
+    private Tween(EngineObject target, float seconds, Func<Action<float>> begin) =>
+        (_target, _seconds, _begin) = (target, Math.Max(seconds, 1e-6f), begin);
+
+    public bool Done { get; private set; }
+
+    /// <summary>
+    /// Calls <paramref name="begin"/> when the tween really starts, and then what it gave, each frame with the part of the way
+    /// that is done.
+    /// </summary>
+    public static Tween Run(EngineObject target, float seconds, Func<Action<float>> begin)
+    {
+        var tween = new Tween(target, seconds, begin);
+        Running.Add(tween);
+        return tween;
+    }
+
+    public static Tween To(EngineObject target, Func<float> get, Action<float> set, float end, float seconds) =>
+        Run(target, seconds, () =>
+        {
+            var start = get();
+            return part => set(float.Lerp(start, end, part));
+        });
+
+    public static Tween To(EngineObject target, Func<int> get, Action<int> set, int end, float seconds) =>
+        Run(target, seconds, () =>
+        {
+            var start = get();
+            return part => set((int)Math.Round(double.Lerp(start, end, part)));
+        });
+
+    public static Tween To(EngineObject target, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
+        Run(target, seconds, () =>
+        {
+            var start = get();
+            return part => set(Vector3.Lerp(start, end, part));
+        });
+
+    public static Tween To(EngineObject target, Func<Color> get, Action<Color> set, Color end, float seconds) =>
+        Run(target, seconds, () =>
+        {
+            var start = get();
+            return part => set(Color.Lerp(start, end, part));
+        });
+
+    /// <summary>Ends all tweens of the target where they are.</summary>
+    public static void Kill(EngineObject target)
+    {
+        foreach (var tween in Running)
+            tween.Done |= tween._target == target;
+    }
+
+    public static bool IsRunning(EngineObject target) => Running.Exists(tween => !tween.Done && tween._target == target);
+
+    /// <summary>Ends it where it is; nobody is told.</summary>
+    public void Kill() => Done = true;
+
+    public Tween Ease(Ease ease, float overshoot = 1.70158f)
+    {
+        (_ease, _overshoot) = (ease, overshoot);
+        return this;
+    }
+
+    /// <summary>So many times, without end if negative; with <paramref name="yoyo"/> every other time is the way back.</summary>
+    public Tween Loops(int count, bool yoyo = false)
+    {
+        (_loops, _yoyo) = (count, yoyo);
+        return this;
+    }
+
+    public Tween Delay(float seconds)
+    {
+        _time = -seconds;
+        return this;
+    }
+
+    public Tween OnComplete(Action action)
+    {
+        _completed += action;
+        return this;
+    }
+
+    private static void UpdateAll()
+    {
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
+            Running[i].Update();
+        Running.RemoveAll(static tween => tween.Done);
+    }
+
+    private void Update()
+    {
+        if (Done || !_target)
+        {
+            Done = true;
+            return;
+        }
+
+        // The frame that began it shows where it starts from.
+        if (_frame != Clock.Frame)
+            _time += Clock.Step;
+        if (_time < 0)
+            return;
+
+        try
+        {
+            _set ??= _begin();
+            Advance();
+        }
+        catch (Exception e)
+        {
+            Done = true;
+            Guard.Report(e, _target);
+        }
+    }
+
+    private void Advance()
+    {
+        var ended = _loops >= 0 && _time >= _seconds * _loops;
+        var loop = ended ? _loops - 1 : (int)(_time / _seconds);
+        var part = ended ? 1 : _time / _seconds - loop;
+        _set!(_ease.At(_yoyo && loop % 2 == 1 ? 1 - part : part, _overshoot));
+
+        if (!ended || Done)
+            return;
+        Done = true;
+        _completed?.Invoke();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Engine;
+
+/// <summary>The ready-made movements that a template's clip may name.</summary>
+internal static class Moves
+{
+    /// <summary>"fade", "pop", "shake", "none", "from" or "to" an edge.</summary>
+    public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
+    {
+        ["none"] => [],
+        ["fade"] => [Line(node, "Alpha", seconds, Vector4.Zero, Vector4.One)],
+        ["fade", "out"] => [Line(node, "Alpha", seconds, Vector4.One, Vector4.Zero)],
+        ["pop"] => [Line(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
+        ["shake"] => [Line(node, "Shift", seconds, default, new(6, 0, 0, 0), new(-5, 0, 0, 0), new(3, 0, 0, 0), new(-2, 0, 0, 0), default)],
+        ["from", var edge] => [Line(node, "Out", seconds, Toward(edge), default)],
+        ["to", var edge] => [Line(node, "Out", seconds, default, Toward(edge))],
+        _ => throw new FormatException($"there is no move '{move}'"),
+    };
+
+    private static Vector4 Toward(string edge) => edge switch
+    {
+        "left" => new(-1, 0, 0, 0),
+        "right" => new(1, 0, 0, 0),
+        "top" => new(0, 1, 0, 0),
+        "bottom" => new(0, -1, 0, 0),
+        _ => throw new FormatException($"'{edge}' is no edge"),
+    };
+
+    private static Track Line(SceneNode node, string field, float seconds, params Vector4[] values) => new()
+    {
+        Node = node,
+        Field = field,
+        Times = [.. values.Select((_, i) => seconds * i / (values.Length - 1))],
+        Values = values,
+    };
+}
