@@ -125,7 +125,7 @@ public sealed unsafe partial class Batch
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads * 4 * Vertex.Size), vertices, BufferUsageARB.StreamDraw);
     }
 
-    private void Cut(Clip? clip)
+    private void Cut(ClipArea? clip)
     {
         if (clip is not { } c)
         {

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Skirmish.Engine;
 
 /// <summary>A part of the target in whole pixels from its lower left corner.</summary>
-public readonly record struct Clip(int X, int Y, int Width, int Height);
+public readonly record struct ClipArea(int X, int Y, int Width, int Height);
 
 /// <summary>
 /// The one place that speaks to the graphics card. Whatever is drawn is added as quads to one list; neighbours that share a
@@ -22,7 +22,7 @@ public sealed unsafe partial class Batch : IDisposable
     private Target? _target;
 
     /// <summary>What is added from now on shows only inside. Null: everywhere.</summary>
-    public Clip? Clip { get; set; }
+    public ClipArea? Clip { get; set; }
 
     /// <summary>How often the card was told to draw, since the program started.</summary>
     public long Calls { get; private set; }
@@ -81,5 +81,5 @@ public sealed unsafe partial class Batch : IDisposable
     }
 
     /// <summary>Quads in a row that need nothing changed between them.</summary>
-    private readonly record struct Run(Sheet Sheet, Clip? Clip, int First);
+    private readonly record struct Run(Sheet Sheet, ClipArea? Clip, int First);
 }
