@@ -6,8 +6,9 @@ public sealed partial class DynamicTree<T>
     public void Query(Func<int, bool> callback, in AABB2d aabb)
     {
         var stack = BeginWalk();
-        while (stack.TryPop(out var id))
+        while (stack.Count > 0)
         {
+            var id = stack.Pop();
             var node = _nodes[id];
             if (!node.Aabb.TestOverlap(aabb))
                 continue;
@@ -18,7 +19,7 @@ public sealed partial class DynamicTree<T>
                 break;
         }
 
-        ObjectPool<Stack<int>>.DefaultRecycle(stack);
+        ObjectPool<FastStack<int>>.DefaultRecycle(stack);
     }
 
     /// <summary>Asks the handler about every object that the ray may hit; its answers shorten the ray.</summary>
@@ -29,8 +30,9 @@ public sealed partial class DynamicTree<T>
         var across = ray.Direction.rotatedLeft;
 
         var stack = BeginWalk();
-        while (stack.TryPop(out var id))
+        while (stack.Count > 0)
         {
+            var id = stack.Pop();
             var node = _nodes[id];
             if (!node.Aabb.TestOverlap(box) || PassesBeside(ray.StartPos, across, node.Aabb))
                 continue;
@@ -52,7 +54,7 @@ public sealed partial class DynamicTree<T>
             }
         }
 
-        ObjectPool<Stack<int>>.DefaultRecycle(stack);
+        ObjectPool<FastStack<int>>.DefaultRecycle(stack);
     }
 
     private static AABB2d BoxOf(in RayCastInput ray)
@@ -64,17 +66,17 @@ public sealed partial class DynamicTree<T>
     private static bool PassesBeside(Vector2d start, Vector2d across, in AABB2d box) =>
         FixedMath.Abs(across.Dot(start - box.Center)) - across.Abs().Dot(box.Size / 2) > 0;
 
-    private Stack<int> BeginWalk()
+    private FastStack<int> BeginWalk()
     {
-        var stack = ObjectPool<Stack<int>>.DefaultAlloc();
-        stack.Clear();
+        var stack = ObjectPool<FastStack<int>>.DefaultAlloc();
+        stack.FastClear();
         if (_root != NullNodeId)
             stack.Push(_root);
 
         return stack;
     }
 
-    private static void PushChildren(Stack<int> stack, DynamicTreeNode node)
+    private static void PushChildren(FastStack<int> stack, DynamicTreeNode node)
     {
         stack.Push(node.Child1);
         stack.Push(node.Child2);

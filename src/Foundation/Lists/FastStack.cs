@@ -1,11 +1,13 @@
 namespace Skirmish.Foundation;
 
 /// <summary>A last-in first-out <see cref="FastList{T}"/>. Test Count before taking an item.</summary>
-public sealed class FastStack<T>(int startCapacity = FastStack<T>.DefaultCapacity)
+public sealed class FastStack<T>(int startCapacity)
 {
     public const int DefaultCapacity = 8;
 
     private readonly FastList<T> _items = new(startCapacity);
+
+    public FastStack() : this(DefaultCapacity) { }
 
     /// <summary>The bottom is in slot 0.</summary>
     public T[] InnerArray => _items.InnerArray;
