@@ -13,12 +13,26 @@ if (options.Scene == "list")
     Console.WriteLine(string.Join('\n', Showcase.Names));
     return 0;
 }
+
+var window = Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null);
 if (options.Scene != null && Showcase.Open(options.Scene) == null)
 {
     Console.Error.WriteLine($"There is no scene '{options.Scene}'; --scene list names them.");
     return 2;
 }
 
-for (var i = 0; i < options.Frames; i++)
-    Frame.Run(1 / 30.0);
+if (options.Shot != null)
+{
+    for (var i = 0; i < options.Frames; i++)
+        Frame.Run(1 / 30.0);
+    File.WriteAllBytes(options.Shot, Display.Capture()!.ToPng());
+    return 0;
+}
+
+while (!window.Closing)
+{
+    Frame.Run();
+    FrameLimiter.Wait();
+}
+Frame.Quit();
 return 0;

@@ -12,6 +12,7 @@ public sealed unsafe class Window : IDisposable
 {
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
+    private int _beats;
 
     /// <exception cref="InvalidOperationException">The machine has no display, or one that draws no OpenGL 3.3.</exception>
     public Window(string title, int width, int height, bool offscreen = false)
@@ -46,7 +47,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The player wants to end the program.</summary>
     public bool Closing { get; private set; }
 
-    /// <summary>Everything that happened since the last call, oldest first.</summary>
+    /// <summary>What happened next; false when there is nothing more.</summary>
     public bool Poll(out SDL_Event e)
     {
         fixed (SDL_Event* next = &e)
@@ -58,7 +59,13 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
-    public void Show() => SDL_GL_SwapWindow(_window);
+    /// <summary>Shows what was drawn, on the monitor's own beat where the frames go together with it.</summary>
+    public void Show()
+    {
+        if (_beats != FrameLimiter.Beats)
+            SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
+        SDL_GL_SwapWindow(_window);
+    }
 
     public void Dispose()
     {
@@ -86,6 +93,8 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         (Width, Height) = (width, height);
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        FrameLimiter.MonitorRate = mode == null ? 0 : mode->refresh_rate;
     }
 
     private static void Check(bool done, string what)

@@ -135,8 +135,12 @@ public abstract partial class Component : EngineObject
             return;
         IsOn = true;
         Frame.Enlist(this);
+        Join();
         Call(Hook.Enable);
     }
+
+    /// <summary>For the engine's own kinds: enters the list that they are found by whenever they are on.</summary>
+    private protected virtual void Join() { }
 
     internal void SwitchOff()
     {

@@ -53,7 +53,8 @@ internal sealed class ComponentKind
     {
         foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            if (method.DeclaringType != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component))
+            if (method.DeclaringType != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component)
+                && method.Name.StartsWith("On", StringComparison.Ordinal))
                 Hooks |= Enum.Parse<Hook>(method.Name["On".Length..]);
         }
         Group = type.GetCustomAttribute<LateUpdateAttribute>()?.Group ?? LateGroup.Default;

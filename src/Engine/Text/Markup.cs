@@ -56,18 +56,9 @@ public static class Markup
         "/color" => new(MarkKind.Color, Ends: true),
         _ when inside.StartsWith("size=") && float.TryParse(inside[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 1000 =>
             new(MarkKind.Size, Size: size),
-        _ when inside.StartsWith("color=#") && ReadColor(inside[7..]) is { } color => new(MarkKind.Color, Color: color),
+        _ when inside.StartsWith("color=") && Color.TryParse(inside[6..], out var color) => new(MarkKind.Color, Color: color),
         _ => null,
     };
-
-    private static Color? ReadColor(ReadOnlySpan<char> digits)
-    {
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
-            return null;
-        if (digits.Length == 6)
-            value = value << 8 | 0xFF;
-        return Color.FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
-    }
 }
 
 internal enum MarkKind { Color, Size, Bold, Italic }

@@ -14,11 +14,13 @@ public record struct Color(float r, float g, float b, float a = 1)
     public float b = b;
     public float a = a;
 
+    public static Color operator *(Color one, Color other) => new(one.r * other.r, one.g * other.g, one.b * other.b, one.a * other.a);
+
     /// <summary>Reads <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
-    public static bool TryParse(string text, out Color color)
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out var rgba))
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, null, out var rgba))
             return false;
 
         if (text.Length == 7)

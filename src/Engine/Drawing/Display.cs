@@ -1,0 +1,52 @@
+using SDL;
+
+namespace Skirmish.Engine;
+
+/// <summary>Where the cameras' pictures end up: in a window, off-screen, or nowhere, with the rest of the frame the same.</summary>
+public static class Display
+{
+    private static Vector2 _size = new(960, 540);
+
+    static Display()
+    {
+        Frame.Input += Poll;
+        Frame.Show += static () => Window?.Show();
+    }
+
+    public delegate void EventHandler(in SDL_Event e);
+
+    /// <summary>Whatever the player or the desktop did to the window, in order, before anything else of the frame.</summary>
+    public static event EventHandler? Happened;
+
+    /// <summary>None in a program that draws nothing.</summary>
+    public static Window? Window { get; private set; }
+
+    /// <summary>In pixels. Without a window it may be set, so that a test can ask for any shape.</summary>
+    public static Vector2 Size
+    {
+        get => Window is null ? _size : new(Window.Width, Window.Height);
+        set => _size = value;
+    }
+
+    public static Window Open(string title, int width, int height, bool offscreen = false)
+    {
+        Close();
+        VectorTexture.InBackground = !offscreen;
+        return Window = new(title, width, height, offscreen);
+    }
+
+    public static void Close()
+    {
+        Window?.Dispose();
+        Window = null;
+    }
+
+    /// <summary>What the player sees; null without a window.</summary>
+    public static Texture? Capture() => Window?.Batch.Read(null, Window.Width, Window.Height);
+
+    private static void Poll()
+    {
+        while (Window is not null && Window.Poll(out var e))
+            Happened?.Invoke(e);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Skirmish.Engine;
+
+/// <summary>What a material and a renderer's own overrides come to.</summary>
+internal readonly record struct Look
+{
+    public static readonly Look Plain = new(null, null);
+
+    public Texture? Texture { get; }
+    public Color Tint { get; }
+    public Color Blend { get; }
+    public float Brightness { get; }
+    public Vector4 Place { get; }
+    public float Speed { get; }
+    public Rect? Area { get; }
+    public bool Additive { get; }
+    public bool Circle { get; }
+    public float Grey { get; }
+
+    public Look(Material? material, MaterialValues? own)
+    {
+        Texture = own?.GetTexture("_MainTex");
+        if (!Texture && material)
+            Texture = material.MainTexture;
+        Tint = GetColor("_Color", Color.White) * GetColor("_TintColor", Color.White) * (Color.White with { a = Get("_TextureFade", Vector4.One).X });
+        Blend = GetColor("_BlendColor", Color.Clear);
+        Brightness = Get("_Brightness", Vector4.One).X;
+        Place = Get("_MainTex_ST", new(1, 1, 0, 0));
+        Speed = Get("_SpeedY", default).X;
+        Area = Get("_ClipArea", default) is var area && area != default ? new(area.X, area.Y, area.Z - area.X, area.W - area.Y) : null;
+
+        var shader = material ? material.Shader : "";
+        Additive = shader.Contains("Additive");
+        Circle = shader.Contains("Circle");
+        Grey = shader.Contains("Grey") || shader.Contains("Gray") ? 1 : 0;
+
+        Vector4 Get(string name, Vector4 usual) =>
+            own?.Has(name) == true ? own.GetVector(name) : material && material.Values.Has(name) ? material.Values.GetVector(name) : usual;
+
+        Color GetColor(string name, Color usual) =>
+            Get(name, new(usual.r, usual.g, usual.b, usual.a)) is var v ? new(v.X, v.Y, v.Z, v.W) : usual;
+    }
+
+    /// <summary>For something that has a colour of its own.</summary>
+    public Paint Paint(Color color) => Painted(color, Math.Min(Brightness, 1), Blend, Additive);
+
+    /// <summary>What is brighter than its texture is drawn a second time, as light: this is how bright.</summary>
+    public Paint Light(Color color) => Painted(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);
+
+    private Paint Painted(Color color, float brightness, Color blend, bool additive) =>
+        Engine.Paint.Of(color * Tint * new Color(brightness, brightness, brightness), blend, additive, Grey);
+}

@@ -1,0 +1,61 @@
+namespace Skirmish.Engine;
+
+/// <summary>What a camera does with the picture that is there when its turn comes.</summary>
+public enum CameraClear { All, DepthOnly, Nothing }
+
+/// <summary>Shows the part of the scene around its node, without perspective, looking along z.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half as many units as the picture is high.</summary>
+    public float HalfHeight { get; set; } = 5;
+
+    /// <summary>A bit for each layer of nodes that the camera draws.</summary>
+    public uint Mask { get; set; } = uint.MaxValue;
+
+    /// <summary>Lower ones draw first.</summary>
+    public int Order { get; set; }
+
+    public CameraClear Clear { get; set; }
+
+    public Color Background { get; set; } = Color.Black;
+
+    /// <summary>The picture to draw into; none: the window.</summary>
+    public Target? Target { get; set; }
+
+    /// <summary>The part of the world in view, as an upright rectangle around it.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var half = new Vector2(HalfHeight * PixelSize.X / PixelSize.Y, HalfHeight);
+            return Rectangles.Between(-half, half).Transform(SceneNode.ToWorld.Flat);
+        }
+    }
+
+    internal Vector2 PixelSize => Target ? new(Target.Width, Target.Height) : Vector2.Max(Display.Size, Vector2.One);
+
+    /// <summary>Points of the screen count in pixels from its lower left corner; their z is the distance from the camera.</summary>
+    public Vector3 WorldToScreen(Vector3 world) => new(Vector2.Transform(new(world.X, world.Y), ToPixels), world.Z - SceneNode.Position.Z);
+
+    public Vector3 ScreenToWorld(Vector3 screen)
+    {
+        Matrix3x2.Invert(ToPixels, out var toWorld);
+        return new(Vector2.Transform(new(screen.X, screen.Y), toWorld), screen.Z + SceneNode.Position.Z);
+    }
+
+    /// <summary>Like the screen, counted from 0 to 1.</summary>
+    public Vector3 WorldToViewport(Vector3 world) => WorldToScreen(world) / new Vector3(PixelSize, 1);
+
+    public Vector3 ViewportToWorld(Vector3 viewport) => ScreenToWorld(viewport * new Vector3(PixelSize, 1));
+
+    internal Matrix3x2 ToPixels
+    {
+        get
+        {
+            Matrix3x2.Invert(SceneNode.ToWorld.Flat, out var toCamera);
+            return toCamera * Matrix3x2.CreateScale(PixelSize.Y / (2 * HalfHeight)) * Matrix3x2.CreateTranslation(PixelSize / 2);
+        }
+    }
+
+    private protected override void Join() => DrawList.Add(this);
+}

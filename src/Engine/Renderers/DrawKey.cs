@@ -1,0 +1,20 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// The place of a renderer in the drawing order: sorting layer, order, the material's queue, what lies farther away, and at
+/// last what is older.
+/// </summary>
+internal readonly record struct DrawKey(ulong High, ulong Low) : IComparable<DrawKey>
+{
+    public static DrawKey Of(int layer, int order, int queue, float depth, int age) =>
+        new((ulong)(byte)(layer + 128) << 48 | (ulong)((uint)order ^ 0x80000000) << 16 | (ushort)queue, (ulong)FarFirst(depth) << 32 | (uint)age);
+
+    public int CompareTo(DrawKey other) => High != other.High ? High.CompareTo(other.High) : Low.CompareTo(other.Low);
+
+    // The bits of a float sort like a number once the negative ones are turned round.
+    private static uint FarFirst(float depth)
+    {
+        var bits = BitConverter.SingleToUInt32Bits(depth + 0f);
+        return (bits & 0x80000000) != 0 ? bits : ~(bits | 0x80000000);
+    }
+}

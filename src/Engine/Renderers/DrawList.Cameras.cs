@@ -1,0 +1,67 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Engine;
+
+internal static partial class DrawList
+{
+    private static readonly List<SceneNode> Seen = [];
+
+    /// <summary>Components may show, hide and destroy things while they are told; what is new is seen from the next frame on.</summary>
+    private static void TellWhoIsSeen()
+    {
+        foreach (var camera in Cameras)
+        {
+            var (mask, area, count) = (camera.Mask, camera.Area, Entries.Count);
+            for (var i = 0; i < count; i++)
+            {
+                var renderer = Entries[i].Renderer;
+                if (renderer.IsOn && Sees(mask, area, renderer) && renderer.SceneNode.See(Clock.Frame))
+                    Seen.Add(renderer.SceneNode);
+            }
+        }
+        for (var i = Seen.Count - 1; i >= 0; i--)
+        {
+            if (Seen[i].LoseSight(Clock.Frame))
+                Seen.RemoveAt(i);
+        }
+    }
+
+    private static void Draw(Window window)
+    {
+        Target? target = null;
+        window.Batch.Begin(null, window.Width, window.Height, Color.Black);
+        foreach (var camera in Cameras)
+        {
+            var wipes = camera.Clear == CameraClear.All;
+            if (wipes || camera.Target != target)
+            {
+                window.Batch.End();
+                target = camera.Target;
+                var size = camera.PixelSize;
+                window.Batch.Begin(target, (int)size.X, (int)size.Y, wipes ? camera.Background : null);
+            }
+            Draw(camera.Mask, new(window.Batch, camera.ToPixels, camera.Area));
+        }
+        window.Batch.End();
+    }
+
+    private static void Draw(uint mask, in View view)
+    {
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(Entries))
+        {
+            if (!Sees(mask, view.Area, entry.Renderer))
+                continue;
+            try
+            {
+                entry.Renderer.Draw(view);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(e, entry.Renderer);
+            }
+        }
+    }
+
+    private static bool Sees(uint mask, in Rect area, Renderer renderer) =>
+        (mask & 1u << renderer.SceneNode.Layer) != 0 && renderer.Bounds.Meets(area);
+}

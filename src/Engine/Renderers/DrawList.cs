@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Engine;
+
+/// <summary>Everything that can be drawn, in drawing order, and the cameras that look at it.</summary>
+internal static partial class DrawList
+{
+    // More newcomers than this are sorted in together. Otherwise the order hardly changes from one frame to the next.
+    private const int Few = 16;
+
+    private static readonly List<Entry> Entries = [];
+    private static readonly List<Camera> Cameras = [];
+    private static int _new;
+
+    static DrawList() => Frame.Draw += Run;
+
+    public static void Add(Renderer renderer)
+    {
+        if (renderer.Joined)
+            return;
+        renderer.Joined = true;
+        Entries.Add(new(default, renderer));
+        _new++;
+    }
+
+    public static void Add(Camera camera)
+    {
+        if (!Cameras.Contains(camera))
+            Cameras.Add(camera);
+    }
+
+    private static void Run()
+    {
+        Atlas.GiveUpWhenFull();
+        Cameras.RemoveAll(static camera => !camera.IsOn);
+        InsertionSorter.InsertionSort(Cameras, static (a, b) => a.Order.CompareTo(b.Order));
+        TellWhoIsSeen();
+        DropThoseOff();
+        Sort();
+        if (Display.Window is { } window)
+            Draw(window);
+    }
+
+    private static void DropThoseOff()
+    {
+        var kept = 0;
+        foreach (var entry in CollectionsMarshal.AsSpan(Entries))
+        {
+            entry.Renderer.Joined = entry.Renderer.IsOn;
+            if (entry.Renderer.IsOn)
+                Entries[kept++] = entry;
+        }
+        CollectionsMarshal.SetCount(Entries, kept);
+    }
+
+    private static void Sort()
+    {
+        var entries = CollectionsMarshal.AsSpan(Entries);
+        foreach (ref var entry in entries)
+            entry = entry with { Key = entry.Renderer.Key };
+        if (_new > Few)
+            entries.Sort();
+        else
+            InsertionSort(entries);
+        _new = 0;
+    }
+
+    private static void InsertionSort(Span<Entry> entries)
+    {
+        for (var i = 1; i < entries.Length; i++)
+        {
+            var entry = entries[i];
+            var hole = i;
+            for (; hole > 0 && entries[hole - 1].CompareTo(entry) > 0; hole--)
+                entries[hole] = entries[hole - 1];
+            entries[hole] = entry;
+        }
+    }
+
+    private readonly record struct Entry(DrawKey Key, Renderer Renderer) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other) => Key.CompareTo(other.Key);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Skirmish.Engine;
+
+/// <summary>How a sprite fills the size it is given.</summary>
+public enum SpriteMode { Simple, Sliced, Tiled, Filled }
+
+/// <summary>Shows a sprite at its node.</summary>
+public sealed class SpriteRenderer : Renderer
+{
+    public Sprite? Sprite { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    public bool FlipX { get; set; }
+
+    public bool FlipY { get; set; }
+
+    public SpriteMode Mode { get; set; }
+
+    /// <summary>In units of the scene; none means the sprite's own size.</summary>
+    public Vector2 Size { get; set; }
+
+    public FillMethod FillMethod { get; set; }
+
+    /// <summary>The share that a filled sprite shows, from 0 to 1.</summary>
+    public float Fill { get; set; } = 1;
+
+    /// <summary>Fills from the other side.</summary>
+    public bool FillBack { get; set; }
+
+    /// <summary>Where a radial fill begins, in degrees, counter-clockwise from the right.</summary>
+    public float FillStart { get; set; }
+
+    protected override Rect LocalBounds => Box.Transform(Flip);
+
+    private Matrix3x2 Flip => Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1);
+
+    private Rect Box
+    {
+        get
+        {
+            if (!Sprite)
+                return default;
+            if (Size == default)
+                return Sprite.Bounds;
+            var corner = -Sprite.Pivot * Size;
+            return new(corner.X, corner.Y, Size.X, Size.Y);
+        }
+    }
+
+    internal override void Draw(in View view)
+    {
+        if (!Sprite || Color.a <= 0)
+            return;
+        var look = Look;
+        Draw(view, look, look.Paint(Color));
+        if (look.Brightness > 1)
+            Draw(view, look, look.Light(Color));
+    }
+
+    private void Draw(in View view, in Look look, Paint paint)
+    {
+        var brush = view.At(FlipX || FlipY ? Flip * SceneNode.ToWorld.Flat : SceneNode.ToWorld.Flat, paint);
+        var box = Box;
+        var sprite = Sprite!;
+        if (look.Circle)
+            brush.Circle(sprite, box);
+        else if (Mode == SpriteMode.Sliced)
+            brush.Sliced(sprite, box, sprite.PixelsPerUnit);
+        else if (Mode == SpriteMode.Tiled)
+            brush.Tiled(sprite, box, sprite.Bounds.Size);
+        else if (Mode == SpriteMode.Filled)
+            brush.Filled(sprite, box, FillMethod, Fill, FillBack, FillStart);
+        else
+            brush.Sprite(sprite, box);
+    }
+}
