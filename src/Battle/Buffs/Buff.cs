@@ -34,12 +34,8 @@ public partial class Buff
     /// <summary>The categories of all running actions.</summary>
     public BuffActionFlag ActionFlag { get; private set; }
 
-    public virtual void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime)
-    {
-        _owner = target;
-        _latestSource = source;
+    public virtual void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime) =>
         throw new NotSupportedException("Buff.Initialize");
-    }
 
     public virtual void Uninitialize() => throw new NotSupportedException("Buff.Uninitialize");
     public virtual bool RemoveSource(Entity? source) => throw new NotSupportedException("Buff.RemoveSource");

@@ -1,10 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>One component of an entity record.</summary>
-public class ComResData : SerializableMeta
+public class ComResData : KindRes<ComBase>
 {
     public bool Enable = true;
-
-    public override Type TypeKey => typeof(ComBase);
-    public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
 }

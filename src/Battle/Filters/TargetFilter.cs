@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Battle;
 
 /// <summary>
@@ -7,17 +9,44 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(TargetFilter), true)]
 public abstract class TargetFilter
 {
+    private static readonly Dictionary<Type, TargetFilter> FilterTable =
+        TypeFactory.GetTypes(typeof(TargetFilter)).ToDictionary(t => t, t => (TargetFilter)TypeFactory.CreateInstance(t)!);
+
     public abstract bool Check(TargetFilterRes res, GameContext context, Entity? source, Entity? target);
 
     /// <summary>Makes sure that the kinds are known.</summary>
-    public static void Init() => throw new NotSupportedException("TargetFilter.Init");
-    public static TargetFilter? GetFilter(Type? filterType) => throw new NotSupportedException("TargetFilter.GetFilter");
+    public static void Init() => RuntimeHelpers.RunClassConstructor(typeof(TargetFilter).TypeHandle);
+
+    public static TargetFilter? GetFilter(Type? filterType) =>
+        filterType == null ? null : FilterTable.GetValueOrDefault(filterType);
 
     /// <summary>Every entry passes; an empty list passes.</summary>
-    public static bool Check(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target) => throw new NotSupportedException("TargetFilter.Check");
+    public static bool Check(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target)
+    {
+        foreach (var res in list ?? [])
+        {
+            if (!Passes(res, context, source, target))
+                return false;
+        }
+
+        return true;
+    }
 
     /// <summary>At least one entry passes; an empty list fails.</summary>
-    public static bool CheckAny(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target) => throw new NotSupportedException("TargetFilter.CheckAny");
+    public static bool CheckAny(TargetFilterRes[]? list, GameContext context, Entity? source, Entity? target)
+    {
+        foreach (var res in list ?? [])
+        {
+            if (Passes(res, context, source, target))
+                return true;
+        }
+
+        return false;
+    }
+
+    // An entry of an unknown kind never passes.
+    private static bool Passes(TargetFilterRes res, GameContext context, Entity? source, Entity? target) =>
+        res.FilterInstance?.Check(res, context, source, target) ?? false;
 }
 
 /// <summary>A filter with a record of its own.</summary>

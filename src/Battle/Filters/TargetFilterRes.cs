@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>One condition of a list in a record.</summary>
-public class TargetFilterRes : SerializableMeta
+public class TargetFilterRes : KindRes<TargetFilter>
 {
     /// <summary>False turns the condition round.</summary>
     public bool True = true;
@@ -9,18 +9,5 @@ public class TargetFilterRes : SerializableMeta
     /// <summary>The shared object of the kind, none for an unknown kind.</summary>
     public TargetFilter? FilterInstance { get; private set; }
 
-    public override Type TypeKey => typeof(TargetFilter);
-    public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
-
-    public override void SetType(Type? t)
-    {
-        base.SetType(t);
-        FilterInstance = TargetFilter.GetFilter(Type);
-    }
-
-    public override void OnAfterDeserialize()
-    {
-        base.OnAfterDeserialize();
-        FilterInstance = TargetFilter.GetFilter(Type);
-    }
+    protected override void OnKindSet() => FilterInstance = TargetFilter.GetFilter(Type);
 }

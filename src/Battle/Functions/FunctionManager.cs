@@ -1,16 +1,22 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Battle;
 
 /// <summary>Runs lists of functions.</summary>
 public static class FunctionManager
 {
+    private static readonly Dictionary<Type, Function> FunctionTable =
+        TypeFactory.GetTypes(typeof(Function)).ToDictionary(t => t, t => (Function)TypeFactory.CreateInstance(t)!);
+
     /// <summary>Who runs the present list; none outside a sequence.</summary>
     public static FuncExtInfo? ExtInfo { get; private set; }
 
     /// <summary>Makes sure that the kinds are known.</summary>
-    public static void Init() => throw new NotSupportedException("FunctionManager.Init");
+    public static void Init() => RuntimeHelpers.RunClassConstructor(typeof(FunctionManager).TypeHandle);
     public static void Reset() => ExtInfo = null;
 
-    public static Function? GetFunction(Type? funcType) => throw new NotSupportedException("FunctionManager.GetFunction");
+    public static Function? GetFunction(Type? funcType) =>
+        funcType == null ? null : FunctionTable.GetValueOrDefault(funcType);
 
     /// <summary>Runs every function of the list and answers true.</summary>
     public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target) => throw new NotSupportedException("FunctionManager.ExecFunction");

@@ -6,8 +6,6 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     /// <summary>The cell of every place outside the map: no ground, no way.</summary>
     public static readonly MapGrid ErrorGrid = new() { HasGround = false, CanPath = false };
 
-    private readonly Dictionary<uint, PoolObjectHandleList<Entity>> _fixEntityTable = [];
-
     /// <summary>The extent in fixed-point units.</summary>
     public Vector2d Size { get; private set; }
     public int Width { get; private set; }

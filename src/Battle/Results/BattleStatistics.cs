@@ -3,14 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>What is counted about the whole battle.</summary>
 public class BattleStatistics : IInitializable<GameContext>
 {
-    public sealed class RoleStatistic
-    {
-        public uint RoleId;
-        public int UseFrame;
-        public int Kill;
-        public int Death;
-        public int Assist;
-    }
+    /// <summary>The same counters, for everyone of a camp who played the role.</summary>
+    public sealed class RoleStatistic : PlayerRoleStat;
 
     public int TotalKillNumber;
     public int TotalDeathNumber;

@@ -1,6 +1,7 @@
 namespace Skirmish.Battle;
 
-public sealed class PlayerRoleStat
+/// <summary>What happened in one role.</summary>
+public class PlayerRoleStat
 {
     public uint RoleId;
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 [Resource("Metas/SkillRes", ".json", false, ResStorageType.Resources)]
-public class SkillRes : SerializableMeta
+public class SkillRes : KindRes<Skill>
 {
     public uint ResId;
     public string Name = "";
@@ -34,8 +34,4 @@ public class SkillRes : SerializableMeta
     public string LocalizadName => Texts.Get($"Skill_{ResId}_Name");
     public string LocalizadDesc => Texts.Get($"Skill_{ResId}_Desc");
     public string LocalizadDesc2 => Texts.Get($"Skill_{ResId}_Desc2");
-
-    public override Type TypeKey => typeof(Skill);
-
-    public override Type? GetMetaType(Type? type) => MetaHelper.GetResMetaType(type);
 }
