@@ -53,7 +53,7 @@ public abstract partial class GameContext
 
     /// <summary>The first module of the class, or none.</summary>
     public T? QueryModule<T>()
-        where T : class => throw new NotSupportedException("GameContext.class");
+        where T : class => throw new NotSupportedException("GameContext.QueryModule");
 
     public virtual GameOptions GetDefaultOption() => throw new NotSupportedException("GameContext.GetDefaultOption");
 

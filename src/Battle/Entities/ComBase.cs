@@ -67,11 +67,26 @@ public abstract class ComBase : PoolObject
     }
 
     /// <summary>The first entry of the entity record whose class is <paramref name="comType"/> or derives from it.</summary>
-    public static ComResData? GetComRes(uint resId, Type comType) => throw new NotSupportedException("ComBase.GetComRes");
+    public static ComResData? GetComRes(uint resId, Type comType)
+    {
+        if (resId == 0 || ResMetaManager<EntityRes>.Instance.GetRes(resId) is not { } res)
+            return null;
+
+        return Array.Find(res.ComMetas, com => comType.IsAssignableFrom(com.Type));
+    }
 
     /// <summary>The first component settings of the entity record that are a <typeparamref name="T"/>.</summary>
     public static T? GetComMeta<T>(EntityRes? res)
-        where T : class => throw new NotSupportedException("ComBase.class");
+        where T : class
+    {
+        foreach (var com in res?.ComMetas ?? [])
+        {
+            if (com.Meta is T meta)
+                return meta;
+        }
+
+        return null;
+    }
 
     public static T? GetComMeta<T>(uint resId)
         where T : class => resId == 0 ? null : GetComMeta<T>(ResMetaManager<EntityRes>.Instance.GetRes(resId));

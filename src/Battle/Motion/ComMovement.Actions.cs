@@ -5,7 +5,17 @@ public partial class ComMovement
 {
     /// <summary>The running action when it is a <typeparamref name="T"/>, else a new one in its place.</summary>
     public T GetMoveAction<T>()
-        where T : class, IMoveAction, new() => throw new NotSupportedException("ComMovement.new");
+        where T : class, IMoveAction, new()
+    {
+        if (MoveAction is T current)
+            return current;
+
+        MoveAction?.Recycle();
+        var action = ObjectPool<T>.DefaultAlloc();
+        MoveAction = action;
+        action.InitAction(this);
+        return action;
+    }
 
     public void InternalStopMove() => throw new NotSupportedException("ComMovement.InternalStopMove");
     public void InternalMoveDirection(Vector2d dir) => throw new NotSupportedException("ComMovement.InternalMoveDirection");
