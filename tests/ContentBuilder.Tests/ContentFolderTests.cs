@@ -90,6 +90,8 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no role 11")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
+    [InlineData("records/EntityRes/1.json", "{ \"ComMetas\": [{ \"ComPhysics2D\": {} }, { \"ComTransform2D\": {} }] }",
+        "ComPhysics2D needs a ComTransform2D before it")]
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no English text 'Toy_2_Name'")]
     public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
@@ -97,6 +99,23 @@ public sealed class ContentFolderTests : IDisposable
         Write(path, text);
 
         Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
+    }
+
+    [Fact]
+    public void Data_of_placed_entities_is_written_by_kind()
+    {
+        Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": { "Height": 1.5 } }, { "ComPhysics2D": {} }] }""");
+        Write("records/MapRes/1.json", """
+            { "FixedEntities": [{ "ResId": 1, "DynMetas": { "Metas": [{ "DynDropDownData": { "Height": 2 } }] } }] }
+            """);
+        Write("texts/English_Maps.txt", "Map_1_Name = Yard");
+
+        Pack();
+
+        var placed = ResMetaManager<MapConfig>.Instance.GetRes(1)!.FixedEntities.Single();
+        Assert.Equal(2_000_000, Assert.IsType<DynDropDownData>(placed.DynMetas.Metas.Single()).Height);
+        var first = ResMetaManager<EntityRes>.Instance.GetRes(placed.ResId)!.ComMetas[0];
+        Assert.Equal((typeof(ComTransform2D), 1_500_000), (first.Type, ((ResMetaTransform2D)first.Meta!).Height));
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed class RecordReader(SourceFile file, Problems problems, References 
             return ReadList(value, type, element, field);
         if (type.IsValueType && value.Kind == JsonTokenType.StartArray)
             return ReadParts(value, type);
-        if (type.IsAbstract)
+        if (type.IsAbstract || type == typeof(object))
             return ReadNamed(value, type);
 
         var record = current ?? TypeFactory.CreateInstance(type)!;

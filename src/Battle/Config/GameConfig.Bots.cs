@@ -16,5 +16,5 @@ public partial class GameConfig
     public uint[] AiProperRoles = [];
 
     /// <summary>Items that a wounded bot looks for.</summary>
-    public uint[] AiHpEntResId = [];
+    [ResId(typeof(EntityRes))] public uint[] AiHpEntResId = [];
 }

@@ -8,16 +8,16 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public const int KillThreshTimeMs = 5000;
     public const int KillComboThreshTimeMs = 5000;
 
-    public uint GraveResId;
-    public uint CommonItemEntityResId;
-    public uint BornPointEntityResId = 32;
-    public uint PlayerGhostResId;
-    public uint DropDownEntResId;
+    [ResId(typeof(EntityRes))] public uint GraveResId;
+    [ResId(typeof(EntityRes))] public uint CommonItemEntityResId;
+    [ResId(typeof(EntityRes))] public uint BornPointEntityResId = 32;
+    [ResId(typeof(EntityRes))] public uint PlayerGhostResId;
+    [ResId(typeof(EntityRes))] public uint DropDownEntResId;
     public EntityIdWeight[]? DropDownList;
-    public uint PlayerReviveBuffId;
-    public uint DropHoleFuncSeqResId = 1;
-    public uint[] HpResId = [];
-    public uint[] ExecItemResId = [];
+    [ResId(typeof(BuffRes))] public uint PlayerReviveBuffId;
+    [ResId(typeof(FunctionSeqRes))] public uint DropHoleFuncSeqResId = 1;
+    [ResId(typeof(EntityRes))] public uint[] HpResId = [];
+    [ResId(typeof(EntityRes))] public uint[] ExecItemResId = [];
 
     public long Gravity = 20_000_000;
     public long BornPointRecoverSpeed = 80_000_000;

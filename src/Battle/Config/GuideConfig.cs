@@ -6,8 +6,8 @@ public class GuideConfig
     /// <summary>The player's role, two of its friends, three of its enemies.</summary>
     public uint[] PlayerRoles = [101, 110, 111, 103, 113, 109];
     public int FriendAiLevel = 10;
-    public uint SelfBuff = 7;
+    [ResId(typeof(BuffRes))] public uint SelfBuff = 7;
     public int EnemyAiLevel = 3;
-    public uint EnemyBuff = 29;
-    public uint FailMapId = 20002;
+    [ResId(typeof(BuffRes))] public uint EnemyBuff = 29;
+    [ResId(typeof(MapConfig))] public uint FailMapId = 20002;
 }

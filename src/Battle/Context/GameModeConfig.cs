@@ -6,5 +6,5 @@ public class GameModeConfig
     public long AssistScore = 100_000;
     public long SkillChargeRatio = 1_000_000;
     public long SkillSwitchEnergyRatio;
-    public uint BpBuffId;
+    [ResId(typeof(BuffRes))] public uint BpBuffId;
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>An entity and what it is given beside its record.</summary>
 public class DynamicEntityData : EntityDynMeta
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
 
     /// <summary>Makes the objects fit the components of the entity's record.</summary>
     public void Refresh()

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>What the map gives one entity beside its record: an object for each component that asks for one.</summary>
 public class EntityDynMeta : IRecordHooks
 {
-    [NotStored] public object?[] Metas = [];
+    [NotStored, Authored] public object?[] Metas = [];
     [Stored] private string?[] _s = [];
 
     /// <summary>Makes the objects fit the components of the record.</summary>

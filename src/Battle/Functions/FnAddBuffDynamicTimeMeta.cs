@@ -4,7 +4,7 @@ public class FnAddBuffDynamicTimeMeta
 {
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public int Level = 1;
     public BuffTimeStrategy Strategy;
     public int FactorMs = 1000;

@@ -4,7 +4,7 @@ public class FnAddBuffMeta
 {
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public bool IncLvl;
     public int Level = 1;
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 public class FnCreateBulletMeta
 {
     public EntitySelection Owner = EntitySelection.ExecuterOwner;
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount;
     public CreateBulletDir Dir;
     [FixedRad] public long DirAngle;

@@ -6,6 +6,6 @@ public class FnCreateEntityMeta
     public EntitySelection OwnerType = EntitySelection.ExecuterOwner;
     public EntitySelection PosType = EntitySelection.Target;
     public EntitySelection Scale;
-    public uint EntityResId;
+    [ResId(typeof(EntityRes))] public uint EntityResId;
     public FunctionRes[] Fns = [];
 }

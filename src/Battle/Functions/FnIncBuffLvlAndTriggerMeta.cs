@@ -4,8 +4,8 @@ public class FnIncBuffLvlAndTriggerMeta
 {
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
-    public uint BuffResId;
-    public uint ImmuneBuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint ImmuneBuffResId;
     public int TgrLvl = 3;
     public FunctionRes[] Fn = [];
 }

@@ -4,7 +4,7 @@ public class FnRemoveBuffMeta
 {
     public EntitySelection SourceType = EntitySelection.ExecuterOwner;
     public EntitySelection TargetType = EntitySelection.Target;
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public BuffTypeMask Type;
     public BuffActionFlag Flag;
     public FunctionRes[] FnRmv = [];

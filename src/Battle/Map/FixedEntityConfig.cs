@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>An entity that stands on the map from the start.</summary>
 public class FixedEntityConfig
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public uint CampId;
     public uint MapEntId;
     public Vector2d Pos;

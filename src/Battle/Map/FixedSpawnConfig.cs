@@ -5,7 +5,7 @@ public class FixedSpawnConfig
     public uint Id;
     public bool Active = true;
     public FixedSpawnMode Mode;
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public uint MapEntId;
     public uint CampId;
     public Vector2d Pos;

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 [Resource("Metas/MapRes", ".json", false, ResStorageType.Resources)]
 public class MapConfig : SerializableEnumMeta
 {
-    public uint ResId;
+    [TextKey("Map_{0}_Name")] public uint ResId;
     public string Name = "";
     public GameMode Mode = GameMode.Null;
     public long CameraRadius;

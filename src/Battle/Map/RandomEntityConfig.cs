@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Entities spread over the map at random when the battle starts.</summary>
 public class RandomEntityConfig
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public int Count;
     public bool RandomRot;
 }

@@ -5,6 +5,6 @@ public class TerrainConfig
 {
     public int X;
     public int Y;
-    public uint Id;
+    [ResId(typeof(TerrainDefine))] public uint Id;
     public RotateFlipFlag Flag;
 }

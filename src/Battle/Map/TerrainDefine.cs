@@ -12,7 +12,7 @@ public class TerrainDefine
     public TerrainType Type;
     public TerrainFillMethod Fm;
     public uint FId;
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public long CbSpeed = 1_000_000;
     public int ColorIndex = -1;
     public int GridX = 1;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class UnitRandomSpawnConfig
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public uint CampId;
     public int InitCount;
     public int MaxCount;

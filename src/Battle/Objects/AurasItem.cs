@@ -8,6 +8,6 @@ public class AurasItem
     public CampCheckType Camp = CampCheckType.All;
     public PhysicsLayer Mask = PhysicsLayer.Unit;
     public TargetFilterRes[] Filter = [];
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public int RefreshTimeMs = 100;
 }

@@ -3,5 +3,5 @@ namespace Skirmish.Battle;
 public class DynDropDownData : DynMeta
 {
     public long Height;
-    public uint EntResId;
+    [ResId(typeof(EntityRes))] public uint EntResId;
 }

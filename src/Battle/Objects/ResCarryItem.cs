@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 public class ResCarryItem
 {
     public long CarryHeight = 500_000;
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public FunctionRes[] FnCarry = [];
     public FunctionRes[] FnDrop = [];
     public FunctionRes[] FnDropDown = [];

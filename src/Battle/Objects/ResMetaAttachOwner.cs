@@ -6,6 +6,6 @@ public class ResMetaAttachOwner
     public bool Rotate;
     [FixedRad] public long AngleOffset;
     public long Anchor;
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public bool DestroyWithOwner;
 }

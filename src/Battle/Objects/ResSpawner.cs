@@ -11,6 +11,6 @@ public class ResSpawner
     public int GenTimeMs;
     public long MinRadius;
     public long MaxRadius;
-    public uint[] EntityIds = [];
+    [ResId(typeof(EntityRes))] public uint[] EntityIds = [];
     public string SpawnAudio = "";
 }

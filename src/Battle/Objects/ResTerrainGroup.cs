@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class ResTerrainGroup
 {
-    public uint Id;
+    [ResId(typeof(TerrainDefine))] public uint Id;
     public int CountX = 1;
     public int CountY = 1;
 }

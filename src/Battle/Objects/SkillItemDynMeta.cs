@@ -3,5 +3,5 @@ namespace Skirmish.Battle;
 /// <summary>The skill that a dropped pick-up holds.</summary>
 public class SkillItemDynMeta : DynMeta
 {
-    public uint SkillId;
+    [ResId(typeof(SkillRes))] public uint SkillId;
 }

@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class SkillRandomItem
 {
-    public uint SkillId;
+    [ResId(typeof(SkillRes))] public uint SkillId;
     public int Weight = 1;
 }

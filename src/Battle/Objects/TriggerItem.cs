@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 public class TriggerItem
 {
     public FunctionRes[] Fns = [];
-    public uint BuffId;
-    public uint SeqId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
     public bool CanBreak = true;
     public int Next = -1;
 }

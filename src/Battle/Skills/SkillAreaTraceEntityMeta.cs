@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillAreaTraceEntityMeta
 {
-    public uint EntResId;
+    [ResId(typeof(EntityRes))] public uint EntResId;
     public long Height;
     public long Radius = 5_000_000;
     public long Speed = 1_000_000;

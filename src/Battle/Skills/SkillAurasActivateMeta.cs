@@ -4,7 +4,7 @@ public class SkillAurasActivateMeta
 {
     public CampTypeMask TargetCamp = CampTypeMask.Self;
     public UnitTypeFlag TargetType = UnitTypeFlag.Role;
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public long Raidus = 5_000_000;
     public int RefreshTimeMs = 100;
     public string AurasEffect = "";

@@ -8,7 +8,7 @@ public class SkillAurasMeta
     public CampCheckType Camp = CampCheckType.All;
     public PhysicsLayer Mask = PhysicsLayer.Unit;
     public TargetFilterRes[] Filter = [];
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public int RefreshTimeMs = 100;
     public bool Active = true;
 }

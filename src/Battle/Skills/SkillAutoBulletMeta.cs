@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillAutoBulletMeta
 {
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount = 1;
     public long PredictRatio;
     public int EmitDelayMs;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillBatteryCtrlMeta
 {
-    public uint EntityResId;
+    [ResId(typeof(EntityRes))] public uint EntityResId;
     public int EachCount = 1;
     public int MaxCount;
     public bool DestroyOldWhenFull = true;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillBulletMeta
 {
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount = 1;
     public bool Group;
     public long Distance;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillChargeBulletMeta
 {
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount = 1;
     [FixedRad] public long Angle;
     public long Width;

@@ -2,9 +2,9 @@ namespace Skirmish.Battle;
 
 public class SkillCountTriggerPassiveSkillMeta
 {
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public uint TriggerCnt = 1;
-    public uint FcId;
+    [ResId(typeof(FunctionSeqRes))] public uint FcId;
     public long Distance;
     public long Radius;
     [FixedRad] public long Angle;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillDeathFunctionSeqMeta
 {
-    public uint SeqId;
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
     public long Distance;
     public long Radius;
     [FixedRad] public long Angle;

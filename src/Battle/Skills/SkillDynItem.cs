@@ -4,6 +4,6 @@ namespace Skirmish.Battle;
 public struct SkillDynItem
 {
     public int SlotIdx;
-    public uint SkillId;
+    [ResId(typeof(SkillRes))] public uint SkillId;
     public long StoreRatio;
 }

@@ -4,6 +4,6 @@ public class SkillDynMeta : DynMeta
 {
     public bool ForbidActiveSkill;
     public SkillDynItem[] Skills = [];
-    public uint[] ExtSkills = [];
+    [ResId(typeof(SkillRes))] public uint[] ExtSkills = [];
     public long UltimateSkillEnergyRatio;
 }

@@ -2,11 +2,11 @@ namespace Skirmish.Battle;
 
 public class SkillEnergyShieldMeta
 {
-    public uint ShieldResId;
+    [ResId(typeof(EntityRes))] public uint ShieldResId;
     public long Hp;
     public AttrType AttrType;
     public int EffectTimeMs = 4000;
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public AnimOverrideItem[] AoList = [];
     public string OpenAudio = "";
     public string CloseEffect = "";

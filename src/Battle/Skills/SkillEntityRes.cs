@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillEntityRes
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public bool Enable;
     public long Height;
 }

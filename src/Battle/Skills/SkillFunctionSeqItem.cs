@@ -6,9 +6,9 @@ public class SkillFunctionSeqItem
     public string Desc = "";
     public uint IconId;
     public int CdMs;
-    public uint FilterEntId;
+    [ResId(typeof(EntityRes))] public uint FilterEntId;
     public TargetFilterRes[] Filter = [];
-    public uint FcId;
+    [ResId(typeof(FunctionSeqRes))] public uint FcId;
     public CtrlFlag CtrlFlag = CtrlFlag.Release;
     public CastType CastType = CastType.Self;
     public CampTypeMask CampFilter = CampTypeMask.AllCamp;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillFunctionSeqMeta
 {
-    public uint FcId;
+    [ResId(typeof(FunctionSeqRes))] public uint FcId;
     public CtrlFlag CtrlFlag = CtrlFlag.Release;
     public CastType CastType = CastType.Self;
     public CampTypeMask CampFilter = CampTypeMask.AllCamp;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillHookMeta
 {
-    public uint HookResId;
+    [ResId(typeof(EntityRes))] public uint HookResId;
     public long Height = 500_000;
     public string HookBone = "";
     public CampTypeMask DefaultCamp = CampTypeMask.EnemyCamp;

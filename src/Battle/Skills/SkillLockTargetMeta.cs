@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillLockTargetMeta
 {
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public long Radius = 10_000_000;
     public TargetFilterRes[] Filter = [];
     public int ItvlMs = 1000;

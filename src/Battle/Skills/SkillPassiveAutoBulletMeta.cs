@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillPassiveAutoBulletMeta
 {
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public int BulletCount = 1;
     public long EmitHeight;
     public long PredictRatio;

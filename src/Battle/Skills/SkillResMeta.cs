@@ -4,7 +4,7 @@ public class SkillResMeta
 {
     public int SlotCnt = 3;
     public int ExtSlotCnt = 2;
-    public uint[] PassiveSkills = [];
-    public uint[] ActiveSkills = [];
-    public uint[] ExtraSkill = [];
+    [ResId(typeof(SkillRes))] public uint[] PassiveSkills = [];
+    [ResId(typeof(SkillRes))] public uint[] ActiveSkills = [];
+    [ResId(typeof(SkillRes))] public uint[] ExtraSkill = [];
 }

@@ -6,7 +6,7 @@ public class SkillShareDamageBySkillEntityMeta
     public DamageTypeMask AtkType = DamageTypeMask.Normal;
     public AttackFlag AtkFlag;
     public TargetFilterRes[] Filter = [];
-    public uint[] ShareEntId = [];
+    [ResId(typeof(EntityRes))] public uint[] ShareEntId = [];
     public long ShareRatio;
     public DamageType ShareAtkType = DamageType.Real;
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 public class SkillTriggerPassiveSkillMeta
 {
     public int MaxTriggerCnt;
-    public uint FcId;
+    [ResId(typeof(FunctionSeqRes))] public uint FcId;
     public long Distance;
     public long Radius;
     [FixedRad] public long Angle;

@@ -3,5 +3,5 @@ namespace Skirmish.Battle;
 public class AttackTriggerRes
 {
     public FunctionRes[] Fns = [];
-    public uint SeqId;
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class ResChildEntityItem
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public long Height;
     public bool CtrlPos = true;
     public Vector2d Offset;

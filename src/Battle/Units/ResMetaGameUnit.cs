@@ -23,6 +23,6 @@ public class ResMetaGameUnit
     public long TargetTraceDist = 8_000_000;
     public UnitSelectionPriorty Sri;
     public int AiUpdateItvls = 500;
-    public uint SoldierBuffId;
+    [ResId(typeof(BuffRes))] public uint SoldierBuffId;
     public long SoldierRadius = 5_000_000;
 }

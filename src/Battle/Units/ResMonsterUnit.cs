@@ -5,5 +5,5 @@ public class ResMonsterUnit : ResMetaGameUnit
     public int TargetFindItvlMs = 500;
     public MonsterAiFlag AiFlag = MonsterAiFlag.RandomMove;
     public int OocTimeMs = 1000;
-    public uint OocBuffId;
+    [ResId(typeof(BuffRes))] public uint OocBuffId;
 }

@@ -4,5 +4,5 @@ public class ResSlaveUnit : ResMetaGameUnit
 {
     public long FollowMaxRadius = 7_000_000;
     public long FollowMinRadius = 5_000_000;
-    public uint LockTargetBuffId;
+    [ResId(typeof(BuffRes))] public uint LockTargetBuffId;
 }

@@ -2,5 +2,5 @@ namespace Skirmish.Battle;
 
 public class ResMetaWeaponCtrl
 {
-    public uint[] WeaponList = [];
+    [ResId(typeof(EquipmentRes))] public uint[] WeaponList = [];
 }

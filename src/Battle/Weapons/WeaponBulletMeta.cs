@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class WeaponBulletMeta : WeaponMeta
 {
-    public uint BulletResId;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
     public long BulletHeight = 400_000;
     public long EmitOffset;
     public long BackOffset;

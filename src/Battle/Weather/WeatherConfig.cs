@@ -6,9 +6,9 @@ public class WeatherConfig
     public long StartMoveSpeed = 10_000_000;
     public string WindObjRes = "AbRes/Weather/windObj";
     public string WindAudioRes = "AbRes/Audio/Battle/wind_01";
-    public uint TornadoEntResId = 18;
+    [ResId(typeof(EntityRes))] public uint TornadoEntResId = 18;
     public string CloudRes = "AbRes/Weather/cloud";
-    public uint LtnEntResId = 17;
+    [ResId(typeof(EntityRes))] public uint LtnEntResId = 17;
     public long LtnRadius = 1_000_000;
     public string RainRes = "AbRes/Weather/rain";
     public WeatherRes[] Weathers = [];

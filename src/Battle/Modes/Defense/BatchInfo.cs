@@ -5,6 +5,6 @@ public class BatchInfo
     public bool FixedPos;
     public int TypeCnt = 1;
     public int Count = 1;
-    public uint[] EntIds = [0];
+    [ResId(typeof(EntityRes))] public uint[] EntIds = [0];
     public EntityIdWeight[] DropList = [];
 }

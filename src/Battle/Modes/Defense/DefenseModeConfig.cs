@@ -17,8 +17,8 @@ public class DefenseModeConfig : GameModeConfig
     public long BatchTimeGrow = 10_000;
     public long BatchMonsterHpGrow;
     public long BatchMonsterDamageGrow;
-    public uint PlayerBuffId;
-    public uint DyingPlayerResId = 3_000_001;
+    [ResId(typeof(BuffRes))] public uint PlayerBuffId;
+    [ResId(typeof(EntityRes))] public uint DyingPlayerResId = 3_000_001;
     public EntityInitCnt[] InitEnts = [];
     public int StartDelayMs = 10_000;
     public int BatchDelayMs = 2000;

@@ -3,6 +3,6 @@ namespace Skirmish.Battle;
 /// <summary>Entities to place when the battle starts.</summary>
 public class EntityInitCnt
 {
-    public uint Id;
+    [ResId(typeof(EntityRes))] public uint Id;
     public int Cnt;
 }

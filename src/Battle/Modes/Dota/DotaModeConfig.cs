@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class DotaModeConfig : GameModeConfig
 {
-    public uint TowerResId;
+    [ResId(typeof(EntityRes))] public uint TowerResId;
     public int BaseMoveCountdownMs = 60_000;
     public int BaseChangeShapeTimeMs = 5000;
     public long MonsterDamageScore = 1000;

@@ -3,9 +3,9 @@ namespace Skirmish.Battle;
 public class ResEscortObject
 {
     public long[] Raidus = [];
-    public uint EscortBuffId;
-    public uint CheckPointResId;
-    public uint TargetEntResId;
+    [ResId(typeof(BuffRes))] public uint EscortBuffId;
+    [ResId(typeof(EntityRes))] public uint CheckPointResId;
+    [ResId(typeof(EntityRes))] public uint TargetEntResId;
     public long[] FrontSpeed = [];
     public int BackDelayMs;
     public long BackSpeed;

@@ -6,7 +6,7 @@ public class FlagModeConfig : GameModeConfig
     public long FlagReturnScore = 7_000_000;
     public long FlagDeliverScore = 20_000_000;
     public int KeyTimeSec = 60;
-    public uint KeyTimeBuffId;
+    [ResId(typeof(BuffRes))] public uint KeyTimeBuffId;
     public int ExtraTimeSec = 60;
     public long Ai_KaPow = 200_000;
 }

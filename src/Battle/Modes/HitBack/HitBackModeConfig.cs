@@ -7,5 +7,5 @@ public class HitBackModeConfig : GameModeConfig
     public int MinLeftLayerWidth = 6;
     public int SpreadDelayMs = 20_000;
     public int SpreadItvlMs = 10_000;
-    public uint SpreadEntResId;
+    [ResId(typeof(EntityRes))] public uint SpreadEntResId;
 }

@@ -4,7 +4,7 @@ public class KillModeConfig : GameModeConfig
 {
     public int MaxScore = 10;
     public long KillScoreRatio = 1_000_000;
-    public uint[] ArtifactId = [];
+    [ResId(typeof(EntityRes))] public uint[] ArtifactId = [];
     public uint ArtifactItvlMs = 60_000;
     public int ExtraTimeSec = 60;
 }

@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class KillBossModeConfig : GameModeConfig
 {
-    public uint[] BossResId = [];
+    [ResId(typeof(EntityRes))] public uint[] BossResId = [];
     public int BossGenItvlMs = 3000;
 }

@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 public class Moba2ModeConfig : GameModeConfig
 {
     public int Ai_BaseUnitPower = 5;
-    public uint Boss1ResId;
-    public uint Boss2ResId;
+    [ResId(typeof(EntityRes))] public uint Boss1ResId;
+    [ResId(typeof(EntityRes))] public uint Boss2ResId;
     public long NormalUnitExpDivideRatio = 1_200_000;
     public long HeroExpDivideRatio = 400_000;
     public long WildMonsterExpDivideRatio = 200_000;
@@ -26,7 +26,7 @@ public class Moba2ModeConfig : GameModeConfig
     public long ExpIncPerSec = 200_000;
     public RoleReplaceInfo[] RoleList = [];
     public uint[] FreeRoleList = [];
-    public uint[] ExtSkills = [5];
+    [ResId(typeof(SkillRes))] public uint[] ExtSkills = [5];
     public int BaseReviveTimeMs = 5000;
     public int LvlReviveTimeMs = 2000;
     public int ReviveTimeIncThreshMin = 20;
@@ -35,5 +35,5 @@ public class Moba2ModeConfig : GameModeConfig
     public int[] BatchNeedScore = [10, 20, 30];
     public int DeathDropScore = 3;
     public ScoreResInfo[] ScoreRess = [];
-    public uint ScoreDeliverEntResId;
+    [ResId(typeof(EntityRes))] public uint ScoreDeliverEntResId;
 }

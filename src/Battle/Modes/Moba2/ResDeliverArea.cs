@@ -3,5 +3,5 @@ namespace Skirmish.Battle;
 public class ResDeliverArea
 {
     public TargetFilterRes[] Filter = [];
-    public uint SeqId;
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
 }

@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class ScoreResInfo
 {
-    public uint ResId;
+    [ResId(typeof(EntityRes))] public uint ResId;
     public int Score;
 }

@@ -4,7 +4,7 @@ public class RobberyModeConfig : GameModeConfig
 {
     public int CountDownScore = 100;
     public int CountDownTimeSec = 10;
-    public uint ScoreResId;
+    [ResId(typeof(EntityRes))] public uint ScoreResId;
     public long InitDesnity;
     public int SmallScoreGenItvlMs = 1000;
     public ScoreAttrModifierMeta AttrModifier = new();

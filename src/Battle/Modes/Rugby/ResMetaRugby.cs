@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class ResMetaRugby
 {
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public long GravityRatio = 1_000_000;
 }

@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class EntitySpawnInfo
 {
-    public uint EntId;
+    [ResId(typeof(EntityRes))] public uint EntId;
     public int Cnt;
 }

@@ -6,21 +6,21 @@ public class SurvivalModeConfig : GameModeConfig
 {
     public uint[] RoleList = [];
     public uint[] ForbidRoleList = [];
-    public uint GhostResId;
-    public uint DeathGhostResId = 69;
-    public uint RecoverSkillId;
+    [ResId(typeof(EntityRes))] public uint GhostResId;
+    [ResId(typeof(EntityRes))] public uint DeathGhostResId = 69;
+    [ResId(typeof(SkillRes))] public uint RecoverSkillId;
     public long MinBornDistance = 15_000_000;
     public string DamageRes = "";
     public string DamageMat = "";
     public string DamageEdgeRes = "";
     public Vector2 DamageResSize = Vector2.One;
     public int ReduceShowDelayMs = 20_000;
-    public uint DamageBuffId;
+    [ResId(typeof(BuffRes))] public uint DamageBuffId;
     public bool RatioDamage;
     public long StartDamagePerSec = 10_000_000;
     public long EndDamagePerSec = 40_000_000;
     public int DamageIncTimeMs = 420_000;
-    public uint DeathDropEntResId;
-    public uint SkillItemResId = 59;
+    [ResId(typeof(EntityRes))] public uint DeathDropEntResId;
+    [ResId(typeof(EntityRes))] public uint SkillItemResId = 59;
     public long Lv3SkillItemProb = 1_000_000;
 }

@@ -3,6 +3,6 @@ namespace Skirmish.Battle;
 public class TerrrainGridDensityItem
 {
     public TerrainType Tt = TerrainType.None;
-    public uint BuffId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
     public long Density = 10_000;
 }

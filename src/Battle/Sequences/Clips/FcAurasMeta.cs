@@ -11,6 +11,6 @@ public class FcAurasMeta
     public CampCheckType Camp = CampCheckType.All;
     public PhysicsLayer Mask = PhysicsLayer.Unit;
     public TargetFilterRes[] Filter = [];
-    public uint BuffResId;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
     public int RefreshTimeMs = 100;
 }
