@@ -28,7 +28,7 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
 
     public int VertexCount { get; private set; }
 
-    /// <summary>Edges have changed since the ways were worked out: call <see cref="GeneratePath"/> before asking for one.</summary>
+    /// <summary>Edges have changed since the last <see cref="GeneratePath"/>: call it before asking for a way.</summary>
     public bool Dirty { get; private set; }
 
     /// <summary>Starts over with vertices that no edge connects.</summary>
@@ -145,10 +145,12 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
         IsInside(startIndex, endIndex) ? int.CreateTruncating(_pathTable[startIndex, endIndex]) : -1;
 
     /// <summary>The largest number where there is no edge.</summary>
-    public int GetEdgeDistance(int startIndex, int endIndex) => IsInside(startIndex, endIndex) ? Length(startIndex, endIndex) : NoWay;
+    public int GetEdgeDistance(int startIndex, int endIndex) =>
+        IsInside(startIndex, endIndex) ? Length(startIndex, endIndex) : NoWay;
 
     /// <summary>The largest number where there is no way.</summary>
-    public int GetDistance(int startIndex, int endIndex) => IsInside(startIndex, endIndex) ? _distTable[startIndex, endIndex] : NoWay;
+    public int GetDistance(int startIndex, int endIndex) =>
+        IsInside(startIndex, endIndex) ? _distTable[startIndex, endIndex] : NoWay;
 
     /// <summary>The number of vertices on the way, both ends included.</summary>
     public int GetPathVertexCount(int startIndex, int endIndex)

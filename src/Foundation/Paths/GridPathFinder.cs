@@ -37,7 +37,8 @@ public class GridPathFinder
     /// <param name="nodeChecker">Whether a cell may be entered.</param>
     /// <param name="mergePath">Leaves out the cells between two turns.</param>
     /// <param name="maxIter">How many cells the search looks at before it settles for the best so far.</param>
-    public GridPath? FindPath(Func<int, int, bool> nodeChecker, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
+    public GridPath? FindPath(
+        Func<int, int, bool> nodeChecker, ShortVec2 startPos, ShortVec2 endPos, bool mergePath, int maxIter) =>
         FindPath(new CheckedCells(nodeChecker), startPos, endPos, mergePath, maxIter);
 
     /// <inheritdoc cref="FindPath(Func{int, int, bool}, ShortVec2, ShortVec2, bool, int)"/>

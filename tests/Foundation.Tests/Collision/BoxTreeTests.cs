@@ -5,7 +5,7 @@ public class BoxTreeTests
     private readonly DynamicTree<int> _tree = new();
 
     [Fact]
-    public void Queries_and_rays_find_the_same_as_a_look_at_every_box()
+    public void Queries_find_the_same_as_a_look_at_every_box()
     {
         var random = new FastRandom();
         var proxies = new List<int>();
