@@ -112,6 +112,25 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
+    public void Nodes_go_back_by_themselves_in_order_unless_they_are_in_another_use_by_then()
+    {
+        var nodes = Enumerable.Range(0, 3).Select(_ => GameObjectPoolMgr.Alloc(Marker.ResKey)!).ToArray();
+        AutoDestroyManager.Instance.Add(nodes[0], 0.25f);
+        AutoDestroyManager.Instance.Add(nodes[1], 0.125f);
+        AutoDestroyManager.Instance.Add(nodes[2], 0.125f);
+        Frame.Run(0.25);
+        Assert.All(nodes, node => Assert.False(node.ActiveSelf));
+        Assert.Same(nodes[0], GameObjectPoolMgr.Peek(Marker.ResKey));
+
+        var reused = GameObjectPoolMgr.Alloc(Marker.ResKey)!;
+        AutoDestroyManager.Instance.Add(reused, 0.125f);
+        GameObjectPoolMgr.Recycle(reused);
+        Assert.Same(reused, GameObjectPoolMgr.Alloc(Marker.ResKey));
+        Frame.Run(0.25);
+        Assert.True(reused.ActiveSelf);
+    }
+
+    [Fact]
     public void Low_quality_leaves_out_the_parts_for_high_quality()
     {
         GameObjectPool.HighQuality = false;

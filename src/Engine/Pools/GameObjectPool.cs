@@ -25,6 +25,9 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
     public static string MakeResoucreKey(string resName, string? assetName) =>
         assetName == null ? resName : $"{resName}_{assetName}";
 
+    /// <summary>Tells one use of a pooled node from the next; 0 for a node that no pool has handed out.</summary>
+    internal static int HandOutOf(SceneNode go) => UsingInst.GetValueOrDefault(go.InstanceId);
+
     /// <summary>Makes copies until so many are free.</summary>
     public void PreAlloc(int count)
     {

@@ -42,6 +42,8 @@ internal sealed partial class TemplateBuilder
             Note(attribute, $"nothing here has a field {name}");
         else if (field.Field.GetValue(owner) is IHandlers handlers)
             AddCalls(handlers, attribute, scope);
+        else if (typeof(SerializableCallbackBase).IsAssignableFrom(field.Type))
+            field.Set(owner!, ReadCallback(field.Type, attribute, scope));
         else if (TemplateScope.IsNode(field.Type))
             _references.Add(() => Try(attribute, () => TemplateScope.Fill(owner!, field, FindNodes(attribute.Value, node, scope))));
         else
@@ -79,6 +81,33 @@ internal sealed partial class TemplateBuilder
         }
     }
 
-    [GeneratedRegex(@"(?<method>\w+)(\((?<argument>[^)]*)\))?")]
+    /// <summary>"Method", "Method(5)", or "Class.Method" for a static one.</summary>
+    private static SerializableCallbackBase ReadCallback(Type type, XAttribute attribute, TemplateScope? scope)
+    {
+        var call = Call().Match(attribute.Value);
+        var (path, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
+        var name = path[(path.LastIndexOf('.') + 1)..];
+        var generic = type.BaseType!.GetGenericArguments();
+        var told = generic.Length > 1 ? generic[0] : typeof(void);
+
+        var callback = (SerializableCallbackBase)Activator.CreateInstance(type)!;
+        if (name != path)
+            callback.SetMethod(path[..^(name.Length + 1)], null, name, generic.Length > 1);
+        else if (scope?.FindMethod(name, argument.Success, told) is { } target)
+            callback.SetMethod("", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, told, argument));
+        else
+            throw new FormatException($"no class around has a fitting method {name}");
+        return callback;
+    }
+
+    private static Arg[] ReadArgument(Component target, string name, Type told, Group argument)
+    {
+        if (!argument.Success)
+            return [];
+        var type = TemplateCall.Find(target.GetType(), name, true, told)!.GetParameters()[0].ParameterType;
+        return [Arg.Of(TemplateValue.Parse(type, argument.Value))];
+    }
+
+    [GeneratedRegex(@"(?<method>[\w.]+)(\((?<argument>[^)]*)\))?")]
     private static partial Regex Call();
 }

@@ -1,0 +1,114 @@
+using System.Buffers.Binary;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Truevision TGA pictures of 24 or 32 bits a pixel, plain or run-length encoded. Others come out transparent; what is
+/// malformed throws an <see cref="InvalidDataException"/>.
+/// </summary>
+public static class TGALoader
+{
+    /// <summary>Null when the file cannot be read or is malformed.</summary>
+    public static Texture? LoadFromFile(string path)
+    {
+        try
+        {
+            return LoadFromData(File.ReadAllBytes(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Exception(e, path);
+            return null;
+        }
+    }
+
+    public static Texture LoadFromData(byte[] image)
+    {
+        var tga = new TgaData(image);
+        var texture = new Texture(tga.Width, tga.Height);
+        for (var y = 0; y < tga.Height; y++)
+        {
+            for (var x = 0; x < tga.Width; x++)
+                texture.SetPixel(x, tga.Height - 1 - y, tga.GetPixel(x, y));
+        }
+        return texture;
+    }
+
+    public sealed class TgaData
+    {
+        public const int TgaHeaderSize = 18;
+
+        // More than any card can show; a few damaged bytes must not ask for gigabytes.
+        private const int MostPixels = 1 << 26;
+
+        public readonly int idFieldLength, colorMapType, imageType, colorMapIndex, colorMapLength, colorMapDepth;
+        public readonly int imageOriginX, imageOriginY, imageWidth, imageHeight, bitPerPixel, descriptor;
+        public readonly byte[] colorData;
+
+        public TgaData(byte[] image)
+        {
+            if (image.Length < TgaHeaderSize)
+                throw new InvalidDataException("The picture ends within its header");
+
+            (idFieldLength, colorMapType, imageType) = (image[0], image[1], image[2]);
+            (colorMapIndex, colorMapLength, colorMapDepth) = (Word(3), Word(5), image[7]);
+            (imageOriginX, imageOriginY, imageWidth, imageHeight) = (Word(8), Word(10), Word(12), Word(14));
+            (bitPerPixel, descriptor) = (image[16], image[17]);
+            if ((long)imageWidth * imageHeight > MostPixels)
+                throw new InvalidDataException("The picture is too large");
+
+            var map = colorMapType == 0 ? 0 : colorMapLength * ((colorMapDepth + 7) / 8);
+            var start = Math.Min(TgaHeaderSize + idFieldLength + map, image.Length);
+            colorData = imageType is 9 or 10 or 11 ? Unpack(image.AsSpan(start)) : image[start..];
+
+            int Word(int at) => BinaryPrimitives.ReadUInt16LittleEndian(image.AsSpan(at));
+        }
+
+        public int Width => imageWidth;
+
+        public int Height => imageHeight;
+
+        private int BytesPerPixel => bitPerPixel / 8;
+
+        /// <summary>Counted from the upper left corner.</summary>
+        public Color GetPixel(int x, int y)
+        {
+            if (colorMapType != 0 || imageType is not (2 or 10))
+                return Color.Clear;
+
+            if ((descriptor & 0x20) == 0)
+                y = imageHeight - 1 - y;
+            if ((descriptor & 0x10) != 0)
+                x = imageWidth - 1 - x;
+
+            var at = BytesPerPixel * (x + y * imageWidth);
+            if (BytesPerPixel is not (3 or 4))
+                return Color.Clear;
+            if (at + BytesPerPixel > colorData.Length)
+                throw new InvalidDataException("The picture has fewer pixels than its size says");
+            return Color.FromBytes(colorData[at + 2], colorData[at + 1], colorData[at], BytesPerPixel == 4 ? colorData[at + 3] : (byte)255);
+        }
+
+        /// <summary>Packets of one pixel that is repeated, or of pixels that follow as they are.</summary>
+        private byte[] Unpack(ReadOnlySpan<byte> packed)
+        {
+            var pixels = new byte[BytesPerPixel * imageWidth * imageHeight];
+            for (int from = 0, to = 0; to < pixels.Length;)
+            {
+                if (from >= packed.Length)
+                    throw new InvalidDataException("The picture ends within its pixels");
+                var header = packed[from++];
+                var repeated = (header & 0x80) != 0;
+                var length = ((header & 0x7F) + 1) * BytesPerPixel;
+                var stored = repeated ? BytesPerPixel : length;
+                if (from + stored > packed.Length || to + length > pixels.Length)
+                    throw new InvalidDataException("A run of pixels goes beyond the picture");
+
+                for (var i = 0; i < length; i++)
+                    pixels[to++] = packed[from + i % stored];
+                from += stored;
+            }
+            return pixels;
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using System.Reflection;
+
+namespace Skirmish.Engine;
+
+/// <summary>Marks the static methods, one by one or by class, that stored data may call.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct | AttributeTargets.Method | AttributeTargets.Property)]
+public sealed class SerializableCallbackAttribute : Attribute;
+
+/// <summary>
+/// A call that is data: a method by name, of an object or static, with stored arguments or with those the caller gives. It is
+/// bound when it is first made.
+/// </summary>
+[TemplatePart]
+public abstract class SerializableCallbackBase
+{
+    private const BindingFlags AnyAccess =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly | BindingFlags.ExactBinding;
+
+    [Stored] private EngineObject? _target;
+    [Stored] private string _typeName = "";
+    [Stored] private string _methodName = "";
+    [Stored] private Arg[] _args = [];
+    [Stored] private bool _dynamic;
+
+    private object?[]? _values;
+    private Func<object?[], object?>? _bound;
+
+    public EngineObject? target { get => _target; set => Change(out _target, value); }
+
+    /// <summary>
+    /// The class whose static method is called, by its full name or, as namespaces are rooms, by its short one; empty for a
+    /// method of the target.
+    /// </summary>
+    public string typeName { get => _typeName; set => Change(out _typeName, value); }
+
+    public string methodName { get => _methodName; set => Change(out _methodName, value); }
+
+    /// <summary>The caller's arguments are used, not the stored ones.</summary>
+    public bool dynamic { get => _dynamic; set => Change(out _dynamic, value); }
+
+    public object?[] Args => _values ??= Array.ConvertAll(_args, arg => arg.GetValue());
+
+    public Type?[] ArgTypes => Array.ConvertAll(_args, arg => Arg.RealType(arg.argType));
+
+    public void SetMethod(string typeName, EngineObject? target, string methodName, bool dynamic, params Arg[] args)
+    {
+        (_typeName, _target, _methodName, _dynamic, _args) = (typeName, target, methodName, dynamic, args);
+        ClearCache();
+    }
+
+    public void ClearCache() => (_values, _bound) = (null, null);
+
+    private protected object? Call(Type result, Type[] parameters, params object?[] arguments)
+    {
+        _bound ??= Bind(result, _dynamic ? parameters : StoredTypes(result));
+        return _bound(_dynamic ? arguments : Args);
+    }
+
+    /// <summary>Calls without a target, and those of an unknown class, do nothing and give nothing.</summary>
+    private Func<object?[], object?> Bind(Type result, Type[] parameters)
+    {
+        var type = _typeName != "" ? FindClass(_typeName) : _target ? _target.GetType() : null;
+        if (_methodName == "" || type == null)
+            return _ => null;
+
+        var method = _typeName == "" ? FindMethod(type, BindingFlags.Instance, parameters) : FindMethod(type, BindingFlags.Static, parameters);
+        if (method == null || !Fits(result, method.ReturnType) || (method.IsStatic && !IsPublished(method)))
+            throw new ArgumentException($"{type.Name} has no method {_methodName} that this callback may call");
+        var self = method.IsStatic ? null : _target;
+        return arguments => method.Invoke(self, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private MethodInfo? FindMethod(Type? type, BindingFlags kind, Type[] parameters)
+    {
+        for (; type != null; type = type.BaseType)
+        {
+            if (type.GetMethod(_methodName, kind | AnyAccess, parameters) is { } method)
+                return method;
+        }
+        return null;
+    }
+
+    private Type[] StoredTypes(Type result)
+    {
+        if (_methodName == "")
+            return [];
+        if (_args.Length > 4)
+            throw new ArgumentException($"{(result == typeof(void) ? _args.Length : _args.Length + 1)}args");
+        return Array.ConvertAll(ArgTypes, type => type ?? throw new ArgumentException("A stored argument has no type"));
+    }
+
+    private static bool Fits(Type wanted, Type given) => wanted == given || (!given.IsValueType && wanted.IsAssignableFrom(given));
+
+    // Data may name any class. Only our own are looked at, and only what they offer can be called.
+    private static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(room => room.GetName().Name!.StartsWith("Skirmish.", StringComparison.Ordinal))
+        .Select(room => room.GetType(name) ?? room.GetType($"{room.GetName().Name}.{name}"))
+        .FirstOrDefault(type => type != null);
+
+    private static bool IsPublished(MethodInfo method) =>
+        method.IsDefined(typeof(SerializableCallbackAttribute)) || method.DeclaringType!.IsDefined(typeof(SerializableCallbackAttribute));
+
+    private void Change<T>(out T field, T value)
+    {
+        field = value;
+        ClearCache();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Engine;
+
+public sealed partial class GameObjectPoolMgr
+{
+    private static readonly Dictionary<string, ItemSprite> DicItemSprite = [];
+
+    /// <summary>How the bytes of a picture are found by its path.</summary>
+    public static Func<string, byte[]?> ReadPicture { get; set; } = Package.ReadBytes;
+
+    public static Sprite GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).sprite;
+
+    public static Texture GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).texture;
+
+    /// <summary>Reads the picture anew, if it was read before.</summary>
+    public static void AddSpriteByPathName(string pathName, uint param1, uint param2) =>
+        DicItemSprite[pathName] = ItemSprite.Creat(pathName, param1, param2);
+
+    public static void ClearDicBagSprite() => DicItemSprite.Clear();
+
+    private static ItemSprite GetPicture(string pathName)
+    {
+        if (!DicItemSprite.TryGetValue(pathName, out var picture))
+            DicItemSprite[pathName] = picture = ItemSprite.Creat(pathName, 0, 0);
+        return picture;
+    }
+
+    public sealed record ItemSprite(uint param1, uint param2, Sprite sprite, Texture texture)
+    {
+        /// <summary>A picture that is missing or damaged stays a transparent one, until the cache is cleared.</summary>
+        public static ItemSprite Creat(string pathName, uint param1, uint param2)
+        {
+            var texture = new Texture(31, 33) { ObjectName = pathName };
+            if (ReadPicture(pathName) is { Length: > 0 } file)
+                texture.Load(file);
+            return new(param1, param2, new(texture), texture);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+namespace Skirmish.Engine.Tests;
+
+public sealed class Counter : Component
+{
+    public BoolCallback Check = new();
+    public IntIntCallback Count = new();
+
+    private int Seven() => 7;
+    private int Eight() => 8;
+    private int Twice(int n) => 2 * n;
+    private string Say(int n, string text) => text + n;
+    private bool IsOdd(int n) => n % 2 == 1;
+    private void Nothing() { }
+
+    [SerializableCallback]
+    public static int Offered() => 5;
+    public static int Kept() => 6;
+    public static string Eighth(object a, object b, object c, object d, object e, object f, object g, string h) => h;
+}
+
+public class CallbackTests : SceneTest
+{
+    private readonly Counter _target = new SceneNode("target").Add<Counter>();
+
+    private T Call<T>(string method, bool dynamic = false, params object[] args) where T : SerializableCallbackBase, new()
+    {
+        var callback = new T();
+        callback.SetMethod("", _target, method, dynamic, Array.ConvertAll(args, Arg.Of));
+        return callback;
+    }
+
+    [Fact]
+    public void It_is_bound_anew_when_its_method_changes()
+    {
+        var callback = Call<IntCallback>("Seven");
+        Assert.Equal(7, callback.Invoke());
+        callback.methodName = "Eight";
+        Assert.Equal(8, callback.Invoke());
+    }
+
+    [Fact]
+    public void It_uses_the_stored_arguments_or_the_callers()
+    {
+        Assert.Equal(18, Call<IntIntCallback>("Twice", dynamic: true).Invoke(9));
+        Assert.Equal(10, Call<IntIntCallback>("Twice", args: 5).Invoke(9));
+        Assert.Equal("x3", Call<StringCallback>("Say", args: [3, "x"]).Invoke());
+    }
+
+    [Fact]
+    public void What_is_not_set_gives_the_default_value_and_what_does_not_fit_fails()
+    {
+        Assert.False(new BoolCallback().Invoke());
+        Assert.Null(new StringCallback().Invoke());
+        var unknown = new IntCallback { typeName = "No.Such.Class", methodName = "Seven" };
+        Assert.Equal(0, unknown.Invoke());
+        Assert.Throws<ArgumentException>(() => Call<IntCallback>("None").Invoke());
+        Assert.Throws<ArgumentException>(() => Call<LongCallback>("Seven").Invoke());
+        Assert.Equal("6args", Assert.Throws<ArgumentException>(() => Call<IntCallback>("Seven", args: [1, 2, 3, 4, 5]).Invoke()).Message);
+    }
+
+    [Fact]
+    public void Of_static_methods_only_those_offered_can_be_called()
+    {
+        var callback = new IntCallback { typeName = typeof(Counter).FullName!, methodName = "Offered" };
+        Assert.Equal(5, callback.Invoke());
+        callback.methodName = "Kept";
+        Assert.Throws<ArgumentException>(() => callback.Invoke());
+        callback = new() { typeName = "System.Environment", methodName = "get_ProcessId" };
+        Assert.Equal(0, callback.Invoke());
+    }
+
+    [Fact]
+    public void A_template_names_the_method()
+    {
+        using var content = new ContentFolder();
+        content.Write(("templates/Counter.xml", """<Page Class="Counter" Check="IsOdd(3)" Count="Twice"/>"""));
+        var counter = AssetStore.Load<SceneNode>("Counter")!.Copy().Get<Counter>()!;
+        Assert.Equal((true, 8), (counter.Check.Invoke(), counter.Count.Invoke(4)));
+    }
+
+    [Fact]
+    public void A_method_becomes_a_callable_of_up_to_eight_objects()
+    {
+        var types = Enumerable.Repeat(typeof(object), 7).Append(typeof(string)).ToArray();
+        var eighth = DelegateCreator.CreateFuncDelegate(typeof(Counter), "Eighth", isStatic: true, types)!;
+        Assert.Equal("h", eighth.DynamicInvoke(1, 2, 3, 4, 5, 6, 7, "h"));
+        Assert.Null(DelegateCreator.CreateActionDelegate(typeof(Counter), "Eighth", isStatic: false, types));
+
+        var find = (Func<object, object, object>)DelegateCreator.CreateFuncDelegate(typeof(string), "IndexOf", isStatic: false, typeof(char))!;
+        Assert.Equal(1, find("abc", 'b'));
+        Assert.Throws<InvalidCastException>(() => find(1, 'b'));
+    }
+}
