@@ -2,29 +2,29 @@ using System.Diagnostics;
 
 namespace Skirmish.Bench;
 
-/// <summary>What many runs of one step cost: times in microseconds, and bytes allocated once everything is warm.</summary>
+/// <summary>What one step costs when many are run: microseconds and allocated bytes.</summary>
 public readonly record struct StepFigures(double Median, double P99, double BytesPerStep)
 {
-    /// <summary>The first steps fill pools and let buffers grow; what they allocate does not count.</summary>
+    /// <summary>The first steps do not count: they fill pools and run before the code is optimised.</summary>
     private const int WarmUp = 200;
 
     public static StepFigures Measure(int steps, Action step)
     {
-        var times = new double[steps];
-        var bytesBefore = 0L;
-        for (var i = 0; i < steps; i++)
-        {
-            if (i == WarmUp)
-                bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < WarmUp; i++)
+            step();
 
+        var times = new double[steps - WarmUp];
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < times.Length; i++)
+        {
             var start = Stopwatch.GetTimestamp();
             step();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         }
 
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
-        return new(times[steps / 2], times[steps * 99 / 100], bytes / (double)(steps - WarmUp));
+        return new(times[times.Length / 2], times[times.Length * 99 / 100], bytes / (double)times.Length);
     }
 
     public void Print(string name)

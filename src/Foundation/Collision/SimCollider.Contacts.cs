@@ -72,7 +72,7 @@ public sealed partial class SimCollider
         return null;
     }
 
-    /// <summary>Of those at the same distance, the one met last.</summary>
+    /// <summary>Of those at the same distance, the one of the newest pair.</summary>
     public T? FindNearestInvertContactObject<T>(uint mask, Predicate<T>? filter = null) where T : class
     {
         T? nearest = null;
