@@ -26,7 +26,7 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     public uint Id { get; private set; }
 
     /// <summary>Takes part in the world: from <see cref="Ready"/> until it is removed.</summary>
-    public bool IsValid;
+    public bool IsValid { get; private set; }
 
     /// <summary>A disabled collider is in no cell: nothing finds it and nothing pushes it.</summary>
     public bool IsEnable;
@@ -116,7 +116,7 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     }
 
     /// <summary>Lets go of the owner and the shape.</summary>
-    public void Reset()
+    internal void Reset()
     {
         IsValid = false;
         EventHandler = null;
