@@ -65,9 +65,11 @@ public abstract class Renderer : Component
             if (_lookOf == SharedMaterial && _lookVersion == version)
                 return _look;
             (_lookOf, _lookVersion) = (SharedMaterial, version);
-            return _look = new(SharedMaterial, _overrides);
+            return _look = LookOf(SharedMaterial);
         }
     }
+
+    private protected Look LookOf(Material? material) => new(material, _overrides);
 
     /// <summary>In the node's own coordinates.</summary>
     protected abstract Rect LocalBounds { get; }

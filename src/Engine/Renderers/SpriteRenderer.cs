@@ -4,6 +4,7 @@ namespace Skirmish.Engine;
 public enum SpriteMode { Simple, Sliced, Tiled, Filled }
 
 /// <summary>Shows a sprite at its node.</summary>
+[Element("Sprite")]
 public sealed class SpriteRenderer : Renderer
 {
     public Sprite? Sprite { get; set; }
@@ -52,9 +53,11 @@ public sealed class SpriteRenderer : Renderer
         if (!Sprite || Color.a <= 0)
             return;
         var look = Look;
+        view.Clip(look.Area);
         Draw(view, look, look.Paint(Color));
         if (look.Brightness > 1)
             Draw(view, look, look.Light(Color));
+        view.Clip(null);
     }
 
     private void Draw(in View view, in Look look, Paint paint)

@@ -1,0 +1,43 @@
+namespace Skirmish.Engine;
+
+public readonly ref partial struct Brush
+{
+    /// <summary>One part of a mesh. Its vertices have their own colours.</summary>
+    internal void Mesh(Mesh mesh, int submesh, in Look look, bool light)
+    {
+        var quads = mesh.Quads(submesh);
+        if (quads.IsEmpty)
+            return;
+
+        var (scale, offset) = (new Vector2(look.Place.X, look.Place.Y), new Vector2(look.Place.Z, look.Place.W));
+        offset.Y += look.Speed * (float)Clock.Time % 1;
+        var spot = SpotFor(mesh, look, scale, offset);
+        var (vertices, uvs, colors) = (mesh.Vertices, mesh.Uvs, mesh.Colors);
+        var corners = _batch.Add(spot.Sheet, quads.Length / 4);
+        var color = Color.White;
+        var paint = light ? look.Light(color) : look.Paint(color);
+        for (var i = 0; i < quads.Length; i++)
+        {
+            var vertex = quads[i];
+            if (vertex < colors.Length && colors[vertex] != color)
+            {
+                color = colors[vertex];
+                paint = light ? look.Light(color) : look.Paint(color);
+            }
+            var uv = vertex < uvs.Length ? uvs[vertex] * scale + offset : new(0.5f);
+            corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _place), spot.At(uv), paint);
+        }
+    }
+
+    private Spot SpotFor(Mesh mesh, in Look look, Vector2 scale, Vector2 offset)
+    {
+        if (!look.Texture)
+            return Shapes.Box.Texture.At(1);
+
+        // Whoever uses more of a texture than there is wants it again and again.
+        var reach = Rectangles.Between(mesh.Reach.Min * scale + offset, mesh.Reach.Max * scale + offset);
+        if (Math.Min(reach.x, reach.y) < -0.001f || Math.Max(reach.x + reach.width, reach.y + reach.height) > 1.001f)
+            look.Texture.Repeat = true;
+        return At(look.Texture, mesh.Bounds.Size, reach.Size * new Vector2(look.Texture.Width, look.Texture.Height));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Skirmish.Engine;
+
+/// <summary>Shows a mesh at its node.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>The materials of further parts of the mesh. Parts without one use the renderer's own.</summary>
+    public Material?[] FurtherMaterials { get; set; } = [];
+
+    protected override Rect LocalBounds => Mesh ? Mesh.Bounds : default;
+
+    internal override void Draw(in View view)
+    {
+        if (!Mesh)
+            return;
+        for (var i = 0; i < Mesh.SubmeshCount; i++)
+        {
+            var material = i > 0 && i <= FurtherMaterials.Length ? FurtherMaterials[i - 1] : null;
+            var look = material ? LookOf(material) : Look;
+            view.Clip(look.Area);
+            var brush = view.At(SceneNode.ToWorld.Flat, default);
+            brush.Mesh(Mesh, i, look, light: false);
+            if (look.Brightness > 1)
+                brush.Mesh(Mesh, i, look, light: true);
+            view.Clip(null);
+        }
+    }
+}

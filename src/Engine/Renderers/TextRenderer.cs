@@ -1,0 +1,47 @@
+namespace Skirmish.Engine;
+
+/// <summary>A text that stands in the world: names, damage, places.</summary>
+public sealed class TextRenderer : Renderer
+{
+    private readonly TextLayout _layout = new();
+
+    public string Text { get; set; } = "";
+
+    /// <summary>The height of the type in units of the scene.</summary>
+    public float Size { get; set; } = 0.3f;
+
+    public Color Color { get; set; } = Color.White;
+
+    public Color OutlineColor { get; set; } = Color.Black;
+
+    /// <summary>In units of the scene; 0: no outline.</summary>
+    public float Outline { get; set; }
+
+    /// <summary>The point of the text that lies at the node's place: (0, 0) is its lower left corner, (1, 1) the upper right.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
+
+    public bool Bold { get; set; }
+
+    /// <summary>Lines end at this width; 0: only where the text says so.</summary>
+    public float WrapAt { get; set; }
+
+    protected override Rect LocalBounds
+    {
+        get
+        {
+            _layout.Arrange(Text, new(Size, Wrap: WrapAt > 0, Bold: Bold), new(WrapAt, 0));
+            var size = new Vector2(_layout.Width, _layout.Height);
+            return Rectangles.Between(-Pivot * size, (Vector2.One - Pivot) * size);
+        }
+    }
+
+    internal override void Draw(in View view)
+    {
+        if (Text == "" || Color.a <= 0)
+            return;
+        var (box, look, place) = (LocalBounds, Look, SceneNode.ToWorld.Flat);
+        if (Outline > 0)
+            view.At(place, look.Paint(OutlineColor with { a = OutlineColor.a * Color.a })).Silhouette(_layout, box, Pivot, Outline);
+        view.At(place, look.Paint(Color)).Text(_layout, box, Pivot);
+    }
+}
