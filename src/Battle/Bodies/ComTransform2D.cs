@@ -32,6 +32,8 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
         set => throw new NotSupportedException("ComTransform2D.HeightPos");
     }
 
+    public Vector3d Pos3D => new(Pos.x, Pos.y, HeightPos);
+
     public Vector2d FrameStartPos { get; private set; }
     public Vector2d FrameMove => Pos - FrameStartPos;
     public Vector2d LastFrameMove { get; private set; }

@@ -16,7 +16,7 @@ public partial class GameCreateInfo
         uint forceRoleId,
         uint ghostId,
         Dictionary<uint, List<Msg.SkinData>> selfSkinDict,
-        Dictionary<uint, List<Msg.SkinData>> otherSkinDict) => throw new NotSupportedException("GameCreateInfo.otherSkinDict)");
+        Dictionary<uint, List<Msg.SkinData>> otherSkinDict) => throw new NotSupportedException("GameCreateInfo.CreateSinglePlayer");
 
     public static GameCreateInfo CreateGuideMap1() => throw new NotSupportedException("GameCreateInfo.CreateGuideMap1");
     public static GameCreateInfo CreateGuideMap2() => throw new NotSupportedException("GameCreateInfo.CreateGuideMap2");

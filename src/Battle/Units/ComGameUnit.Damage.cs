@@ -44,6 +44,12 @@ public partial class ComGameUnit
     public virtual void RecordLatestAttacker(ComGameUnit? atker) => throw new NotSupportedException("ComGameUnit.RecordLatestAttacker");
     public virtual void RecordLatestBeAttackFrame() => throw new NotSupportedException("ComGameUnit.RecordLatestBeAttackFrame");
 
+    /// <summary>Tell every unit up the owner chain of the source, or the first one up that of the victim.</summary>
+    public static void ProcessDamage(Entity? source, ComGameUnit target, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.ProcessDamage");
+    public static void ProcessCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) => throw new NotSupportedException("ComGameUnit.ProcessCure");
+    public static void ProcessSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.ProcessSuffer");
+    public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit death) => throw new NotSupportedException("ComGameUnit.ProcessKill");
+
     protected void RecoverImpl(long val, uint groupId, Entity? causerEnt) => throw new NotSupportedException("ComGameUnit.RecoverImpl");
 
     protected virtual void RecordAssistor(ComGameUnit assistor)
