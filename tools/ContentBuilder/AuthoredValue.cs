@@ -16,6 +16,9 @@ public sealed class AuthoredValue
     public List<AuthoredValue> Items { get; } = [];
     public List<(string Name, AuthoredValue Value)> Members { get; } = [];
 
+    /// <summary>A number that nobody wrote but that a place in the file stands for.</summary>
+    public static AuthoredValue Number(int line, string text) => new() { Line = line, Kind = JsonTokenType.Number, Text = text };
+
     /// <summary>The values of a list, or the one value that is no list.</summary>
     public IEnumerable<AuthoredValue> Each => Kind == JsonTokenType.StartArray ? Items : [this];
 

@@ -74,15 +74,28 @@ public sealed class ContentFolder
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
             _references.Add(found.Class.Name, found.Id);
-            var before = Problems.Count;
-            var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
-            SetId(file, value, record, found.Id);
-            if (Problems.Count > before)
+            if (Convert(file, value, found) is not { } bytes)
                 return;
 
-            var bytes = Encoding.UTF8.GetBytes(JsonRecord.Write(record));
             foreach (var language in _texts.Languages)
                 _packed.Add(new(language, found.Shared, found.Path, bytes));
+        }
+    }
+
+    private byte[]? Convert(SourceFile file, AuthoredValue value, RecordClass found)
+    {
+        var before = Problems.Count;
+        try
+        {
+            var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
+            SetId(file, value, record, found.Id);
+            return Problems.Count == before ? Encoding.UTF8.GetBytes(JsonRecord.Write(record)) : null;
+        }
+        catch (Exception e)
+        {
+            // The record's own code runs here, and the other files are worth a look even if it fails.
+            Problems.Add(file.Name, value.Line, $"{found.Class.Name} cannot take this: {e.GetType().Name}, {e.Message}");
+            return null;
         }
     }
 
@@ -96,7 +109,7 @@ public sealed class ContentFolder
         if (field.GetValue(record) is uint written and not 0 && written != number)
             Problems.Add(file.Name, value.Line, $"the file is called {id}, the record {written}");
         field.SetValue(record, number);
-        _references.NoteTexts(file, value.Line, field, id);
+        _references.Note(file, AuthoredValue.Number(value.Line, id), field);
     }
 
     private void ReadTable(SourceFile file)

@@ -40,7 +40,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         if (TableIds.OwnerOf(field) is { } owner)
         {
             foreach (var id in value.Each)
-                references.NoteId(file, id, owner);
+                references.NoteId(file, id.Line, owner, id.Text);
         }
         if (!field.IsRepeated)
         {

@@ -2,7 +2,7 @@ namespace Skirmish.ContentBuilder;
 
 /// <summary>
 /// The folder that programs read. Only files whose bytes changed are written, so that whoever copies the folder copies no
-/// more than that; files that were not put in again are removed at the end.
+/// more than that. A list beside the folder names what was put in: what is not put in again is removed, and nothing else.
 /// </summary>
 public sealed class PackedFolder(string folder)
 {
@@ -30,8 +30,10 @@ public sealed class PackedFolder(string folder)
 
     public void RemoveTheRest()
     {
-        foreach (var path in Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories).Where(path => !_kept.Contains(path)))
-            File.Delete(path);
+        var list = _root + ".list";
+        foreach (var path in Utility.SafeReadAllLines(list).Where(path => !_kept.Contains(path)))
+            Utility.SafeDeleteFile(path);
+        Utility.SafeWriteAllLines(list, _kept);
     }
 
     private string Keep(string key)

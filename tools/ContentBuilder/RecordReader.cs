@@ -174,7 +174,7 @@ public sealed class RecordReader(SourceFile file, Problems problems, References 
         if (value.Items.Count != parts.Length)
             Report(value, $"a {type.Name} has {parts.Length} parts: {string.Join(", ", parts.Select(part => part.Name))}");
         foreach (var (part, item) in parts.Zip(value.Items))
-            part.SetValue(record, ReadValue(item, part.FieldType, part));
+            part.SetValue(record, ReadField(item, part, current: null));
         return record;
     }
 

@@ -1,10 +1,12 @@
 using System.Reflection;
+using System.Text.Json;
 
 namespace Skirmish.ContentBuilder;
 
 /// <summary>What records name outside themselves, looked up when everything was read.</summary>
 public sealed class References(Problems problems)
 {
+    private readonly Dictionary<FieldInfo, Attribute[]> _marks = [];
     private readonly HashSet<(string Owner, string Id)> _known = [];
     private readonly List<(SourceFile File, int Line, string Owner, string Id)> _ids = [];
     private readonly List<(SourceFile File, int Line, string Key)> _texts = [];
@@ -15,32 +17,41 @@ public sealed class References(Problems problems)
     /// <summary>What a record's field names, going by the attributes on it.</summary>
     public void Note(SourceFile file, AuthoredValue written, FieldInfo field)
     {
-        foreach (var value in written.Each.Where(value => value.Text != ""))
+        if (!_marks.TryGetValue(field, out var marks))
+            _marks[field] = marks = [.. field.GetCustomAttributes()];
+
+        foreach (var mark in marks)
         {
-            if (field.GetCustomAttribute<ResIdAttribute>() is { } id)
-                NoteId(file, value, id.ResType.Name);
-            if (field.GetCustomAttribute<TypeSelectorAttribute>() is { } selector
-                && !TypeFactory.GetTypes(selector.TypeKey).Any(type => type.Name == value.Text))
-                problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
-            NoteTexts(file, value.Line, field, value.Text);
+            foreach (var value in written.Each.Where(value => value.Text != ""))
+                Note(file, value, mark);
         }
     }
 
-    /// <summary>Texts that belong to a text or number of the record.</summary>
-    public void NoteTexts(SourceFile file, int line, FieldInfo field, string value)
+    private void Note(SourceFile file, AuthoredValue value, Attribute mark)
     {
-        foreach (var text in field.GetCustomAttributes<TextKeyAttribute>())
+        switch (mark)
         {
-            if (field.FieldType != typeof(string))
-                NoteText(file, line, string.Format(text.Prefix, value));
-            else if (value.StartsWith(text.Prefix, StringComparison.Ordinal))
-                NoteText(file, line, value);
-            else
-                problems.Add(file.Name, line, $"the key '{value}' does not begin with '{text.Prefix}'");
+            case ResIdAttribute id:
+                NoteId(file, value.Line, id.ResType.Name, value.Text);
+                break;
+
+            case TypeSelectorAttribute selector when TypeFactory.GetTypes(selector.TypeKey).All(type => type.Name != value.Text):
+                problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
+                break;
+
+            case TextKeyAttribute text when value.Kind == JsonTokenType.Number:
+                NoteText(file, value.Line, string.Format(text.Prefix, value.Text));
+                break;
+
+            case TextKeyAttribute text when value.Text.StartsWith(text.Prefix, StringComparison.Ordinal):
+                NoteText(file, value.Line, value.Text);
+                break;
+
+            case TextKeyAttribute text:
+                problems.Add(file.Name, value.Line, $"the key '{value.Text}' does not begin with '{text.Prefix}'");
+                break;
         }
     }
-
-    public void NoteId(SourceFile file, AuthoredValue value, string owner) => NoteId(file, value.Line, owner, value.Text);
 
     /// <summary>An id of 0 names nothing.</summary>
     public void NoteId(SourceFile file, int line, string owner, string id)
