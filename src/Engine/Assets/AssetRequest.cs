@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
-/// <summary>An asset of any kind that is loaded in one of the next frames.</summary>
-public sealed class AssetRequest(string key)
+/// <summary>An asset that is loaded in one of the next frames.</summary>
+public sealed class AssetRequest<T>(string key) where T : class
 {
     private readonly int _frame = Clock.Frame;
 
@@ -11,7 +11,7 @@ public sealed class AssetRequest(string key)
         {
             if (field || Clock.Frame == _frame)
                 return field;
-            Asset = AssetStore.Load(key);
+            Asset = AssetStore.Load<T>(key);
             return field = true;
         }
     }
@@ -19,5 +19,5 @@ public sealed class AssetRequest(string key)
     public float Progress => Done ? 1 : 0;
 
     /// <summary>Null until it is loaded, and if it is missing.</summary>
-    public object? Asset { get; private set; }
+    public T? Asset { get; private set; }
 }

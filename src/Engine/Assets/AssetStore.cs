@@ -22,9 +22,6 @@ public static class AssetStore
 
     public static T? Load<T>(string? key) where T : class => Load(typeof(T), key) as T;
 
-    /// <summary>The first asset under this key, whatever its kind.</summary>
-    public static object? Load(string key) => Kinds.Select(kind => Load(kind.Kind, key)).FirstOrDefault(asset => asset != null);
-
     public static object? Load(Type type, string? key)
     {
         if (string.IsNullOrEmpty(key))
@@ -32,8 +29,7 @@ public static class AssetStore
         if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.Gone(known))
             return known;
 
-        var load = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load;
-        var asset = load(type, key);
+        var asset = Kinds.First(kind => kind.Kind.IsAssignableFrom(type)).Load(type, key);
         if (asset != null)
             Loaded[(type, key)] = new(asset);
         return asset;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Loads assets by key and keeps them until they are unloaded. Keys queued with <see cref="AsyncLoad"/> are loaded ahead of
+/// Loads assets by key and keeps them until they are unloaded. Templates queued with <see cref="AsyncLoad"/> are loaded ahead of
 /// their first use, one at a time, while loading screens show how many are left.
 /// </summary>
 public sealed class ResourceManager : MonoSingleton<ResourceManager>
@@ -12,7 +12,7 @@ public sealed class ResourceManager : MonoSingleton<ResourceManager>
 
     private static readonly Dictionary<string, object?> ObjDict = [];
     private static readonly List<string> AsyncLoadList = [];
-    private static AssetRequest? _running;
+    private static AssetRequest<SceneNode>? _running;
 
     public static bool IsAsyncLoading => _running != null || AsyncLoadList.Count > 0;
 
@@ -60,6 +60,7 @@ public sealed class ResourceManager : MonoSingleton<ResourceManager>
     public static void UnloadUnused()
     {
         AsyncLoadList.Clear();
+        AsyncTextureLoader.Instance.UnloadUnused();
     }
 
     protected override void OnEnable() => StartRoutine(AsyncLoadCoroutine());

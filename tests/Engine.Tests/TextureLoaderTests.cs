@@ -1,0 +1,66 @@
+namespace Skirmish.Engine.Tests;
+
+public class TextureLoaderTests : SceneTest
+{
+    private readonly ContentFolder _content = new();
+    private readonly List<string> _got = [];
+
+    public TextureLoaderTests()
+    {
+        const string svg = """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="2"><rect width="4" height="2"/></svg>""";
+        _content.Write(("art/a.svg", svg), ("art/b.svg", svg));
+    }
+
+    public override void Dispose()
+    {
+        _content.Dispose();
+        base.Dispose();
+    }
+
+    private void Request(string key, string name) =>
+        AsyncTextureLoader.Instance.LoadTexture(key, texture => _got.Add($"{name}{(texture ? texture.Width : 0)}"));
+
+    [Fact]
+    public void One_load_serves_all_who_wait_and_later_ones_at_once()
+    {
+        var material = new Material();
+        Request("a", "first");
+        Request("none", "missing");
+        Request("a", "second");
+        AsyncTextureLoader.Instance.LoadTexture("a", material);
+        Assert.Empty(_got);
+
+        Frames(4);
+        Request("a", "late");
+        Assert.Equal(["first4", "second4", "missing0", "late4"], _got);
+        Assert.Equal(4, material.MainTexture!.Width);
+    }
+
+    [Fact]
+    public void What_still_loads_survives_unloading_but_not_clearing()
+    {
+        Request("a", "a");
+        Frames(1);
+        AsyncTextureLoader.Instance.UnloadUnused();
+        Frames(2);
+        Assert.Equal(["a4"], _got);
+
+        Request("b", "b");
+        Frames(1);
+        AsyncTextureLoader.Instance.ClearAll();
+        Frames(3);
+        Assert.Equal(["a4"], _got);
+    }
+
+    [Fact]
+    public void Turning_the_screen_is_told_once()
+    {
+        var (held, told) = (ScreenOrientation.LandscapeLeft, 0);
+        ScreenOrientationMonitor.Read = () => held;
+        ScreenOrientationMonitor.Instance.OrientationChangeCallback += () => told++;
+        Frames(2);
+        held = ScreenOrientation.LandscapeRight;
+        Frames(2);
+        Assert.Equal(1, told);
+    }
+}
