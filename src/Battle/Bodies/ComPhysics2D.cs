@@ -15,47 +15,119 @@ public partial class ComPhysics2D : ComBase, ISimTransform
     /// <summary>The same events when the other collider belongs to an entity.</summary>
     public Action<Entity, CollisionPair>? EntityCollisionEvent;
 
+    private readonly Action<SimCollider, SimCollider, CollisionPair> _onCollision;
+    private readonly Action<Entity, uint> _onCampChange;
+    private readonly Action _updateTransform;
+    private readonly FastList<SimCollider> _colliders = [];
+    private ComTransform2D _trans = null!;
+
+    public ComPhysics2D()
+    {
+        _onCollision = OnCollision;
+        _onCampChange = OnCampChange;
+        _updateTransform = UpdateTransform;
+    }
+
     public ResMetaPhysics2D Meta { get; private set; } = null!;
-    public SimCollider MainCollider => throw new NotSupportedException("ComPhysics2D.MainCollider");
+    public SimCollider MainCollider => _colliders[0];
     public bool IsColliderEnable => MainCollider.IsEnable;
 
     /// <summary>The bounding radius of the main collider.</summary>
-    public long Radius => throw new NotSupportedException("ComPhysics2D.Radius");
+    public long Radius => MainCollider.Shape!.BoundRaidus;
 
     Vector2d ISimTransform.Pos
     {
-        get => Entity.Transform2D.Pos;
-        set => Entity.Transform2D.SetPosition(value, TransformType.Collision, this);
+        get => _trans.Pos;
+        set => _trans.SetPosition(value, TransformType.Collision, this);
     }
 
     long ISimTransform.Angle
     {
-        get => Entity.Transform2D.Angle;
-        set => Entity.Transform2D.SetAngle(value, this);
+        get => _trans.Angle;
+        set => _trans.SetAngle(value, this);
     }
 
-    long ISimTransform.Scale => Entity.Transform2D.Scale;
+    long ISimTransform.Scale => _trans.Scale;
 
-    public SimCollider? GetCollider(int idx) => throw new NotSupportedException("ComPhysics2D.GetCollider");
-
-    /// <summary>A circle that only detects.</summary>
-    public SimCollider AddSensor(long radius, PhysicsLayer mask, CampCheckType cct, bool ignoreScale) => throw new NotSupportedException("ComPhysics2D.AddSensor");
-    public void RemoveSensor(SimCollider sensor) => throw new NotSupportedException("ComPhysics2D.RemoveSensor");
-
-    /// <summary>Adds or removes target layers of the main collider until <see cref="RevertTargetMask"/> with the same arguments.</summary>
-    public void ModifyTargetMask(bool add, PhysicsLayer mask) => throw new NotSupportedException("ComPhysics2D.ModifyTargetMask");
-    public void RevertTargetMask(bool add, PhysicsLayer mask) => throw new NotSupportedException("ComPhysics2D.RevertTargetMask");
-    public int GetCategoryCount(PhysicsLayer mask) => throw new NotSupportedException("ComPhysics2D.GetCategoryCount");
+    public SimCollider? GetCollider(int idx) => (uint)idx < (uint)_colliders.Count ? _colliders[idx] : null;
 
     /// <summary>Whether the main colliders of both bodies touch in this frame.</summary>
     public bool CheckContract(ComPhysics2D? phy) => phy != null && MainCollider.CheckContract(phy.MainCollider);
 
-    public static long GetPhysicsRadius(uint resId) => throw new NotSupportedException("ComPhysics2D.GetPhysicsRadius");
-    public static long GetPhysicsWidth(uint resId) => throw new NotSupportedException("ComPhysics2D.GetPhysicsWidth");
-    public static long GetPhysicsHeight(uint resId) => throw new NotSupportedException("ComPhysics2D.GetPhysicsHeight");
+    public static long GetPhysicsRadius(uint resId) => ScaledSize(resId, shape => shape.ShapeRadius);
+    public static long GetPhysicsWidth(uint resId) => ScaledSize(resId, shape => shape.ShapeWidth);
+    public static long GetPhysicsHeight(uint resId) => ScaledSize(resId, shape => shape.ShapeHeight);
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComPhysics2D.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComPhysics2D.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComPhysics2D.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComPhysics2D.OnDisable");
+    private static long ScaledSize(uint resId, Func<IShapeDefine, long> size) =>
+        GetComMeta<ResMetaPhysics2D>(resId)?.Def.Meta is IShapeDefine shape
+            ? FixedMath.FixMul(ComTransform2D.GetEntityScale(resId), size(shape))
+            : 0;
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Physics2D = this;
+        Entity.CampChangeCallback += _onCampChange;
+        _trans = Entity.Transform2D;
+        Meta = (resMeta as ResMetaPhysics2D)!;
+
+        StateChangeCallback = null;
+        CollisionEvent = null;
+        EntityCollisionEvent = null;
+        if (Meta != null)
+            CreateColliders();
+    }
+
+    protected override void OnUninitialize()
+    {
+        RemoveColliders();
+        _targetMaskChanges.Clear();
+        Meta = null!;
+        _trans = null!;
+        Entity.CampChangeCallback -= _onCampChange;
+        Entity.Physics2D = null;
+    }
+
+    protected override void OnEnable()
+    {
+        _trans.FrameChangeCallback += _updateTransform;
+        UpdateTransform();
+        EnableColliders(true);
+        StateChangeCallback?.Invoke(true);
+    }
+
+    protected override void OnDisable()
+    {
+        _trans.FrameChangeCallback -= _updateTransform;
+        EnableColliders(false);
+        StateChangeCallback?.Invoke(false);
+    }
+
+    private void UpdateTransform()
+    {
+        for (var i = 0; i < _colliders.Count; i++)
+        {
+            _colliders[i].UpdateTransform();
+            _colliders[i].SetDirty();
+        }
+
+        TransformChangeCallback?.Invoke();
+    }
+
+    private void OnCampChange(Entity entity, uint camp)
+    {
+        for (var i = 0; i < _colliders.Count; i++)
+        {
+            _colliders[i].SetCamp((int)camp);
+            _colliders[i].SetDirty();
+        }
+
+        StateChangeCallback?.Invoke(true);
+    }
+
+    private void OnCollision(SimCollider self, SimCollider other, CollisionPair pair)
+    {
+        CollisionEvent?.Invoke(other, pair);
+        if (EntityCollisionEvent != null && other.UserData is Entity entity)
+            EntityCollisionEvent(entity, pair);
+    }
 }

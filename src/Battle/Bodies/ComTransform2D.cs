@@ -12,32 +12,70 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
     /// <summary>Something changed during the frame.</summary>
     public Action? FrameChangeCallback;
 
+    private readonly Action<long, long, Entity?> _onScaleChange;
+    private BaseAttr _scaleAttr = null!;
+    private Vector2d _pos;
+    private int _gridX;
+    private int _gridY;
+    private long _angle;
+    private Vector2d _dir;
+    private bool _dirDirty;
+    private long _heightPos;
+    private bool _frameChanged;
+
+    public ComTransform2D() => _onScaleChange = OnScaleChange;
+
     public ResMetaTransform2D Meta { get; private set; } = null!;
+
     public Vector2d Pos
     {
-        get => throw new NotSupportedException("ComTransform2D.Pos");
-        set => throw new NotSupportedException("ComTransform2D.Pos");
+        get => _pos;
+        set => SetPosition(value, TransformType.Warp, null);
     }
 
     /// <summary>Radians in [0, 2π).</summary>
     public long Angle
     {
-        get => throw new NotSupportedException("ComTransform2D.Angle");
-        set => throw new NotSupportedException("ComTransform2D.Angle");
+        get => _angle;
+        set => SetAngle(value, null);
     }
-    public Vector2d Direction => throw new NotSupportedException("ComTransform2D.Direction");
+
+    public Vector2d Direction
+    {
+        get
+        {
+            if (_dirDirty)
+            {
+                _dirDirty = false;
+                _dir = Vector2d.CreateRotation(_angle);
+            }
+
+            return _dir;
+        }
+    }
+
     public long HeightPos
     {
-        get => throw new NotSupportedException("ComTransform2D.HeightPos");
-        set => throw new NotSupportedException("ComTransform2D.HeightPos");
+        get => _heightPos;
+        set
+        {
+            if (value == _heightPos)
+                return;
+
+            _heightPos = value;
+            PosVersion++;
+            HeightPosChangeDelg?.Invoke(value);
+        }
     }
 
-    public Vector3d Pos3D => new(Pos.x, Pos.y, HeightPos);
+    public Vector3d Pos3D => _pos.ToVector3d(_heightPos);
 
     public Vector2d FrameStartPos { get; private set; }
-    public Vector2d FrameMove => Pos - FrameStartPos;
+    public Vector2d FrameMove => _pos - FrameStartPos;
     public Vector2d LastFrameMove { get; private set; }
-    public Vector2d LastFrameVelocity => throw new NotSupportedException("ComTransform2D.LastFrameVelocity");
+
+    /// <summary>In units a second.</summary>
+    public Vector2d LastFrameVelocity => LastFrameMove * 1000 / FrameSynchr.MsPerFrame;
     public int LastWarpFrame { get; private set; }
 
     /// <summary>The cell under the entity; the map's error cell when it is outside.</summary>
@@ -46,13 +84,13 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
     public PhysicsLayer TerrainMask => Grid?.Mask ?? Entity.GameContext.Map.Config.EdgeMask;
 
     public bool ViewClip => Meta.ViewClip;
-    public bool CanHideInBush => Meta.HideInBush && HeightPos <= 0;
+    public bool CanHideInBush => Meta.HideInBush && _heightPos <= 0;
     public long LocalHeight => Meta.Height;
     public long LocalHudHeight => Meta.HudHeight;
     public long Height => FixedMath.FixMul(LocalHeight, Scale);
     public Vector2d BodyCenterOffset => new(0, Height / 2);
-    public Vector2d BodyCenterPos => Pos + BodyCenterOffset;
-    public long Scale => throw new NotSupportedException("ComTransform2D.Scale");
+    public Vector2d BodyCenterPos => _pos + BodyCenterOffset;
+    public long Scale => _scaleAttr.Value;
     public long LocalScale => Meta.Scale;
     public long RelativeScale => FixedMath.FixDiv(Scale, LocalScale);
     public Vector2d Scale2D => new(Scale, Scale);
@@ -63,21 +101,128 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
     /// <summary>Differs after every change of position, angle, height or scale.</summary>
     public uint Version => PosVersion | (uint)ScaleVersion << 16;
 
-    public void SetPosition(Vector2d value, TransformType type, object? causer) => throw new NotSupportedException("ComTransform2D.SetPosition");
-    public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(Pos + delta, type, causer);
-    public void SetAngle(long angle, object? causer) => throw new NotSupportedException("ComTransform2D.SetAngle");
-    public void SetDirection(Vector2d dir, object? causer) => throw new NotSupportedException("ComTransform2D.SetDirection");
+    public void SetPosition(Vector2d value, TransformType type, object? causer)
+    {
+        if (type == TransformType.Warp)
+        {
+            LastWarpFrame = FrameSynchr.CurrentFrame;
+            FrameStartPos = value;
+        }
+
+        if (value == _pos)
+            return;
+
+        var delta = value - _pos;
+        _frameChanged = true;
+        PosVersion++;
+        _pos = value;
+        if (UpdateGrid())
+            Grid!.EntityEnterGridCallback?.Invoke(Entity);
+
+        PosChangeDelg?.Invoke(value, delta, type, causer);
+    }
+
+    public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
+
+    public void SetAngle(long angle, object? causer)
+    {
+        angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
+        if (angle == _angle)
+            return;
+
+        _frameChanged = true;
+        PosVersion++;
+        _angle = angle;
+        _dirDirty = true;
+        AngleChangeDelg?.Invoke(angle, causer);
+    }
+
+    public void SetDirection(Vector2d dir, object? causer) => SetAngle(dir.ToAngle(), causer);
 
     /// <summary>Whether the camp sees into the cell of the entity.</summary>
-    public bool IsGridVisable(uint camp) => throw new NotSupportedException("ComTransform2D.IsGridVisable");
+    public bool IsGridVisable(uint camp)
+    {
+        if (Meta.ViewClip && !Entity.GameContext.Map.GetViewField(camp).Check(_gridX, _gridY))
+            return false;
 
-    public void UpdateFrame() => throw new NotSupportedException("ComTransform2D.UpdateFrame");
+        return !CanHideInBush || Grid.IsVisable(camp);
+    }
+
+    /// <summary>Closes the record of the frame's movement.</summary>
+    public void UpdateFrame()
+    {
+        if (!_frameChanged)
+        {
+            LastFrameMove = Vector2d.Zero;
+            return;
+        }
+
+        _frameChanged = false;
+        LastFrameMove = FrameMove;
+        FrameStartPos = _pos;
+        FrameChangeCallback?.Invoke();
+    }
 
     /// <summary>The scale of an entity record, 0 when it has none.</summary>
     public static long GetEntityScale(uint resId) => GetComMeta<ResMetaTransform2D>(resId)?.Scale ?? 0;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComTransform2D.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComTransform2D.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComTransform2D.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComTransform2D.OnDisable");
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Transform2D = this;
+        Meta = (ResMetaTransform2D)resMeta!;
+        PosChangeDelg = null;
+        AngleChangeDelg = null;
+        HeightPosChangeDelg = null;
+        FrameChangeCallback = null;
+
+        _scaleAttr = Entity.Attr.InitAttrAttr(AttrType.Scale, FixedMath.FixMul(Meta.Scale, createInfo.Scale));
+        _scaleAttr.ValueUpdateDelg += _onScaleChange;
+
+        _pos = FrameStartPos = createInfo.Pos;
+        _heightPos = createInfo.HeightPos;
+        _angle = FixedMath.Repeat(createInfo.Angle, FixedMath.TwoPi, 0);
+        _dirDirty = true;
+        UpdateGrid();
+
+        _frameChanged = false;
+        PosVersion = ScaleVersion = 0;
+        LastFrameMove = Vector2d.Zero;
+        LastWarpFrame = FrameSynchr.CurrentFrame;
+    }
+
+    protected override void OnUninitialize()
+    {
+        PosChangeDelg = null;
+        AngleChangeDelg = null;
+        _scaleAttr.ValueUpdateDelg -= _onScaleChange;
+        _scaleAttr = null!;
+        Grid = null;
+        Entity.Transform2D = null!;
+    }
+
+    protected override void OnEnable()
+    {
+        LastFrameMove = Vector2d.Zero;
+        FrameStartPos = _pos;
+        UpdateAt(FrameUpdatePriority.Transform);
+    }
+
+    private void OnScaleChange(long oldScale, long newScale, Entity? causer)
+    {
+        _frameChanged = true;
+        ScaleVersion++;
+    }
+
+    /// <summary>Finds the cell under the position and answers whether it is another one.</summary>
+    private bool UpdateGrid()
+    {
+        _gridX = FixedMath.FixFloorToInt(_pos.x);
+        _gridY = FixedMath.FixFloorToInt(_pos.y);
+        var grid = Entity.GameContext.Map.GetGrid(_gridX, _gridY);
+        if (grid == Grid)
+            return false;
+
+        Grid = grid;
+        return true;
+    }
 }

@@ -1,8 +1,4 @@
 namespace Skirmish.Battle;
 
 /// <summary>One temporary change of the layers that a body detects.</summary>
-public sealed class LayerChangeInfo
-{
-    public bool Add;
-    public uint Mask;
-}
+public readonly record struct LayerChangeInfo(bool Add, PhysicsLayer Mask);

@@ -6,17 +6,37 @@ public abstract class BaseAttr : IAttr
     /// <summary>The old value, the new value and the causer.</summary>
     public Action<long, long, Entity?>? ValueUpdateDelg;
 
-    public virtual long Value => CurrentValue;
+    private readonly Action<long, long, Entity?> _onMaxValueChange;
+    private BaseAttr? _maxValAttr;
+
+    protected BaseAttr() => _onMaxValueChange = OnMaxValueChange;
+
+    public long Value { get; private set; }
 
     /// <summary>The value of the range attribute, or the own value without one.</summary>
-    public long MaxValue => MaxValAttr?.Value ?? Value;
-    public long ValueRatio => MaxValAttr == null ? FixedMath.One : FixedMath.FixDiv(Value, MaxValAttr.Value);
+    public long MaxValue => _maxValAttr?.Value ?? Value;
+    public long ValueRatio => _maxValAttr == null ? FixedMath.One : FixedMath.FixDiv(Value, _maxValAttr.Value);
 
-    protected long CurrentValue { get; set; }
-    protected BaseAttr? MaxValAttr { get; private set; }
+    /// <summary>What the range attribute allows; anything without one.</summary>
+    protected long Ceiling => _maxValAttr?.Value ?? long.MaxValue;
 
-    public virtual void Initialize(long initialValue, BaseAttr? maxValAttr) => throw new NotSupportedException("BaseAttr.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("BaseAttr.Uninitialize");
+    public virtual void Initialize(long initialValue, BaseAttr? maxValAttr)
+    {
+        Value = initialValue;
+        _maxValAttr = maxValAttr;
+        if (maxValAttr != null)
+            maxValAttr.ValueUpdateDelg += _onMaxValueChange;
+    }
+
+    /// <summary>Other subscribers of <see cref="ValueUpdateDelg"/> have to leave by themselves.</summary>
+    public void Uninitialize()
+    {
+        if (_maxValAttr != null)
+            _maxValAttr.ValueUpdateDelg -= _onMaxValueChange;
+
+        _maxValAttr = null;
+    }
+
     public abstract void Recycle();
 
     /// <summary><paramref name="inv"/> takes back an earlier change of the same amount.</summary>
@@ -24,6 +44,19 @@ public abstract class BaseAttr : IAttr
     public abstract void SetBaseValue(long val, Entity? causer);
     public abstract long GetParamValue(AttrParam param);
 
-    protected virtual void RefreshValue(long val, Entity? causer) => throw new NotSupportedException("BaseAttr.RefreshValue");
-    protected virtual void OnMaxValueChange(long oldVal, long newVal, Entity? causer) => throw new NotSupportedException("BaseAttr.OnMaxValueChange");
+    protected abstract long Bounded(long val);
+
+    /// <summary>Stores the value within its bounds and tells of a change.</summary>
+    protected void RefreshValue(long val, Entity? causer)
+    {
+        val = Bounded(val);
+        var old = Value;
+        if (val == old)
+            return;
+
+        Value = val;
+        ValueUpdateDelg?.Invoke(old, val, causer);
+    }
+
+    protected virtual void OnMaxValueChange(long oldVal, long newVal, Entity? causer) => RefreshValue(Value, causer);
 }

@@ -11,6 +11,7 @@ public abstract class ComBase : PoolObject
     public Action<bool>? StateChangeCallback;
 
     private byte _disableCnt;
+    private SafeLinkNode<IFrameUpdator>? _updateNode;
 
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
@@ -48,7 +49,25 @@ public abstract class ComBase : PoolObject
         RefreshState();
     }
 
-    public void RefreshState() => throw new NotSupportedException("ComBase.RefreshState");
+    public void RefreshState()
+    {
+        var enabled = SelfEnabled && Entity.Enabled;
+        if (enabled == Enabled)
+            return;
+
+        Enabled = enabled;
+        if (enabled)
+        {
+            OnEnable();
+        }
+        else
+        {
+            StopUpdates();
+            OnDisable();
+        }
+
+        StateChangeCallback?.Invoke(enabled);
+    }
 
     /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
     public virtual void Warmup(object? resMeta, uint skinId)
@@ -58,12 +77,26 @@ public abstract class ComBase : PoolObject
     protected abstract void OnInitialize(object? resMeta, EntityCreateInfo createInfo);
     protected abstract void OnUninitialize();
 
+    /// <summary>Where a component that takes part in the frames calls <see cref="UpdateAt"/>.</summary>
     protected virtual void OnEnable()
     {
     }
 
     protected virtual void OnDisable()
     {
+    }
+
+    /// <summary>Has <see cref="IFrameUpdator.UpdateFrame"/> called in each frame until the component is disabled.</summary>
+    protected void UpdateAt(FrameUpdatePriority priority) =>
+        _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(priority, (IFrameUpdator)this);
+
+    private void StopUpdates()
+    {
+        if (_updateNode == null)
+            return;
+
+        _updateNode.Removed = true;
+        _updateNode = null;
     }
 
     /// <summary>The first entry of the entity record whose class is <paramref name="comType"/> or derives from it.</summary>

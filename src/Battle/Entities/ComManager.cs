@@ -3,7 +3,25 @@ namespace Skirmish.Battle;
 /// <summary>Hands out pooled components by class.</summary>
 public static class ComManager
 {
-    public static ComBase? AllocCom(Entity ent, Type? t) => throw new NotSupportedException("ComManager.AllocCom");
-    public static void RecycleCom(Entity ent, ComBase com) => throw new NotSupportedException("ComManager.RecycleCom");
-    public static void ClearAll() => throw new NotSupportedException("ComManager.ClearAll");
+    private static readonly Dictionary<Type, ComResDict> ComResDicts = [];
+
+    /// <summary>None when the class is unknown or no component.</summary>
+    public static ComBase? AllocCom(Entity ent, Type? t)
+    {
+        if (t == null)
+            return null;
+
+        if (!ComResDicts.TryGetValue(t, out var pool))
+            ComResDicts[t] = pool = new ComResDict(t);
+
+        return pool.AllocCom(ent);
+    }
+
+    public static void RecycleCom(Entity ent, ComBase? com)
+    {
+        if (com != null && ComResDicts.TryGetValue(com.GetType(), out var pool))
+            pool.RecycleCom(ent, com);
+    }
+
+    public static void ClearAll() => ComResDicts.Clear();
 }

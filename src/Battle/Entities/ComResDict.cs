@@ -1,10 +1,25 @@
 namespace Skirmish.Battle;
 
-/// <summary>The idle components of one class.</summary>
+/// <summary>The idle components of one class, the last returned taken first.</summary>
 public class ComResDict(Type comType)
 {
+    private readonly FastList<ComBase> _freeComList = [];
+
     public Type ComType { get; } = comType;
 
-    public ComBase AllocCom(Entity ent) => throw new NotSupportedException("ComResDict.AllocCom");
-    public void RecycleCom(Entity ent, ComBase com) => throw new NotSupportedException("ComResDict.RecycleCom");
+    public ComBase? AllocCom(Entity ent)
+    {
+        var com = _freeComList.Count > 0 ? _freeComList.PopLast() : TypeFactory.CreateInstance(ComType) as ComBase;
+        com?.OnAlloc();
+        com?.SetEntity(ent);
+        return com;
+    }
+
+    public void RecycleCom(Entity ent, ComBase com)
+    {
+        com.SetEntity(null);
+        com.OnRecycle();
+        com.PoolVersion++;
+        _freeComList.Add(com);
+    }
 }

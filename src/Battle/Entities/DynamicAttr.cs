@@ -3,10 +3,34 @@ namespace Skirmish.Battle;
 /// <summary>Changed for good by every cause, such as hit points.</summary>
 public sealed class DynamicAttr : BaseAttr
 {
-    public static DynamicAttr Alloc() => throw new NotSupportedException("DynamicAttr.Alloc");
-    public override void Recycle() => throw new NotSupportedException("DynamicAttr.Recycle");
+    public override void Recycle() => ObjectPool<DynamicAttr>.DefaultRecycle(this);
 
-    public override void ChangeValue(AttrParam param, long chgVal, Entity? causer, bool inv) => throw new NotSupportedException("DynamicAttr.ChangeValue");
-    public override void SetBaseValue(long val, Entity? causer) => throw new NotSupportedException("DynamicAttr.SetBaseValue");
-    public override long GetParamValue(AttrParam param) => throw new NotSupportedException("DynamicAttr.GetParamValue");
+    public override void ChangeValue(AttrParam param, long chgVal, Entity? causer, bool inv)
+    {
+        if (inv)
+            return;
+
+        switch (param)
+        {
+            case AttrParam.Base:
+            case AttrParam.Add1:
+                RefreshValue(Value + chgVal, causer);
+                break;
+            case AttrParam.Mul1:
+                RefreshValue(chgVal >= 0 ? FixedMath.FixMul(Value, chgVal) : FixedMath.FixDiv(Value, -chgVal), causer);
+                break;
+        }
+    }
+
+    public override void SetBaseValue(long val, Entity? causer) => RefreshValue(val, causer);
+    public override long GetParamValue(AttrParam param) => param == AttrParam.Base ? Value : 0;
+
+    protected override long Bounded(long val) => FixedMath.Clamp(val, 0, Ceiling);
+
+    // The value keeps its share of the maximum.
+    protected override void OnMaxValueChange(long oldVal, long newVal, Entity? causer)
+    {
+        var growth = FixedMath.FixDivSafe(FixedMath.FixMul(Value, newVal - oldVal), oldVal);
+        RefreshValue(Value + growth, causer);
+    }
 }

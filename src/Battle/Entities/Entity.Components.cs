@@ -43,4 +43,36 @@ public partial class Entity
 
     public ComBase? GetComponent(string? name) =>
         TypeFactory.GetTypeByName(name) is { } type ? GetComponent(type) : null;
+
+    private void AddComponents(EntityCreateInfo createInfo)
+    {
+        foreach (var com in Res.ComMetas)
+            AddComponent(com.Type, com.Meta, com.Enable, createInfo);
+
+        foreach (var type in createInfo.DynamicComs ?? [])
+            AddComponent(type, null, true, createInfo);
+    }
+
+    private void AddComponent(Type? type, object? resMeta, bool enable, EntityCreateInfo createInfo)
+    {
+        if (ComManager.AllocCom(this, type) is not { } com)
+            return;
+
+        Components.Add(com);
+        com.Initialize(resMeta, createInfo);
+        if (!enable)
+            com.ModifySelfEnable(false);
+    }
+
+    /// <summary>The last first: a component may use those before it to the end.</summary>
+    private void RemoveComponents()
+    {
+        for (var i = Components.Count - 1; i >= 0; i--)
+        {
+            var com = Components[i];
+            com.Uninitialize();
+            ComManager.RecycleCom(this, com);
+            Components.RemoveAt(i);
+        }
+    }
 }

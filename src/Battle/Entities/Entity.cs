@@ -35,7 +35,9 @@ public partial class Entity : IPoolObject
     public BattlePlayer? OwnerPlayer { get; private set; }
     public int CreateFrame { get; private set; }
     public int LifeTimeMs => (GameContext.FrameSynchr.CurrentFrame - CreateFrame) * GameContext.FrameSynchr.MsPerFrame;
-    public IEntityView View { get; private set; } = NoView.Instance;
+
+    /// <summary>Made when the object is first used, and kept through all its lives.</summary>
+    public IEntityView View { get; private set; } = null!;
 
     public uint CampId
     {
@@ -52,8 +54,18 @@ public partial class Entity : IPoolObject
 
     public bool Enabled
     {
-        get => throw new NotSupportedException("Entity.Enabled");
-        set => throw new NotSupportedException("Entity.Enabled");
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            for (var i = 0; i < Components.Count; i++)
+                Components[i].RefreshState();
+
+            View.OnEntityStateChange();
+        }
     }
 
     /// <summary>Marked for the destruction step at the end of the frame.</summary>
@@ -85,8 +97,47 @@ public partial class Entity : IPoolObject
         }
     }
 
-    public void Initialize(GameContext context, EntityRes res, EntityCreateInfo createInfo) => throw new NotSupportedException("Entity.Initialize");
-    public void Uninitalize() => throw new NotSupportedException("Entity.Uninitalize");
+    public void Initialize(GameContext context, EntityRes res, EntityCreateInfo createInfo)
+    {
+        if (Initialized)
+            return;
+
+        // Without callbacks, the values below change unheard. The entity is disabled since its last life.
+        DestroyCallback = null;
+        OwnerChangeCallback = null;
+        CampChangeCallback = null;
+        Initialized = true;
+        GameContext = context;
+        Res = res;
+        Destroyed = false;
+        SkinId = createInfo.SkinId;
+        CampId = createInfo.CampId;
+        _owner = createInfo.Owner;
+        OwnerPlayer = createInfo.OwnerPlayer;
+        CreateFrame = context.FrameSynchr.CurrentFrame;
+
+        View ??= BattleHost.View.CreateEntityView(this);
+        View.PreInitialize(this, res, createInfo);
+        AddComponents(createInfo);
+        View.Initialize();
+        Enabled = createInfo.Enabled;
+    }
+
+    public void Uninitalize()
+    {
+        Destroyed = true;
+        View.Uninitialize();
+        if (!Initialized)
+            return;
+
+        Enabled = false;
+        Initialized = false;
+        Buff.Reset();
+        RemoveComponents();
+        Abnormity.Reset();
+        Attr.Reset();
+        View.PostUninitialize();
+    }
 
     /// <summary>Disables the entity and lets the end of the frame destroy it.</summary>
     public void DestroySelf()

@@ -1,28 +1,101 @@
+using System.Reflection;
+
 namespace Skirmish.Battle;
 
 /// <summary>The attributes of one entity, created when they are first changed.</summary>
 public class EntityAttr(Entity owner)
 {
+    /// <summary>By type; none where a number names no attribute.</summary>
+    private static readonly AttrConfigAttribute?[] AttrConfigs = ReadConfigs();
+
+    private readonly BaseAttr?[] _attrs = new BaseAttr?[(int)AttrType.Max];
+
     public Entity Owner { get; } = owner;
 
     /// <summary>Never none when <paramref name="create"/> is set and the type is one.</summary>
-    public BaseAttr? GetAttr(AttrType t, bool create) => throw new NotSupportedException("EntityAttr.GetAttr");
+    public BaseAttr? GetAttr(AttrType t, bool create)
+    {
+        var attr = _attrs[(int)t];
+        return attr == null && create && t != AttrType.None ? Create(t, GetAttrDefaultValue(t)) : attr;
+    }
 
     /// <summary>Sets the base value and answers the attribute.</summary>
-    public BaseAttr InitAttrAttr(AttrType t, long baseValue) => throw new NotSupportedException("EntityAttr.InitAttrAttr");
+    public BaseAttr InitAttrAttr(AttrType t, long baseValue)
+    {
+        if (_attrs[(int)t] is not { } attr)
+            return t == AttrType.None ? null! : Create(t, baseValue);
+
+        attr.SetBaseValue(baseValue, null);
+        return attr;
+    }
 
     /// <summary>The configured default for an attribute that was never changed.</summary>
-    public long GetAttrValue(AttrType t) => throw new NotSupportedException("EntityAttr.GetAttrValue");
-    public long GetAttrParamValue(AttrType t, AttrParam param) => throw new NotSupportedException("EntityAttr.GetAttrParamValue");
+    public long GetAttrValue(AttrType t) => _attrs[(int)t] is { } attr ? attr.Value : GetAttrDefaultValue(t);
+
+    public long GetAttrParamValue(AttrType t, AttrParam param)
+    {
+        if (_attrs[(int)t] is { } attr)
+            return attr.GetParamValue(param);
+
+        return param == AttrParam.Base ? GetAttrDefaultValue(t) : 0;
+    }
 
     /// <summary>The value as a multiple of its base.</summary>
-    public long GetAttrRelativeValue(AttrType t) => throw new NotSupportedException("EntityAttr.GetAttrRelativeValue");
+    public long GetAttrRelativeValue(AttrType t)
+    {
+        var baseValue = _attrs[(int)t]?.GetParamValue(AttrParam.Base) ?? 0;
+        return baseValue == 0 ? FixedMath.One : FixedMath.FixDiv(GetAttrValue(t), baseValue);
+    }
 
-    /// <summary>The value as a share of its range attribute.</summary>
-    public long GetAttrRatio(AttrType t) => throw new NotSupportedException("EntityAttr.GetAttrRatio");
-    public void ChangeAttr(AttrType t, AttrParam param, long chg, Entity? causer, bool inv) => throw new NotSupportedException("EntityAttr.ChangeAttr");
-    public void Reset() => throw new NotSupportedException("EntityAttr.Reset");
+    /// <summary>The value as a share of its range attribute; 0 where that has none.</summary>
+    public long GetAttrRatio(AttrType t)
+    {
+        if (_attrs[(int)t] is { } attr)
+            return attr.ValueRatio;
 
-    public static AttrStrategy GetAttrStrategy(AttrType t) => throw new NotSupportedException("EntityAttr.GetAttrStrategy");
-    public static long GetAttrDefaultValue(AttrType t) => throw new NotSupportedException("EntityAttr.GetAttrDefaultValue");
+        if (AttrConfigs[(int)t] is not { } config)
+            return 0;
+
+        return config.RangeType == AttrType.None
+            ? FixedMath.One
+            : FixedMath.FixDiv(config.DefaultValue, GetAttrValue(config.RangeType));
+    }
+
+    public void ChangeAttr(AttrType t, AttrParam param, long chg, Entity? causer, bool inv) =>
+        GetAttr(t, true)?.ChangeValue(param, chg, causer, inv);
+
+    public void Reset()
+    {
+        foreach (ref var attr in _attrs.AsSpan())
+        {
+            if (attr == null)
+                continue;
+
+            attr.Uninitialize();
+            attr.Recycle();
+            attr = null;
+        }
+    }
+
+    public static AttrStrategy GetAttrStrategy(AttrType t) => AttrConfigs[(int)t]?.Strategy ?? AttrStrategy.Normal;
+    public static long GetAttrDefaultValue(AttrType t) => AttrConfigs[(int)t]?.DefaultValue ?? 0;
+
+    private BaseAttr Create(AttrType t, long initialValue)
+    {
+        BaseAttr attr = t > AttrType.NormalEnd ? ObjectPool<DynamicAttr>.DefaultAlloc() : ObjectPool<NormalAttr>.DefaultAlloc();
+        attr.Initialize(initialValue, GetAttr(AttrConfigs[(int)t]?.RangeType ?? AttrType.None, true));
+        return _attrs[(int)t] = attr;
+    }
+
+    private static AttrConfigAttribute?[] ReadConfigs()
+    {
+        var configs = new AttrConfigAttribute?[(int)AttrType.Max];
+        foreach (var field in typeof(AttrType).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            if (field.GetFirstAttr<AttrConfigAttribute>(inherit: false) is { } config)
+                configs[(int)field.GetRawConstantValue()!] = config;
+        }
+
+        return configs;
+    }
 }

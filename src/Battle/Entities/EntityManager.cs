@@ -6,29 +6,138 @@ public class EntityManager
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
+    private readonly IdGenerator _idGenerator = new();
+
+    // Ids are small and used again, so an array serves better than a dictionary.
+    private Entity?[] _entityById = new Entity?[256];
+    private bool _needDestroyEnt;
+
     public GameContext GameContext { get; private set; } = null!;
 
     /// <summary>Entities marked for destruction are still in it.</summary>
     public FastList<Entity> EntityList { get; } = new();
 
-    public void Initialize(GameContext context) => throw new NotSupportedException("EntityManager.Initialize");
+    public void Initialize(GameContext context)
+    {
+        GameContext = context;
+        _needDestroyEnt = false;
+    }
+
     public void Uninitialize() => DestroyAllEntities();
 
     /// <summary>None when the record is unknown.</summary>
-    public Entity? CreateEntity(EntityCreateInfo createInfo) => throw new NotSupportedException("EntityManager.CreateEntity");
-    public void DestroyEntity(Entity entity) => throw new NotSupportedException("EntityManager.DestroyEntity");
-    public void DestroyAllEntities() => throw new NotSupportedException("EntityManager.DestroyAllEntities");
+    public Entity? CreateEntity(EntityCreateInfo createInfo)
+    {
+        if (ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
+            return null;
+
+        var entity = ObjectPool<Entity>.DefaultAlloc();
+        Register(entity);
+        entity.Initialize(GameContext, res, createInfo);
+        EntityCreateCallback?.Invoke(entity);
+        return entity;
+    }
+
+    /// <summary>Marks the entity for the end of the frame; until then it keeps its id and components.</summary>
+    public void DestroyEntity(Entity? entity)
+    {
+        if (entity == null || entity.Destroyed)
+            return;
+
+        EntityDestroyCallback?.Invoke(entity);
+        entity.Destroyed = true;
+        _needDestroyEnt = true;
+    }
+
+    public void DestroyAllEntities()
+    {
+        for (var i = 0; i < EntityList.Count; i++)
+            DestroyEntity(EntityList[i]);
+
+        DestroyMarkedEntities();
+    }
 
     /// <summary>Destroys what was marked during the frame.</summary>
-    public void PostUpdateFrame() => throw new NotSupportedException("EntityManager.PostUpdateFrame");
+    public void PostUpdateFrame()
+    {
+        if (_needDestroyEnt)
+            DestroyMarkedEntities();
+    }
 
     /// <summary>Finds marked entities too.</summary>
-    public Entity? GetEntity(uint id) => throw new NotSupportedException("EntityManager.GetEntity");
-    public Entity? GetEntityByResId(uint resId) => throw new NotSupportedException("EntityManager.GetEntityByResId");
+    public Entity? GetEntity(uint id) => id < (uint)_entityById.Length ? _entityById[id] : null;
+
+    public Entity? GetEntityByResId(uint resId)
+    {
+        foreach (var entity in QueryEntityByResId(resId))
+            return entity;
+
+        return null;
+    }
+
     public EntityQuery QueryEntityByResId(uint resId) => new(EntityList, resId);
 
-    public Entity? FindNearestEntity(Vector2d pos, long maxRadius, uint resId, Func<Entity, bool>? filter) => throw new NotSupportedException("EntityManager.FindNearestEntity");
+    /// <summary>
+    /// The nearest entity closer than the radius, of any record for 0. The filter is asked only about one that is nearer
+    /// than all before it.
+    /// </summary>
+    public Entity? FindNearestEntity(Vector2d pos, long maxRadius, uint resId, Func<Entity, bool>? filter)
+    {
+        Entity? nearest = null;
+        var best = FixedMath.FixSquare(maxRadius);
+        for (var i = 0; i < EntityList.Count; i++)
+        {
+            var entity = EntityList[i];
+            if (entity.Destroyed || resId != 0 && entity.ResID != resId || entity.Transform2D is not { } transform)
+                continue;
+
+            var distance = transform.Pos.SqrDistance(pos);
+            if (distance < best && (filter == null || filter(entity)))
+                (nearest, best) = (entity, distance);
+        }
+
+        return nearest;
+    }
 
     /// <summary>Visits entities that the action itself creates, but none that is marked.</summary>
-    public void ForeachEntity(Action<Entity> action) => throw new NotSupportedException("EntityManager.ForeachEntity");
+    public void ForeachEntity(Action<Entity> action)
+    {
+        for (var i = 0; i < EntityList.Count; i++)
+        {
+            if (!EntityList[i].Destroyed)
+                action(EntityList[i]);
+        }
+    }
+
+    private void Register(Entity entity)
+    {
+        entity.ID = _idGenerator.Get();
+        if (entity.ID >= _entityById.Length)
+            Array.Resize(ref _entityById, 2 * _entityById.Length);
+
+        _entityById[entity.ID] = entity;
+        EntityList.Add(entity);
+    }
+
+    // The order in which ids come back decides who gets them next.
+    private void DestroyMarkedEntities()
+    {
+        _needDestroyEnt = false;
+        for (var i = 0; i < EntityList.Count;)
+        {
+            var entity = EntityList[i];
+            if (!entity.Destroyed)
+            {
+                i++;
+                continue;
+            }
+
+            entity.Uninitalize();
+            EntityList.FastRemoveAt(i);
+            _idGenerator.Return(entity.ID);
+            _entityById[entity.ID] = null;
+            entity.ID = 0;
+            ObjectPool<Entity>.DefaultRecycle(entity);
+        }
+    }
 }

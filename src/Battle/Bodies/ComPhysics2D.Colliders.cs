@@ -1,0 +1,115 @@
+namespace Skirmish.Battle;
+
+/// <content>The colliders: the main one, the upright body, further shapes, then sensors.</content>
+public partial class ComPhysics2D
+{
+    /// <summary>A circle that only detects.</summary>
+    public SimCollider AddSensor(long radius, PhysicsLayer mask, CampCheckType cct, bool ignoreScale)
+    {
+        var sensor = NewCollider(ignoreScale ? ColliderFlag.IgnoreScale : 0, cct, Vector2d.Zero);
+        SetMasks(sensor, 0, 0, mask, 0);
+        sensor.IsEnable = Enabled;
+        sensor.SetCircle(radius);
+        Finish(sensor);
+        return sensor;
+    }
+
+    public void RemoveSensor(SimCollider? sensor)
+    {
+        if (sensor != null && _colliders.Remove(sensor))
+            Entity.GameContext.CollisionMgr.RemoveCollider(sensor);
+    }
+
+    private void CreateColliders()
+    {
+        var main = NewBody(Meta.Flag, Meta.Offset);
+        SetMasks(main, Meta.Mask, Meta.CMask, Meta.TargetMask, Meta.TargetCMask);
+        main.Priority = Meta.Priority;
+        main.SetShape(Meta.Def);
+        Finish(main);
+
+        if (Meta.AddBody)
+            CreateUprightBody();
+
+        foreach (var extra in Meta.ExtraShapes)
+            CreateExtraShape(extra, main);
+    }
+
+    /// <summary>What shots hit: the entity as it stands, seen from the side.</summary>
+    private void CreateUprightBody()
+    {
+        var width = (Meta.Def.Meta as IShapeDefine)?.ShapeWidth ?? 0;
+        var height = _trans.LocalHeight;
+        var body = NewBody(ColliderFlag.IgnoreRotation, new Vector2d(0, height / 2));
+        SetMasks(body, PhysicsLayer.Body, PhysicsLayer.Body, 0, 0);
+        body.SetRect(new Vector2d(width, FixedMath.FixMul(height, Meta.BodyScale)));
+        Finish(body);
+    }
+
+    private void CreateExtraShape(Physics2DExtraShape shape, SimCollider main)
+    {
+        var extra = NewBody(Meta.Flag, shape.Offset);
+        if (shape.ShareMask)
+            (extra.Mask, extra.CMask, extra.TargetMask, extra.TargetCMask) = (main.Mask, main.CMask, main.TargetMask, main.TargetCMask);
+        else
+            SetMasks(extra, shape.Mask, shape.CMask, shape.TargetMask, shape.TargetCMask);
+
+        extra.SetShape(shape.Def);
+        Finish(extra);
+    }
+
+    /// <summary>A collider that belongs to the entity and tells it of contacts.</summary>
+    private SimCollider NewBody(ColliderFlag flag, Vector2d offset)
+    {
+        var collider = NewCollider(flag, Meta.Cct, offset);
+        collider.UserData = Entity;
+        collider.EventHandler = _onCollision;
+        return collider;
+    }
+
+    private SimCollider NewCollider(ColliderFlag flag, CampCheckType cct, Vector2d offset)
+    {
+        var collider = Entity.GameContext.CollisionMgr.AddCollider();
+        collider.Flag = flag;
+        collider.Offset = offset;
+        collider.Cct = cct;
+        collider.SetCamp((int)Entity.CampId);
+        collider.Transform = this;
+        return collider;
+    }
+
+    /// <summary>Whatever pushes or is pushed on a layer is also found there and finds there.</summary>
+    private static void SetMasks(SimCollider collider, PhysicsLayer mask, PhysicsLayer cmask, PhysicsLayer target, PhysicsLayer ctarget)
+    {
+        collider.Mask = (uint)(mask | cmask);
+        collider.CMask = (uint)cmask;
+        collider.TargetMask = (uint)(target | ctarget);
+        collider.TargetCMask = (uint)ctarget;
+    }
+
+    private void Finish(SimCollider collider)
+    {
+        collider.Ready();
+        _colliders.Add(collider);
+    }
+
+    private void EnableColliders(bool enable)
+    {
+        for (var i = 0; i < _colliders.Count; i++)
+        {
+            if (_colliders[i].IsEnable == enable)
+                continue;
+
+            _colliders[i].IsEnable = enable;
+            _colliders[i].SetDirty();
+        }
+    }
+
+    private void RemoveColliders()
+    {
+        for (var i = 0; i < _colliders.Count; i++)
+            Entity.GameContext.CollisionMgr.RemoveCollider(_colliders[i]);
+
+        _colliders.DeepClear();
+    }
+}
