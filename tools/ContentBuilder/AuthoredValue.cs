@@ -6,7 +6,11 @@ namespace Skirmish.ContentBuilder;
 /// <summary>A value of an authored JSON file and the line it begins in. Comments and trailing commas are welcome there.</summary>
 public sealed class AuthoredValue
 {
-    private static readonly JsonReaderOptions Tolerant = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonReaderOptions Tolerant = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     public int Line { get; private init; }
     public JsonTokenType Kind { get; private init; }

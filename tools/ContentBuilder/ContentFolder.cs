@@ -41,8 +41,8 @@ public sealed class ContentFolder
         var target = new PackedFolder(folder);
         foreach (var file in _packed)
             target.Put(file.Key, file.Bytes);
-        foreach (var language in _texts.Languages)
-            target.Put($"{language}/{ResUtility.FilesName}", PackedFile.Manifest(_packed.Where(file => file.Language == language)));
+        foreach (var files in _packed.GroupBy(file => file.Language))
+            target.Put($"{files.Key}/{ResUtility.FilesName}", PackedFile.Manifest(files));
 
         foreach (var path in Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories))
         {

@@ -76,8 +76,9 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             (FieldType.Float, JsonTokenType.Number) => float.Parse(value.Text, CultureInfo.InvariantCulture),
             _ => null,
         };
+        var type = field.FieldType == FieldType.Enum ? field.EnumType.Name : field.FieldType.ToString();
         if (read is null)
-            Report(value, $"'{value.Text}' does not fit {field.Name}, a {(field.FieldType == FieldType.Enum ? field.EnumType.Name : field.FieldType)}");
+            Report(value, $"'{value.Text}' does not fit {field.Name}, a {type}");
         return read;
     }
 

@@ -13,13 +13,16 @@ public sealed record PackedFile(string Language, bool Shared, string Path, byte[
     /// The list that a language's data folder is filled and compared by: group, path, digest and size in kilobytes, of the
     /// scrambled form that the data folder holds.
     /// </summary>
-    public static byte[] Manifest(IEnumerable<PackedFile> files) => Encoding.UTF8.GetBytes(string.Concat(files.Select(ManifestLine)));
+    public static byte[] Manifest(IEnumerable<PackedFile> files) =>
+        Encoding.UTF8.GetBytes(string.Concat(files.Select(ManifestLine)));
 
     private static string ManifestLine(PackedFile file)
     {
         var stored = (byte[])file.Bytes.Clone();
         ResUtility.XorEncode(stored);
-        var kilobytes = (stored.Length / 1024.0).ToString("0.##", CultureInfo.InvariantCulture);
-        return $"{(file.Shared ? 2 : 1)}|{Utility.ReplaceSuffix(file.Path, ".bin")}|{Utility.GetMd5(stored).ToLowerInvariant()}|{kilobytes}\n";
+        var group = file.Shared ? 2 : 1;
+        var path = Utility.ReplaceSuffix(file.Path, ResUtility.DataSuffix);
+        var digest = Utility.GetMd5(stored).ToLowerInvariant();
+        return string.Create(CultureInfo.InvariantCulture, $"{group}|{path}|{digest}|{stored.Length / 1024.0:0.##}\n");
     }
 }

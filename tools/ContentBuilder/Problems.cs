@@ -15,5 +15,6 @@ public sealed class Problems
 
     public void Add(string file, int line, string text) => _found.Add(new(file, line, text));
 
-    public IEnumerable<Problem> InOrder() => _found.OrderBy(problem => problem.File, StringComparer.Ordinal).ThenBy(problem => problem.Line);
+    public IEnumerable<Problem> InOrder() =>
+        _found.OrderBy(problem => problem.File, StringComparer.Ordinal).ThenBy(problem => problem.Line);
 }

@@ -14,8 +14,10 @@ switch (args)
         return Report(content);
 
     default:
-        Console.Error.WriteLine("ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain");
-        Console.Error.WriteLine("ContentBuilder pack <source> <target>    what programs read");
+        Console.Error.WriteLine("""
+            ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain
+            ContentBuilder pack <source> <target>    what programs read
+            """);
         return 2;
 }
 

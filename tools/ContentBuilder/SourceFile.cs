@@ -16,7 +16,9 @@ public sealed record SourceFile(string FullPath, string Key)
             return [];
 
         return Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
-            .Select(path => new SourceFile(path, Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/')))
+            .Select(path => new SourceFile(path, KeyOf(Path.GetRelativePath(folder, path))))
             .OrderBy(file => file.Key, StringComparer.Ordinal);
     }
+
+    private static string KeyOf(string path) => Path.ChangeExtension(path, null).Replace('\\', '/');
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>The texts by language and key, from <c>texts/English.txt</c> and what it adds from <c>texts/English_Skill.txt</c>.</summary>
+/// <summary>The texts by language and key, from <c>texts/English.txt</c> and what <c>texts/English_Skill.txt</c> adds.</summary>
 public sealed class TextTables
 {
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);

@@ -45,7 +45,9 @@ public static class Device
     };
 
     /// <summary>The game calls this first: from here on data lasts, in the player's own folder or the one given.</summary>
-    public static void KeepData(string? folder = null) =>
-        DataFolder = folder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Skirmish");
+    public static void KeepData(string? folder = null)
+    {
+        const Environment.SpecialFolder own = Environment.SpecialFolder.LocalApplicationData;
+        DataFolder = folder ?? Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
+    }
 }

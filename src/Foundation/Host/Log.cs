@@ -4,7 +4,9 @@ public enum LogLevel { Info, Warning, Error, Assertion, Exception }
 
 public readonly record struct LogEntry(LogLevel Level, string Text, string StackTrace);
 
-/// <summary>Everything worth telling, on the error stream and to whoever subscribed. Never given secrets or whole messages.</summary>
+/// <summary>
+/// Everything worth telling, on the error stream and to whoever subscribed. Never given secrets or whole messages.
+/// </summary>
 public static class Log
 {
     [ThreadStatic] private static bool _telling;

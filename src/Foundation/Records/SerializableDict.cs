@@ -9,7 +9,8 @@ public class SerializableDict<K, V> : Dictionary<K, V> where K : notnull;
 
 internal sealed class SerializableDictConverter : JsonConverterFactory
 {
-    public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(SerializableDict<,>);
+    public override bool CanConvert(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(SerializableDict<,>);
 
     public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
         (JsonConverter)Activator.CreateInstance(typeof(Converter<,>).MakeGenericType(type.GetGenericArguments()))!;

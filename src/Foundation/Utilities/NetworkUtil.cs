@@ -27,8 +27,9 @@ public static partial class NetworkUtil
         var address = "";
         try
         {
-            address = Dns.GetHostAddresses(hostName)
-                .LastOrDefault(found => found.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6)?.ToString() ?? "";
+            var found = Dns.GetHostAddresses(hostName)
+                .LastOrDefault(ip => ip.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
+            address = found?.ToString() ?? "";
         }
         catch (SocketException e)
         {
@@ -42,7 +43,8 @@ public static partial class NetworkUtil
     /// Whether an address that came from outside may be handed to the system's browser. Others can start programs.
     /// </summary>
     public static bool IsWebAddress(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+        Uri.TryCreate(url, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     [GeneratedRegex(@"\b\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\b")]
     private static partial Regex FourNumbers { get; }

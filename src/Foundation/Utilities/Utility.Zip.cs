@@ -47,7 +47,8 @@ public static partial class Utility
         using var zip = new ZipArchive(new MemoryStream(password == "" ? bytes : Unseal(bytes, password)));
         foreach (var entry in zip.Entries)
         {
-            var path = PathBelow(folder, entry.FullName) ?? throw new InvalidDataException($"'{entry.FullName}' leaves the folder.");
+            var path = PathBelow(folder, entry.FullName)
+                ?? throw new InvalidDataException($"'{entry.FullName}' leaves the folder.");
             if (entry.Name == "")
             {
                 EnsureFolder(path);

@@ -75,6 +75,8 @@ public static partial class Utility
     private sealed class WholeInput(byte[] bytes, int offset, int length) : MemoryStream(bytes, offset, length)
     {
         public override int Read(byte[] buffer, int offset, int count) =>
-            base.Read(buffer, offset, count) is > 0 and var read ? read : throw new InvalidDataException("The stream is cut off.");
+            base.Read(buffer, offset, count) is > 0 and var read
+                ? read
+                : throw new InvalidDataException("The stream is cut off.");
     }
 }
