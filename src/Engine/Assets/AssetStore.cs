@@ -13,6 +13,7 @@ public static class AssetStore
         (typeof(TemplateStyles), (_, key) => new TemplateStyles(TemplateFile.Read(key))),
         (typeof(Texture), (_, key) => LoadTexture(key)),
         (typeof(Sprite), (_, key) => LoadSprite(key)),
+        (typeof(SkeletonDataAsset), (_, key) => SkeletonDataAsset.Load(key)),
         (typeof(DataAsset), (type, key) => JsonRecord.Read(type, Package.ReadText("data/" + key))),
         (typeof(string), (_, key) => Package.ReadText("data/" + key)),
         (typeof(byte[]), (_, key) => Package.ReadBytes("data/" + key)),

@@ -62,12 +62,24 @@ public static class Shapes
     /// <summary>By its name in lower case; null if there is no such shape.</summary>
     public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
 
-    private static Sprite Make(string name, Action<SKCanvas, SKPaint> draw, float border = 0)
+    /// <summary>Like <see cref="Find"/>, but corners stay round when the shape is stretched to this size.</summary>
+    internal static Sprite? Proportioned(string name, Vector2 size)
     {
+        if (name is not ("round" or "capsule"))
+            return Find(name);
+        var pixels = Vector2.Max(Vector2.Round(size / Math.Max(size.X, size.Y) * Size), Vector2.One);
+        var corner = Math.Min(pixels.X, pixels.Y) * (name == "capsule" ? 0.5f : 0.25f);
+        var own = $"{name} {pixels.X}x{pixels.Y}";
+        return Made.TryGetValue(own, out var known) ? known : Make(own, (canvas, paint) => canvas.DrawRoundRect(0, 0, pixels.X, pixels.Y, corner, corner, paint), 0, pixels);
+    }
+
+    private static Sprite Make(string name, Action<SKCanvas, SKPaint> draw, float border = 0, Vector2? size = null)
+    {
+        var (width, height) = size is { } s ? ((int)s.X, (int)s.Y) : (Size, Size);
         using var recorder = new SKPictureRecorder();
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        draw(recorder.BeginRecording(new(0, 0, Size, Size)), paint);
-        var texture = new VectorTexture(recorder.EndRecording(), Size, Size) { ObjectName = name };
+        draw(recorder.BeginRecording(new(0, 0, width, height)), paint);
+        var texture = new VectorTexture(recorder.EndRecording(), width, height) { ObjectName = name };
         return Made[name] = new(texture) { ObjectName = name, Border = new(border) };
     }
 

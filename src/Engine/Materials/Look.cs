@@ -41,7 +41,7 @@ internal readonly record struct Look
     }
 
     /// <summary>For something that has a colour of its own.</summary>
-    public Paint Paint(Color color) => Painted(color, Math.Min(Brightness, 1), Blend, Additive);
+    public Paint Paint(Color color, bool additive = false) => Painted(color, Math.Min(Brightness, 1), Blend, additive || Additive);
 
     /// <summary>What is brighter than its texture is drawn a second time, as light: this is how bright.</summary>
     public Paint Light(Color color) => Painted(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);

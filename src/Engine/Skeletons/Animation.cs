@@ -1,0 +1,87 @@
+namespace Skirmish.Engine;
+
+/// <summary>A movement of a skeleton: what it does not name, it leaves alone.</summary>
+public sealed record Animation(string Name, float Duration, Timeline[] Timelines, AnimationEvent[] Events)
+{
+    internal void Apply(Skeleton skeleton, float time)
+    {
+        foreach (var line in Timelines)
+            line.Apply(skeleton, time);
+    }
+}
+
+public readonly record struct AnimationEvent(float Time, string Name);
+
+/// <summary>What happens to one part of a skeleton over time.</summary>
+/// <param name="Times">In ascending order; the first key counts before its time too.</param>
+public abstract record Timeline(int Target, float[] Times)
+{
+    internal abstract void Apply(Skeleton skeleton, float time);
+
+    /// <summary>The same part in its setup pose, all the time.</summary>
+    internal abstract Timeline AtRest(SkeletonData data);
+
+    /// <summary>True when both change the same thing.</summary>
+    internal virtual bool Rivals(Timeline other) => Target == other.Target && GetType() == other.GetType();
+
+    /// <summary>The last key reached.</summary>
+    protected int KeyAt(float time)
+    {
+        var key = 0;
+        while (key + 1 < Times.Length && Times[key + 1] <= time)
+            key++;
+        return key;
+    }
+
+    /// <summary>The last key reached, the next one, and how far the time is between them.</summary>
+    protected (int From, int To, float Share) Between(float time)
+    {
+        var from = KeyAt(time);
+        if (from + 1 == Times.Length || time <= Times[from])
+            return (from, from, 0);
+        return (from, from + 1, (time - Times[from]) / (Times[from + 1] - Times[from]));
+    }
+}
+
+public enum BoneKey { Angle, Place, Scale }
+
+/// <summary>Angles and places are added to the setup pose, scales multiplied with it.</summary>
+public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vector2[] Values) : Timeline(Target, Times)
+{
+    internal override void Apply(Skeleton skeleton, float time)
+    {
+        var (from, to, share) = Between(time);
+        var value = Vector2.Lerp(Values[from], Values[to], share);
+        var bone = skeleton.Bones[Target];
+        switch (Kind)
+        {
+            case BoneKey.Angle: bone.Angle = bone.Data.Angle + value.X; break;
+            case BoneKey.Place: (bone.X, bone.Y) = (bone.Data.X + value.X, bone.Data.Y + value.Y); break;
+            case BoneKey.Scale: (bone.ScaleX, bone.ScaleY) = (bone.Data.ScaleX * value.X, bone.Data.ScaleY * value.Y); break;
+        }
+    }
+
+    internal override Timeline AtRest(SkeletonData data) =>
+        this with { Times = [0], Values = [Kind == BoneKey.Scale ? Vector2.One : Vector2.Zero] };
+
+    internal override bool Rivals(Timeline other) => base.Rivals(other) && ((BoneTimeline)other).Kind == Kind;
+}
+
+public sealed record ColorTimeline(int Target, float[] Times, Color[] Values) : Timeline(Target, Times)
+{
+    internal override void Apply(Skeleton skeleton, float time)
+    {
+        var (from, to, share) = Between(time);
+        skeleton.Slots[Target].Color = Color.Lerp(Values[from], Values[to], share);
+    }
+
+    internal override Timeline AtRest(SkeletonData data) => this with { Times = [0], Values = [data.Slots[Target].Color] };
+}
+
+public sealed record AttachmentTimeline(int Target, float[] Times, string?[] Values) : Timeline(Target, Times)
+{
+    internal override void Apply(Skeleton skeleton, float time) =>
+        skeleton.Slots[Target].Attachment = Values[KeyAt(time)] is { } name ? skeleton.GetAttachment(Target, name) : null;
+
+    internal override Timeline AtRest(SkeletonData data) => this with { Times = [0], Values = [data.Slots[Target].Attachment] };
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Engine;
+
+/// <summary>A picture or a tinted shape that hangs on a bone.</summary>
+public sealed class RegionAttachment(string name, Sprite sprite, Color color, Vector2 size, Vector2 offset, float angle, float edge = 0)
+{
+    private readonly Vector2[] _corners = CornersOf(size, offset, angle);
+    private readonly Vector2[] _edges = CornersOf(size + new Vector2(2 * edge), offset, angle);
+
+    public string Name => name;
+    public Sprite Sprite => sprite;
+    public Color Color => color;
+    public Vector2 Size => size;
+
+    /// <summary>On the bone: lower left, lower right, upper left, upper right.</summary>
+    public ReadOnlySpan<Vector2> Corners => _corners;
+
+    /// <summary>The same, for the dark shape behind the part that outlines it.</summary>
+    internal ReadOnlySpan<Vector2> Edges => _edges;
+
+    /// <summary>An upright box around the part on its bone.</summary>
+    internal Rect Bounds { get; } = Rectangles.Between(-size / 2, size / 2)
+        .Transform(Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset));
+
+    private static Vector2[] CornersOf(Vector2 size, Vector2 offset, float angle)
+    {
+        var place = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
+        var half = size / 2;
+        return [.. new Vector2[] { -half, new(half.X, -half.Y), new(-half.X, half.Y), half }.Select(corner => Vector2.Transform(corner, place))];
+    }
+}

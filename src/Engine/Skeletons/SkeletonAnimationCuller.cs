@@ -1,0 +1,35 @@
+namespace Skirmish.Engine;
+
+/// <summary>Lets a model rest while nobody sees it.</summary>
+public sealed class SkeletonAnimationCuller : Component
+{
+    [Flags]
+    public enum CullFlag
+    {
+        ClearNoneLoopAnimOnEnable = 1,
+        ClearNoneLoopAnimOnVisable = 2,
+        ResetBoneOnClearAnim = 4,
+    }
+
+    public SkeletonAnimation skeletonAnimation { get; set; }
+
+    public CullFlag Flag { get; set; } = CullFlag.ClearNoneLoopAnimOnEnable;
+
+    protected override void OnCreate() => skeletonAnimation.Resting = true;
+
+    protected override void OnEnable() => Clear(CullFlag.ClearNoneLoopAnimOnEnable);
+
+    protected override void OnSeen()
+    {
+        Clear(CullFlag.ClearNoneLoopAnimOnVisable);
+        skeletonAnimation.Resting = false;
+    }
+
+    protected override void OnUnseen() => skeletonAnimation.Resting = true;
+
+    private void Clear(CullFlag when)
+    {
+        if (Flag.HasFlag(when) && skeletonAnimation.state?.ClearNoneLoop() == true && Flag.HasFlag(CullFlag.ResetBoneOnClearAnim))
+            skeletonAnimation.skeleton!.SetToSetupPose();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Skirmish.Engine;
+
+/// <summary>A rig from the packaged files, read when it is first needed.</summary>
+public sealed class SkeletonDataAsset(string key) : EngineObject
+{
+    private SkeletonData? _data;
+    private bool _read;
+
+    /// <summary>Null when there is no such file.</summary>
+    public static SkeletonDataAsset? Load(string key) =>
+        Package.Find($"rigs/{key}") is null ? null : new SkeletonDataAsset(key) { ObjectName = key };
+
+    /// <summary>Null, after one line in the log, when the file is damaged.</summary>
+    public SkeletonData? GetSkeletonData()
+    {
+        if (_read)
+            return _data;
+        _read = true;
+        try
+        {
+            _data = SkeletonReader.Read(key, ReadFile, AssetStore.Load<Texture>);
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
+        {
+            Log.Error($"The rig {key} is damaged: {e.Message}");
+        }
+        return _data;
+    }
+
+    private protected override void Die() => _data = null;
+
+    private static JsonElement ReadFile(string key) => JsonSerializer.Deserialize<JsonElement>(
+        Package.ReadText($"rigs/{key}") ?? throw new FormatException($"there is no rig {key}"));
+}

@@ -1,0 +1,167 @@
+using System.Text.Json;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Reads a rig: bones, slots, parts, skins and animations, in seconds, degrees and units of the scene.
+/// A rig that names a <c>base</c> takes everything from there that it does not say itself: another palette, other parts.
+/// </summary>
+internal sealed class SkeletonReader
+{
+    private readonly JsonElement[] _files;
+    private readonly BoneData[] _bones;
+    private readonly SlotData[] _slots;
+    private readonly Func<string, Texture?> _textures;
+    private readonly (Color Color, float Width) _edge;
+
+    /// <param name="files">The rig, and after it those that it is based on.</param>
+    private SkeletonReader(JsonElement[] files, Func<string, Texture?> textures)
+    {
+        (_files, _textures) = (files, textures);
+        _bones = ReadBones();
+        if (Items("edge").ToArray() is [var color, var width])
+            _edge = (ReadColor(color.GetString()!, files), width.GetSingle());
+        _slots = [.. Items("slots").Select(ReadSlot)];
+    }
+
+    /// <exception cref="FormatException">The rig contradicts itself or is damaged.</exception>
+    public static SkeletonData Read(string key, Func<string, JsonElement> files, Func<string, Texture?> textures)
+    {
+        var chain = new List<JsonElement> { files(key) };
+        while (chain[^1].TryGetProperty("base", out var other) && chain.Count < 8)
+            chain.Add(files(other.GetString()!));
+        return new SkeletonReader([.. chain], textures).Build(key);
+    }
+
+    private SkeletonData Build(string key)
+    {
+        var skins = Properties("skins").ToDictionary(skin => skin.Name, skin => ReadSkin(skin.Name, [skin.Value, .. _files]));
+        var animations = Properties("anims").Select(ReadAnimation).ToArray();
+        var data = new SkeletonData
+        {
+            EdgeColor = _edge.Color,
+            Hash = _files[0].TryGetProperty("hash", out var hash) ? hash.GetString()! : key,
+            Bones = _bones,
+            Slots = _slots,
+            DefaultSkin = ReadSkin("default", _files),
+            Skins = skins,
+            Animations = new Dictionary<string, Animation>(),
+        };
+        return data with { Animations = RestKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
+    }
+
+    private BoneData[] ReadBones()
+    {
+        var bones = new List<BoneData>();
+        foreach (var bone in Items("bones"))
+        {
+            var parent = bone.GetArrayLength() > 1 ? bones.FindIndex(b => b.Name == bone[1].GetString()) : -1;
+            if (parent < 0 && bones.Count > 0)
+                throw new FormatException($"bone {bone[0]} needs a parent that stands before it");
+            bones.Add(new(bone[0].GetString()!, parent, Number(bone, 2), Number(bone, 3), Number(bone, 4)));
+        }
+        return bones.Count > 0 ? [.. bones] : throw new FormatException("there are no bones");
+    }
+
+    private SlotData ReadSlot(JsonElement slot) => new(
+        slot[0].GetString()!, BoneIndex(slot[1].GetString()!), slot.GetArrayLength() > 2 ? slot[2].GetString() : null,
+        Color.White, slot.GetArrayLength() > 3 && slot[3].GetString() == "additive");
+
+    /// <param name="files">Where the parts and colours are looked for, the nearest first.</param>
+    private Skin ReadSkin(string name, JsonElement[] files)
+    {
+        var parts = new Dictionary<string, RegionAttachment>();
+        foreach (var part in files.SelectMany(file => Properties(file, "parts")))
+        {
+            if (!parts.ContainsKey(part.Name))
+                parts.Add(part.Name, ReadPart(part.Name, part.Value, files));
+        }
+        return new(name, parts);
+    }
+
+    private RegionAttachment ReadPart(string name, JsonElement part, JsonElement[] files)
+    {
+        var size = new Vector2(Number(part, "w", 1), Number(part, "h", 1));
+        var color = part.TryGetProperty("color", out var text) ? ReadColor(text.GetString()!, files) : Color.White;
+        var offset = new Vector2(Number(part, "x", 0), Number(part, "y", 0));
+        return new(name, ReadSprite(name, part, size), color, size, offset, Number(part, "angle", 0), _edge.Width);
+    }
+
+    private Sprite ReadSprite(string name, JsonElement part, Vector2 size)
+    {
+        if (!part.TryGetProperty("region", out var region))
+        {
+            var shape = Shapes.Proportioned(part.GetProperty("shape").GetString()!, size);
+            return shape ? shape : throw new FormatException($"part {name} has an unknown shape");
+        }
+
+        var image = _files.Select(file => file.TryGetProperty("image", out var key) ? key.GetString() : null).FirstOrDefault(key => key != null);
+        var texture = _textures(image ?? "");
+        if (!texture)
+            throw new FormatException($"part {name} lacks its image '{image}'");
+        // In the file, as in picture programs, the first row is the highest.
+        var (height, top) = (Number(region, 3), Number(region, 1));
+        return new(texture, new(Number(region, 0), texture.Height - top - height, Number(region, 2), height));
+    }
+
+    /// <summary>"#RRGGBB", or "$name" for a colour of the palette.</summary>
+    private static Color ReadColor(string text, JsonElement[] files)
+    {
+        for (var depth = 0; text.StartsWith('$') && depth < 8; depth++)
+        {
+            text = files.SelectMany(file => Properties(file, "palette")).Where(color => color.NameEquals(text.AsSpan(1)))
+                .Select(color => color.Value.GetString()).FirstOrDefault() ?? throw new FormatException($"the palette lacks {text}");
+        }
+        return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+    }
+
+    private Animation ReadAnimation(JsonProperty animation)
+    {
+        var lines = new List<Timeline>();
+        foreach (var group in animation.Value.EnumerateObject().Where(group => group.Value.ValueKind == JsonValueKind.Object))
+            lines.AddRange(group.Value.EnumerateObject().Select(line => ReadTimeline(group.Name, line)));
+        var marks = animation.Value.TryGetProperty("events", out var events)
+            ? events.EnumerateArray().Select(mark => new AnimationEvent(Number(mark, 0), mark[1].GetString()!)) : [];
+        return new(animation.Name, Number(animation.Value, "len", 0), [.. lines], [.. marks]);
+    }
+
+    private Timeline ReadTimeline(string kind, JsonProperty line)
+    {
+        var keys = line.Value.EnumerateArray().ToArray();
+        if (keys.Length == 0)
+            throw new FormatException($"{line.Name} has no keys");
+        var times = Array.ConvertAll(keys, key => Number(key, 0));
+        return kind switch
+        {
+            "rot" => Bones(BoneKey.Angle),
+            "pos" => Bones(BoneKey.Place),
+            "scale" => Bones(BoneKey.Scale),
+            "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => ReadColor(key[1].GetString()!, _files))),
+            "attach" => new AttachmentTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),
+            _ => throw new FormatException($"'{kind}' cannot be animated"),
+        };
+
+        BoneTimeline Bones(BoneKey what) => new(BoneIndex(line.Name), what, times, Array.ConvertAll(keys, key => new Vector2(Number(key, 1), Number(key, 2))));
+    }
+
+    private int BoneIndex(string name) => Found(Array.FindIndex(_bones, bone => bone.Name == name), name);
+
+    private int SlotIndex(string name) => Found(Array.FindIndex(_slots, slot => slot.Name == name), name);
+
+    private static int Found(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
+
+    private IEnumerable<JsonElement> Items(string name) =>
+        _files.Where(file => file.TryGetProperty(name, out _)).Select(file => file.GetProperty(name).EnumerateArray()).FirstOrDefault();
+
+    /// <summary>Of all files, the nearest first; a name counts once.</summary>
+    private IEnumerable<JsonProperty> Properties(string name) =>
+        _files.SelectMany(file => Properties(file, name)).DistinctBy(property => property.Name);
+
+    private static IEnumerable<JsonProperty> Properties(JsonElement file, string name) =>
+        file.TryGetProperty(name, out var value) ? value.EnumerateObject() : [];
+
+    private static float Number(JsonElement array, int index) => index < array.GetArrayLength() ? array[index].GetSingle() : 0;
+
+    private static float Number(JsonElement owner, string name, float usual) =>
+        owner.TryGetProperty(name, out var value) ? value.GetSingle() : usual;
+}

@@ -1,0 +1,129 @@
+namespace Skirmish.Engine;
+
+/// <summary>Shows a skeleton at its node: the parts in its slots, from back to front.</summary>
+[LateUpdate(LateGroup.Meshes)]
+public class SkeletonRenderer : Renderer
+{
+    private static uint _lastInstance;
+
+    private readonly List<Piece> _pieces = [];
+    private string _shader = "";
+    private Rect _bounds;
+
+    /// <summary>Skeletons that take part move in every other frame only, in turns and twice as far.</summary>
+    public static bool FastMode { get; set; }
+
+    public bool dynamicUpdateRate { get; set; } = true;
+
+    public SkeletonDataAsset? skeletonDataAsset { get; set; }
+
+    /// <summary>Put on when the skeleton is built.</summary>
+    public string initialSkinName { get; set; } = "default";
+
+    /// <summary>Whether a missing rig is worth a line in the log.</summary>
+    public bool logErrors { get; set; } = true;
+
+    /// <summary>Set by whoever changed how the skeleton looks.</summary>
+    public bool MeshDirty { get; set; }
+
+    /// <summary>The animations have moved something.</summary>
+    public bool StateDirty { get; set; }
+
+    public uint SpineInstId { get; } = ++_lastInstance;
+
+    public Skeleton? skeleton { get; private set; }
+
+    public bool valid => skeleton is not null;
+
+    /// <summary>The skeleton is another one.</summary>
+    public event Action<SkeletonRenderer>? OnReset;
+
+    protected override Rect LocalBounds => _bounds;
+
+    /// <summary>Neither moves nor changes, but can still be seen.</summary>
+    internal bool Resting { get; set; }
+
+    /// <summary>True in the frames in which the skeleton moves.</summary>
+    protected bool IsTurn => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);
+
+    /// <summary>Shows everything with another shader; "": with the usual one.</summary>
+    public void SetShader(string shader)
+    {
+        if (_shader == shader)
+            return;
+        _shader = shader;
+        MeshDirty = true;
+        SharedMaterial = shader == "" ? null : new(shader);
+    }
+
+    /// <summary>Builds the skeleton anew from its data.</summary>
+    public virtual void Reset()
+    {
+        skeleton = null;
+        _pieces.Clear();
+        _bounds = default;
+        if (!skeletonDataAsset)
+        {
+            if (logErrors)
+                Log.Error("Missing SkeletonData asset.");
+            return;
+        }
+        if (skeletonDataAsset.GetSkeletonData() is not { } data)
+            return;
+
+        skeleton = new(data);
+        if (initialSkinName is not ("" or "default"))
+            skeleton.SetSkin(initialSkinName);
+        MeshDirty = StateDirty = true;
+        UpdateMesh();
+        OnReset?.Invoke(this);
+    }
+
+    /// <summary>Works out what is drawn, if anything has changed.</summary>
+    public void UpdateMesh()
+    {
+        if (skeleton is null || !(MeshDirty || StateDirty))
+            return;
+        MeshDirty = StateDirty = false;
+        _pieces.Clear();
+        for (var i = 0; i < skeleton.DrawOrder.Count; i++)
+        {
+            var slot = skeleton.DrawOrder[i];
+            if (slot.VisableAttachment is not { } part)
+                continue;
+            var bounds = part.Bounds.Transform(slot.Bone.World);
+            _bounds = _pieces.Count == 0 ? bounds : _bounds.Union(bounds);
+            _pieces.Add(new(part, slot.Bone.World, skeleton.Color * slot.Color * part.Color, slot.Data.Additive));
+        }
+    }
+
+    protected override void OnCreate() => Reset();
+
+    protected override void OnLateUpdate()
+    {
+        if (IsTurn)
+            UpdateMesh();
+    }
+
+    internal override void Draw(in View view)
+    {
+        if (skeleton is null)
+            return;
+        var (look, place) = (Look, SceneNode.ToWorld.Flat);
+        var edge = skeleton.Data.EdgeColor;
+        if (edge.a > 0)
+        {
+            // All of them first: what outlines the model does not part its limbs.
+            var paint = look.Paint(edge with { a = edge.a * skeleton.Color.a });
+            foreach (var piece in _pieces)
+            {
+                if (!piece.Additive)
+                    view.At(piece.Place * place, paint).Part(piece.Part, piece.Part.Edges);
+            }
+        }
+        foreach (var piece in _pieces)
+            view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part, piece.Part.Corners);
+    }
+
+    private readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);
+}

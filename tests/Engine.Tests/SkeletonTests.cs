@@ -1,0 +1,141 @@
+namespace Skirmish.Engine.Tests;
+
+public class SkeletonTests
+{
+    private readonly SkeletonData _data = AssetStore.Load<SkeletonDataAsset>("hero")!.GetSkeletonData()!;
+    private readonly Skeleton _skeleton;
+    private readonly AnimationState _state;
+    private readonly List<string> _heard = [];
+
+    public SkeletonTests()
+    {
+        (_skeleton, _state) = (new(_data), new(_data));
+        _state.Start += entry => _heard.Add($"start {entry.Animation.Name} {Current}");
+        _state.End += entry => _heard.Add($"end {entry.Animation.Name} {Current}");
+        _state.Event += (entry, name) => _heard.Add(name);
+    }
+
+    private string Current => _state.Current(0)?.Animation.Name ?? "none";
+
+    [Fact]
+    public void Notices_come_at_once_and_name_what_is_current()
+    {
+        _state.Set(0, "run_down", loop: true);
+        _state.Set(0, "idle_down", loop: true);
+        _state.Clear(0);
+        Assert.Null(_state.Set(0, "fly", loop: true));
+
+        Assert.Equal(["start run_down run_down", "end run_down run_down", "start idle_down idle_down", "end idle_down idle_down"], _heard);
+    }
+
+    [Fact]
+    public void What_does_not_loop_shows_its_last_pose_and_leaves_an_update_later()
+    {
+        var ends = 0;
+        _state.Set(0, "dead", loop: false)!.End += _ => ends++;
+
+        Step(0.3f, 0.3f);
+        Assert.Equal("dead", Current);
+        Assert.Equal(90, _skeleton.FindBone("root")!.Angle);
+
+        Step(0.3f, 0.3f);
+        Assert.Equal(("none", 1), (Current, ends));
+        Assert.Equal(90, _skeleton.FindBone("root")!.Angle);
+    }
+
+    [Fact]
+    public void A_queued_animation_starts_when_the_one_before_has_played_so_long()
+    {
+        _state.Add(0, "born", loop: false, delay: 5);
+        _state.Add(0, "idle_down", loop: true, delay: 1);
+        Step(0.9f);
+        Assert.Equal("born", Current);
+        Step(0.2f);
+        Assert.Equal("idle_down", Current);
+        Assert.Equal(0.1f, _state.Current(0)!.Time, 0.001f);
+    }
+
+    [Fact]
+    public void Each_mark_is_told_once_a_round_however_long_the_frames_are()
+    {
+        _state.Set(0, "run_down", loop: true);
+        _heard.Clear();
+        Step(0, 0.1f, 0.2f, 0.1f, 0.1f, 0.88f);
+
+        Assert.Equal(["run_l", "run_r", "run_l", "run_r", "run_l", "run_r", "run_l"], _heard);
+    }
+
+    [Fact]
+    public void Nothing_has_changed_as_long_as_no_time_moves()
+    {
+        Assert.False(_state.Update(1));
+        var entry = _state.Set(0, "run_down", loop: true)!;
+        Assert.True(_state.Update(0));
+        _state.Apply(_skeleton);
+        Assert.False(_state.Update(0));
+        entry.Time = 0.3f;
+        Assert.True(_state.Update(0));
+    }
+
+    [Fact]
+    public void A_revived_hero_stands_up()
+    {
+        _state.Set(0, "run_down", loop: true);
+        _state.Set(1, "dead", loop: false);
+        Step(1, 1, 1);
+        _skeleton.UpdateWorldTransform();
+
+        Assert.Equal(0, _skeleton.FindBone("root")!.WorldAngle);
+        Assert.NotNull(_skeleton.FindSlot("eyeL_f")!.Attachment);
+    }
+
+    [Fact]
+    public void The_upper_body_leaves_running_legs_alone()
+    {
+        _state.Set(0, "run_down", loop: true);
+        _state.Set(1, "idle01", loop: true);
+        Step(0.22f);
+        Assert.Equal(38, _skeleton.FindBone("legL")!.Angle, 0.01f);
+    }
+
+    [Fact]
+    public void Clearing_what_would_end_spares_what_loops()
+    {
+        _state.Set(0, "run_down", loop: true);
+        _state.Set(1, "atk01_1", loop: false);
+        Assert.True(_state.ClearNoneLoop());
+        Assert.False(_state.ClearNoneLoop());
+        Assert.Equal("run_down", Current);
+    }
+
+    [Fact]
+    public void A_mirrored_skeleton_turns_all_its_bones()
+    {
+        var hand = _skeleton.FindBone("handR")!;
+        var x = hand.WorldX;
+        _skeleton.FlipX = true;
+        _skeleton.UpdateWorldTransform();
+        Assert.Equal((-x, true), (hand.WorldX, hand.WorldFlipped));
+    }
+
+    [Fact]
+    public void A_skin_dresses_what_is_worn_and_keeps_what_it_does_not_change()
+    {
+        var body = _skeleton.FindSlot("body")!;
+        var blue = body.Attachment!.Color;
+        Assert.True(_skeleton.SetSkin("red"));
+        Assert.NotEqual(blue, body.Attachment!.Color);
+        Assert.False(_skeleton.SetSkin("green"));
+        Assert.False(_skeleton.SetAttachment("body", "nothing"));
+        Assert.True(_skeleton.SetAttachment("body", null));
+    }
+
+    private void Step(params float[] steps)
+    {
+        foreach (var step in steps)
+        {
+            if (_state.Update(step))
+                _state.Apply(_skeleton);
+        }
+    }
+}
