@@ -1,15 +1,99 @@
 namespace Skirmish.Battle;
 
-/// <summary>Keeps its speed, loses some of it and bounces off what it meets.</summary>
+/// <summary>
+/// Goes on as it moved in the last frame, whatever moved it, loses speed on the way and bounces off what it meets.
+/// A kick is nothing but a change of position.
+/// </summary>
 [ResMeta(typeof(ResMetaInertiaMove))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
 public sealed class ComInertiaMove : ComMovable
 {
-    public override bool IsMoving => throw new NotSupportedException("ComInertiaMove.IsMoving");
-    public override Vector2d Velocity => throw new NotSupportedException("ComInertiaMove.Velocity");
-    public override void ApplyWind(Vector2d dir, long speed) => throw new NotSupportedException("ComInertiaMove.ApplyWind");
-    public override void UpdateFrame() => throw new NotSupportedException("ComInertiaMove.UpdateFrame");
+    private ResMetaInertiaMove _meta = null!;
+    private Vector2d _vel;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComInertiaMove.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComInertiaMove.OnUninitialize");
+    public override bool IsMoving => CanMove && _vel.SqrMagnitude() > 0;
+    public override Vector2d Velocity => _vel;
+
+    protected override FrameUpdatePriority UpdatePriority => FrameUpdatePriority.PostPhysics;
+
+    public override void ApplyWind(Vector2d dir, long speed)
+    {
+        if (!CanMove)
+            return;
+
+        var gain = FixedMath.FixMul(speed, _meta.WindMoveFactor) - dir.Dot(_vel);
+        if (gain > 0)
+            _vel += dir.FixMul(gain) * FrameSynchr.MsPerFrame / 500;
+    }
+
+    public override void UpdateFrame()
+    {
+        _vel = Entity.Transform2D.LastFrameVelocity;
+        if (!CanMove)
+            return;
+
+        var body = Entity.Physics2D!.MainCollider;
+        foreach (var contact in body.CollisionList)
+            BounceOff(contact, body);
+
+        BounceOffBorder(body.Aabb);
+        if (_vel.IsZero())
+            return;
+
+        LoseSpeed();
+        Entity.Transform2D.ChangePosition(_vel.FixMul(FrameSynchr.FixedSecondPerFrame()), TransformType.Move, null);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _meta = (ResMetaInertiaMove)resMeta!;
+        _vel = Vector2d.Zero;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _meta = null!;
+        base.OnUninitialize();
+    }
+
+    private void BounceOff(CollisionInfo contact, SimCollider body)
+    {
+        var other = contact.Other;
+        var collides = (body.CMask & other.TargetCMask) != 0 || (other.CMask & body.TargetCMask) != 0;
+        if (!contact.Pair.InCollision || !collides || other.Priority < body.Priority)
+            return;
+
+        var normal = (contact.Pair.CollisionPos - body.Pos).Normalized;
+        var approach = (_vel - VelocityOf(other.UserData as Entity)).Dot(normal);
+        if (approach > 0)
+            _vel -= normal.FixMul(FixedMath.FixMul(approach, _meta.Elasticity + FixedMath.One));
+    }
+
+    private static Vector2d VelocityOf(Entity? entity)
+    {
+        if (entity == null)
+            return Vector2d.Zero;
+
+        return entity.Movable is { IsMoving: true } mover ? mover.Velocity : entity.Transform2D.LastFrameVelocity;
+    }
+
+    private void BounceOffBorder(AABB2d box)
+    {
+        var size = Entity.GameContext.Map.Size;
+        if (box.Min.x <= 0 && _vel.x < 0 || box.Max.x >= size.x && _vel.x > 0)
+            _vel.x = -FixedMath.FixMul(_vel.x, _meta.Elasticity);
+
+        if (box.Min.y <= 0 && _vel.y < 0 || box.Max.y >= size.y && _vel.y > 0)
+            _vel.y = -FixedMath.FixMul(_vel.y, _meta.Elasticity);
+    }
+
+    private void LoseSpeed()
+    {
+        if (_meta.Damping > 0)
+            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - InOneFrame(_meta.Damping)));
+
+        if (_vel.SqrMagnitude() > FixedMath.FixSquare(_meta.MaxSpeed))
+            _vel.NormalizeTo(_meta.MaxSpeed);
+    }
 }

@@ -1,18 +1,123 @@
 namespace Skirmish.Battle;
 
-/// <summary>Brings a character to where its player saw it when he gave the command, a little each frame.</summary>
+/// <summary>
+/// Brings a character to where its player saw it when he gave the command, a little each frame: at most a fifth faster
+/// than it walks, and around walls.
+/// </summary>
 public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
 {
-    public bool IsInterpolation => throw new NotSupportedException("ComMoveInterpolation.IsInterpolation");
-    public Vector2d InterpolationDir => throw new NotSupportedException("ComMoveInterpolation.InterpolationDir");
+    // Squared: a correction shorter than 0.00001 is none.
+    private const long Negligible = 100;
 
-    /// <summary>The frame and position at which the command was given, and its direction.</summary>
-    public void SetInterpolation(int fromFrame, Vector2d pos, Vector2d dir) => throw new NotSupportedException("ComMoveInterpolation.SetInterpolation");
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
 
-    public void UpdateFrame() => throw new NotSupportedException("ComMoveInterpolation.UpdateFrame");
+    /// <summary>What is still to be corrected.</summary>
+    private Vector2d _interpolation;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComMoveInterpolation.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComMoveInterpolation.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComMoveInterpolation.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComMoveInterpolation.OnDisable");
+    /// <summary>How far the entity has moved by itself in this frame.</summary>
+    private Vector2d _frameMove;
+    private int _lastWarpFrame;
+
+    public ComMoveInterpolation() => _onPosChange = OnPosChange;
+
+    public bool IsInterpolation => _interpolation.NotZero() && Entity.Abnormity.CheckSelfCanMove();
+    public Vector2d InterpolationDir => _interpolation.Normalized;
+
+    private long Speed => Entity.Attr.GetAttrValue(AttrType.MoveSpeed);
+
+    /// <summary>
+    /// The frame and position at which the command was given, and its direction. Ignored when the entity was put
+    /// elsewhere since.
+    /// </summary>
+    public void SetInterpolation(int fromFrame, Vector2d pos, Vector2d dir)
+    {
+        if (_lastWarpFrame >= fromFrame)
+            return;
+
+        if (dir.NotZero())
+            pos += dir.FixMul(WalkedSince(fromFrame, pos, dir));
+
+        _interpolation = pos - Entity.Transform2D.Pos;
+        if (_interpolation.FastMagnitude() < Negligible)
+            _interpolation = Vector2d.Zero;
+    }
+
+    public void UpdateFrame()
+    {
+        if (IsInterpolation)
+            Correct();
+
+        _frameMove = Vector2d.Zero;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _interpolation = _frameMove = Vector2d.Zero;
+        _lastWarpFrame = 0;
+        Entity.Transform2D.PosChangeDelg += _onPosChange;
+    }
+
+    protected override void OnUninitialize() => Entity.Transform2D.PosChangeDelg -= _onPosChange;
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.MoveInterpolation);
+
+    private void OnPosChange(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer)
+    {
+        switch (type)
+        {
+            case TransformType.Warp:
+            case TransformType.Lock:
+                _interpolation = Vector2d.Zero;
+                _lastWarpFrame = FrameSynchr.CurrentFrame;
+                break;
+            case TransformType.Move:
+            case TransformType.Itpl:
+                _frameMove += deltaPos;
+                break;
+        }
+    }
+
+    /// <summary>How far the player's character has come since the command, up to the next wall.</summary>
+    private long WalkedSince(int fromFrame, Vector2d pos, Vector2d dir)
+    {
+        var walked = Speed * (FrameSynchr.CurrentFrame - fromFrame) * FrameSynchr.MsPerFrame / 1000;
+        var radius = Entity.Physics2D!.Radius;
+        var blocked = Entity.GameContext.CollisionMgr.RayCast(
+            pos, pos + dir.FixMul(radius + walked), false, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Block,
+            null, out _, out var wall);
+        return blocked ? Math.Max(0, wall - radius) : walked;
+    }
+
+    private void Correct()
+    {
+        var maxStep = Speed * FrameSynchr.MsPerFrame / 1000 * 6 / 5;
+        var length = _interpolation.Magnitude();
+
+        // A long correction replaces the entity's own step of this frame instead of adding to it.
+        var delta = length <= maxStep ? _interpolation : CorrectionDir(length).FixMul(maxStep) - _frameMove;
+        _interpolation -= delta;
+        Entity.Transform2D.ChangePosition(delta, TransformType.Itpl, null);
+    }
+
+    private Vector2d CorrectionDir(long length)
+    {
+        var detour = length > FixedMath.Half ? FindDetour() : Vector2d.Zero;
+        return detour.IsZero() ? InterpolationDir : detour;
+    }
+
+    /// <summary>Toward the first corner of the way when something stands between; else zero.</summary>
+    private Vector2d FindDetour()
+    {
+        var from = Entity.Transform2D.Pos;
+        var to = from + _interpolation;
+        var fromCell = FixedMathUtility.ToShortVec2(from);
+        var toCell = FixedMathUtility.ToShortVec2(to);
+        if (fromCell == toCell || !IsBlocked(from, to))
+            return Vector2d.Zero;
+
+        var path = Entity.GameContext.Map.Gpf.FindPath(fromCell, toCell, null);
+        return path.Count == 0 ? Vector2d.Zero : FixedMathUtility.ToVector2D(path[0] - fromCell).Normalized;
+    }
+
+    private bool IsBlocked(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCast(
+        from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)(PhysicsLayer.Block | PhysicsLayer.Hole));
 }

@@ -1,32 +1,32 @@
 namespace Skirmish.Battle;
 
-/// <content>Move actions and how they steer. The Internal forms leave the running action in place.</content>
+/// <content>
+/// Actions that steer over many frames. Asking again for the kind that runs gives it a new target and lets it go on.
+/// Each kind plans in its own way and passes over the arguments that it has no use for.
+/// </content>
 public partial class ComMovement
 {
+    public IMoveAction? MoveAction { get; private set; }
+
     /// <summary>The running action when it is a <typeparamref name="T"/>, else a new one in its place.</summary>
     public T GetMoveAction<T>()
         where T : class, IMoveAction, new()
     {
-        if (MoveAction is T current)
-            return current;
+        if (MoveAction is T running)
+            return running;
 
-        MoveAction?.Recycle();
+        RecycleAction();
         var action = ObjectPool<T>.DefaultAlloc();
         MoveAction = action;
         action.InitAction(this);
         return action;
     }
 
-    public void InternalStopMove() => throw new NotSupportedException("ComMovement.InternalStopMove");
-    public void InternalMoveDirection(Vector2d dir) => throw new NotSupportedException("ComMovement.InternalMoveDirection");
-    public void InternalMoveToPosition(Vector2d pos) => throw new NotSupportedException("ComMovement.InternalMoveToPosition");
-    public void InternalMoveToTarget(Entity entity) => throw new NotSupportedException("ComMovement.InternalMoveToTarget");
-
     public void PathFindingToTarget(Entity target, long stopDist, int intervalMs, int dynIntervalMs, bool checkDangerouse) =>
-        GetMoveAction<TargetMoveAction>().SetTarget(target, stopDist, intervalMs, dynIntervalMs, checkDangerouse);
+        GetMoveAction<TargetMoveAction>().SetTarget(target, stopDist, dynIntervalMs, checkDangerouse);
 
     public void PathFindingToTarget(Vector2d pos, long stopDist, int intervalMs, bool checkDangerouse) =>
-        GetMoveAction<TargetMoveAction>().SetTarget(pos, stopDist, intervalMs, 5000, checkDangerouse);
+        GetMoveAction<TargetMoveAction>().SetTarget(pos, stopDist, 5000, checkDangerouse);
 
     public void PatrolAround(Entity target, long minRadius, long maxRadius, int intervalMs, bool checkDangerouse) =>
         GetMoveAction<PatrolMoveAction>().SetTarget(target, minRadius, maxRadius, intervalMs, checkDangerouse);
@@ -35,18 +35,33 @@ public partial class ComMovement
         GetMoveAction<PatrolMoveAction>().SetTarget(pos, minRadius, maxRadius, intervalMs, checkDangerouse);
 
     public void MoveObjToTarget(Entity obj, Entity target, long stopDist, int intervalMs, int dynIntervalMs, bool checkDangerouse) =>
-        GetMoveAction<MoveObjPathMoveAction>().SetTarget(obj, target, stopDist, intervalMs, dynIntervalMs, checkDangerouse);
+        GetMoveAction<MoveObjPathMoveAction>().SetTarget(obj, target, stopDist, intervalMs, dynIntervalMs);
 
     public void PathMove(PathInfo path, long stopDist, long repathDist, bool checkDangerouse) =>
-        GetMoveAction<PathMoveAction>().SetTarget(path, stopDist, repathDist, checkDangerouse);
+        GetMoveAction<PathMoveAction>().SetTarget(path, stopDist, repathDist);
 
     public void GridPathMove(GridPathInfo path, long stopDist, long repathDist, bool checkDangerouse) =>
-        GetMoveAction<GridPathMoveAction>().SetTarget(path, stopDist, repathDist, checkDangerouse);
+        GetMoveAction<GridPathMoveAction>().SetTarget(path, stopDist, repathDist);
 
     /// <summary>The times count frames.</summary>
     public void RandomMove(long maxRotSpeed, int moveTimeMin, int moveTimeMax, int stopTimeMin, int stopTimeMax, bool checkDangerous) =>
         GetMoveAction<RandomMoveAction>().Start(maxRotSpeed, moveTimeMin, moveTimeMax, stopTimeMin, stopTimeMax, checkDangerous);
 
     public void RandomTargetMove(long radius, int repathItvlMs, bool checkDangerours) =>
-        GetMoveAction<RandomTargetMoveAction>().Start(radius, repathItvlMs, checkDangerours);
+        GetMoveAction<RandomTargetMoveAction>().Start(radius, repathItvlMs);
+
+    private void UpdateAction()
+    {
+        if (MoveAction is { Finished: true })
+            RecycleAction();
+        else
+            MoveAction?.UpdateFrame();
+    }
+
+    private void RecycleAction()
+    {
+        var action = MoveAction;
+        MoveAction = null;
+        action?.Recycle();
+    }
 }

@@ -5,35 +5,128 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComTransform2D))]
 public partial class ComMovement : ComMovable
 {
-    public IMoveAction? MoveAction { get; private set; }
+    private BaseAttr _speedAttr = null!;
+    private Vector2d _dir;
+    private Vector2d _targetDir;
+    private Vector2d _targetPos;
+    private PoolObjectHandle<Entity> _target;
+
     public MoveMode MoveMode { get; private set; }
 
     /// <summary>The own position unless it moves to a point.</summary>
-    public Vector2d TargetPos => throw new NotSupportedException("ComMovement.TargetPos");
+    public Vector2d TargetPos => MoveMode == MoveMode.Position ? _targetPos : Entity.Transform2D.Pos;
     public bool HasInertia => false;
     public bool IgnoreWind { get; set; }
 
     public override bool IsMoving => MoveMode != MoveMode.None && CanMove;
-    public override Vector2d Velocity => throw new NotSupportedException("ComMovement.Velocity");
-    public override Vector2d MovingDir => throw new NotSupportedException("ComMovement.MovingDir");
-    public override long Speed => throw new NotSupportedException("ComMovement.Speed");
-
-    public void StopMove() => throw new NotSupportedException("ComMovement.StopMove");
-    public void MoveDirection(Vector2d dir) => throw new NotSupportedException("ComMovement.MoveDirection");
-    public void MoveToPosition(Vector2d pos) => throw new NotSupportedException("ComMovement.MoveToPosition");
-    public void MoveToTarget(Entity entity) => throw new NotSupportedException("ComMovement.MoveToTarget");
-
-    /// <summary>Walks off in a random direction.</summary>
-    public void AiRandomMove() => throw new NotSupportedException("ComMovement.AiRandomMove");
+    public override Vector2d Velocity => _dir.FixMul(Speed);
+    public override Vector2d MovingDir => _dir;
+    public override long Speed => _speedAttr.Value;
 
     /// <summary>The way that the input would take in the given time; changes nothing.</summary>
-    public Vector2d ComputeMoveInput(Vector2d inputDir, int timeMs) => throw new NotSupportedException("ComMovement.ComputeMoveInput");
+    public Vector2d ComputeMoveInput(Vector2d inputDir, int timeMs) =>
+        CanMove ? inputDir.FixMul(Speed * timeMs / 1000) : Vector2d.Zero;
 
-    public override void ApplyWind(Vector2d dir, long speed) => throw new NotSupportedException("ComMovement.ApplyWind");
-    public override void UpdateFrame() => throw new NotSupportedException("ComMovement.UpdateFrame");
+    public override void ApplyWind(Vector2d dir, long speed)
+    {
+        if (!IgnoreWind)
+            base.ApplyWind(dir, speed);
+    }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComMovement.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComMovement.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComMovement.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComMovement.OnDisable");
+    public override void UpdateFrame()
+    {
+        if (Entity.Abnormity.Check(EntityAbnormityType.PauseMove))
+            return;
+
+        UpdateAction();
+        if (!DoMove())
+            StopMove();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        InternalStopMove();
+        _targetPos = _targetDir = Vector2d.Zero;
+        _target = default;
+        IgnoreWind = false;
+        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, (resMeta as ResMetaMovement)?.Speed ?? 0);
+    }
+
+    protected override void OnUninitialize()
+    {
+        StopMove();
+        _speedAttr = null!;
+        _target = default;
+        base.OnUninitialize();
+    }
+
+    protected override void OnEnable() => InternalStopMove();
+    protected override void OnDisable() => StopMove();
+
+    /// <summary>False when the entity cannot go on.</summary>
+    private bool DoMove()
+    {
+        if (MoveMode == MoveMode.None)
+            return true;
+
+        if (!Entity.Abnormity.CheckSelfCanMove())
+            return false;
+
+        switch (MoveMode)
+        {
+            case MoveMode.Direction:
+                DoDirectionMove();
+                return true;
+            case MoveMode.Position:
+                DoPositionMove();
+                return true;
+            default:
+                return DoEntityMove(_target.Value);
+        }
+    }
+
+    private void DoDirectionMove()
+    {
+        _dir = _targetDir;
+        Entity.Transform2D.SetDirection(_targetDir, this);
+
+        // Velocity first, then its share of the frame: clients agree on both roundings.
+        Step(Velocity.FixMul(FrameSynchr.FixedSecondPerFrame()));
+    }
+
+    private void DoPositionMove()
+    {
+        var step = InOneFrame(Speed);
+        var offset = _targetPos - Entity.Transform2D.Pos;
+        if (offset.SqrMagnitude() < FixedMath.FixSquare(step))
+        {
+            Entity.Transform2D.SetPosition(_targetPos, TransformType.Move, null);
+            InternalStopMove();
+            return;
+        }
+
+        _dir = offset.Normalized;
+        Entity.Transform2D.SetDirection(_dir, this);
+        Step(_dir.FixMul(step));
+    }
+
+    private bool DoEntityMove(Entity? target)
+    {
+        if (target == null)
+            return false;
+
+        var step = InOneFrame(Speed);
+        var offset = target.Transform2D.Pos - Entity.Transform2D.Pos;
+        Entity.Transform2D.SetDirection(offset, this);
+        _dir = offset.Normalized;
+        if (offset.SqrMagnitude() < FixedMath.FixSquare(step))
+            Entity.Transform2D.SetPosition(target.Transform2D.Pos, TransformType.Move, null);
+        else
+            Step(_dir.FixMul(step));
+
+        return true;
+    }
+
+    private void Step(Vector2d delta) => Entity.Transform2D.ChangePosition(delta, TransformType.Move, this);
 }

@@ -4,10 +4,51 @@ namespace Skirmish.Battle;
 [DynMeta(typeof(DynPathMoveMeta))]
 public sealed class ComPathMove : ComMovable
 {
-    public override bool IsMoving => throw new NotSupportedException("ComPathMove.IsMoving");
-    public override Vector2d Velocity => throw new NotSupportedException("ComPathMove.Velocity");
-    public override void UpdateFrame() => throw new NotSupportedException("ComPathMove.UpdateFrame");
+    private DynPathMoveMeta? _meta;
+    private GridPathInfo? _path;
+    private int _curIdx;
+    private Vector2d _dir;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComPathMove.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComPathMove.OnUninitialize");
+    public override bool IsMoving => _path != null && _curIdx < _path.NodeList.Count && CanMove;
+
+    /// <summary>The direction in which the entity was created, whatever the path.</summary>
+    public override Vector2d Velocity => _dir;
+
+    public override void UpdateFrame()
+    {
+        if (!IsMoving)
+            return;
+
+        var transform = Entity.Transform2D;
+        var step = InOneFrame(_meta!.Speed);
+        var node = FixedMathUtility.ToVector2D(_path!.NodeList[_curIdx]) + Vector2d.Half + _meta.Offset;
+        var offset = node - transform.Pos;
+        if (offset.SqrMagnitude() > FixedMath.FixSquare(step))
+        {
+            transform.ChangePosition(offset.GetNormalizeTo(step), TransformType.Move, null);
+            transform.SetDirection(offset.Normalized, null);
+            return;
+        }
+
+        transform.SetPosition(node, TransformType.Move, null);
+        _curIdx++;
+        if (_path.Loop && _curIdx == _path.NodeList.Count)
+            _curIdx = 0;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _dir = Vector2d.CreateRotation(createInfo.Angle);
+        _meta = createInfo.GetMeta<DynPathMoveMeta>();
+        _path = _meta == null ? null : Entity.GameContext.Map.GetGridPath(_meta.PathId);
+        _curIdx = _path?.GetProperIndex(Entity.Transform2D.Pos - _meta!.Offset) ?? 0;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _path = null;
+        _meta = null;
+        base.OnUninitialize();
+    }
 }

@@ -5,10 +5,48 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComRandomMove : ComMovable
 {
-    public override bool IsMoving => CanMove;
-    public override Vector2d Velocity => throw new NotSupportedException("ComRandomMove.Velocity");
-    public override void UpdateFrame() => throw new NotSupportedException("ComRandomMove.UpdateFrame");
+    private ResMetaRandomMove _moveMeta = null!;
+    private BaseAttr _speedAttr = null!;
+    private long _angle;
+    private Vector2d _dir;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComRandomMove.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComRandomMove.OnUninitialize");
+    public override bool IsMoving => CanMove;
+
+    /// <summary>By the speed of the record, whatever slows the entity.</summary>
+    public override Vector2d Velocity => _dir.FixMul(_moveMeta.Speed);
+
+    public override void UpdateFrame()
+    {
+        if (!CanMove)
+            return;
+
+        if (_moveMeta.RotSpeed > 0)
+        {
+            var maxTurn = InOneFrame(_moveMeta.RotSpeed);
+            Head(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
+        }
+
+        Entity.Transform2D.ChangePosition(_dir.FixMul(InOneFrame(_speedAttr.Value)), TransformType.Move, null);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _moveMeta = (ResMetaRandomMove)resMeta!;
+        Head(Entity.GameContext.Random.NextLong(FixedMath.TwoPi));
+        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, _moveMeta.Speed);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _speedAttr = null!;
+        _moveMeta = null!;
+        base.OnUninitialize();
+    }
+
+    private void Head(long angle)
+    {
+        _angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);
+        _dir = Vector2d.CreateRotation(_angle);
+    }
 }

@@ -1,11 +1,32 @@
 namespace Skirmish.Battle;
 
-/// <summary>Brings an entity to another one in a given time.</summary>
+/// <summary>Holds an entity at another one for a time.</summary>
 public sealed class GaFollow : GameAction<GaFollowParam>
 {
-    public override bool Update() => throw new NotSupportedException("GaFollow.Update");
-    protected override void OnStart() => throw new NotSupportedException("GaFollow.OnStart");
-    protected override void OnStop() => throw new NotSupportedException("GaFollow.OnStop");
+    private int _curTimeMs;
+
+    public override bool Update()
+    {
+        if (Param.Source.Value is not { } follower || Param.Target.Value is not { } target)
+            return false;
+
+        _curTimeMs += Context.FrameSynchr.MsPerFrame;
+        if (_curTimeMs >= Param.TimeMs)
+            return false;
+
+        var place = target.Transform2D;
+        follower.Transform2D.SetPosition(place.Pos, TransformType.Effect, null);
+        follower.Transform2D.HeightPos = place.HeightPos + FixedMath.FixMul(place.Height, Param.Anchor);
+        return true;
+    }
+
+    protected override void OnStart() => _curTimeMs = 0;
+
+    protected override void OnStop()
+    {
+        if (Param.Source.Value is { } follower)
+            follower.Transform2D.HeightPos = 0;
+    }
 }
 
 public sealed class GaFollowParam : GameActionParam
@@ -14,6 +35,6 @@ public sealed class GaFollowParam : GameActionParam
     public PoolObjectHandle<Entity> Target;
     public int TimeMs;
 
-    /// <summary>The height aimed at, as a share of the target's body.</summary>
+    /// <summary>How high it is held, as a share of the target's body.</summary>
     public long Anchor;
 }

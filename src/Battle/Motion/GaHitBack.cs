@@ -1,11 +1,38 @@
 namespace Skirmish.Battle;
 
-/// <summary>Pushes an entity over the ground.</summary>
+/// <summary>Pushes an entity evenly over the ground.</summary>
 public sealed class GaHitBack : GameAction<GaHitBackParam>
 {
-    public override bool Update() => throw new NotSupportedException("GaHitBack.Update");
-    protected override void OnStart() => throw new NotSupportedException("GaHitBack.OnStart");
-    protected override void OnStop() => throw new NotSupportedException("GaHitBack.OnStop");
+    private static readonly Grip Grip = new(
+        PhysicsLayer.Hole,
+        EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
+
+    private int _curFrame;
+    private int _needFrame;
+
+    public override bool Update()
+    {
+        if (Param.Entity.Value is not { } entity)
+            return false;
+
+        entity.Transform2D.ChangePosition(Param.Offset / _needFrame, TransformType.Effect, Param.Source.Value);
+        _curFrame++;
+        return _curFrame < _needFrame;
+    }
+
+    protected override void OnStart()
+    {
+        _curFrame = 0;
+        _needFrame = Math.Max(1, Param.TimeMs / Context.FrameSynchr.MsPerFrame);
+        if (Param.ForbidOperation && Param.Entity.Value is { } entity)
+            Grip.Hold(entity);
+    }
+
+    protected override void OnStop()
+    {
+        if (Param.ForbidOperation && Param.Entity.Value is { } entity)
+            Grip.Release(entity, Param.Source.Value);
+    }
 }
 
 public sealed class GaHitBackParam : GameActionParam

@@ -3,9 +3,35 @@ namespace Skirmish.Battle;
 /// <summary>Gives a unit a shield for a time.</summary>
 public sealed class GaHpShield : GameAction<GaHpShieldParam>
 {
-    public override bool Update() => throw new NotSupportedException("GaHpShield.Update");
-    protected override void OnStart() => throw new NotSupportedException("GaHpShield.OnStart");
-    protected override void OnStop() => throw new NotSupportedException("GaHpShield.OnStop");
+    private readonly HpShield _shield = new();
+    private int _startFrame;
+
+    public override bool Update()
+    {
+        if (Param.Entity.Value is not { } entity || !_shield.Active)
+            return false;
+
+        var synchr = Context.FrameSynchr;
+        if ((synchr.CurrentFrame - _startFrame) * synchr.MsPerFrame < Param.DurationMs)
+            return true;
+
+        entity.Unit?.RemoveSheld(_shield);
+        return false;
+    }
+
+    protected override void OnStart()
+    {
+        _shield.Active = false;
+        _shield.Val = Param.HpShieldVal;
+        _startFrame = Context.FrameSynchr.CurrentFrame;
+        Param.Entity.Value?.Unit?.AddHpShield(_shield);
+    }
+
+    protected override void OnStop()
+    {
+        if (_shield.Active)
+            Param.Entity.Value?.Unit?.RemoveSheld(_shield);
+    }
 }
 
 public sealed class GaHpShieldParam : GameActionParam

@@ -6,6 +6,9 @@ public abstract class GameAction
     public bool Running { get; private set; }
     public abstract GameContext Context { get; }
 
+    /// <summary>The length of a frame as a fixed-point number.</summary>
+    protected long FrameSeconds => Context.FrameSynchr.FixedSecondPerFrame();
+
     public void Start(GameContext ctx, GameActionParam p)
     {
         if (Running)

@@ -1,12 +1,33 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows a path of the map's cells.</summary>
-public sealed class GridPathMoveAction : IMoveAction
+/// <summary>Follows a path of the map's cells, finding its way from each node to the next.</summary>
+public sealed class GridPathMoveAction : NodePathMoveAction<GridPathMoveAction, GridPathInfo>
 {
-    public bool Finished => throw new NotSupportedException("GridPathMoveAction.Finished");
-    public void InitAction(ComMovement move) => throw new NotSupportedException("GridPathMoveAction.InitAction");
-    public void SetTarget(GridPathInfo info, long stopDist, long repathDist, bool checkDangerous) => throw new NotSupportedException("GridPathMoveAction.SetTarget");
-    public void UpdateFrame() => throw new NotSupportedException("GridPathMoveAction.UpdateFrame");
-    public void StopAction() => throw new NotSupportedException("GridPathMoveAction.StopAction");
-    public void Recycle() => throw new NotSupportedException("GridPathMoveAction.Recycle");
+    protected override bool Loop => Info!.Loop;
+    protected override int NodeCount => Info!.NodeList.Count;
+
+    protected override Vector2d GetNode(int index) => FixedMathUtility.ToVector2D(Info!.NodeList[index]) + Vector2d.Half;
+
+    /// <summary>The nearest node, or the one after it when the mover is past that already.</summary>
+    protected override int FindFirstNode(Vector2d pos)
+    {
+        var index = 0;
+        var best = GetNode(0).FastDistance(pos);
+        for (var i = 1; i < NodeCount; i++)
+        {
+            var distance = GetNode(i).FastDistance(pos);
+            var isNearer = distance < best;
+            var isPast = index == i - 1 && distance < best + GetNode(i).FastDistance(GetNode(i - 1));
+            if (isNearer || isPast)
+                (index, best) = (i, distance);
+        }
+
+        return index < NodeCount - 1 && best / FixedMath.One < RepathDist2 ? index + 1 : index;
+    }
+
+    protected override Vector2d OnNextNode(Vector2d reached, Vector2d next)
+    {
+        RepathTo(next);
+        return next;
+    }
 }

@@ -1,13 +1,147 @@
 namespace Skirmish.Battle;
 
 /// <summary>Pushes an object to a target by walking against it from behind.</summary>
-public sealed class MoveObjPathMoveAction : IMoveAction
+public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 {
-    public bool Finished => throw new NotSupportedException("MoveObjPathMoveAction.Finished");
-    public void InitAction(ComMovement move) => throw new NotSupportedException("MoveObjPathMoveAction.InitAction");
-    public void SetTarget(Entity obj, Entity target, long stopDist, int repathIntervalMs, int dynRepathIntervalMs, bool checkDangerous) => throw new NotSupportedException("MoveObjPathMoveAction.SetTarget");
-    public void SetTarget(Entity obj, Vector2d target, long stopDist, int repathIntervalMs, int dynRepathIntervalMs, bool checkDangerous) => throw new NotSupportedException("MoveObjPathMoveAction.SetTarget");
-    public void UpdateFrame() => throw new NotSupportedException("MoveObjPathMoveAction.UpdateFrame");
-    public void StopAction() => throw new NotSupportedException("MoveObjPathMoveAction.StopAction");
-    public void Recycle() => throw new NotSupportedException("MoveObjPathMoveAction.Recycle");
+    // Raw squared: the object takes wider corners than those who walk.
+    private const long ObjCornerReach = 1_000_000_000_000;
+
+    private readonly PosTarget _target = new();
+    private readonly CellPath _objWay = new();
+    private PoolObjectHandle<Entity> _obj;
+    private long _stopDistance;
+    private int _repathIntervalFrame;
+    private int _dynRepathIntervalFrame;
+
+    private Vector2d _objPos;
+    private Vector2d _targetPos;
+    private int _objWaitFrame;
+    private bool _objNeedRepath;
+
+    /// <summary>Where the own way leads.</summary>
+    private Vector2d _moveTargetPos;
+    private int _waitFrame;
+    private int _nextDynRepathFrame;
+    private bool _needRepath;
+
+    public override void InitAction(ComMovement move)
+    {
+        base.InitAction(move);
+        _objWaitFrame = 0;
+        _waitFrame = 0;
+        _nextDynRepathFrame = 0;
+        Finished = true;
+    }
+
+    public void SetTarget(Entity obj, Entity target, long stopDist, int repathIntervalMs, int dynRepathIntervalMs)
+    {
+        Configure(stopDist, repathIntervalMs, dynRepathIntervalMs);
+        if (_obj.Value == obj && _target.CheckEqual(target))
+            return;
+
+        _target.Set(target);
+        Restart(obj);
+    }
+
+    public void SetTarget(Entity obj, Vector2d target, long stopDist, int repathIntervalMs, int dynRepathIntervalMs)
+    {
+        Configure(stopDist, repathIntervalMs, dynRepathIntervalMs);
+        if (_obj.Value == obj && _target.CheckEqual(target))
+            return;
+
+        _target.Set(target);
+        Restart(obj);
+    }
+
+    public override void UpdateFrame()
+    {
+        if (Finished)
+            return;
+
+        var obj = _obj.Value;
+        if (obj == null || !_target.Valid || HasArrived(obj))
+        {
+            StopAction();
+            return;
+        }
+
+        _objWaitFrame++;
+        if (ObjNeedsRepath(obj))
+            RepathObj(obj);
+
+        var pushPoint = FindPushPoint(obj);
+        _waitFrame++;
+
+        // No order in the frame of a new way: the last one still holds.
+        if (NeedsRepath(pushPoint))
+            Repath(pushPoint);
+        else
+            Follow(obj.Transform2D.Pos);
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        _objWay.Clear();
+        _target.Reset();
+        _obj = default;
+    }
+
+    private void Configure(long stopDist, int repathIntervalMs, int dynRepathIntervalMs)
+    {
+        _stopDistance = stopDist;
+        _repathIntervalFrame = ToFrames(repathIntervalMs);
+        _dynRepathIntervalFrame = ToFrames(dynRepathIntervalMs);
+    }
+
+    private void Restart(Entity obj)
+    {
+        _obj = obj;
+        _objNeedRepath = true;
+        _needRepath = true;
+        Finished = false;
+    }
+
+    private bool HasArrived(Entity obj) =>
+        obj.Transform2D.Pos.SqrDistance(_target.CurrentPos) <= FixedMath.FixSquare(_stopDistance);
+
+    private bool ObjNeedsRepath(Entity obj) => _objNeedRepath
+        || _objWaitFrame > _dynRepathIntervalFrame
+        && (obj.Transform2D.Pos.SqrDistance(_objPos) >= FixedMath.One || _target.CurrentPos.SqrDistance(_targetPos) >= FixedMath.One);
+
+    private void RepathObj(Entity obj)
+    {
+        _objPos = obj.Transform2D.Pos;
+        _targetPos = _target.CurrentPos;
+        _objWay.Plan(Map, _objPos, _targetPos);
+        _objWaitFrame = 0;
+        _objNeedRepath = false;
+        _needRepath = true;
+    }
+
+    /// <summary>Behind the object as it has to go. From beside or in front, a point further out that leads around it.</summary>
+    private Vector2d FindPushPoint(Entity obj)
+    {
+        var objPos = obj.Transform2D.Pos;
+        var heading = (_objWay.Next(objPos, ObjCornerReach, _targetPos) - objPos).Normalized;
+        var side = (Pos - objPos).Normalized;
+        var objRadius = obj.Physics2D!.Radius;
+        var radius = Move.Entity.Physics2D!.Radius;
+        return heading.Dot(side) < 0
+            ? objPos - heading.FixMul(objRadius + radius * 9 / 10)
+            : objPos - (heading - side).Normalized.FixMul(2 * (objRadius + radius));
+    }
+
+    private bool NeedsRepath(Vector2d pushPoint) => _needRepath
+        || _waitFrame > _repathIntervalFrame
+        || _waitFrame > _nextDynRepathFrame && pushPoint.Distance(_moveTargetPos) > FixedMath.One;
+
+    private void Repath(Vector2d pushPoint)
+    {
+        _moveTargetPos = pushPoint;
+        Way.Plan(Map, Pos, pushPoint);
+        _waitFrame = 0;
+        _nextDynRepathFrame = Random.NextInt(_dynRepathIntervalFrame / 2, _dynRepathIntervalFrame * 2);
+        _needRepath = false;
+    }
 }

@@ -1,12 +1,31 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows a free way.</summary>
-public sealed class PathMoveAction : IMoveAction
+/// <summary>Follows a free way, straight from node to node.</summary>
+public sealed class PathMoveAction : NodePathMoveAction<PathMoveAction, PathInfo>
 {
-    public bool Finished => throw new NotSupportedException("PathMoveAction.Finished");
-    public void InitAction(ComMovement move) => throw new NotSupportedException("PathMoveAction.InitAction");
-    public void SetTarget(PathInfo info, long stopDist, long repathDist, bool checkDangerous) => throw new NotSupportedException("PathMoveAction.SetTarget");
-    public void UpdateFrame() => throw new NotSupportedException("PathMoveAction.UpdateFrame");
-    public void StopAction() => throw new NotSupportedException("PathMoveAction.StopAction");
-    public void Recycle() => throw new NotSupportedException("PathMoveAction.Recycle");
+    protected override bool Loop => Info!.Loop;
+    protected override int NodeCount => Info!.NodeList.Count;
+
+    protected override Vector2d GetNode(int index) => Info!.NodeList[index];
+
+    /// <summary>Sought from the end, up to the first node that is within reach.</summary>
+    protected override int FindFirstNode(Vector2d pos)
+    {
+        var index = NodeCount - 1;
+        var best = GetNode(index).SqrDistance(pos);
+        var previous = best;
+        for (var i = index - 1; i >= 0; i--)
+        {
+            var distance = GetNode(i).SqrDistance(pos);
+            if (distance <= RepathDist2)
+                break;
+
+            if (distance < best && previous > GetNode(i).SqrDistance(GetNode(i + 1)))
+                (index, best) = (i, distance);
+
+            previous = distance;
+        }
+
+        return index;
+    }
 }

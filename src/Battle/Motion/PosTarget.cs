@@ -46,8 +46,12 @@ public sealed class PosTarget
     public bool CheckEqual(Vector2d pos) => Type == PosTargetType.FixedPos && _targetPos == pos;
 
     /// <summary>Whether the new target lies so far from the old one that a planned way is of no use.</summary>
-    public bool CheckNeedRepath(Entity target, Vector2d startPos) => throw new NotSupportedException("PosTarget.CheckNeedRepath");
-    public bool CheckNeedRepath(Vector2d targetPos, Vector2d startPos) => throw new NotSupportedException("PosTarget.CheckNeedRepath");
+    public bool CheckNeedRepath(Entity target, Vector2d startPos) =>
+        !CheckEqual(target) && CheckNeedRepath(target.Transform2D.Pos, startPos);
+
+    // Raw squares: further than a tenth of the distance to the new target.
+    public bool CheckNeedRepath(Vector2d targetPos, Vector2d startPos) =>
+        targetPos.FastDistance(startPos) < 100 * CurrentPos.FastDistance(targetPos);
 }
 
 public enum PosTargetType

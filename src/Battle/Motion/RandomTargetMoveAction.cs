@@ -1,13 +1,47 @@
 namespace Skirmish.Battle;
 
 /// <summary>Walks to one random point after the other. Ends only when it is replaced.</summary>
-public sealed class RandomTargetMoveAction : IMoveAction
+public sealed class RandomTargetMoveAction : MoveAction<RandomTargetMoveAction>
 {
-    public List<ShortVec2> Path { get; } = [];
-    public bool Finished => false;
-    public void InitAction(ComMovement move) => throw new NotSupportedException("RandomTargetMoveAction.InitAction");
-    public void Start(long radius, int repathIntervalMs, bool checkDangerous) => throw new NotSupportedException("RandomTargetMoveAction.Start");
-    public void UpdateFrame() => throw new NotSupportedException("RandomTargetMoveAction.UpdateFrame");
-    public void StopAction() => throw new NotSupportedException("RandomTargetMoveAction.StopAction");
-    public void Recycle() => throw new NotSupportedException("RandomTargetMoveAction.Recycle");
+    private long _radius;
+    private int _repathIntervalFrame;
+    private int _waitFrame;
+
+    public override bool Finished => false;
+
+    /// <summary>The corners left to take, the next one last.</summary>
+    public IReadOnlyList<ShortVec2> Path => Way.Corners;
+
+    public override void InitAction(ComMovement move)
+    {
+        base.InitAction(move);
+        _radius = 0;
+        _repathIntervalFrame = 0;
+        _waitFrame = 0;
+    }
+
+    public void Start(long radius, int repathIntervalMs)
+    {
+        _radius = radius;
+        _repathIntervalFrame = ToFrames(repathIntervalMs);
+    }
+
+    public override void UpdateFrame()
+    {
+        _waitFrame++;
+        if (_waitFrame >= _repathIntervalFrame || Way.IsEmpty && _waitFrame > _repathIntervalFrame / 4)
+            Repath();
+
+        if (Way.IsEmpty)
+            Move.InternalStopMove();
+        else
+            FollowWatchfully(Pos, false);
+    }
+
+    protected override void Repath()
+    {
+        var goal = Pos + Random.NextPosInRadius(_radius);
+        Way.Plan(Map, Pos, goal);
+        _waitFrame = 0;
+    }
 }

@@ -1,0 +1,92 @@
+namespace Skirmish.Battle;
+
+/// <summary>What move actions share: whom they steer, a way over the cells, and the steps along it.</summary>
+public abstract class MoveAction<T> : IMoveAction
+    where T : MoveAction<T>, new()
+{
+    protected ComMovement Move { get; private set; } = null!;
+    protected Map Map { get; private set; } = null!;
+    protected CellPath Way { get; } = new();
+
+    public virtual bool Finished { get; protected set; }
+
+    protected Vector2d Pos => Move.Entity.Transform2D.Pos;
+    protected int CurrentFrame => Move.FrameSynchr.CurrentFrame;
+    protected FastRandom Random => Move.Entity.GameContext.Random;
+
+    /// <summary>Something stands in the way that no path takes account of.</summary>
+    protected bool IsHeldUp =>
+        Move.Entity.Physics2D is { } body && body.MainCollider.HasContract((uint)(PhysicsLayer.Block | PhysicsLayer.Unit));
+
+    public virtual void InitAction(ComMovement move)
+    {
+        Move = move;
+        Map = move.Entity.GameContext.Map;
+        Finished = false;
+        Forget();
+    }
+
+    public void Recycle()
+    {
+        Forget();
+        Move = null!;
+        Map = null!;
+        ObjectPool<T>.DefaultRecycle((T)this);
+    }
+
+    public void StopAction()
+    {
+        Forget();
+        Finished = true;
+        Move.InternalStopMove();
+    }
+
+    public abstract void UpdateFrame();
+
+    /// <summary>Lets go of the target and the way to it.</summary>
+    protected virtual void Forget() => Way.Clear();
+
+    /// <summary>Finds another way. Called when the present one turns out to be blocked.</summary>
+    protected virtual void Repath()
+    {
+    }
+
+    protected int ToFrames(int ms) => ms / Move.FrameSynchr.MsPerFrame;
+
+    /// <summary>Heads for the next corner, at the end of the way for the given point.</summary>
+    protected void Follow(Vector2d end) => Move.InternalMoveToPosition(Way.Next(Pos, CellPath.CornerReach, end));
+
+    /// <summary>The same with an eye on the next cells. A corner that was chosen holds for this frame in any case.</summary>
+    protected void FollowWatchfully(Vector2d end, bool checkDangerous)
+    {
+        var point = Way.Next(Pos, CellPath.CornerReach, end);
+        if (IsBlockedAhead(point))
+            Repath();
+
+        if (checkDangerous && LeadsIntoDanger(point))
+            Move.InternalStopMove();
+        else
+            Move.InternalMoveToPosition(point);
+    }
+
+    private bool IsBlockedAhead(Vector2d point)
+    {
+        var way = point - Pos;
+        if (way.Magnitude() > FixedMath.One)
+            point = Pos + way.Normalized;
+
+        var cell = FixedMathUtility.ToIntVec2(point);
+        return !Map.GetGrid(cell.x, cell.y).CanPath;
+    }
+
+    // Whoever stands in danger already walks on.
+    private bool LeadsIntoDanger(Vector2d point)
+    {
+        var x = FixedMath.FixToInt(Pos.x);
+        var y = FixedMath.FixToInt(Pos.y);
+        var nextX = point.x <= Pos.x ? x - 1 : x + 1;
+        var nextY = point.y <= Pos.y ? y - 1 : y + 1;
+        return !Map.CheckGridDangerous(x, y)
+            && (Map.CheckGridDangerous(nextX, y) || Map.CheckGridDangerous(x, nextY) || Map.CheckGridDangerous(nextX, nextY));
+    }
+}

@@ -1,0 +1,99 @@
+namespace Skirmish.Battle;
+
+/// <summary>Follows a path of nodes: joins it where it fits best and goes from node to node, also round and round.</summary>
+public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
+    where T : NodePathMoveAction<T, TInfo>, new()
+    where TInfo : class
+{
+    private const int NoNode = -1;
+
+    private long _stopDist2;
+    private int _curNodeIdx;
+
+    protected TInfo? Info { get; private set; }
+
+    /// <summary>How near one has to come to a node before the next counts, squared.</summary>
+    protected long RepathDist2 { get; private set; }
+
+    protected abstract bool Loop { get; }
+    protected abstract int NodeCount { get; }
+
+    public override void InitAction(ComMovement move)
+    {
+        base.InitAction(move);
+        Finished = true;
+    }
+
+    /// <summary>Another path is joined at the node of the same number.</summary>
+    public void SetTarget(TInfo? info, long stopDist, long repathDist)
+    {
+        _stopDist2 = FixedMath.FixSquare(stopDist);
+        RepathDist2 = FixedMath.FixSquare(repathDist);
+        if (info == Info)
+            return;
+
+        Info = info;
+        Finished = info == null;
+    }
+
+    public override void UpdateFrame()
+    {
+        if (Finished || !HasNode && !Join())
+            return;
+
+        var node = GetNode(_curNodeIdx);
+        if (Pos.SqrDistance(node) <= Reach && !Advance(ref node))
+            StopAction();
+        else
+            Follow(node);
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        Info = null;
+        _curNodeIdx = NoNode;
+    }
+
+    protected abstract Vector2d GetNode(int index);
+
+    /// <summary>The node at which someone at the position should join a path that has nodes.</summary>
+    protected abstract int FindFirstNode(Vector2d pos);
+
+    /// <summary>The next node becomes the current one. Answers where to go in this frame.</summary>
+    protected virtual Vector2d OnNextNode(Vector2d reached, Vector2d next) => reached;
+
+    protected void RepathTo(Vector2d node) => Way.Plan(Map, Pos, node);
+
+    private bool HasNode => (uint)_curNodeIdx < (uint)NodeCount;
+    private long Reach => !Loop && _curNodeIdx == NodeCount - 1 ? _stopDist2 : RepathDist2;
+
+    private bool Join()
+    {
+        if (NodeCount == 0)
+        {
+            _curNodeIdx = NoNode;
+            return false;
+        }
+
+        _curNodeIdx = FindFirstNode(Pos);
+        RepathTo(GetNode(_curNodeIdx));
+        return true;
+    }
+
+    /// <summary>False at the end of the path.</summary>
+    private bool Advance(ref Vector2d node)
+    {
+        _curNodeIdx++;
+        if (_curNodeIdx == NodeCount)
+        {
+            if (!Loop)
+                return false;
+
+            _curNodeIdx = 0;
+        }
+
+        node = OnNextNode(node, GetNode(_curNodeIdx));
+        return true;
+    }
+}
