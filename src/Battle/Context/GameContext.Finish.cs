@@ -22,10 +22,22 @@ public partial class GameContext
     public virtual PlayerResultData CollectPlayerResultData(BattlePlayer player) => throw new NotSupportedException("GameContext.CollectPlayerResultData");
     public virtual GameResultData CollectResultData() => throw new NotSupportedException("GameContext.CollectResultData");
 
-    protected virtual bool CheckFinish() => throw new NotSupportedException("GameContext.CheckFinish");
+    /// <summary>Whether the map's time is up; a map without a limit never ends by itself.</summary>
+    protected virtual bool CheckFinish() =>
+        Map.Config.GameTimeSec >= 1 && FrameSynchr.CurrentFrame * FrameSynchr.MsPerFrame / 1000 >= Map.Config.GameTimeSec;
 
     protected virtual void ProcessFinish()
     {
+    }
+
+    private void FinishWhenDue()
+    {
+        if (Finished || !(CheckFinish() || WantFinish))
+            return;
+
+        Finished = true;
+        ProcessFinish();
+        FinishCallback?.Invoke();
     }
 
     protected virtual void ProcessPlayerFinish(BattlePlayer player)

@@ -15,5 +15,10 @@ public partial class GameContext
         UnitAddCallback?.Invoke(unit);
     }
 
-    public virtual void RemoveGameUnit(ComGameUnit unit) => throw new NotSupportedException("GameContext.RemoveGameUnit");
+    /// <summary>The last unit takes the free place.</summary>
+    public virtual void RemoveGameUnit(ComGameUnit unit)
+    {
+        GameUnitList.FastRemove(unit);
+        UnitRemoveCallback?.Invoke(unit);
+    }
 }

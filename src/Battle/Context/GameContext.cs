@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The root of one battle: owns its entities, players, map and modules, and runs its frames.</summary>
+/// <summary>
+/// The root of one battle: owns its entities, players, map and modules, and runs its frames. What happens in them depends on
+/// the creation parameters and the commands alone.
+/// </summary>
 [TypeRegister(typeof(GameContext), true)]
 public abstract partial class GameContext
 {
@@ -41,24 +44,75 @@ public abstract partial class GameContext
     public uint NextFreeId => ++_freeId == 0 ? ++_freeId : _freeId;
 
     /// <summary>A new context of the class made for the mode, which becomes the running one.</summary>
-    public static GameContext Create(GameMode mode) => throw new NotSupportedException("GameContext.Create");
+    public static GameContext Create(GameMode mode)
+    {
+        var type = Array.Find(TypeFactory.GetTypes(typeof(GameContext)), type => GameModeAttribute.Get(type) == mode);
+        var context = TypeFactory.CreateInstance(type) as GameContext ?? new EmptyGameContext();
+        BattleHost.Context = context;
+        return context;
+    }
 
     /// <summary>Collects what the battle will need; called before <see cref="Initialize"/>.</summary>
-    public virtual void Warmup(GameCreateInfo info) => throw new NotSupportedException("GameContext.Warmup");
+    public virtual void Warmup(GameCreateInfo info)
+    {
+        TargetFilter.Init();
+        FunctionManager.Init();
 
-    public void Initialize(GameCreateInfo info) => throw new NotSupportedException("GameContext.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("GameContext.Uninitialize");
-    public virtual void Start() => throw new NotSupportedException("GameContext.Start");
-    public virtual void Stop() => throw new NotSupportedException("GameContext.Stop");
+        foreach (var player in info.PlayerDatas)
+        {
+            if (GraveId != 0)
+                Warmupper.WarmupEntity(GraveId, player.GraveSkin);
+            if (GhostId != 0)
+                Warmupper.WarmupEntity(GhostId, player.GhostSkin);
+        }
+    }
 
-    /// <summary>The first module of the class, or none.</summary>
-    public T? QueryModule<T>()
-        where T : class => throw new NotSupportedException("GameContext.QueryModule");
+    /// <summary>Makes the battle as it stands before its first frame.</summary>
+    public void Initialize(GameCreateInfo info)
+    {
+        BattleId = info.BattleId;
+        CreateInfo = info;
+        Random.InitSeed(BattleId);
+        _frameUpdateList = null;
+        _freeId = 0;
 
-    public virtual GameOptions GetDefaultOption() => throw new NotSupportedException("GameContext.GetDefaultOption");
+        // The first callbacks of their priorities: nothing else is there yet.
+        CreateFrameSynchr(info.FrameSynchrType);
+        AddFrameUpdate(FrameUpdatePriority.Pre, UpdateFramePre);
+        AddFrameUpdate(FrameUpdatePriority.Post, UpdateFramePost);
 
-    protected virtual void LoadEnvironment() => throw new NotSupportedException("GameContext.LoadEnvironment");
-    protected virtual void UnloadEnvironment() => throw new NotSupportedException("GameContext.UnloadEnvironment");
+        LoadEnvironment();
+        OnInitialize();
+        CreatePlayers(info.PlayerDatas);
+
+        // So that the colliders are in place for the first frame.
+        CollisionMgr.UpdateFrame();
+    }
+
+    public virtual void Uninitialize() =>
+        RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DropFrameSynchr, EmptyPools);
+
+    public virtual void Start()
+    {
+        if (Started)
+            return;
+
+        Started = true;
+        Finished = false;
+        FrameSynchr?.Start();
+        OnStart();
+    }
+
+    /// <summary>The battle keeps its state and may go on later.</summary>
+    public virtual void Stop()
+    {
+        if (!Started)
+            return;
+
+        OnStop();
+        FrameSynchr?.Stop();
+        Started = false;
+    }
 
     protected virtual void OnInitialize()
     {
@@ -74,5 +128,37 @@ public abstract partial class GameContext
 
     protected virtual void OnStop()
     {
+    }
+
+    private void CreateFrameSynchr(Type? type)
+    {
+        if (TypeFactory.CreateInstance(type) is not BaseFrameSynchr synchr)
+            return;
+
+        FrameSynchr = synchr;
+        synchr.FrameAction = UpdateFrame;
+        synchr.Initialize(this);
+        BattleHost.Synchr = synchr;
+    }
+
+    private void DropFrameSynchr()
+    {
+        if (FrameSynchr is not BaseFrameSynchr synchr)
+            return;
+
+        FrameSynchr = null!;
+        synchr.FrameAction = null;
+        synchr.Uninitialize();
+    }
+
+    private void CreatePlayers(List<BattlePlayerData> datas)
+    {
+        foreach (var data in datas)
+        {
+            if (PlayerMgr.CreatePlayer(data) is { } player)
+                OnPlayerCreate(player);
+        }
+
+        InitPlayerEntities();
     }
 }

@@ -3,9 +3,37 @@ namespace Skirmish.Battle;
 /// <summary>What is updated each frame, by priority. Within one priority the newest comes first.</summary>
 public sealed class UpdateModule : GameContextModule
 {
+    private readonly UpdatorList?[] _updateArray = new UpdatorList[(int)FrameUpdatePriority.Count];
+
     /// <summary>Ends with <c>Removed = true</c> on the node that is returned.</summary>
-    public SafeLinkNode<IFrameUpdator> AddUpdator(FrameUpdatePriority priority, IFrameUpdator updator) => throw new NotSupportedException("UpdateModule.AddUpdator");
+    public SafeLinkNode<IFrameUpdator> AddUpdator(FrameUpdatePriority priority, IFrameUpdator updator) =>
+        (_updateArray[(int)priority] ??= CreateList(priority)).Add(updator);
 
     protected override void OnInitialize() => Context.UpdateMdl = this;
     protected override void OnUninitialize() => Context.UpdateMdl = null!;
+
+    private UpdatorList CreateList(FrameUpdatePriority priority)
+    {
+        var list = new UpdatorList();
+        Context.AddFrameUpdate(priority, list.UpdateFrame);
+        return list;
+    }
+
+    private sealed class UpdatorList : SafeLinkList<IFrameUpdator>
+    {
+        public void UpdateFrame()
+        {
+            var anyRemoved = false;
+            for (var node = Nodes; node != null; node = node.Next)
+            {
+                if (node.Removed)
+                    anyRemoved = true;
+                else
+                    node.Data.UpdateFrame();
+            }
+
+            if (anyRemoved)
+                ProcessDelayRemove();
+        }
+    }
 }

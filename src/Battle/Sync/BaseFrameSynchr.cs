@@ -83,6 +83,40 @@ public abstract class BaseFrameSynchr : IFrameSynchr
     protected virtual void PreStep(float t) => LeftTime = t;
 
     /// <summary>Advances by one frame when enough time is left for it.</summary>
-    protected virtual bool Step() => throw new NotSupportedException("BaseFrameSynchr.Step");
-    protected virtual void PostStep() => throw new NotSupportedException("BaseFrameSynchr.PostStep");
+    protected virtual bool Step()
+    {
+        if (!CanStep())
+            return false;
+
+        var need = Math.Max(0, SecondPerFrame - FrameOffsetTime);
+        if (LeftTime * FrameScale < need)
+            return false;
+
+        PreFrameAction?.Invoke();
+        CurrentFrame++;
+        LeftTime -= need / FrameScale;
+        FrameOffsetTime = 0;
+        return true;
+    }
+
+    /// <summary>Keeps the time that is left, but never more than one frame of it: waiting is not made up for later.</summary>
+    protected virtual void PostStep() =>
+        FrameOffsetTime = Math.Min(SecondPerFrame, FrameOffsetTime + LeftTime * FrameScale);
+
+    /// <summary>The commands of recorded players, in their order. Kinds that have no class are left out.</summary>
+    protected static IEnumerable<IFrameCommand> ReadCommands(IEnumerable<Msg.PlayerSeq> players)
+    {
+        foreach (var player in players)
+        {
+            foreach (var data in player.SeqData)
+            {
+                if (FrameCommandHelper.Alloc(data.Type) is not { } command)
+                    continue;
+
+                command.PlayerID = player.Index;
+                command.Unpack(data);
+                yield return command;
+            }
+        }
+    }
 }
