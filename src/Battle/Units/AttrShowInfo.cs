@@ -6,4 +6,13 @@ public class AttrShowInfo
     public AttrShowType Type;
     public float Val;
     public float Grow;
+
+    public string LocalizedText => Texts.Get($"Role_ShowAttr_{(int)Type}", ValueText);
+
+    private string ValueText => Grow switch
+    {
+        0 => $"{Val}",
+        > 0 => $"{Val}(+{Grow})",
+        _ => $"{Val}({Grow})",
+    };
 }

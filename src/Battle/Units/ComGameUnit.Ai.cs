@@ -1,109 +1,124 @@
 namespace Skirmish.Battle;
 
-/// <content>What the unit does by itself, and whom it sees and chooses.</content>
+/// <content>What the unit does by itself. A change of state inside a handler takes place at once.</content>
 public partial class ComGameUnit
 {
-    /// <summary>What the AI fights now, and a target that skills and buffs force on it.</summary>
-    public PoolObjectHandle<ComGameUnit> CurrentAttackTarget;
-    public PoolObjectHandle<ComGameUnit> LockTarget;
+    protected int LastAiUpdateFrame { get; set; }
 
     public AiState AiState { get; private set; }
-    public bool AiEnable { get; set; } = true;
 
-    /// <summary>Whether the AI ran in this frame; a change starts or stops it.</summary>
+    public bool AiEnable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                AiRunning = false;
+        }
+    }
+
+    /// <summary>Whether the AI drives the unit now; a change starts or stops it.</summary>
     public bool AiRunning
     {
-        get => throw new NotSupportedException("ComGameUnit.AiRunning");
-        set => throw new NotSupportedException("ComGameUnit.AiRunning");
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                AiStart();
+            else
+                AiStop();
+        }
     }
 
-    /// <summary>Whether the unit is a source of its camp's vision.</summary>
-    public bool HasView
+    public virtual void ChangeAiState(AiState state)
     {
-        get => throw new NotSupportedException("ComGameUnit.HasView");
-        set => throw new NotSupportedException("ComGameUnit.HasView");
+        if (state == AiState)
+            return;
+
+        ExitAiState();
+        AiState = state;
+        EnterAiState();
     }
-
-    protected virtual long TargetFindRadius => throw new NotSupportedException("ComGameUnit.TargetFindRadius");
-    protected virtual long TargetLoseRadius => throw new NotSupportedException("ComGameUnit.TargetLoseRadius");
-
-    public void AddViewFilter(IViewFilter filter) => throw new NotSupportedException("ComGameUnit.AddViewFilter");
-    public void RemoveViewFilter(IViewFilter filter) => throw new NotSupportedException("ComGameUnit.RemoveViewFilter");
-
-    public bool CheckSelection(Entity target) => throw new NotSupportedException("ComGameUnit.CheckSelection");
-    public bool CheckSelectionIgnoreLayer(Entity target) => throw new NotSupportedException("ComGameUnit.CheckSelectionIgnoreLayer");
-    public virtual bool CheckInView(Vector2d pos) => throw new NotSupportedException("ComGameUnit.CheckInView");
-
-    public virtual ComGameUnit? FindNearestEnemyUnit(Vector2d center, long radius) => throw new NotSupportedException("ComGameUnit.FindNearestEnemyUnit");
-    public virtual ComGameUnit? FindRandomEnemyUnit(Vector2d center, long radius) => throw new NotSupportedException("ComGameUnit.FindRandomEnemyUnit");
-
-    public virtual void ChangeAiState(AiState state) => throw new NotSupportedException("ComGameUnit.ChangeAiState");
-
-    protected virtual int PriorityEnemyFilter(Entity ent, int minPriority) => throw new NotSupportedException("ComGameUnit.PriorityEnemyFilter");
-    protected virtual bool EnenyFilter(Entity ent) => throw new NotSupportedException("ComGameUnit.EnenyFilter");
 
     protected virtual void AiStart() => ChangeAiState(AiState.Idle);
     protected virtual void AiStop() => ChangeAiState(AiState.Invalid);
-    protected virtual void AiUpdate() => throw new NotSupportedException("ComGameUnit.AiUpdate");
-    protected virtual void UpdateAiState() => throw new NotSupportedException("ComGameUnit.UpdateAiState");
 
-    protected virtual void AiEnterIdle()
+    protected virtual void AiUpdate()
     {
+        if ((FrameSynchr.CurrentFrame - LastAiUpdateFrame) * FrameSynchr.MsPerFrame < UnitMeta.AiUpdateItvls)
+            return;
+
+        LastAiUpdateFrame = FrameSynchr.CurrentFrame;
+        UpdateAiState();
     }
 
-    protected virtual void AiUpdateIdle()
+    private void EnterAiState()
     {
+        switch (AiState)
+        {
+            case AiState.Idle: AiEnterIdle(); break;
+            case AiState.Move: AiEnterMove(); break;
+            case AiState.Attack: AiEnterAttack(); break;
+            case AiState.Escape: AiEnterEscape(); break;
+            case AiState.Follow: AiEnterFollow(); break;
+        }
     }
 
-    protected virtual void AiExitIdle()
+    protected virtual void UpdateAiState()
     {
+        switch (AiState)
+        {
+            case AiState.Idle: AiUpdateIdle(); break;
+            case AiState.Move: AiUpdateMove(); break;
+            case AiState.Attack: AiUpdateAttack(); break;
+            case AiState.Escape: AiUpdateEscape(); break;
+            case AiState.Follow: AiUpdateFollow(); break;
+        }
     }
 
-    protected virtual void AiEnterMove()
+    private void ExitAiState()
     {
+        switch (AiState)
+        {
+            case AiState.Idle: AiExitIdle(); break;
+            case AiState.Move: AiExitMove(); break;
+            case AiState.Attack: AiExitAttack(); break;
+            case AiState.Escape: AiExitEscape(); break;
+            case AiState.Follow: AiExitFollow(); break;
+        }
     }
 
-    protected virtual void AiUpdateMove()
+    private void ResetAi()
     {
+        AiState = AiState.Invalid;
+        AiEnable = true;
+        LastAiUpdateFrame = 0;
+        CurrentAttackTarget = null;
+        LockTarget = null;
     }
 
-    protected virtual void AiExitMove()
-    {
-    }
+    protected virtual void AiEnterIdle() { }
+    protected virtual void AiUpdateIdle() { }
+    protected virtual void AiExitIdle() { }
 
-    protected virtual void AiEnterAttack()
-    {
-    }
+    protected virtual void AiEnterMove() { }
+    protected virtual void AiUpdateMove() { }
+    protected virtual void AiExitMove() { }
 
-    protected virtual void AiUpdateAttack()
-    {
-    }
+    protected virtual void AiEnterAttack() { }
+    protected virtual void AiUpdateAttack() { }
+    protected virtual void AiExitAttack() { }
 
-    protected virtual void AiExitAttack()
-    {
-    }
+    protected virtual void AiEnterEscape() { }
+    protected virtual void AiUpdateEscape() { }
+    protected virtual void AiExitEscape() { }
 
-    protected virtual void AiEnterEscape()
-    {
-    }
-
-    protected virtual void AiUpdateEscape()
-    {
-    }
-
-    protected virtual void AiExitEscape()
-    {
-    }
-
-    protected virtual void AiEnterFollow()
-    {
-    }
-
-    protected virtual void AiUpdateFollow()
-    {
-    }
-
-    protected virtual void AiExitFollow()
-    {
-    }
+    protected virtual void AiEnterFollow() { }
+    protected virtual void AiUpdateFollow() { }
+    protected virtual void AiExitFollow() { }
 }

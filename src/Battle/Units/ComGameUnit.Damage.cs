@@ -10,6 +10,7 @@ public partial class ComGameUnit
     public delegate void CureCallbackFunction(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal);
     public delegate void RecoverCallbackFunction(ComGameUnit unit, Entity? source, uint groupId, long deltaVal, long overVal);
 
+    /// <summary>Those of the unit for the hits that it and all it owns deal, and those for the hits that it takes.</summary>
     public AttackModifier? AttackModifiers;
     public AttackModifier? BeAttackModifiers;
 
@@ -27,38 +28,133 @@ public partial class ComGameUnit
     public int LastBeAttackFrame;
     public PoolObjectHandle<ComGameUnit> LastAttacker;
 
-    public long ShieldVal => throw new NotSupportedException("ComGameUnit.ShieldVal");
-
     /// <summary>Applies a hit. What was changed on the way and dealt in the end comes back in <paramref name="info"/>.</summary>
-    public virtual void BeAttack(ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.BeAttack");
+    public virtual void BeAttack(ref AttackInfo info)
+    {
+        if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
+            return;
 
-    /// <summary>Takes hit points as they are: no modifiers, no shields.</summary>
-    public virtual void ReduceHp(long val, bool canDeath, Entity? causer) => throw new NotSupportedException("ComGameUnit.ReduceHp");
-    public virtual void Recover(long val, uint groupId, Entity? causerEnt) => throw new NotSupportedException("ComGameUnit.Recover");
-    public void GoDie(DeathReason reason, Entity? causer) => throw new NotSupportedException("ComGameUnit.GoDie");
+        if ((info.AtkFlag & AttackFlag.NormalAttack) == 0)
+            info.AtkFlag |= AttackFlag.SpecialAttack;
 
-    public void AddHpShield(HpShield shield) => throw new NotSupportedException("ComGameUnit.AddHpShield");
-    public void RemoveSheld(HpShield shield) => throw new NotSupportedException("ComGameUnit.RemoveSheld");
+        info.Damage = info.DamageType == DamageType.Real
+            ? info.AttackPoint
+            : FixedMath.FixMul(info.AttackPoint, Entity.Attr.GetAttrValue(AttrType.DamageSufferRatio));
 
-    public virtual void ClearAttacker() => throw new NotSupportedException("ComGameUnit.ClearAttacker");
-    public virtual void RecordLatestAttacker(ComGameUnit? atker) => throw new NotSupportedException("ComGameUnit.RecordLatestAttacker");
-    public virtual void RecordLatestBeAttackFrame() => throw new NotSupportedException("ComGameUnit.RecordLatestBeAttackFrame");
+        var attacker = info.Attacker.GetOwnerUnit();
+        (attacker?.Entity.GetOwnerEntity().Unit ?? attacker)?.AttackModifiers?.Invoke(this, ref info);
+        BeAttackModifiers?.Invoke(this, ref info);
 
-    /// <summary>Tell every unit up the owner chain of the source, or the first one up that of the victim.</summary>
-    public static void ProcessDamage(Entity? source, ComGameUnit target, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.ProcessDamage");
-    public static void ProcessCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) => throw new NotSupportedException("ComGameUnit.ProcessCure");
-    public static void ProcessSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.ProcessSuffer");
-    public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit death) => throw new NotSupportedException("ComGameUnit.ProcessKill");
+        var causer = attacker?.Entity ?? info.Attacker;
+        if (info.Damage > 0)
+            Suffer(ref info, causer);
+        else if (info.Damage < 0)
+            Recover(-info.Damage, info.GroupId, causer);
+    }
 
-    protected void RecoverImpl(long val, uint groupId, Entity? causerEnt) => throw new NotSupportedException("ComGameUnit.RecoverImpl");
+    private void Suffer(ref AttackInfo info, Entity? causer)
+    {
+        // A modifier may have made the damage real, or no longer so.
+        var rest = info.DamageType == DamageType.Real ? info.Damage : AbsorbByShields(info.Damage);
+        var hpBefore = HpAttr.Value;
+        var loss = FixedMath.Min(rest, info.CanKill ? hpBefore : FixedMath.Max(0, hpBefore - 1));
+        info.Damage -= rest - loss;
+        if (loss > 0)
+            ChangeHp(-loss, causer);
 
-    protected virtual void RecordAssistor(ComGameUnit assistor)
+        OnSuffer(Entity, causer, ref info);
+        ProcessDamage(causer, this, ref info);
+        BattleHost.View.Damage(this, info);
+        if (hpBefore > 0)
+            DieWithoutHp(causer);
+    }
+
+    /// <summary>Takes hit points as they are: no modifiers, no shields, no notices but that of a death.</summary>
+    public virtual void ReduceHp(long val, bool canDeath, Entity? causer)
+    {
+        if (HpAttr.Value <= 0)
+            return;
+
+        ChangeHp(-FixedMath.Min(canDeath ? HpAttr.Value : HpAttr.Value - 1, val), causer);
+        DieWithoutHp(causer);
+    }
+
+    private void DieWithoutHp(Entity? causer)
+    {
+        if (HpAttr.Value <= 0)
+            GoDie(DeathReason.Hp, causer);
+    }
+
+    public virtual void Recover(long val, uint groupId, Entity? causerEnt)
+    {
+        if (IsAlive)
+            RecoverImpl(FixedMath.FixMul(val, Entity.Attr.GetAttrValue(AttrType.HpRecoverRatio)), groupId, causerEnt);
+    }
+
+    /// <summary>Heals in any state by the amount as it is.</summary>
+    protected void RecoverImpl(long val, uint groupId, Entity? causerEnt)
+    {
+        if (val <= 0)
+            return;
+
+        if (causerEnt != null && causerEnt.CampId == Entity.CampId)
+            RecordAssistor(causerEnt.Unit);
+
+        var delta = FixedMath.Min(HpAttr.MaxValue - HpAttr.Value, val);
+        if (delta > 0)
+        {
+            ChangeHp(delta, causerEnt);
+            BattleHost.View.Heal(this, delta, causerEnt);
+        }
+
+        ProcessCure(causerEnt, this, groupId, delta, val - delta);
+        RecoverCallback?.Invoke(this, causerEnt, groupId, delta, val - delta);
+    }
+
+    private void ChangeHp(long delta, Entity? causer) => HpAttr.ChangeValue(AttrParam.Base, delta, causer, false);
+
+    public void GoDie(DeathReason reason, Entity? causer)
+    {
+        if (!IsAlive || GoDieProcessor?.ProcessGoDie(causer) == false)
+            return;
+
+        OnDeath(reason, causer);
+        Entity.GameContext.UnitDeathCallback?.Invoke(this, causer);
+        DeathCallback?.Invoke(this, causer);
+        ProcessKill(causer, reason, this);
+        ChangeUnitState(UnitState.Dying);
+    }
+
+    public virtual void ClearAttacker()
+    {
+        LastBeAttackFrame = 0;
+        LastAttacker = null;
+    }
+
+    public virtual void RecordLatestAttacker(ComGameUnit? atker)
+    {
+        LastBeAttackFrame = FrameSynchr.CurrentFrame;
+        if (atker != null)
+            LastAttacker = atker;
+    }
+
+    public virtual void RecordLatestBeAttackFrame() => LastBeAttackFrame = FrameSynchr.CurrentFrame;
+
+    protected virtual void RecordAssistor(ComGameUnit? assistor)
     {
     }
 
-    protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.OnDamage");
-    protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) => throw new NotSupportedException("ComGameUnit.OnCure");
-    protected virtual void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info) => throw new NotSupportedException("ComGameUnit.OnSuffer");
-    protected virtual void OnKill(Entity? directKiller, DeathReason reason, ComGameUnit unit) => throw new NotSupportedException("ComGameUnit.OnKill");
-    protected virtual void OnDeath(DeathReason reason, Entity? causer) => throw new NotSupportedException("ComGameUnit.OnDeath");
+    private void ResetDamage()
+    {
+        AttackModifiers = null;
+        BeAttackModifiers = null;
+        DamageCallback = null;
+        SufferCallback = null;
+        CureCallback = null;
+        RecoverCallback = null;
+        DeathCallback = null;
+        KillCallback = null;
+        ClearAttacker();
+        _shields = null;
+    }
 }

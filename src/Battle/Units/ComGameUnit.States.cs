@@ -3,53 +3,329 @@ namespace Skirmish.Battle;
 /// <content>From birth to the end of dying. A state asked for during a change follows when that change is complete.</content>
 public partial class ComGameUnit
 {
+    private static readonly EntityAbnormityType[] BornStates =
+        [EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSelection];
+
+    private static readonly EntityAbnormityType[] DeadStates =
+        [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill, EntityAbnormityType.ForbidNormalBuff];
+
+    private static readonly EntityAbnormityType[] DieEndStates =
+        [EntityAbnormityType.Invisable, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidNormalBuff];
+
     /// <summary>The unit, its old and its new state.</summary>
     public Action<ComGameUnit, UnitState, UnitState>? UnitStateChangeDelg;
     public Action<ComGameUnit>? ReviveCallback;
 
+    private UnitState _destState;
+    private bool _isChangingState;
+    private int _unitStateStartFrame;
+    private int _lastHpRecoverFrame;
+    private FunctionRes[]? _deathFunc;
+    private SimCollider? _soldierSensor;
+
     /// <summary>Each may take over one step of dying.</summary>
     public IUnitGieProcessor? GoDieProcessor { get; set; }
     public IUnitDieProcessor? DieProcessor { get; set; }
-    protected IUnitDieEndProcessor? DieEndProcessor { get; set; }
+    private IUnitDieEndProcessor? DieEndProcessor { get; set; }
 
     public UnitState UnitState { get; private set; }
     public UnitState LastUnitState { get; private set; }
     public bool IsAlive => UnitState is UnitState.Born or UnitState.Alive;
     public int LastReviveFrame { get; private set; }
-    public int CurrentUnitStateLastFrame => throw new NotSupportedException("ComGameUnit.CurrentUnitStateLastFrame");
+
+    /// <summary>The frames since the present state began.</summary>
+    public int CurrentUnitStateLastFrame => FrameSynchr.CurrentFrame - _unitStateStartFrame;
+    private int UnitStateMs => CurrentUnitStateLastFrame * FrameSynchr.MsPerFrame;
+
+    /// <summary>Enemy soldiers are near, and the unit has the buff for that.</summary>
     public bool HasSoliderBuff { get; private set; }
 
-    public virtual void ChangeUnitState(UnitState state) => throw new NotSupportedException("ComGameUnit.ChangeUnitState");
+    public virtual void ChangeUnitState(UnitState state)
+    {
+        if (state == _destState)
+            return;
+
+        _destState = state;
+        if (_isChangingState)
+            return;
+
+        _isChangingState = true;
+        while (UnitState != _destState)
+        {
+            ExitUnitState();
+            (LastUnitState, UnitState) = (UnitState, _destState);
+            _unitStateStartFrame = FrameSynchr.CurrentFrame;
+            EnterUnitState();
+            UnitStateChangeDelg?.Invoke(this, LastUnitState, UnitState);
+        }
+
+        _isChangingState = false;
+    }
 
     /// <summary>Back to life with a share of the hit points; 1.0 is full.</summary>
-    public void Revive(long hpRatio) => throw new NotSupportedException("ComGameUnit.Revive");
+    public void Revive(long hpRatio)
+    {
+        CurrentAttackTarget = null;
+        BornPos = Entity.Transform2D.Pos;
+        if (UnitState is UnitState.Dying or UnitState.Dead or UnitState.DieEnd)
+        {
+            // Inside a change of state the birth comes later and brings full hit points.
+            ChangeUnitState(UnitState.Born);
+            if (hpRatio < FixedMath.One)
+                ChangeHp(FixedMath.FixMul(HpAttr.MaxValue, hpRatio) - HpAttr.Value, Entity);
+        }
+
+        OnRevive();
+        ReviveCallback?.Invoke(this);
+    }
 
     protected virtual void OnRevive()
     {
     }
 
-    protected virtual void UpdateUnitState() => throw new NotSupportedException("ComGameUnit.UpdateUnitState");
-    protected virtual void InitOnBorn() => throw new NotSupportedException("ComGameUnit.InitOnBorn");
-    protected virtual void RefreshSoldierBuff() => throw new NotSupportedException("ComGameUnit.RefreshSoldierBuff");
-
-    protected virtual void UpdatePlayerCtrl()
+    private void EnterUnitState()
     {
+        switch (UnitState)
+        {
+            case UnitState.Born: UnitEnterBorn(); break;
+            case UnitState.Alive: UnitEnterAlive(); break;
+            case UnitState.Dying: UnitEnterDying(); break;
+            case UnitState.Dead: UnitEnterDead(); break;
+            case UnitState.DieEnd: UnitEnterDieEnd(); break;
+        }
     }
 
-    protected virtual void UnitEnterBorn() => throw new NotSupportedException("ComGameUnit.UnitEnterBorn");
-    protected virtual void UnitUpdateBorn() => throw new NotSupportedException("ComGameUnit.UnitUpdateBorn");
-    protected virtual void UnitExitBorn() => throw new NotSupportedException("ComGameUnit.UnitExitBorn");
-    protected virtual void UnitEnterAlive() => throw new NotSupportedException("ComGameUnit.UnitEnterAlive");
-    protected virtual void UnitUpdateAlive() => throw new NotSupportedException("ComGameUnit.UnitUpdateAlive");
-    protected virtual void UnitExitAlive() => throw new NotSupportedException("ComGameUnit.UnitExitAlive");
-    protected virtual void UnitEnterDying() => throw new NotSupportedException("ComGameUnit.UnitEnterDying");
-    protected virtual void UnitUpdateDying() => throw new NotSupportedException("ComGameUnit.UnitUpdateDying");
-    protected virtual void UnitExitDying() => throw new NotSupportedException("ComGameUnit.UnitExitDying");
-    protected virtual void UnitEnterDead() => throw new NotSupportedException("ComGameUnit.UnitEnterDead");
-    protected virtual void UnitUpdateDead() => throw new NotSupportedException("ComGameUnit.UnitUpdateDead");
-    protected virtual void UnitExitDead() => throw new NotSupportedException("ComGameUnit.UnitExitDead");
-    protected virtual void UnitEnterDieEnd() => throw new NotSupportedException("ComGameUnit.UnitEnterDieEnd");
-    protected virtual void UnitUpdateDieEnd() => throw new NotSupportedException("ComGameUnit.UnitUpdateDieEnd");
-    protected virtual void UnitExitDieEnd() => throw new NotSupportedException("ComGameUnit.UnitExitDieEnd");
-    protected virtual void OnUnitDieEnd() => throw new NotSupportedException("ComGameUnit.OnUnitDieEnd");
+    protected virtual void UpdateUnitState()
+    {
+        switch (UnitState)
+        {
+            case UnitState.Born: UnitUpdateBorn(); break;
+            case UnitState.Alive: UnitUpdateAlive(); break;
+            case UnitState.Dying: UnitUpdateDying(); break;
+            case UnitState.Dead: UnitUpdateDead(); break;
+        }
+    }
+
+    private void ExitUnitState()
+    {
+        switch (UnitState)
+        {
+            case UnitState.Born: UnitExitBorn(); break;
+            case UnitState.Alive: UnitExitAlive(); break;
+            case UnitState.Dying: UnitExitDying(); break;
+            case UnitState.Dead: UnitExitDead(); break;
+            case UnitState.DieEnd: UnitExitDieEnd(); break;
+        }
+    }
+
+    protected virtual void UnitEnterBorn()
+    {
+        LastReviveFrame = FrameSynchr.CurrentFrame;
+        InitOnBorn();
+        AddStates(BornStates);
+        ShowBorn();
+        if (UnitMeta.BornTimeMs < 1)
+            ChangeUnitState(UnitState.Alive);
+    }
+
+    protected virtual void InitOnBorn()
+    {
+        HpAttr.SetBaseValue(HpAttr.MaxValue, null);
+        Entity.Skill?.ResetNormalSkills();
+        Entity.GetComponent<ComPropPackage>()?.ClearProp();
+    }
+
+    protected virtual void UnitUpdateBorn()
+    {
+        if (UnitStateMs >= UnitMeta.BornTimeMs)
+            ChangeUnitState(UnitState.Alive);
+    }
+
+    protected virtual void UnitExitBorn() => RemoveStates(BornStates);
+
+    protected virtual void UnitEnterAlive()
+    {
+        if (UnitMeta.SoldierBuffId != 0)
+            _soldierSensor = Entity.Physics2D!.AddSensor(UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
+    }
+
+    protected virtual void UnitUpdateAlive()
+    {
+        UpdateHpRecover();
+        RefreshSoldierBuff();
+    }
+
+    protected virtual void UnitExitAlive()
+    {
+        Entity.Physics2D!.RemoveSensor(_soldierSensor);
+        _soldierSensor = null;
+        SetSoldierBuff(false);
+        DropShields();
+    }
+
+    protected virtual void UnitEnterDying()
+    {
+        HpAttr.SetBaseValue(0, null);
+        if (DieProcessor != null)
+            DieProcessor.OnUnitEnterDeath();
+        else
+            ChangeUnitState(UnitState.Dead);
+    }
+
+    protected virtual void UnitUpdateDying()
+    {
+        if (DieProcessor != null)
+            DieProcessor.OnUnitUpdateDeath();
+        else
+            ChangeUnitState(UnitState.Dead);
+    }
+
+    protected virtual void UnitExitDying() => DieProcessor?.OnUnitExitDeath();
+
+    protected virtual void UnitEnterDead()
+    {
+        ShowDeath();
+        Entity.Physics2D!.AddDisable();
+        AddStates(DeadStates);
+    }
+
+    protected virtual void UnitUpdateDead()
+    {
+        if (UnitStateMs > UnitMeta.DeathTimeMs)
+            ChangeUnitState(UnitState.DieEnd);
+    }
+
+    protected virtual void UnitExitDead()
+    {
+        Entity.Physics2D!.RemoveDisable();
+        RemoveStates(DeadStates);
+        Entity.Buff.ClearRemovableBuffs();
+    }
+
+    protected virtual void UnitEnterDieEnd()
+    {
+        HasView = false;
+        AddStates(DieEndStates);
+        Entity.Physics2D!.AddDisable();
+        ClearAttacker();
+        FunctionManager.ExecFunction(_deathFunc, Entity.GameContext, Entity, Entity);
+
+        // A unit that begins here waits to be revived: nothing has died yet.
+        if (LastUnitState != UnitState.Invalid && (DieEndProcessor?.OnUnitDieEnd(this) ?? true))
+            OnUnitDieEnd();
+    }
+
+    protected virtual void OnUnitDieEnd()
+    {
+        if (UnitMeta.DestroyOnDead)
+            Entity.DestroySelf();
+    }
+
+    protected virtual void UnitExitDieEnd()
+    {
+        Entity.Physics2D!.RemoveDisable();
+        RemoveStates(DieEndStates);
+        HasView = true;
+    }
+
+    private void UpdateHpRecover()
+    {
+        if ((FrameSynchr.CurrentFrame - _lastHpRecoverFrame) * FrameSynchr.MsPerFrame < 1000)
+            return;
+
+        _lastHpRecoverFrame = FrameSynchr.CurrentFrame;
+        var missing = HpAttr.MaxValue - HpAttr.Value;
+        var speed = Entity.Attr.GetAttrValue(AttrType.HpRecoverSpeed);
+        if (missing <= 0 || speed <= 0)
+            return;
+
+        var amount = FixedMath.FixMul(FixedMath.FixMul(HpAttr.MaxValue, speed), Entity.Attr.GetAttrValue(AttrType.HpRecoverRatio));
+        RecoverImpl(FixedMath.Min(amount, missing), 0, Entity);
+    }
+
+    protected virtual void RefreshSoldierBuff()
+    {
+        if (_soldierSensor != null)
+            SetSoldierBuff(AreSoldiersNear(_soldierSensor));
+    }
+
+    private static bool AreSoldiersNear(SimCollider sensor)
+    {
+        foreach (var entity in sensor.GetContactObjects<Entity>())
+        {
+            if (GameCommon.Check(UnitTypeFlag.SoldierMonster, entity))
+                return true;
+        }
+
+        return false;
+    }
+
+    protected void SetSoldierBuff(bool on)
+    {
+        if (on == HasSoliderBuff)
+            return;
+
+        HasSoliderBuff = on;
+        if (on)
+            Entity.Buff.AddBuff(UnitMeta.SoldierBuffId, Entity.SkinId, Entity, 1, 0);
+        else
+            Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);
+    }
+
+    private void ResetStates(EntityCreateInfo createInfo)
+    {
+        UnitStateChangeDelg = null;
+        ReviveCallback = null;
+        UnitState = LastUnitState = _destState = UnitState.Invalid;
+        _isChangingState = false;
+        _unitStateStartFrame = _lastHpRecoverFrame = FrameSynchr.CurrentFrame;
+        LastReviveFrame = 0;
+        GoDieProcessor = null;
+        DieProcessor = null;
+        DieEndProcessor = createInfo.GetMeta<GameUnitCreateData>()?.DieEndProcessor;
+        _deathFunc = createInfo.GetMeta<DynUnitMeta>()?.DeadFunc;
+        _soldierSensor = null;
+        HasSoliderBuff = false;
+    }
+
+    private void AddStates(EntityAbnormityType[] states)
+    {
+        foreach (var state in states)
+            Entity.Abnormity.Add(state);
+    }
+
+    private void RemoveStates(EntityAbnormityType[] states)
+    {
+        foreach (var state in states)
+            Entity.Abnormity.Remove(state);
+    }
+
+    private void ShowBorn()
+    {
+        // Whoever is there from the beginning is not born before anyone's eyes.
+        if (FrameSynchr.CurrentFrame == 0)
+            return;
+
+        BattleHost.View.Effect(new EffectCall(UnitMeta.BornRes, Entity.SkinId, UnitMeta.BornResTime)
+        {
+            Pos = Entity.Transform2D.Pos,
+            Height = Entity.Transform2D.HeightPos,
+            Scale = Entity.Transform2D.Scale,
+            Clip = true,
+        });
+    }
+
+    private void ShowDeath()
+    {
+        var transform = Entity.Transform2D;
+        BattleHost.View.Sound(new SoundCall(UnitMeta.DeathAudio, Entity.SkinId) { Pos = transform.Pos });
+        BattleHost.View.Effect(new EffectCall(UnitMeta.DeathRes, Entity.SkinId, UnitMeta.DeathResTime)
+        {
+            By = Entity,
+            Pos = transform.Pos + UnitMeta.DeathResOffset.FixMul(transform.Scale),
+            Height = transform.HeightPos,
+            Scale = transform.Scale,
+            Clip = true,
+        });
+    }
 }

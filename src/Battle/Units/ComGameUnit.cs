@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Skirmish.Battle;
 
 /// <summary>
@@ -7,10 +9,18 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResMetaGameUnit))]
 [DynMeta(typeof(DynUnitMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public abstract partial class ComGameUnit : ComBase, IFrameUpdator
+public partial class ComGameUnit : ComBase, IFrameUpdator
 {
+    /// <summary>Where the unit was created or last revived.</summary>
     public Vector2d BornPos;
 
+    public ComGameUnit()
+    {
+        _priorityEnemyFilter = PriorityEnemyFilter;
+        _enemyFilter = EnenyFilter;
+    }
+
+    /// <summary>The hit points; their maximum is an attribute of its own.</summary>
     public BaseAttr HpAttr { get; private set; } = null!;
     public ResMetaGameUnit UnitMeta { get; private set; } = null!;
     public UnitTypeFlag UnitFlag => UnitMeta.UnitFlag != 0 ? UnitMeta.UnitFlag : InternalUnitFlag;
@@ -19,15 +29,75 @@ public abstract partial class ComGameUnit : ComBase, IFrameUpdator
     /// <summary>The kind's own flags, for records that set none.</summary>
     protected virtual UnitTypeFlag InternalUnitFlag => 0;
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComGameUnit.Warmup");
-    public virtual void UpdateFrame() => throw new NotSupportedException("ComGameUnit.UpdateFrame");
+    /// <summary>Whether the AI may drive the unit now.</summary>
+    protected virtual bool IsFreeForAi => !IsPlayerCtrled;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComGameUnit.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComGameUnit.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComGameUnit.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComGameUnit.OnDisable");
+    private bool IsPlayerCtrled => Entity.OwnerPlayer is { IsCtrling: true } player && player.CtrlEntity == Entity;
 
-    protected virtual void InitAttr() => throw new NotSupportedException("ComGameUnit.InitAttr");
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResMetaGameUnit meta)
+            return;
+
+        Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);
+        Warmupper.WarmupArtRes(meta.DeathRes, skinId, 5);
+        Warmupper.WarmupAudio(meta.DeathAudio, skinId);
+        Warmupper.WarmupFunction(meta.DieFn, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        AiRunning = AiEnable && IsFreeForAi;
+        if (AiRunning)
+            AiUpdate();
+        else if (IsPlayerCtrled)
+            UpdatePlayerCtrl(Entity.OwnerPlayer!);
+
+        UpdateUnitState();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Unit = this;
+        BornPos = createInfo.Pos;
+        UnitMeta = (ResMetaGameUnit)resMeta!;
+        ResetView();
+        ResetStates(createInfo);
+        ResetDamage();
+        ResetAi();
+        InitAttr();
+
+        Entity.GameContext.AddGameUnit(this);
+        OnUnitInitialize(createInfo);
+
+        var firstState = createInfo.GetMeta<GameUnitCreateData>()?.DefaultState ?? UnitState.Born;
+        HasView = firstState != UnitState.DieEnd;
+        ChangeUnitState(firstState);
+    }
+
+    protected override void OnUninitialize()
+    {
+        AiRunning = false;
+        ChangeUnitState(UnitState.Invalid);
+        HasView = false;
+        OnUnitUninitialize();
+        Entity.GameContext.RemoveGameUnit(this);
+        UninitAttr();
+        UnitMeta = null!;
+        Entity.Unit = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Unit);
+    protected override void OnDisable() => AiRunning = false;
+
+    protected virtual void InitAttr()
+    {
+        Entity.Attr.InitAttrAttr(AttrType.MaxHp, UnitMeta.MaxHp);
+        Entity.Attr.InitAttrAttr(AttrType.HpRecoverSpeed, UnitMeta.HpRecoverRatio);
+        Entity.Attr.InitAttrAttr(AttrType.ViewDistance, UnitMeta.ViewDistance);
+        HpAttr = Entity.Attr.InitAttrAttr(AttrType.Hp, 0);
+    }
+
     protected virtual void UninitAttr() => HpAttr = null!;
 
     protected virtual void OnUnitInitialize(EntityCreateInfo createInfo)
@@ -37,4 +107,24 @@ public abstract partial class ComGameUnit : ComBase, IFrameUpdator
     protected virtual void OnUnitUninitialize()
     {
     }
+
+    private void UpdatePlayerCtrl(BattlePlayer player)
+    {
+        if (Move is { } move)
+        {
+            if (player.MoveDirection.NotZero())
+                move.MoveDirection(player.MoveDirection);
+            else if (move.MoveMode == MoveMode.Direction)
+                move.StopMove();
+        }
+
+        if (Entity.WeaponCtrl is { } weapons)
+        {
+            weapons.WeaponDir = player.WeaponDir;
+            weapons.IsPressed = player.IsUsingWeapon;
+        }
+    }
+
+    /// <summary>Whether the unit can still be acted on.</summary>
+    protected static bool IsLiving([NotNullWhen(true)] ComGameUnit? unit) => unit.IsValidCom() && unit.IsAlive;
 }

@@ -5,9 +5,100 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComMovement))]
 public sealed class ComPlayerUnit : ComGameUnit
 {
+    private readonly Action<Buff, Entity?, bool> _onAddBuff;
+
+    public ComPlayerUnit() => _onAddBuff = OnAddBuff;
+
+    /// <summary>The bot, once one was needed.</summary>
     public AiPlayer? AI { get; private set; }
 
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Role;
 
-    public override void UpdateFrame() => throw new NotSupportedException("ComPlayerUnit.UpdateFrame");
+    protected override bool IsFreeForAi => Entity.OwnerPlayer is { IsCtrling: false } player && player.CtrlEntity == Entity;
+
+    protected override void OnUnitInitialize(EntityCreateInfo createInfo)
+    {
+        AI = null;
+        Entity.Buff.BuffAddDelg += _onAddBuff;
+    }
+
+    protected override void OnUnitUninitialize()
+    {
+        Entity.Buff.BuffAddDelg -= _onAddBuff;
+        if (AI == null)
+            return;
+
+        AI.Uninitialize();
+        AiScirpt.Recycle(AI);
+        AI = null;
+    }
+
+    protected override void AiStart()
+    {
+        if (AI == null)
+        {
+            AI = (AiPlayer)AiScirpt.Alloc(Entity.GameContext.PlayerAiScriptType)!;
+            AI.Initialize(Entity);
+        }
+
+        AI.IsStarted = true;
+    }
+
+    protected override void AiStop()
+    {
+        AI!.IsStarted = false;
+        Entity.WeaponCtrl?.SetAutoAttack(Entity.OwnerPlayer?.WeaponAtkType == WeaponAtkType.Auto, null, 0);
+        Move?.StopMove();
+    }
+
+    protected override void AiUpdate()
+    {
+        var interval = GameConfig.Instance.AIPlayerConfig.AiFreshItvl.GetVal(Entity.OwnerPlayer!.AiLvl);
+        if (FrameSynchr.CurrentFrame - LastAiUpdateFrame <= interval)
+            return;
+
+        LastAiUpdateFrame = FrameSynchr.CurrentFrame;
+        Entity.WeaponCtrl?.AutoAtkTarget = CurrentAttackTarget;
+        AI!.Update();
+    }
+
+    protected override void InitOnBorn()
+    {
+        base.InitOnBorn();
+        Entity.GameContext.OnPlayerUnitBorn(this);
+        if (FrameSynchr.CurrentFrame == 0)
+            return;
+
+        BattleHost.View.Effect(new EffectCall(GameConfig.Instance.RebirthEffect, 0, 5) { On = Entity });
+        BattleHost.View.Sound(new SoundCall(GameConfig.Instance.RebirthAudio, 0) { On = Entity });
+    }
+
+    protected override void OnRevive()
+    {
+        var buffId = Entity.GameContext.PlayerReviveBuffId;
+        if (buffId != 0)
+            Entity.Buff.AddBuff(buffId, Entity.SkinId, Entity, 1, 0);
+
+        Entity.OwnerPlayer?.ProcessRevive();
+    }
+
+    protected override void OnDeath(DeathReason reason, Entity? causer)
+    {
+        if (Entity.OwnerPlayer is { } player && player.RoleEntity == Entity)
+            player.ProcessBeKilled(reason, causer);
+
+        base.OnDeath(reason, causer);
+    }
+
+    /// <summary>Who weakened or helped the character counts for assists.</summary>
+    private void OnAddBuff(Buff buff, Entity? source, bool readd)
+    {
+        if (buff.Res.BuffType == BuffType.Default || source?.OwnerPlayer is not { } player)
+            return;
+
+        if (buff.Res.BuffType == BuffType.Negative)
+            Entity.OwnerPlayer?.RecordObstructByPlayer(player);
+        else
+            Entity.OwnerPlayer?.RecordAssistByPlayer(player);
+    }
 }

@@ -9,4 +9,6 @@ public class ResPlayerUnit : ResMetaGameUnit
     public int AssAttr;
     public int CtrlAttr;
     public int DifStar = 3;
+
+    public static string GetLocalizedTips(uint roleId) => Texts.Get($"Entity_{roleId}_Tips");
 }

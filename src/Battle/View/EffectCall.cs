@@ -14,6 +14,9 @@ public readonly record struct EffectCall(string? Path, uint SkinId, float Second
     /// <summary>Left out while the place is outside the picture.</summary>
     public bool Clip { get; init; }
 
+    /// <summary>Whose effect it is: it takes the colour of that camp, and others see it only where they have sight.</summary>
+    public Entity? By { get; init; }
+
     /// <summary>The only camp that sees it; 0 for all.</summary>
     public uint Camp { get; init; }
 }

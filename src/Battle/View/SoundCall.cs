@@ -5,6 +5,9 @@ public readonly record struct SoundCall(string? Path, uint SkinId)
 {
     public Entity? On { get; init; }
     public Vector2d Pos { get; init; }
+
+    /// <summary>Whose sound it is: other camps hear it only where they have sight.</summary>
+    public Entity? By { get; init; }
     public bool Loop { get; init; }
     public float Volume { get; init; } = 1;
 }

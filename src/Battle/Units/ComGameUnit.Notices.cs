@@ -1,0 +1,67 @@
+namespace Skirmish.Battle;
+
+/// <content>The news of hits, heals and kills, on their way up the owner chains.</content>
+public partial class ComGameUnit
+{
+    /// <summary>Tells every unit from the source upward.</summary>
+    public static void ProcessDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
+    {
+        for (var entity = source; entity != null; entity = entity.DirectOwner)
+            entity.Unit?.OnDamage(source, target, ref info);
+    }
+
+    /// <summary>Tells every unit from the source upward.</summary>
+    public static void ProcessCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal)
+    {
+        for (var entity = source; entity != null; entity = entity.DirectOwner)
+            entity.Unit?.OnCure(source, target, groupId, deltaVal, overVal);
+    }
+
+    /// <summary>Tells only the first unit from the victim upward.</summary>
+    public static void ProcessSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info) =>
+        sufferEnt.GetOwnerUnit()?.OnSuffer(sufferEnt, atkEnt, ref info);
+
+    /// <summary>Tells every unit from the attacker upward; the first of them is the direct killer.</summary>
+    public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit death)
+    {
+        var directKiller = atker.GetOwnerUnit();
+        for (var entity = directKiller?.Entity; entity != null; entity = entity.DirectOwner)
+            entity.Unit?.OnKill(directKiller!, reason, death);
+    }
+
+    // Each unit of the chain steals by its own ratio from the whole damage.
+    protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
+    {
+        var stealRatio = info.DamageType switch
+        {
+            DamageType.Physical => Entity.Attr.GetAttrValue(AttrType.PhysicalHpStealRatio),
+            DamageType.Magical => Entity.Attr.GetAttrValue(AttrType.MagicalHpStealRatio),
+            _ => 0,
+        };
+        if (stealRatio > 0)
+            Recover(FixedMath.FixMul(info.Damage, stealRatio), info.GroupId, Entity);
+
+        DamageCallback?.Invoke(source, target, ref info);
+    }
+
+    protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) =>
+        CureCallback?.Invoke(source, target, groupId, deltaVal, overVal);
+
+    protected virtual void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        if (atkEnt != null && atkEnt.CampId != Entity.CampId)
+            RecordLatestAttacker(atkEnt.GetOwnerUnit());
+        else
+            RecordLatestBeAttackFrame();
+
+        SufferCallback?.Invoke(sufferEnt, atkEnt, ref info);
+    }
+
+    protected virtual void OnKill(ComGameUnit directKiller, DeathReason reason, ComGameUnit unit) => KillCallback?.Invoke(this, unit);
+
+    protected virtual void OnDeath(DeathReason reason, Entity? causer)
+    {
+        FunctionManager.ExecFunction(UnitMeta.DieFn, Entity.GameContext, Entity, causer);
+        FunctionManager.ExecFunction(_deathFunc, Entity.GameContext, Entity, causer);
+    }
+}

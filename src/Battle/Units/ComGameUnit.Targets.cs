@@ -1,0 +1,78 @@
+namespace Skirmish.Battle;
+
+/// <content>Whom the unit fights.</content>
+public partial class ComGameUnit
+{
+    /// <summary>What the AI fights now.</summary>
+    public PoolObjectHandle<ComGameUnit> CurrentAttackTarget;
+
+    /// <summary>A target that skills and buffs force on the unit.</summary>
+    public PoolObjectHandle<ComGameUnit> LockTarget;
+
+    private readonly Func<Entity, int, int> _priorityEnemyFilter;
+    private readonly Predicate<Entity> _enemyFilter;
+
+    /// <summary>How far the unit looks for targets, and how far it lets them go.</summary>
+    protected virtual long TargetFindRadius => StandingWeapon?.CastDistance ?? ViewDistance;
+    protected virtual long TargetLoseRadius => StandingWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
+
+    private long ViewDistance => Entity.Attr.GetAttrValue(AttrType.ViewDistance);
+
+    /// <summary>The weapon of a unit that cannot chase, for which only the reach counts.</summary>
+    private Weapon? StandingWeapon =>
+        UnitMeta.TargetTraceDist <= 0 || Entity.Movable == null ? Entity.WeaponCtrl?.CurrentWeapon : null;
+
+    /// <summary>Whether the unit may choose the target: it stands open, the camp and the unit see it, the record allows it.</summary>
+    public bool CheckSelection(Entity? target) =>
+        target != null
+        && !target.Abnormity.Check(EntityAbnormityType.ForbidSelection)
+        && target.IsVisableForCamp(Entity.CampId)
+        && CheckInView(target.Transform2D.Pos)
+        && TargetFilter.Check(UnitMeta.EnemyFilter, Entity.GameContext, Entity, target);
+
+    /// <summary>The same, whatever the camp sees and the record allows.</summary>
+    public bool CheckSelectionIgnoreLayer(Entity? target) =>
+        target != null
+        && !target.Abnormity.Check(EntityAbnormityType.ForbidSelection)
+        && CheckInView(target.Transform2D.Pos);
+
+    /// <summary>The enemy of the highest priority, and the nearest of those.</summary>
+    public virtual ComGameUnit? FindNearestEnemyUnit(Vector2d center, long radius) =>
+        Entity.GameContext.CollisionMgr.FindNearestObjectIncircle(
+            center, radius, (int)Entity.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit, _priorityEnemyFilter)?.Unit;
+
+    public virtual ComGameUnit? FindRandomEnemyUnit(Vector2d center, long radius) =>
+        Entity.GameContext.CollisionMgr.FindRandomObjectInCircle(
+            center, radius, (int)Entity.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit,
+            Entity.GameContext.Random.NextRandom(), _enemyFilter)?.Unit;
+
+    /// <summary>The priority of a candidate, -1 for none.</summary>
+    protected virtual int PriorityEnemyFilter(Entity ent, int minPriority)
+    {
+        if (!IsLivingEnemy(ent))
+            return -1;
+
+        var priority = GameCommon.GetSelectionPrioriy(ent.Unit!.UnitFlag, UnitMeta.Sri);
+        return priority >= minPriority && CheckSelection(ent) ? priority : -1;
+    }
+
+    protected virtual bool EnenyFilter(Entity ent) => IsLivingEnemy(ent) && CheckSelection(ent);
+
+    private bool IsLivingEnemy(Entity ent) => ent.CampId != Entity.CampId && ent.Unit is { IsAlive: true };
+
+    /// <summary>The forced target, else the present one while it can be kept, else a new one; possibly none.</summary>
+    protected ComGameUnit? RefreshAttackTarget(Vector2d center)
+    {
+        if (IsLiving(LockTarget))
+            CurrentAttackTarget = LockTarget;
+        else if (!CanKeepTarget(CurrentAttackTarget, center))
+            CurrentAttackTarget = SearchTarget(center);
+
+        return CurrentAttackTarget;
+    }
+
+    protected virtual ComGameUnit? SearchTarget(Vector2d center) => FindNearestEnemyUnit(center, TargetFindRadius);
+
+    private bool CanKeepTarget(ComGameUnit? target, Vector2d center) =>
+        IsLiving(target) && CheckSelection(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
+}
