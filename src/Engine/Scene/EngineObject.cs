@@ -17,6 +17,9 @@ public abstract class EngineObject
 
     public virtual string ObjectName { get; set; } = "";
 
+    /// <summary>The object's copy, while the tree that it belongs to is being copied.</summary>
+    internal EngineObject? Twin { get; set; }
+
     internal bool Destroyed { get; private set; }
 
     /// <summary>True for null and for whatever has been destroyed.</summary>

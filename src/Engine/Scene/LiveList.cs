@@ -5,27 +5,38 @@ namespace Skirmish.Engine;
 /// <summary>A list that may change while it is walked: whoever is called on the way may add, remove and move.</summary>
 public sealed class LiveList<T> : IReadOnlyList<T> where T : class
 {
-    private readonly List<T> _items = [];
+    private T[] _items = [];
     private int _version;
 
-    public int Count => _items.Count;
+    public int Count { get; private set; }
 
-    public T this[int index] => _items[index];
+    public T this[int index] => _items.AsSpan(0, Count)[index];
 
-    internal int IndexOf(T item) => _items.IndexOf(item);
+    internal int IndexOf(T item) => Array.IndexOf(_items, item, 0, Count);
 
+    /// <summary>Beyond the end means at the end.</summary>
     internal void Insert(int index, T item)
     {
-        _items.Insert(Math.Clamp(index, 0, _items.Count), item);
+        if (Count == _items.Length)
+            Array.Resize(ref _items, Math.Max(Count * 2, 2));
+        index = Math.Clamp(index, 0, Count);
+        Array.Copy(_items, index, _items, index + 1, Count - index);
+        _items[index] = item;
+        Count++;
         _version++;
     }
 
-    internal void Add(T item) => Insert(_items.Count, item);
+    internal void Add(T item) => Insert(Count, item);
 
     internal void Remove(T item)
     {
-        if (_items.Remove(item))
-            _version++;
+        var index = IndexOf(item);
+        if (index < 0)
+            return;
+        Count--;
+        Array.Copy(_items, index + 1, _items, index, Count - index);
+        _items[Count] = null!;
+        _version++;
     }
 
     public Walk GetEnumerator() => new(this, false);
@@ -47,7 +58,7 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
 
         public Walk GetEnumerator() => this;
 
-        public readonly T Current => _list._items[_index];
+        public readonly T Current => _list[_index];
 
         readonly object IEnumerator.Current => Current;
 

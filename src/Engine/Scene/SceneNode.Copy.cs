@@ -24,7 +24,7 @@ public sealed partial class SceneNode
     {
         var copier = new Copier();
         var copy = CopyTree(copier, template);
-        copier.FillComponents();
+        copier.Finish();
         return copy;
     }
 

@@ -93,7 +93,10 @@ public sealed partial class SceneNode
         {
             if (!_stale)
                 return _toWorld;
-            _toWorld = Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation);
+            _toWorld = LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(LocalRotation);
+            _toWorld.X *= LocalScale.X;
+            _toWorld.Y *= LocalScale.Y;
+            _toWorld.Z *= LocalScale.Z;
             _toWorld.Translation = LocalPosition;
             if (Parent)
                 _toWorld *= Parent.ToWorld;

@@ -8,6 +8,9 @@ public sealed partial class SceneNode : EngineObject
 {
     private static readonly LiveList<SceneNode> TopLevel = new();
 
+    // Grows with every change of a tree's shape or names.
+    private static int _treeVersion;
+
     private readonly LiveList<SceneNode> _children = new();
     private readonly bool _template;
 
@@ -31,6 +34,16 @@ public sealed partial class SceneNode : EngineObject
     /// <summary>The nodes at the top of the scene.</summary>
     public static LiveList<SceneNode> Roots => TopLevel;
 
+    public override string ObjectName
+    {
+        get => base.ObjectName;
+        set
+        {
+            base.ObjectName = value;
+            _treeVersion++;
+        }
+    }
+
     public SceneNode? Parent { get; private set; }
 
     public LiveList<SceneNode> Children => _children;
@@ -46,7 +59,7 @@ public sealed partial class SceneNode : EngineObject
         {
             Siblings.Remove(this);
             Siblings.Insert(value, this);
-            TreeVersion++;
+            _treeVersion++;
         }
     }
 
@@ -54,9 +67,6 @@ public sealed partial class SceneNode : EngineObject
     public Rectangle? Rectangle { get; private set; }
 
     public string Path => Parent ? $"{Parent.Path}/{ObjectName}" : ObjectName;
-
-    /// <summary>Grows with every change of a tree's shape: whoever keeps an order of nodes knows by it when to sort again.</summary>
-    internal static int TreeVersion { get; private set; }
 
     private LiveList<SceneNode> Siblings => Parent ? Parent._children : TopLevel;
 
@@ -111,7 +121,7 @@ public sealed partial class SceneNode : EngineObject
     {
         Parent = parent;
         Siblings.Add(this);
-        TreeVersion++;
+        _treeVersion++;
         PlacementChanged();
         if (Rectangle)
             Rectangle.Fit();
@@ -126,6 +136,6 @@ public sealed partial class SceneNode : EngineObject
             DestroyNow(child);
         if (Parent is null or { Dying: false })
             Siblings.Remove(this);
-        TreeVersion++;
+        _treeVersion++;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Skirmish.Engine;
@@ -10,28 +11,50 @@ namespace Skirmish.Engine;
 internal sealed class Copier
 {
     private static readonly ConcurrentDictionary<Type, bool> Plain = new();
+    private static readonly ConcurrentDictionary<Type, Action<Copier, object, object>> Fillers = new();
 
-    private readonly Dictionary<EngineObject, EngineObject> _copies = [];
-    private readonly List<(Component From, Component To)> _components = [];
+    private readonly List<(EngineObject From, EngineObject To)> _copied = [];
 
     public void Add(EngineObject from, EngineObject to)
     {
-        _copies.Add(from, to);
-        if (from is Component component)
-            _components.Add((component, (Component)to));
+        from.Twin = to;
+        _copied.Add((from, to));
     }
 
-    public void FillComponents()
+    /// <summary>When all have their copies, the fields can follow.</summary>
+    public void Finish()
     {
-        foreach (var (from, to) in _components)
-            Fill(from, to);
+        foreach (var (from, to) in _copied)
+        {
+            if (from is Component)
+                Fill(from, to);
+        }
+        foreach (var (from, _) in _copied)
+            from.Twin = null;
     }
 
-    private void Fill(object from, object to)
+    private void Fill(object from, object to) => Fillers.GetOrAdd(from.GetType(), MakeFiller)(this, from, to);
+
+    /// <summary>Pools copy whole trees while a battle runs, so the fields are copied by code made for their class.</summary>
+    private static Action<Copier, object, object> MakeFiller(Type type)
     {
-        foreach (var field in TemplateField.Of(from.GetType()))
-            field.Field.SetValue(to, Copy(field.Field.GetValue(from), field.Field.GetValue(to)));
+        var copy = ((Func<object?, object?, object?>)new Copier().Copy).Method;
+        var (copier, from, to) = (Expression.Parameter(typeof(Copier)), Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
+        var steps = new List<Expression> { Expression.Empty() };
+        foreach (var (_, field, _) in TemplateField.Of(type))
+        {
+            var (source, target) = (FieldOf(from, type, field), FieldOf(to, type, field));
+            Expression value = IsPlain(field.FieldType)
+                ? source
+                : Expression.Call(copier, copy, Expression.Convert(source, typeof(object)), Expression.Convert(target, typeof(object)));
+            // What cannot be replaced is filled where it is.
+            steps.Add(field.IsInitOnly ? value : Expression.Assign(target, Expression.Convert(value, field.FieldType)));
+        }
+        return Expression.Lambda<Action<Copier, object, object>>(Expression.Block(steps), copier, from, to).Compile();
     }
+
+    private static MemberExpression FieldOf(Expression owner, Type type, FieldInfo field) =>
+        Expression.Field(type.IsValueType ? Expression.Unbox(owner, type) : Expression.Convert(owner, type), field);
 
     /// <summary>The copy of a value, or what stands there already when the value is nothing that copies take over.</summary>
     private object? Copy(object? value, object? there)
@@ -41,7 +64,7 @@ internal sealed class Copier
             case null:
                 return null;
             case EngineObject o:
-                return _copies.GetValueOrDefault(o, o);
+                return o.Twin is { } twin ? twin : o;
             case Array array:
                 var items = (Array)array.Clone();
                 if (!IsPlain(array.GetType().GetElementType()!))
