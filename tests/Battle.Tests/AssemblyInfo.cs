@@ -1,0 +1,2 @@
+// Pools belong to the whole process and to one thread.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
