@@ -16,9 +16,12 @@ public class BuffRes
     public bool Removable = true;
     public int EffectIntervalMs;
     public FunctionRes[] FullLvlFn = [];
-    
+
     /// <summary>One entry a level.</summary>
     public BuffLevelInfo[] Acts = [new()];
+
+    /// <summary>Levels count from 1; the nearest one stands in for a level that is missing.</summary>
+    public BuffLevelInfo GetLevel(int lvl) => Acts[Math.Clamp(lvl - 1, 0, Acts.Length - 1)];
 
     public string GetLocalizadName() => Texts.Get($"Buff_{ResId}_Name");
     public string GetLocalizadDesc() => Texts.Get($"Buff_{ResId}_Desc");

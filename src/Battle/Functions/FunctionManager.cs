@@ -18,8 +18,41 @@ public static class FunctionManager
     public static Function? GetFunction(Type? funcType) =>
         funcType == null ? null : FunctionTable.GetValueOrDefault(funcType);
 
-    /// <summary>Runs every function of the list and answers true.</summary>
-    public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target) => throw new NotSupportedException("FunctionManager.ExecFunction");
+    /// <summary>Runs every function of the list and answers true, whatever they answer.</summary>
+    public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target)
+    {
+        if (functionReses is null or [] || !EffectNesting.Enter())
+            return true;
 
-    public static bool ExecFunctionExt(FunctionRes[]? functionReses, FuncExtInfo ext, GameContext context, Entity? executor, Entity? target) => throw new NotSupportedException("FunctionManager.ExecFunctionExt");
+        try
+        {
+            foreach (var res in functionReses)
+                res.FnInstance?.Exec(res, context, executor, target);
+        }
+        finally
+        {
+            EffectNesting.Leave();
+        }
+
+        return true;
+    }
+
+    /// <summary>The same for a sequence, which the functions can ask about through <see cref="ExtInfo"/>.</summary>
+    public static bool ExecFunctionExt(
+        FunctionRes[]? functionReses, FuncExtInfo ext, GameContext context, Entity? executor, Entity? target)
+    {
+        if (functionReses == null)
+            return true;
+
+        var outer = ExtInfo;
+        ExtInfo = ext;
+        try
+        {
+            return ExecFunction(functionReses, context, executor, target);
+        }
+        finally
+        {
+            ExtInfo = outer;
+        }
+    }
 }

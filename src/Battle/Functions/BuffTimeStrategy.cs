@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum BuffTimeStrategy
-{
-    AttrVal,
-    AttrRatio,
-    Talent,
-    TalentTask,
-}

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>Attacks a unit.</summary>
+[ResMeta(typeof(FnDamageMeta))]
+public sealed class FnDamage : HpFunction<FnDamageMeta>
+{
+    // What happens to the dead is for the unit to say.
+    protected override bool CanAffect(ComGameUnit unit) => true;
+
+    protected override void Apply(FnDamageMeta meta, ComGameUnit unit, long amount, Entity? source)
+    {
+        if (source != null && meta.AtkEffect)
+            amount = FixedMath.FixMul(amount, source.GetOwnerEntity().Attr.GetAttrValue(AttrType.AttackPointRatio));
+
+        var info = new AttackInfo
+        {
+            GroupId = meta.GroupId,
+            AtkFlag = meta.Flag,
+            DamageType = meta.AtkType,
+            Attacker = source,
+            AttackPoint = amount,
+            CanKill = meta.CanKill,
+        };
+        unit.BeAttack(info, meta.HpStealRatio);
+    }
+}
+
+public class FnDamageMeta : HpFunctionMeta
+{
+    public uint GroupId;
+    public DamageType AtkType = DamageType.Physical;
+    public AttackFlag Flag;
+
+    /// <summary>The attacker's owner makes the attack stronger.</summary>
+    public bool AtkEffect = true;
+    public bool CanKill = true;
+
+    /// <summary>The share of the damage that heals the attacker's unit.</summary>
+    public long HpStealRatio;
+}

@@ -1,0 +1,34 @@
+namespace Skirmish.Battle;
+
+/// <summary>Attacks a unit and heals the attacker's unit by the damage.</summary>
+[ResMeta(typeof(FnHpStealMeta))]
+public sealed class FnHpSteal : HpFunction<FnHpStealMeta>
+{
+    protected override bool CanAffect(ComGameUnit unit) => true;
+
+    protected override void Apply(FnHpStealMeta meta, ComGameUnit unit, long amount, Entity? source)
+    {
+        if (source != null && meta.AtkEffect)
+            amount = FixedMath.FixMul(amount, source.Attr.GetAttrValue(AttrType.AttackPointRatio));
+
+        var info = new AttackInfo
+        {
+            GroupId = meta.GroupId,
+            DamageType = meta.AtkType,
+            Attacker = source,
+            AttackPoint = amount,
+            CanKill = meta.CanKill,
+        };
+        unit.BeAttack(info, FixedMath.One);
+    }
+}
+
+public class FnHpStealMeta : HpFunctionMeta
+{
+    public uint GroupId;
+    public DamageType AtkType = DamageType.Physical;
+
+    /// <summary>The attacker's own strength counts, not its owner's.</summary>
+    public bool AtkEffect = true;
+    public bool CanKill = true;
+}
