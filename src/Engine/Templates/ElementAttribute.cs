@@ -5,6 +5,9 @@ namespace Skirmish.Engine;
 public sealed class ElementAttribute(string name) : Attribute
 {
     public string Name => name;
+
+    /// <summary>What templates call this class.</summary>
+    public static string NameOf(Type type) => type.GetFirstAttr<ElementAttribute>(inherit: false)?.Name ?? type.Name;
 }
 
 /// <summary>A field that a template may leave empty.</summary>

@@ -42,7 +42,11 @@ public class PrefabInstance : Component
     /// <summary>Once, when the copy is active for the first time; a copy that comes from a pool again does not repeat it.</summary>
     protected virtual void OnAwake() { }
 
+    protected virtual void OnDestroyed() { }
+
     protected override void OnCreate() => OnAwake();
+
+    protected override void OnDestroy() => OnDestroyed();
 }
 
 /// <summary>The same for a class that names its own template with <see cref="ResourceConfigAttribute"/>.</summary>

@@ -74,7 +74,7 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
         Initialize();
     }
 
-    protected override void OnDestroy()
+    protected override void OnDestroyed()
     {
         if (_instance != this)
             return;

@@ -21,6 +21,13 @@ internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo?
 
     public Type Type => Field.FieldType;
 
+    public bool IsList => TemplateValue.ItemType(Type) != null;
+
+    /// <summary>The type itself, or what a list of it holds.</summary>
+    public Type ItemType => TemplateValue.ItemType(Type) ?? Type;
+
+    public bool IsOptional => (Property ?? (MemberInfo)Field).IsDefined(typeof(OptionalAttribute));
+
     public static TemplateField[] Of(Type type) => Known.GetOrAdd(type, static type =>
     [
         .. JsonRecord.Fields(type).Select(field => new TemplateField(field.Name.TrimStart('_'), field, null)),

@@ -1,0 +1,71 @@
+using System.Reflection;
+using System.Xml.Linq;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// What a class needs of its template, written as one: for a person to arrange, and for the program where a file leaves it out.
+/// </summary>
+internal static class TemplateSkeleton
+{
+    private const string Slots = "3";
+
+    // The engine's own elements. Its other components are parts of a node and have no look.
+    private static readonly string[] Kinds =
+    [
+        "Image", "Picture", "Text", "Button", "Toggle", "Slider", "DropDown", "Input", "Scroll", "Mask", "Canvas", "Particles", "Model",
+        "Sprite",
+    ];
+
+    /// <summary>A whole file.</summary>
+    public static XElement File(Type type)
+    {
+        var fields = TemplateField.Of(type).Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional).ToArray();
+        var root = new XElement(IsScreen(type) ? "Screen" : "Widget", new XAttribute("Class", type.Name));
+        if (fields.Where(field => !HasLook(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
+            root.Add(new XAttribute("As", string.Join(' ', parts)));
+        root.Add(Panel(fields.Where(HasLook), Controls(type)));
+        return root;
+    }
+
+    /// <summary>The elements in rows, those of similar names side by side, each showing its name.</summary>
+    public static XElement Panel(IEnumerable<TemplateField> fields, IEnumerable<string> methods) => new(
+        "Grid", new XAttribute("At", "fill 8"), new XAttribute("Cell", "150 36"), new XAttribute("Gap", "4"),
+        fields.OrderBy(field => Stem(field.Name), StringComparer.Ordinal).Select(ElementFor),
+        methods.Select(method => new XElement("Button", new XAttribute("Text", method), new XAttribute("Click", method))));
+
+    /// <summary>The methods that some control must call.</summary>
+    public static IEnumerable<string> Controls(Type type) => type
+        .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        .Where(method => method.IsDefined(typeof(ControlAttribute)))
+        .Select(method => method.Name).Distinct();
+
+    /// <summary>Whether a node of its own should stand for the field.</summary>
+    public static bool HasLook(TemplateField field)
+    {
+        var type = field.ItemType;
+        return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly || Kinds.Contains(ElementAttribute.NameOf(type));
+    }
+
+    private static bool IsScreen(Type type) => TemplateField.Of(type).Any(field => field.Name == "canvasList");
+
+    private static XElement ElementFor(TemplateField field)
+    {
+        var kind = field.ItemType == typeof(SceneNode) ? "Image" : ElementAttribute.NameOf(field.ItemType);
+        var element = new XElement(kind, new XAttribute("Name", field.Name));
+        if (kind is "Text" or "Button")
+            element.Add(new XAttribute("Text", field.Name));
+        else if (Kinds.Contains(kind))
+            element.Add(new XElement("Text", new XAttribute("At", "fill"), new XAttribute("Text", field.Name)));
+        if (field.IsList)
+            element.Add(new XAttribute("Times", Slots));
+        return element;
+    }
+
+    /// <summary>"TxtVipLevel" and "ObjVip" are neighbours: the first word only tells the kind.</summary>
+    private static string Stem(string name)
+    {
+        var second = name.AsSpan(1).IndexOfAnyInRange('A', 'Z') + 1;
+        return second > 0 ? name[second..] : name;
+    }
+}
