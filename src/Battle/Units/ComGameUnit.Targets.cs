@@ -1,8 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <content>Whom the unit fights.</content>
+/// <content>Whom the unit fights, and how it does so by itself.</content>
 public partial class ComGameUnit
 {
+    private const int ChaseIntervalMs = 2000;
+
+    /// <summary>How close a unit walks to its goal, and how far off its path it looks for the way again.</summary>
+    protected const long PathStopDist = 100_000;
+    protected const long PathRepathDist = 2_000_000;
+
     /// <summary>What the AI fights now.</summary>
     public PoolObjectHandle<ComGameUnit> CurrentAttackTarget;
 
@@ -75,4 +81,28 @@ public partial class ComGameUnit
 
     private bool CanKeepTarget(ComGameUnit? target, Vector2d center) =>
         IsLiving(target) && CheckSelection(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
+
+    /// <summary>Shoots when the weapon reaches the target, else goes after it if it may.</summary>
+    protected void AttackWithWeapon(ComWeaponCtrl weapons, Weapon weapon, Entity target, bool mayChase)
+    {
+        if (mayChase && !CanShoot(weapon, target))
+        {
+            weapons.IsPressed = false;
+            Chase(target, PathStopDist);
+            return;
+        }
+
+        weapons.WeaponDir = Vector2d.Zero;
+        weapons.IsPressed = true;
+        Move?.StopMove();
+    }
+
+    private bool CanShoot(Weapon weapon, Entity target) =>
+        CheckSelection(target) && IsWithin(target, weapon.CastDistance) && weapon.CanAttakTargetAtCurrentPos(target);
+
+    protected bool IsWithin(Entity target, long distance) =>
+        target.Transform2D.Pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(FixedMath.Max(0, distance));
+
+    protected void Chase(Entity target, long stopDist) =>
+        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, 0, false);
 }

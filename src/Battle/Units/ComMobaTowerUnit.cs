@@ -1,10 +1,56 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower of a lane.</summary>
+/// <summary>A tower of a lane. It locks on to whoever hits a hero of its camp within its reach.</summary>
 [ResMeta(typeof(ResMetaGameUnit))]
 public class ComMobaTowerUnit : ComGameUnit
 {
     protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Tower | UnitTypeFlag.Building;
 
-    public void RefreshLockTarget() => throw new NotSupportedException("ComMobaTowerUnit.RefreshLockTarget");
+    protected override void UnitUpdateAlive()
+    {
+        base.UnitUpdateAlive();
+        RefreshLockTarget();
+    }
+
+    public void RefreshLockTarget()
+    {
+        if (Entity.WeaponCtrl is not { CurrentWeapon: { } weapon } weapons)
+            return;
+
+        if (LockTarget.Value is not { } locked || !weapon.CanAttack(locked.Entity) || !IsInReach(weapon, locked.Entity))
+            LockTarget = FindAttackerOfHeroes(weapon);
+
+        weapons.LockTarget = LockTarget;
+    }
+
+    private ComGameUnit? FindAttackerOfHeroes(Weapon weapon)
+    {
+        if (Entity.GameContext.PlayerMgr.GetTeam(Entity.CampId) is not { } team)
+            return null;
+
+        foreach (var player in team.PlayerList)
+        {
+            if (player.RoleEntity is { Unit: { } hero } role && IsRecent(hero.LastBeAttackFrame) && IsInReach(weapon, role)
+                && FindAttacker(weapon, player) is { } attacker)
+                return attacker;
+        }
+
+        return null;
+    }
+
+    private ComGameUnit? FindAttacker(Weapon weapon, BattlePlayer hurtPlayer)
+    {
+        foreach (var record in hurtPlayer.Stat.AtkerList)
+        {
+            if (IsRecent(record.Frame) && record.Player.RoleEntity is { } role && weapon.CanAttack(role) && IsInReach(weapon, role))
+                return role.Unit;
+        }
+
+        return null;
+    }
+
+    private bool IsRecent(int frame) => frame >= FrameSynchr.CurrentFrame - 1;
+
+    private static bool IsInReach(Weapon weapon, Entity entity) =>
+        entity.Transform2D.Pos.SqrDistance(weapon.AtkPos) < FixedMath.FixSquare(weapon.CastDistance);
 }
