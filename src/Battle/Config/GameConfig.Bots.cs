@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>How strong computer players are.</content>
 public partial class GameConfig
 {
-    public AIPlayerConfig AIPlayerConfig;
+    public AIPlayerConfig AIPlayerConfig = new();
 
     /// <summary>Match rating for each level.</summary>
     public int MmrToAiLvl = 150;

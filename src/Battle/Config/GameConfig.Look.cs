@@ -5,7 +5,10 @@ public partial class GameConfig
 {
     public CampColorGroup CampColor = new();
     public CampColorGroup UICampColor = new();
-    public CampColorGroup CampColorHsv = new();
+
+    /// <summary><see cref="CampColor"/> as hue, saturation and brightness.</summary>
+    [NotStored] public CampColorGroup CampColorHsv = new();
+
     public Color MiniMapDefaultColor = new(0, 0, 0, 0.8f);
     public Color[] TerrainDefaultColors = [];
     public Color[] TerrainExtraColors = [];
@@ -21,4 +24,12 @@ public partial class GameConfig
     public string GuidePathIndicatorRes = "AbRes/Guide/GuidePathIndicator_1";
     public string CritEffect = "";
     public string FootEffectRes = "";
+
+    protected override void OnReload() => CampColorHsv = new()
+    {
+        Self = Utility.Rgb2Hsv(CampColor.Self),
+        MidCamp = Utility.Rgb2Hsv(CampColor.MidCamp),
+        SelfCamp = Utility.Rgb2Hsv(CampColor.SelfCamp),
+        EnemyCamp = Utility.Rgb2Hsv(CampColor.EnemyCamp),
+    };
 }

@@ -1,25 +1,25 @@
 namespace Skirmish.Battle;
 
-/// <content>The settings of each mode.</content>
+/// <content>The settings of each mode. A mode that the file leaves out has the defaults.</content>
 public partial class GameConfig
 {
-    public DotaModeConfig DotaMode;
-    public CtrlAreaModeConfig CtrlAreaMode;
-    public EscortModeConfig EscortMode;
-    public FootballModeConfig FootballMode;
-    public FlagModeConfig FlagMode;
-    public TwoWayEscortModeConfig TwoWayEscortMode;
-    public RugbyModeConfig RugbyMode;
-    public RobberyModeConfig RobberyMode;
-    public KillBossModeConfig KillBossMode;
-    public KillModeConfig KillMode;
-    public HookModeConfig HookMode;
-    public HitBackModeConfig HitBackMode;
-    public SurvivalModeConfig SurvivalMode;
-    public DefenseModeConfig DefenseMode;
-    public RobHensModeConfig RobHensMode;
-    public MobaModeConfig MobaMode;
-    public Moba2ModeConfig Moba2Mode;
+    public DotaModeConfig DotaMode = new();
+    public CtrlAreaModeConfig CtrlAreaMode = new();
+    public EscortModeConfig EscortMode = new();
+    public FootballModeConfig FootballMode = new();
+    public FlagModeConfig FlagMode = new();
+    public TwoWayEscortModeConfig TwoWayEscortMode = new();
+    public RugbyModeConfig RugbyMode = new();
+    public RobberyModeConfig RobberyMode = new();
+    public KillBossModeConfig KillBossMode = new();
+    public KillModeConfig KillMode = new();
+    public HookModeConfig HookMode = new();
+    public HitBackModeConfig HitBackMode = new();
+    public SurvivalModeConfig SurvivalMode = new();
+    public DefenseModeConfig DefenseMode = new();
+    public RobHensModeConfig RobHensMode = new();
+    public MobaModeConfig MobaMode = new();
+    public Moba2ModeConfig Moba2Mode = new();
 
     [Stored] private GameModeConfig _defaultMode = new();
 

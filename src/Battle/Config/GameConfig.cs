@@ -8,12 +8,14 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public const int KillThreshTimeMs = 5000;
     public const int KillComboThreshTimeMs = 5000;
 
+    private const uint CommonEntityId = 1;
+
     [ResId(typeof(EntityRes))] public uint GraveResId;
     [ResId(typeof(EntityRes))] public uint CommonItemEntityResId;
     [ResId(typeof(EntityRes))] public uint BornPointEntityResId = 32;
     [ResId(typeof(EntityRes))] public uint PlayerGhostResId;
     [ResId(typeof(EntityRes))] public uint DropDownEntResId;
-    public EntityIdWeight[]? DropDownList;
+    public EntityIdWeight[] DropDownList = [];
     [ResId(typeof(BuffRes))] public uint PlayerReviveBuffId;
     [ResId(typeof(FunctionSeqRes))] public uint DropHoleFuncSeqResId = 1;
     [ResId(typeof(EntityRes))] public uint[] HpResId = [];
@@ -40,8 +42,8 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     public long HurtScoreRatio;
     public long CureScoreRatio;
 
-    public WeatherConfig Weather;
-    public GuideConfig Guide;
+    public WeatherConfig Weather = new();
+    public GuideConfig Guide = new();
     public CorpsAttrItem[] CorpsAttrs = [];
     public Msg.PVPMODE[] CrystalLimitModes = [];
     public CrystalQualityLvlLimit[] CrystalLimits = [];
@@ -59,5 +61,16 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
         return uint.MaxValue;
     }
 
-    public static void Warmup() => throw new NotSupportedException("GameConfig.Warmup");
+    public static void Warmup()
+    {
+        var config = Instance;
+        Warmupper.WarmupEntity(CommonEntityId, 0);
+        Warmupper.WarmupEntity(config.CommonItemEntityResId, 0);
+        Warmupper.WarmupEntity(config.GraveResId, 0);
+        Warmupper.WarmupBuff(config.PlayerReviveBuffId, 0);
+        Warmupper.WarmupArtRes(config.RebirthEffect, 0, 20);
+        Warmupper.WarmupAudio(config.RebirthAudio);
+        Warmupper.WarmupArtRes(config.FootEffectRes, 0, 1);
+        Warmupper.WarmupFunctionSeq(config.DropHoleFuncSeqResId, 0);
+    }
 }

@@ -1,4 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>An entity and how often it is drawn, compared with the others of its list.</summary>
-public class EntityIdWeight : IdWeight;
+public class EntityIdWeight : Weighted
+{
+    [ResId(typeof(EntityRes))] public uint Id;
+
+    /// <summary>The id of the entry that was drawn, 0 for none.</summary>
+    public static uint GetRandId(EntityIdWeight[] idWeights, IRandom rand) => Draw(idWeights, rand)?.Id ?? 0;
+}

@@ -5,24 +5,81 @@ public static class GameCommon
 {
     public const int DamageDisplayFactor = 10;
 
+    private const UnitTypeFlag Mobile = UnitTypeFlag.Monster | UnitTypeFlag.Device;
+
+    /// <summary>By <see cref="UnitSelectionPriorty"/>, the preferred kinds first.</summary>
+    private static readonly UnitTypeFlag[][] UnitSelectionPriorities2 =
+    [
+        [UnitTypeFlag.AllUnit],
+        [Mobile | UnitTypeFlag.Role, UnitTypeFlag.Building],
+        [UnitTypeFlag.Role, Mobile, UnitTypeFlag.Building],
+        [UnitTypeFlag.Building, Mobile, UnitTypeFlag.Role],
+        [UnitTypeFlag.Building, UnitTypeFlag.Monster, UnitTypeFlag.Device, UnitTypeFlag.Role],
+        [UnitTypeFlag.Monster, UnitTypeFlag.Device, UnitTypeFlag.Building, UnitTypeFlag.Role],
+    ];
+
     public static bool IsTeamMode(GameMode mode) => mode != GameMode.Survival;
     public static bool NeedTeamResult(GameMode mode) => mode is not (GameMode.Survival or GameMode.Defense);
     public static int GetMsPerFrame(GameMode mode) => mode == GameMode.Survival ? 50 : 40;
 
     /// <summary>The rank of a unit kind in a scheme; higher is preferred, 0 matches nothing.</summary>
-    public static int GetSelectionPrioriy(UnitTypeFlag f, UnitSelectionPriorty p) => throw new NotSupportedException("GameCommon.GetSelectionPrioriy");
+    public static int GetSelectionPrioriy(UnitTypeFlag f, UnitSelectionPriorty p)
+    {
+        var kinds = UnitSelectionPriorities2[(int)p];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (Check(kinds[i], f))
+                return kinds.Length - i;
+        }
+
+        return 0;
+    }
 
     /// <summary>The target as the source sees it.</summary>
-    public static CampTypeMask GetCampTypeMask(Entity? srcEnt, Entity? targetEnt) => throw new NotSupportedException("GameCommon.GetCampTypeMask");
+    public static CampTypeMask GetCampTypeMask(Entity? srcEnt, Entity? targetEnt)
+    {
+        if (srcEnt == null || targetEnt == null)
+            return CampTypeMask.None;
+
+        if (srcEnt.CampId != targetEnt.CampId)
+            return CampTypeMask.EnemyCamp;
+
+        return srcEnt.GetOwnerEntity() == targetEnt.GetOwnerEntity() ? CampTypeMask.Self : CampTypeMask.FriendCamp;
+    }
 
     public static CampCheckType ToCampCheckType(CampTypeMask mask) => (CampCheckType)(((int)mask & 1) | ((int)mask / 2));
 
-    public static bool Check(CampTypeMask filter, Entity? srcEnt, Entity? targetEnt) => throw new NotSupportedException("GameCommon.Check");
+    /// <summary>Whether the target belongs to a camp that the filter names. Things of one player count as its own.</summary>
+    public static bool Check(CampTypeMask filter, Entity? srcEnt, Entity? targetEnt)
+    {
+        if (filter == CampTypeMask.AllCamp)
+            return true;
+
+        if (srcEnt == null || targetEnt == null)
+            return false;
+
+        if (srcEnt.CampId != targetEnt.CampId)
+            return (filter & CampTypeMask.EnemyCamp) != 0;
+
+        var isSelf = srcEnt.OwnerPlayer == targetEnt.OwnerPlayer
+            && (srcEnt.OwnerPlayer != null || srcEnt.GetOwnerEntity() == targetEnt.GetOwnerEntity());
+        return (filter & (isSelf ? CampTypeMask.Self : CampTypeMask.FriendCamp)) != 0;
+    }
+
     public static bool Check(UnitTypeFlag filter, Entity? ent) => ent?.Unit is { } unit && Check(filter, unit.UnitFlag);
     public static bool Check(UnitTypeFlag filter, UnitTypeFlag flag) => (filter & flag) != 0;
 
     /// <summary>The entity that a selection names, seen from the executor and the target.</summary>
-    public static Entity? GetEntity(EntitySelection targetType, Entity? executor, Entity? target) => throw new NotSupportedException("GameCommon.GetEntity");
+    public static Entity? GetEntity(EntitySelection targetType, Entity? executor, Entity? target) => targetType switch
+    {
+        EntitySelection.Executer => executor,
+        EntitySelection.Target => target,
+        EntitySelection.ExecuterOwner => executor.GetOwnerEntity(),
+        EntitySelection.TargetOwner => target.GetOwnerEntity(),
+        EntitySelection.ExecuterDirectOwner => executor.GetDirectOwnerEntity(),
+        EntitySelection.TargetDirectOwner => target.GetDirectOwnerEntity(),
+        _ => null,
+    };
 
     public static bool Check(ComparisonOperator co, long v1, long v2) => co switch
     {

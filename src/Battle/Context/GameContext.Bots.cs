@@ -3,6 +3,11 @@ namespace Skirmish.Battle;
 /// <content>How computer players judge the battle. A larger priority wins.</content>
 public partial class GameContext
 {
+    private const long NearlyDead = FixedMath.One / 10;
+
+    // A skill that is in use or cools down begins to count when it is this near to being ready.
+    private const int SoonReadyMs = 3000;
+
     public virtual Type PlayerAiScriptType => typeof(AiPlayerCommon);
 
     /// <summary>What the mode wants this bot to pursue; false when it wants nothing.</summary>
@@ -14,9 +19,65 @@ public partial class GameContext
         return false;
     }
 
-    public virtual int GetAttackPriority(Entity srcEnt, Entity? targetEnt) => throw new NotSupportedException("GameContext.GetAttackPriority");
-    public virtual long GetEntityThreat(Entity ent) => throw new NotSupportedException("GameContext.GetEntityThreat");
-    public virtual int GetRecoverPriority(Entity srcEnt, Entity recoverEnt) => throw new NotSupportedException("GameContext.GetRecoverPriority");
-    public virtual int GetCollectionPriority(Entity srcEnt, Entity collectionEnt) => throw new NotSupportedException("GameContext.GetCollectionPriority");
+    /// <summary>The nearer the better, players before others, and whoever is nearly dead before all.</summary>
+    public virtual int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
+    {
+        if (targetEnt == null)
+            return 0;
+
+        if (IsNearlyDead(targetEnt))
+            return int.MaxValue;
+
+        var distance = (int)(GetDistance(srcEnt, targetEnt) / FixedMath.One);
+        if (distance > 20)
+            return 0;
+
+        return targetEnt.Unit is ComPlayerUnit ? 100 - 5 * distance : 20 - distance;
+    }
+
+    /// <summary>Health and skills in one number.</summary>
+    public virtual long GetEntityThreat(Entity ent)
+    {
+        var threat = ent.Attr.GetAttrRatio(AttrType.Hp) * (ent.OwnerPlayer is { IsCtrling: true } ? 24 : 8);
+        if (ent.Skill is not { } skills || ent.Abnormity.Check(EntityAbnormityType.ForbidSkill))
+            return threat;
+
+        for (var i = 0; i < skills.Slots.Count; i++)
+        {
+            // The last slot is that of the strongest skill.
+            var weight = i == skills.Slots.Count - 1 ? 3 * FixedMath.One : FixedMath.One;
+            if (skills.Slots[i].Skill is { } skill)
+                threat += GetSkillThreat(skill, weight);
+        }
+
+        return threat;
+    }
+
+    /// <summary>How badly the entity needs to recover, from 0 to 100.</summary>
+    public virtual int GetRecoverPriority(Entity srcEnt, Entity recoverEnt) =>
+        100 - (int)(srcEnt.Attr.GetAttrRatio(AttrType.Hp) * 100 / FixedMath.One);
+
+    /// <summary>100 at the entity's feet, 0 from twice its view distance on.</summary>
+    public virtual int GetCollectionPriority(Entity srcEnt, Entity collectionEnt)
+    {
+        var reach = 2 * srcEnt.Attr.GetAttrValue(AttrType.ViewDistance);
+        return (int)Math.Max(0, 100 - FixedMath.Quotient(GetDistance(srcEnt, collectionEnt) * 100, reach));
+    }
+
+    /// <summary>The chance of a team compared with the others'.</summary>
     public virtual long GetTeamWinPower(BattleTeam team) => 50;
+
+    protected static bool IsNearlyDead(Entity entity) =>
+        entity.Unit != null && entity.Attr.GetAttrRatio(AttrType.Hp) < NearlyDead;
+
+    private static long GetDistance(Entity a, Entity b) => a.Transform2D.Pos.Distance(b.Transform2D.Pos);
+
+    private static long GetSkillThreat(Skill skill, long weight) => skill switch
+    {
+        { MaxStoreCount: >= 1 } => weight * skill.CurStoreCount / skill.MaxStoreCount,
+        { State: SkillState.Ready } => weight,
+        { State: SkillState.Using } => weight * Math.Max(0, SoonReadyMs - skill.CurStateLastTimeMs) / (2 * SoonReadyMs),
+        { State: SkillState.Cooldown } => weight * Math.Max(0, SoonReadyMs - skill.CdLeftTimeMs) / SoonReadyMs,
+        _ => 0,
+    };
 }

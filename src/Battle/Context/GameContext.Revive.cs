@@ -3,6 +3,9 @@ namespace Skirmish.Battle;
 /// <content>Who comes back, when and where.</content>
 public partial class GameContext
 {
+    private const int DefaultUnlockMs = 8000;
+
+    /// <summary>Everyone who waits, once, in the order of their deaths.</summary>
     public readonly List<PlayerReviveInfoInfo> PlayerReviveList = [];
 
     /// <summary>The chance that a computer player takes another role when it dies.</summary>
@@ -10,18 +13,59 @@ public partial class GameContext
 
     public virtual Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetBornPos(player.CampId);
 
-    /// <summary>How long a player who has just died waits.</summary>
-    public virtual int GetPlayerReviveTimeMs(BattlePlayer player) => throw new NotSupportedException("GameContext.GetPlayerReviveTimeMs");
+    /// <summary>How long a player who has just died waits: longer after each death.</summary>
+    public virtual int GetPlayerReviveTimeMs(BattlePlayer player)
+    {
+        var config = GameConfig.Instance;
+        var timeMs = config.MinReviveTimeMs + config.ReviveTimeIncStepMs * (player.Stat.DeathNumber - 1);
+        timeMs = Math.Min(timeMs, config.MaxReviveTimeMs);
+        return player.RoleEntity is { } role
+            ? (int)FixedMath.FixMul(timeMs, role.Attr.GetAttrValue(AttrType.DeathTimeRatio))
+            : timeMs;
+    }
 
     /// <summary>The battle time at which a waiting player revives, 0 when it does not wait.</summary>
-    public long GetPlayerReviveTimeMs(uint playerId) => throw new NotSupportedException("GameContext.GetPlayerReviveTimeMs");
+    public long GetPlayerReviveTimeMs(uint playerId)
+    {
+        foreach (var info in PlayerReviveList)
+        {
+            if (info.PlayerId == playerId)
+                return info.ReviveTimeMs;
+        }
 
-    public virtual void AddToRevivePlayer(BattlePlayer player, int delayTimeMs) => throw new NotSupportedException("GameContext.AddToRevivePlayer");
-    public void RemoveRevivePlayer(BattlePlayer player) => throw new NotSupportedException("GameContext.RemoveRevivePlayer");
-    public virtual bool IsWaittingRevive(BattlePlayer player) => throw new NotSupportedException("GameContext.IsWaittingRevive");
+        return 0;
+    }
+
+    /// <summary>A player who waits already keeps its time.</summary>
+    public virtual void AddToRevivePlayer(BattlePlayer player, int delayTimeMs)
+    {
+        if (FindWaiting(player) >= 0)
+            return;
+
+        PlayerReviveList.Add(new(player.ID, FrameSynchr.CurrentTimeMs + delayTimeMs));
+        if ((ModeOption & GameModeOption.EnableGhost) != 0)
+            GiveGhost(player);
+    }
+
+    public void RemoveRevivePlayer(BattlePlayer player)
+    {
+        if (FindWaiting(player) is >= 0 and var index)
+            PlayerReviveList.RemoveAt(index);
+    }
+
+    public virtual bool IsWaittingRevive(BattlePlayer player) => FindWaiting(player) >= 0;
 
     /// <summary>True destroys the dead role entity, false keeps it for the revival.</summary>
-    public virtual bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit) => throw new NotSupportedException("GameContext.ProcessPlayerUnitDieEnd");
+    public virtual bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
+    {
+        if (unit?.Entity.OwnerPlayer is not { } player)
+            return false;
+
+        AddToRevivePlayer(player, GetPlayerReviveTimeMs(player));
+        if (unit.LastUnitState == UnitState.Dead)
+            ChangeRoleOnDeath(player);
+        return false;
+    }
 
     public virtual void ProcessPlayerRoleCreate(BattlePlayer player, Entity roleEnt)
     {
@@ -35,6 +79,105 @@ public partial class GameContext
     {
     }
 
-    protected virtual void InitPlayerEntities() => throw new NotSupportedException("GameContext.InitPlayerEntities");
-    protected virtual void UpdatePlayerRevive() => throw new NotSupportedException("GameContext.UpdatePlayerRevive");
+    /// <summary>Lets the players in: some at once, the others when their home opens.</summary>
+    protected virtual void InitPlayerEntities()
+    {
+        switch (Options.RoleChooseType)
+        {
+            case RoleChooseType.ChooseAtHome:
+            case RoleChooseType.ChooseOnStart:
+            case RoleChooseType.ChooseOnDeath:
+            case RoleChooseType.ChooseAtHomeWhenLocked:
+                foreach (var player in PlayerMgr.PlayerList)
+                    AddToRevivePlayer(player, GetFirstDelayMs(player));
+                break;
+
+            case RoleChooseType.GlobalRandomOnStart:
+                GiveEveryoneOneRole();
+                ReviveEveryone();
+                break;
+
+            case RoleChooseType.RandomOnStart:
+            case RoleChooseType.RandomOnDeath:
+                ReviveEveryone();
+                break;
+        }
+    }
+
+    protected virtual void UpdatePlayerRevive()
+    {
+        for (var i = 0; i < PlayerReviveList.Count;)
+        {
+            var info = PlayerReviveList[i];
+            if (info.ReviveTimeMs > FrameSynchr.CurrentTimeMs)
+            {
+                i++;
+                continue;
+            }
+
+            PlayerReviveList.RemoveAt(i);
+            if (PlayerMgr.GetPlayer(info.PlayerId) is { RoleEntity: not { Unit.IsAlive: true } } player)
+                player.Revive();
+        }
+    }
+
+    private int FindWaiting(BattlePlayer player)
+    {
+        for (var i = 0; i < PlayerReviveList.Count; i++)
+        {
+            if (PlayerReviveList[i].PlayerId == player.ID)
+                return i;
+        }
+
+        return -1;
+    }
+
+    private static void GiveGhost(BattlePlayer player)
+    {
+        if (player is { TmpCtrlEntity: null, RoleEntity: { Unit: not { IsAlive: true } } role })
+            player.CreateTmpEntity(GameConfig.Instance.PlayerGhostResId, role.Transform2D.Pos, player.GhostSkinId, false);
+    }
+
+    private void ChangeRoleOnDeath(BattlePlayer player)
+    {
+        switch (Options.RoleChooseType)
+        {
+            case RoleChooseType.ChooseAtHome or RoleChooseType.ChooseOnDeath when player.IsComputer:
+                if (Random.NextLong(FixedMath.One) < ComputerChangeRoleProb)
+                    player.AiRandomChangeValidRole();
+                break;
+
+            case RoleChooseType.RandomOnDeath:
+                player.RandomChangeValidRole();
+                break;
+        }
+    }
+
+    /// <summary>People come when their home opens, computer players one by one before that.</summary>
+    private int GetFirstDelayMs(BattlePlayer player)
+    {
+        var delayMs = Map.GetBornPoint(player.CampId) is { Info.UnlockSec: > 0 and var seconds } ? seconds * 1000 : DefaultUnlockMs;
+        if (!player.IsComputer)
+            return delayMs;
+
+        var latest = Math.Min(delayMs, DefaultUnlockMs);
+        return Random.NextInt(latest / 4, latest);
+    }
+
+    private void ReviveEveryone()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+            AddToRevivePlayer(player, 0);
+        UpdatePlayerRevive();
+    }
+
+    private void GiveEveryoneOneRole()
+    {
+        if (PlayerMgr.PlayerList is not [{ ValidRoles: { Count: > 0 } roles }, ..])
+            return;
+
+        var roleId = roles[Random.NextInt(roles.Count)].Id;
+        foreach (var player in PlayerMgr.PlayerList)
+            player.ChangeRole(roleId);
+    }
 }

@@ -1,8 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>A player who waits to revive.</summary>
-public sealed class PlayerReviveInfoInfo
-{
-    public uint PlayerId;
-    public long ReviveTimeMs;
-}
+/// <summary>A player who waits, and the battle time at which it revives.</summary>
+public readonly record struct PlayerReviveInfoInfo(uint PlayerId, long ReviveTimeMs);

@@ -25,5 +25,20 @@ public static partial class Utility
         return new(y + 0.9563f * i + 0.621f * q, y - 0.2721f * i - 0.6474f * q, y - 1.107f * i + 1.7046f * q, a);
     }
 
+    /// <summary>Hue, saturation and brightness, each from 0 to 1, in the places of red, green and blue.</summary>
+    public static Color Rgb2Hsv(Color color)
+    {
+        var (r, g, b, a) = (color.r, color.g, color.b, color.a);
+        var max = Math.Max(r, Math.Max(g, b));
+        var range = max - Math.Min(r, Math.Min(g, b));
+        return new(range > 0 ? Hue(r, g, b, max, range) : 0, max > 0 ? range / max : 0, max, a);
+    }
+
+    private static float Hue(float r, float g, float b, float max, float range)
+    {
+        var sixths = max == r ? (g - b) / range : max == g ? 2 + (b - r) / range : 4 + (r - g) / range;
+        return (sixths < 0 ? sixths + 6 : sixths) / 6;
+    }
+
     private static uint ToByte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255);
 }

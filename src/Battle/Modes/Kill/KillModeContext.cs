@@ -1,16 +1,112 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps that hunt each other's bounties.</summary>
+/// <summary>
+/// Two camps that hunt each other's bounties. Every player has one, its mode score; it grows with each kill, and whoever dies
+/// leaves it to the other camp.
+/// </summary>
 [GameMode(GameMode.Kill)]
 public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonitor
 {
     /// <summary>The dead player, its killer and the bounty.</summary>
-    public Action<BattlePlayer, BattlePlayer?, int>? PlayerDeathCallback;
+    public Action<BattlePlayer, BattlePlayer, int>? PlayerDeathCallback;
     public Action<Entity>? ArtifactSpawnCallback;
 
-    public Entity? Artifact => throw new NotSupportedException("KillModeContext.Artifact");
-    public bool IsOverTime => throw new NotSupportedException("KillModeContext.IsOverTime");
+    private readonly int[] _scoreAry = new int[2];
+    private PoolObjectHandle<Entity> _artifact;
 
-    public int GetCampScore(uint campId) => throw new NotSupportedException("KillModeContext.GetCampScore");
-    public void ChangeCampScore(int score, Entity ent) => throw new NotSupportedException("KillModeContext.ChangeCampScore");
+    public Entity? Artifact => _artifact.Value;
+
+    /// <summary>The time is up, but nobody leads.</summary>
+    public bool IsOverTime => IsDraw && FrameSynchr.CurrentTimeMs / 1000 >= Map.Config.GameTimeSec;
+
+    private bool IsDraw => _scoreAry[0] == _scoreAry[1];
+
+    public int GetCampScore(uint campId) => ScoreOf(campId);
+    public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
+
+    public override uint GetWinCamp() => IsDraw ? 0u : _scoreAry[0] > _scoreAry[1] ? 1u : 2u;
+
+    /// <summary>The role entity stays for the revival, and the player keeps its role.</summary>
+    public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
+    {
+        if (unit?.Entity.OwnerPlayer is { } player)
+            AddToRevivePlayer(player, GetPlayerReviveTimeMs(player));
+        return false;
+    }
+
+    protected override void OnInitialize()
+    {
+        _artifact = null;
+        PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    }
+
+    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+
+    protected override void OnPlayerCreate(BattlePlayer player) => player.ChangeModeScore(1);
+
+    protected override void UpdateGame()
+    {
+        if (!_artifact.HasValue && ModeCfg.ArtifactId.Length > 0 && FrameSynchr.CurrentTimeMs >= ModeCfg.ArtifactItvlMs)
+            SpawnArtifact();
+
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity?.GetComponent<ComCarryPackage>() is { } package && package.CurItem.IsValidCom())
+                player.Stat.ModeStat.Kill_CarryTimeMs += FrameSynchr.MsPerFrame;
+        }
+    }
+
+    /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
+    protected override bool CheckFinish()
+    {
+        var limit = Map.Config.GameTimeSec;
+        return limit >= 1 && ElapsedSec >= (IsDraw ? limit + ModeCfg.ExtraTimeSec : limit);
+    }
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+            player.Score += player.Stat.ModeStat.Kill_GainScore * ModeCfg.KillScoreRatio;
+    }
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        for (var i = 0; i < _scoreAry.Length; i++)
+            result.CampValues[i] = (uint)_scoreAry[i];
+    }
+
+    private ref int ScoreOf(uint campId) => ref _scoreAry[campId % 2 == 1 ? 0 : 1];
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (info.KillerPlayer is not { } killer)
+            return;
+
+        var victim = info.DeathPlayer;
+        var bounty = victim.ModeScore;
+
+        // For the camp opposite the victim's, whoever the killer is.
+        ScoreOf(victim.CampId + 1) += bounty;
+        victim.ChangeModeScore(1 - bounty);
+        if (killer.ModeScore < ModeCfg.MaxScore)
+            killer.ChangeModeScore(1);
+
+        killer.Stat.ModeStat.Kill_GainScore += bounty;
+        PlayerDeathCallback?.Invoke(victim, killer, bounty);
+    }
+
+    private void SpawnArtifact()
+    {
+        var info = new EntityCreateInfo
+        {
+            ResId = ModeCfg.ArtifactId[Random.NextInt(ModeCfg.ArtifactId.Length)],
+            Pos = Map.GetRandomPosOnGroundNoDanger(),
+        };
+
+        if (EntityMgr.CreateEntity(info) is not { } artifact)
+            return;
+
+        _artifact = artifact;
+        ArtifactSpawnCallback?.Invoke(artifact);
+    }
 }

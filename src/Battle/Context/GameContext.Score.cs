@@ -1,0 +1,69 @@
+namespace Skirmish.Battle;
+
+/// <content>The players' result scores: fixed-point while they are gathered, whole points in the end.</content>
+public partial class GameContext
+{
+    protected virtual void CalcScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+            player.Score = 0;
+
+        AddKdaScore();
+        AddDhcScore();
+        AddWinLoseScore();
+        AddModeScore();
+
+        foreach (var player in PlayerMgr.PlayerList)
+            player.Score /= FixedMath.One;
+
+        MakeScoreUnique();
+    }
+
+    /// <summary>Kills and assists for each death.</summary>
+    protected virtual void AddKdaScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            var stat = player.Stat;
+            var won = ModeCfgBase.KillScore * stat.KillNumber + ModeCfgBase.AssistScore * stat.AssistNumber;
+            player.Score += won / (stat.DeathNumber + 1);
+        }
+    }
+
+    /// <summary>Damage, hurt and cure.</summary>
+    protected virtual void AddDhcScore()
+    {
+        var config = GameConfig.Instance;
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += FixedMath.FixMul(player.Stat.PlayerDamage, config.DamageScoreRatio)
+                + FixedMath.FixMul(player.Stat.Suffer, config.HurtScoreRatio)
+                + FixedMath.FixMul(player.Stat.PlayerCure, config.CureScoreRatio);
+        }
+    }
+
+    protected virtual void AddWinLoseScore()
+    {
+        var winCamp = GetWinCamp();
+        if (winCamp == 0)
+            return;
+
+        var config = GameConfig.Instance;
+        foreach (var player in PlayerMgr.PlayerList)
+            player.Score += player.CampId == winCamp ? config.WinCampScore : -config.LoseCampScore;
+    }
+
+    protected virtual void AddModeScore()
+    {
+    }
+
+    /// <summary>Lifts scores until no two are equal. Of equals, the player who was created first stays in front.</summary>
+    protected virtual void MakeScoreUnique()
+    {
+        var ranking = new List<BattlePlayer>(PlayerMgr.PlayerList);
+        InsertionSorter.InsertionSort(ranking, (a, b) => b.Score.CompareTo(a.Score));
+
+        for (var i = ranking.Count - 2; i >= 0; i--)
+            ranking[i].Score = Math.Max(ranking[i].Score, ranking[i + 1].Score + 1);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Skirmish.Battle;
+
+/// <content>Bots go where the bounties are.</content>
+public partial class KillModeContext
+{
+    private const long TargetRadius = 6 * FixedMath.One;
+
+    /// <summary>The player with the largest bounty. A friend counts half: it is worth guarding.</summary>
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (!CanBeTarget(player.CtrlEntity))
+                continue;
+
+            var value = player.CampId == srcEnt.CampId ? player.ModeScore / 2 : player.ModeScore + 1;
+            if (value <= priority)
+                continue;
+
+            priority = value;
+            targetEnt = player.RoleEntity;
+            radius = TargetRadius;
+        }
+
+        return priority > 0;
+    }
+
+    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
+    {
+        if (targetEnt == null)
+            return 0;
+
+        if (IsNearlyDead(targetEnt))
+            return int.MaxValue;
+
+        return targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
+    }
+
+    public override long GetTeamWinPower(BattleTeam team)
+    {
+        var power = 2L * GetCampScore(team.CampId);
+        foreach (var player in team.PlayerList)
+            power += player.ModeScore;
+        return power;
+    }
+
+    private static bool CanBeTarget(Entity? entity) =>
+        entity is { Unit.IsAlive: true } && !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction);
+}
