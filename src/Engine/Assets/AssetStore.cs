@@ -39,8 +39,13 @@ public static class AssetStore
     /// <summary>From now on everything is read anew: the files have changed.</summary>
     public static void Forget() => Loaded.Clear();
 
-    private static Texture? LoadTexture(string key) =>
-        Package.ReadBytes("art/" + key) is { } file ? Texture.Decode(file, key) : null;
+    private static Texture? LoadTexture(string key)
+    {
+        if (Package.ReadBytes("art/" + key) is { } file)
+            return Texture.Decode(file, key);
+        // Elsewhere, that a picture is missing has a meaning.
+        return key.StartsWith("Icons/", StringComparison.Ordinal) ? StandIn.Icon(key) : null;
+    }
 
     private static Sprite? LoadSprite(string key)
     {
