@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>All conditions of the list hold.</summary>
+[ResMeta(typeof(TfAllMeta))]
+public sealed class TfAll : TargetFilter<TfAllMeta>
+{
+    protected override bool Check(TfAllMeta meta, GameContext context, Entity? source, Entity? target) =>
+        Check(meta.Res, context, source, target);
+}
+
+public class TfAllMeta
+{
+    public TargetFilterRes[] Res = [];
+}

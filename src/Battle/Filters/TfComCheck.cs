@@ -1,0 +1,17 @@
+namespace Skirmish.Battle;
+
+/// <summary>The target has such a component, and it is at work.</summary>
+[ResMeta(typeof(TfComCheckMeta))]
+public sealed class TfComCheck : TargetFilter<TfComCheckMeta>
+{
+    protected override bool Check(TfComCheckMeta meta, GameContext context, Entity? source, Entity? target) =>
+        target?.GetComponent(meta.ComType) is { } com && (!meta.CheckState || com.Enabled);
+}
+
+public class TfComCheckMeta
+{
+    [TypeSelector(typeof(ComBase))] public string ComType = nameof(ComPhysics2D);
+
+    /// <summary>A disabled component does not count.</summary>
+    public bool CheckState = true;
+}

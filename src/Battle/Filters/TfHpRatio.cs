@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+/// <summary>How full the entity's hit points are; 0 for a missing one.</summary>
+[ResMeta(typeof(TfHpRatioMeta))]
+public sealed class TfHpRatio : TargetFilter<TfHpRatioMeta>
+{
+    protected override bool Check(TfHpRatioMeta meta, GameContext context, Entity? source, Entity? target) =>
+        GameCommon.Check(meta.Co, GameCommon.GetEntity(meta.Target, source, target)?.Attr.GetAttrRatio(AttrType.Hp) ?? 0, meta.Val);
+}
+
+public class TfHpRatioMeta
+{
+    public EntitySelection Target = EntitySelection.Target;
+    public ComparisonOperator Co;
+    public long Val;
+}

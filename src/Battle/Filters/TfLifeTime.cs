@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+/// <summary>How long the entity has lived; 0 for a missing one.</summary>
+[ResMeta(typeof(TfLifeTimeMeta))]
+public sealed class TfLifeTime : TargetFilter<TfLifeTimeMeta>
+{
+    protected override bool Check(TfLifeTimeMeta meta, GameContext context, Entity? source, Entity? target) =>
+        GameCommon.Check(meta.Co, GameCommon.GetEntity(meta.Ent, source, target)?.LifeTimeMs ?? 0, meta.TimeMs);
+}
+
+public class TfLifeTimeMeta
+{
+    public EntitySelection Ent = EntitySelection.Target;
+    public ComparisonOperator Co = ComparisonOperator.Greater;
+    public int TimeMs = 1000;
+}

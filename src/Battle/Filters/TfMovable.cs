@@ -1,0 +1,10 @@
+namespace Skirmish.Battle;
+
+/// <summary>The entity's states let it move.</summary>
+[ResMeta(typeof(TfMovableMeta))]
+public sealed class TfMovable : EntityFilter<TfMovableMeta>
+{
+    protected override bool Check(TfMovableMeta meta, Entity entity) => entity.Abnormity.CheckSelfCanMove();
+}
+
+public class TfMovableMeta : EntityFilterMeta;
