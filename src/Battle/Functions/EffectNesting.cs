@@ -1,35 +1,35 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Ends effects that start each other without end, at the same point on every client: from there on nothing more starts
-/// until the outermost effect is over.
+/// Held while an effect runs that may start others. Effects that start each other without end are stopped at the same
+/// point on every client: from there on nothing more starts until the outermost one is over.
 /// </summary>
-internal static class EffectNesting
+internal readonly ref struct EffectNesting
 {
     private const int MaxDepth = 64;
 
     private static int _depth;
-    private static bool _tooDeep;
+    private static bool _stopped;
 
-    /// <summary>False when the effect may not start; otherwise <see cref="Leave"/> has to follow.</summary>
-    public static bool Enter()
+    /// <summary>The effect may not start.</summary>
+    public readonly bool TooDeep;
+
+    public EffectNesting()
     {
-        if (_depth == MaxDepth && !_tooDeep)
+        _depth++;
+        if (_depth > MaxDepth && !_stopped)
         {
-            _tooDeep = true;
+            _stopped = true;
             Log.Error("Functions or sequences start each other without end.");
         }
 
-        if (_tooDeep)
-            return false;
-
-        _depth++;
-        return true;
+        TooDeep = _stopped;
     }
 
-    public static void Leave()
+    public void Dispose()
     {
-        if (--_depth == 0)
-            _tooDeep = false;
+        _depth--;
+        if (_depth == 0)
+            _stopped = false;
     }
 }

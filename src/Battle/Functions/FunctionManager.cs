@@ -21,18 +21,12 @@ public static class FunctionManager
     /// <summary>Runs every function of the list and answers true, whatever they answer.</summary>
     public static bool ExecFunction(FunctionRes[]? functionReses, GameContext context, Entity? executor, Entity? target)
     {
-        if (functionReses is null or [] || !EffectNesting.Enter())
+        using var nesting = new EffectNesting();
+        if (functionReses == null || nesting.TooDeep)
             return true;
 
-        try
-        {
-            foreach (var res in functionReses)
-                res.FnInstance?.Exec(res, context, executor, target);
-        }
-        finally
-        {
-            EffectNesting.Leave();
-        }
+        foreach (var res in functionReses)
+            res.FnInstance?.Exec(res, context, executor, target);
 
         return true;
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>What a condition leads to: functions on a run of targets, then commands to the sequence itself.</summary>
-public partial class FsAction
+public class FsAction
 {
     public FsParamIndex Src;
     public FsParamIndex Tar = FsParamIndex.Param1;
@@ -9,6 +9,21 @@ public partial class FsAction
     public FunctionRes[] Fn = [];
     public FsClipCtrlItem[] Ccs = [];
 
-    public void DoAction(FunctionClip clip) => throw new NotSupportedException("FsAction.DoAction");
-    public void Warmup(uint skinId) => throw new NotSupportedException("FsAction.Warmup");
+    public void DoAction(FunctionClip clip)
+    {
+        RunFunctions(clip.Sequnece);
+        foreach (var command in Ccs)
+            command.Exec(clip);
+    }
+
+    public void Warmup(uint skinId) => Warmupper.WarmupFunction(Fn, skinId);
+
+    private void RunFunctions(FunctionSeq sequence)
+    {
+        if (Fn is [] || Src.GetEntity(sequence.Param) is not { } executor)
+            return;
+
+        foreach (var target in Tar.GetEntities(sequence.Param, TgtCnt))
+            FunctionManager.ExecFunction(Fn, sequence.Context, executor, target);
+    }
 }

@@ -1,26 +1,106 @@
 namespace Skirmish.Battle;
 
-/// <summary>The blackboard of a sequence: slots for entities, vectors, numbers, objects and things to look at.</summary>
-public class FsParam
+/// <summary>
+/// The blackboard of a sequence: slots for entities, vectors, numbers, objects and things to look at. Whoever starts a
+/// sequence fills a new one from <see cref="Alloc"/> and leaves it to the sequence, where it stays readable until that ends.
+/// </summary>
+public sealed class FsParam
 {
-    public Entity? GetEntity(int i) => throw new NotSupportedException("FsParam.GetEntity");
+    private Slots<PoolObjectHandle<Entity>> _entities;
+    private Slots<Vector2d> _vectors;
+    private Slots<long> _longs;
+    private Slots<object?> _objects;
+    private Slots<IVisual?> _gameObjects;
+    private bool _pooled;
+
+    public static FsParam Alloc()
+    {
+        var param = ObjectPool<FsParam>.DefaultAlloc();
+        param._pooled = true;
+        return param;
+    }
+
+    public void Recycle()
+    {
+        if (!_pooled)
+            return;
+
+        _pooled = false;
+        _entities.Clear();
+        _vectors.Clear();
+        _longs.Clear();
+        _objects.Clear();
+        _gameObjects.Clear();
+        ObjectPool<FsParam>.DefaultRecycle(this);
+    }
+
+    // Outside its slots a blackboard reads as empty.
+    public Entity? GetEntity(int i) => _entities.TryGet(i, out var entity) ? entity.Value : null;
     public Vector2d GetVector(int i) => GetVector(i, Vector2d.Zero);
     public Vector2d GetVector(int i, Vector2d def) => TryGetVector(i, out var v) ? v : def;
-    public bool TryGetVector(int i, out Vector2d v) => throw new NotSupportedException("FsParam.TryGetVector");
+    public bool TryGetVector(int i, out Vector2d v) => _vectors.TryGet(i, out v);
     public long GetLong(int i) => GetLong(i, 0);
     public long GetLong(int i, long def) => TryGetLong(i, out var v) ? v : def;
-    public bool TryGetLong(int i, out long v) => throw new NotSupportedException("FsParam.TryGetLong");
-    public object? GetObject(int i) => throw new NotSupportedException("FsParam.GetObject");
+    public bool TryGetLong(int i, out long v) => _longs.TryGet(i, out v);
+    public object? GetObject(int i) => _objects.TryGet(i, out var obj) ? obj : null;
 
     public T? GetObject<T>(int i)
         where T : class => GetObject(i) as T;
 
-    public IVisual? GetGameObject(int i) => throw new NotSupportedException("FsParam.GetGameObject");
+    public IVisual? GetGameObject(int i) => _gameObjects.TryGet(i, out var go) ? go : null;
 
     /// <summary>Writing to a negative slot does nothing.</summary>
-    public void SetEntity(int i, Entity? ent) => throw new NotSupportedException("FsParam.SetEntity");
-    public void SetVector(int i, Vector2d v) => throw new NotSupportedException("FsParam.SetVector");
-    public void SetLong(int i, long v) => throw new NotSupportedException("FsParam.SetLong");
-    public void SetObject(int i, object? obj) => throw new NotSupportedException("FsParam.SetObject");
-    public void SetGameObject(int i, IVisual? go) => throw new NotSupportedException("FsParam.SetGameObject");
+    public void SetEntity(int i, Entity? ent) => _entities.Set(i, ent);
+    public void SetVector(int i, Vector2d v) => _vectors.Set(i, v);
+    public void SetLong(int i, long v) => _longs.Set(i, v);
+    public void SetObject(int i, object? obj) => _objects.Set(i, obj);
+    public void SetGameObject(int i, IVisual? go) => _gameObjects.Set(i, go);
+
+    /// <summary>The way from one entity to another, when both are there.</summary>
+    public bool TryGetWay(int from, int to, out Vector2d way)
+    {
+        way = default;
+        if (GetEntity(from) is not { } start || GetEntity(to) is not { } end)
+            return false;
+
+        way = end.Transform2D.Pos - start.Transform2D.Pos;
+        return true;
+    }
+
+    /// <summary>
+    /// The slots of one kind. A slot within the length that was never written is empty, one past it is missing, and records
+    /// tell these apart: so the length grows in the same steps on every client, whatever the array has room for.
+    /// </summary>
+    private struct Slots<T>()
+    {
+        private T[] _items = [];
+        private int _length;
+
+        public readonly bool TryGet(int i, out T item)
+        {
+            var found = (uint)i < (uint)_length;
+            item = found ? _items[i] : default!;
+            return found;
+        }
+
+        public void Set(int i, T item)
+        {
+            if (i < 0)
+                return;
+
+            if (i >= _length)
+                _length = Math.Max(2 * _length, i + 1);
+
+            if (_length > _items.Length)
+                Array.Resize(ref _items, _length);
+
+            _items[i] = item;
+        }
+
+        public void Clear()
+        {
+            Array.Clear(_items, 0, _length);
+            _length = 0;
+        }
+    }
 }

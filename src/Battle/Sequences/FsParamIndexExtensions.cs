@@ -10,4 +10,7 @@ public static class FsParamIndexExtensions
 
     public static T? GetObject<T>(this FsParamIndex i, FsParam p, int offset = 0)
         where T : class => p.GetObject<T>((int)i + offset);
+
+    /// <summary>The entities in a run of slots that begins here.</summary>
+    public static FsEntityRun GetEntities(this FsParamIndex i, FsParam p, FsIntParam count) => new(p, (int)i, count.GetInt(p));
 }

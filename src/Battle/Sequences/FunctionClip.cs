@@ -21,11 +21,12 @@ public abstract class FunctionClip
             if (field == value)
                 return;
 
-            if (field == FunctionClipState.Running)
-                OnStop();
-
+            // Stored before the hooks run: a clip that stops its own sequence while it stops is not stopped again.
+            var old = field;
             field = value;
-            if (value == FunctionClipState.Running)
+            if (old == FunctionClipState.Running)
+                OnStop();
+            else if (value == FunctionClipState.Running)
                 OnStart();
         }
     }

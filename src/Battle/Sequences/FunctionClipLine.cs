@@ -5,4 +5,7 @@ public sealed class FunctionClipLine
 {
     public int CurIdx;
     public readonly List<FunctionClip> ClipList = [];
+
+    /// <summary>None when the line is over.</summary>
+    public FunctionClip? Current => CurIdx < ClipList.Count ? ClipList[CurIdx] : null;
 }

@@ -3,37 +3,159 @@ namespace Skirmish.Battle;
 /// <summary>One running sequence: lines of clips over a blackboard that it shares with its starter.</summary>
 public partial class FunctionSeq : IFrameUpdator, IVersionObject
 {
-    public Action? GroupUpdateCallback;
     public readonly List<FunctionClipLine> ClipLines = [];
-    public FunctionClipGroup[] Groups = [];
-    public readonly FunctionClipGroup DefaultGroup = new() { Enable = true };
     public readonly FuncExtInfo FnExtInfo = new();
+
+    private FunctionSeqRes _res = null!;
 
     /// <summary>Grows when the sequence is retired.</summary>
     public uint PoolVersion { get; set; }
-    public uint ResId => throw new NotSupportedException("FunctionSeq.ResId");
+    public uint ResId => _res.ResId;
     public uint SkinId { get; private set; }
     public FsParam Param { get; private set; } = null!;
     public GameContext Context { get; private set; } = null!;
     public bool Running { get; private set; }
 
-    /// <summary>Simulated milliseconds since the start.</summary>
-    public int CurrentRealTimeMs { get; private set; }
+    public void Initialize(FunctionSeqRes res, GameContext context)
+    {
+        _res = res;
+        Context = context;
+        Groups = Array.ConvertAll(res.Groups, group => new FunctionClipGroup { Id = group.Id, Enable = group.State });
+        int? priority = null;
+        foreach (var clipRes in res.Clips)
+        {
+            if (FunctionClipPoolMgr.Alloc(clipRes.Type) is not { } clip)
+                continue;
 
-    /// <summary>The same, stretched by the time scale.</summary>
-    public int CurrentLogicTimeMs => throw new NotSupportedException("FunctionSeq.CurrentLogicTimeMs");
-    public long TimeScale { get; private set; }
+            var group = GetGroup(clipRes.Group);
+            clip.Initialize(this, group, clipRes);
+            if (group.Id != 0 && clip is IFunctionClipTick tick)
+                group.Ticks.Add(tick);
 
-    public void Initialize(FunctionSeqRes res, GameContext context) => throw new NotSupportedException("FunctionSeq.Initialize");
-    public void Uninitialize() => throw new NotSupportedException("FunctionSeq.Uninitialize");
-    public void Start(FsParam param, uint skinId) => throw new NotSupportedException("FunctionSeq.Start");
-    public void Stop() => throw new NotSupportedException("FunctionSeq.Stop");
-    public void UpdateFrame() => throw new NotSupportedException("FunctionSeq.UpdateFrame");
+            if (priority != clipRes.Priority)
+                ClipLines.Add(new FunctionClipLine());
 
-    public void SetTimeScale(long scale) => throw new NotSupportedException("FunctionSeq.SetTimeScale");
-    public void ModifyTime(int deltaMs) => throw new NotSupportedException("FunctionSeq.ModifyTime");
+            priority = clipRes.Priority;
+            ClipLines[^1].ClipList.Add(clip);
+        }
+    }
 
-    public FunctionClipGroup? GetGroup(int groupId) => throw new NotSupportedException("FunctionSeq.GetGroup");
-    public void SetGroupState(int groupId, bool enable) => throw new NotSupportedException("FunctionSeq.SetGroupState");
-    public void TriggerClip(int groupId) => throw new NotSupportedException("FunctionSeq.TriggerClip");
+    public void Uninitialize()
+    {
+        Stop();
+        for (var i = ClipLines.Count - 1; i >= 0; i--)
+        {
+            var clips = ClipLines[i].ClipList;
+            for (var j = clips.Count - 1; j >= 0; j--)
+            {
+                clips[j].Uninitialize();
+                FunctionClipPoolMgr.Recycle(clips[j]);
+            }
+        }
+
+        ClipLines.Clear();
+    }
+
+    public void Start(FsParam param, uint skinId)
+    {
+        if (Running)
+            return;
+
+        Running = true;
+        Param = param;
+        SkinId = FnExtInfo.SkinId = skinId;
+        FnExtInfo.Skill = param.GetObject<Skill>(0);
+        ResetTime();
+        ResetGroups();
+        foreach (var line in ClipLines)
+        {
+            line.CurIdx = 0;
+            foreach (var clip in line.ClipList)
+                clip.Reset();
+        }
+
+        _isUpdating = true;
+        SwitchClips();
+        _isUpdating = false;
+    }
+
+    public void Stop()
+    {
+        if (!Running)
+            return;
+
+        Running = false;
+        foreach (var line in ClipLines)
+        {
+            if (line.Current is { } clip)
+                clip.State = FunctionClipState.Finish;
+
+            line.CurIdx = 0;
+        }
+    }
+
+    /// <summary>Called when the sequence has stopped: handles to it read as empty from here on.</summary>
+    public void Retire()
+    {
+        PoolVersion++;
+        Param.Recycle();
+        Param = null!;
+    }
+
+    public void UpdateFrame()
+    {
+        if (!Running)
+            return;
+
+        CurrentRealTimeMs += Context.FrameSynchr.MsPerFrame;
+        var time = CurrentLogicTimeMs;
+        var done = true;
+
+        // A clip may stop the sequence at any point: nothing more happens then.
+        _isUpdating = true;
+        for (var i = 0; i < ClipLines.Count && Running; i++)
+            done &= UpdateLine(ClipLines[i], time);
+
+        _isUpdating = false;
+        if (done)
+            Stop();
+    }
+
+    /// <summary>Answers whether the line is over. It moves on by one clip at most.</summary>
+    private bool UpdateLine(FunctionClipLine line, int time)
+    {
+        if (line.Current is not { } clip)
+            return true;
+
+        var elapsed = time - clip.Res.StartTimeMs;
+        if (!clip.Enabled && clip.State == FunctionClipState.Running)
+            clip.State = FunctionClipState.Finish;
+        else if (clip.State == FunctionClipState.Running)
+            clip.OnUpdate(elapsed);
+        else if (clip.Enabled && clip.State == FunctionClipState.Wait && elapsed >= 0)
+            StartAndUpdate(clip, elapsed);
+
+        if (!Running || elapsed < clip.Res.DurationMs || clip.DurationMs < 0)
+            return false;
+
+        clip.State = FunctionClipState.Finish;
+        if (!Running)
+            return false;
+
+        line.CurIdx++;
+        if (line.Current is not { } next)
+            return true;
+
+        if (next.Enabled && time >= next.Res.StartTimeMs)
+            StartAndUpdate(next, time - next.Res.StartTimeMs);
+
+        return false;
+    }
+
+    private void StartAndUpdate(FunctionClip clip, int elapsed)
+    {
+        clip.State = FunctionClipState.Running;
+        if (Running)
+            clip.OnUpdate(elapsed);
+    }
 }

@@ -3,13 +3,92 @@ namespace Skirmish.Battle;
 /// <summary>Starts the sequences of a battle, runs them each frame and keeps stopped ones for reuse.</summary>
 public class FunctionSeqManager(GameContext context)
 {
+    private readonly List<FunctionSeq> _running = [];
+    private readonly Dictionary<uint, Stack<FunctionSeq>> _free = [];
+
     public GameContext GameContext { get; private set; } = context;
 
     public void Initialize(GameContext context) => GameContext = context;
-    public void Uninitialize() => throw new NotSupportedException("FunctionSeqManager.Uninitialize");
 
-    /// <summary>None when there is no such record. Keep a handle: a stopped sequence is used again.</summary>
-    public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId) => throw new NotSupportedException("FunctionSeqManager.ExecFunctionSeq");
+    public void Uninitialize()
+    {
+        foreach (var sequence in _running)
+            sequence.Uninitialize();
 
-    public void UpdateFrame() => throw new NotSupportedException("FunctionSeqManager.UpdateFrame");
+        foreach (var sequence in _free.Values.SelectMany(free => free))
+            sequence.Uninitialize();
+
+        _running.Clear();
+        _free.Clear();
+        GameContext = null!;
+    }
+
+    /// <summary>
+    /// None when there is no such record. Keep a handle: a stopped sequence is used again. The blackboard goes over to the
+    /// sequence: read it only there.
+    /// </summary>
+    public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
+    {
+        using var nesting = new EffectNesting();
+        if (nesting.TooDeep || TakeSequence(resId) is not { } sequence)
+        {
+            param.Recycle();
+            return null;
+        }
+
+        _running.Add(sequence);
+        sequence.Start(param, skinId);
+        return sequence;
+    }
+
+    /// <summary>Sequences that are started by others on the way get their first frame at once.</summary>
+    public void UpdateFrame()
+    {
+        var stopped = false;
+        for (var i = 0; i < _running.Count; i++)
+        {
+            if (_running[i].Running)
+                _running[i].UpdateFrame();
+            else
+                stopped = true;
+        }
+
+        if (stopped)
+            RetireStopped();
+    }
+
+    private FunctionSeq? TakeSequence(uint resId)
+    {
+        if (_free.TryGetValue(resId, out var free) && free.TryPop(out var sequence))
+            return sequence;
+
+        if (ResMetaManager<FunctionSeqRes>.Instance.GetRes(resId) is not { } res)
+            return null;
+
+        sequence = new FunctionSeq();
+        sequence.Initialize(res, GameContext);
+        return sequence;
+    }
+
+    private void RetireStopped()
+    {
+        var kept = 0;
+        for (var i = 0; i < _running.Count; i++)
+        {
+            var sequence = _running[i];
+            if (sequence.Running)
+            {
+                _running[kept++] = sequence;
+                continue;
+            }
+
+            sequence.Retire();
+            if (!_free.TryGetValue(sequence.ResId, out var free))
+                _free[sequence.ResId] = free = new Stack<FunctionSeq>();
+
+            free.Push(sequence);
+        }
+
+        _running.RemoveRange(kept, _running.Count - kept);
+    }
 }

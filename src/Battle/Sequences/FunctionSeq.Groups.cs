@@ -1,0 +1,72 @@
+namespace Skirmish.Battle;
+
+/// <content>Groups of clips, which are switched and triggered while the sequence runs.</content>
+public partial class FunctionSeq
+{
+    public Action? GroupUpdateCallback;
+    public FunctionClipGroup[] Groups = [];
+
+    /// <summary>Always on.</summary>
+    public readonly FunctionClipGroup DefaultGroup = new() { Enable = true };
+
+    // While clips are being walked, a switch only sets the flag: the walk acts on it.
+    private bool _isUpdating;
+
+    /// <summary>The first group with this id, or the default group.</summary>
+    public FunctionClipGroup GetGroup(int groupId)
+    {
+        foreach (var group in Groups)
+        {
+            if (group.Id == groupId)
+                return group;
+        }
+
+        return DefaultGroup;
+    }
+
+    public void SetGroupState(int groupId, bool enable)
+    {
+        var group = GetGroup(groupId);
+        if (group.Id == 0 || group.Enable == enable)
+            return;
+
+        group.Enable = enable;
+        if (Running && !_isUpdating)
+            SwitchClips();
+
+        GroupUpdateCallback?.Invoke();
+    }
+
+    /// <summary>Lets every clip of the group that acts once do so now, whatever its state.</summary>
+    public void TriggerClip(int groupId)
+    {
+        using var nesting = new EffectNesting();
+        if (nesting.TooDeep)
+            return;
+
+        foreach (var tick in GetGroup(groupId).Ticks)
+            tick.OnTick();
+    }
+
+    private void ResetGroups()
+    {
+        for (var i = 0; i < Groups.Length; i++)
+            Groups[i].Enable = _res.Groups[i].State;
+    }
+
+    /// <summary>Starts and stops what is due at the head of each line. A started clip is updated from the next frame on.</summary>
+    private void SwitchClips()
+    {
+        var time = CurrentLogicTimeMs;
+        for (var i = 0; i < ClipLines.Count && Running; i++)
+        {
+            if (ClipLines[i].Current is not { } clip)
+                continue;
+
+            if (!clip.Enabled && clip.State == FunctionClipState.Running)
+                clip.State = FunctionClipState.Finish;
+            else if (clip.Enabled && clip.State == FunctionClipState.Wait && time >= clip.Res.StartTimeMs)
+                clip.State = FunctionClipState.Running;
+        }
+    }
+}
