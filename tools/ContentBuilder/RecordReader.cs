@@ -1,4 +1,3 @@
-using System.ComponentModel.DataAnnotations;
 using System.Reflection;
 using System.Text.Json;
 
@@ -37,8 +36,13 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
             else if (!SetKind(record, name, member))
                 Report(member, $"{record.GetType().Name} has no member or kind '{name}'");
         }
+
+        // Asked of the finished record: a member that nobody wrote can be wrong too.
         if (problems.Count == before)
-            Check(record, value);
+        {
+            foreach (var problem in RecordProblems.Find(record))
+                Report(value, problem);
+        }
     }
 
     private static Dictionary<string, FieldInfo> AuthoredFields(Type type) =>
@@ -81,28 +85,6 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         references.Note(file, value, field);
         return ReadValue(value, field.FieldType, field, current);
-    }
-
-    // Asked of the finished record: a member that nobody wrote can be wrong too.
-    private void Check(object record, AuthoredValue value)
-    {
-        foreach (var field in JsonRecord.Fields(record.GetType()))
-        {
-            var range = field.GetCustomAttribute<RangeAttribute>();
-            if (range?.IsValid(field.GetValue(record)) == false)
-                Report(value, range.FormatErrorMessage(field.Name));
-
-            var limits = field.GetCustomAttribute<FixedNumberAttribute>();
-            if (limits?.Ranged == true && field.GetValue(record) is long number && (number < limits.Min || number > limits.Max))
-            {
-                var (min, max) = (FixedMath.FixToDouble(limits.Min), FixedMath.FixToDouble(limits.Max));
-                Report(value, $"{field.Name} must be between {min} and {max}.");
-            }
-        }
-        if (record is SerializableMeta { Type: null })
-            Report(value, $"a {record.GetType().Name} names its kind");
-        foreach (var problem in (record as ICheckedRecord)?.FindProblems() ?? [])
-            Report(value, problem);
     }
 
     private void Report(AuthoredValue value, string text) => problems.Add(file.Name, value.Line, text);

@@ -22,10 +22,11 @@ public partial class GameContext
     /// <summary>The winning camp, 0 when there is none.</summary>
     public virtual uint GetWinCamp() => 0;
 
-    /// <summary>Whether the map's time is up; a map without a limit never ends by itself.</summary>
-    protected virtual bool CheckFinish() => Map.Config.GameTimeSec >= 1 && ElapsedSec >= Map.Config.GameTimeSec;
-
+    /// <summary>The map's limit; there is none below 1.</summary>
+    protected int GameTimeSec => CreateInfo.MapConfig.GameTimeSec;
     protected int ElapsedSec => FrameSynchr.CurrentFrame * FrameSynchr.MsPerFrame / 1000;
+
+    protected virtual bool CheckFinish() => GameTimeSec >= 1 && ElapsedSec >= GameTimeSec;
 
     protected virtual void ProcessFinish()
     {

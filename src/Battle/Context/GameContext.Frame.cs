@@ -105,7 +105,7 @@ public partial class GameContext
     }
 
     /// <summary>Actions that others add meanwhile run in the same frame.</summary>
-    private void UpdateActions()
+    protected void UpdateActions()
     {
         for (var i = 0; i < _actionList.Count;)
         {

@@ -32,7 +32,7 @@ public partial class GameContext
         }
     }
 
-    private void UpdateCoroutine(int deltaMs)
+    protected void UpdateCoroutine(int deltaMs)
     {
         foreach (var coroutine in _coroutineList)
             coroutine.Update(deltaMs);

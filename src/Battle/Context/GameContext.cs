@@ -68,8 +68,10 @@ public abstract partial class GameContext
     }
 
     /// <summary>Makes the battle as it stands before its first frame.</summary>
+    /// <exception cref="InvalidDataException">A record that the battle needs is wrong.</exception>
     public void Initialize(GameCreateInfo info)
     {
+        RecordWalk.Check(info);
         BattleId = info.BattleId;
         CreateInfo = info;
         Random.InitSeed(BattleId);

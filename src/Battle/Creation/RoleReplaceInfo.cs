@@ -4,5 +4,5 @@ namespace Skirmish.Battle;
 public class RoleReplaceInfo
 {
     public uint OrgRoleId;
-    public uint DestRoleId;
+    [ResId(typeof(EntityRes))] public uint DestRoleId;
 }

@@ -17,7 +17,7 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
     public Entity? Artifact => _artifact.Value;
 
     /// <summary>The time is up, but nobody leads.</summary>
-    public bool IsOverTime => IsDraw && FrameSynchr.CurrentTimeMs / 1000 >= Map.Config.GameTimeSec;
+    public bool IsOverTime => IsDraw && ElapsedSec >= GameTimeSec;
 
     private bool IsDraw => _scoreAry[0] == _scoreAry[1];
 
@@ -57,11 +57,8 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
     }
 
     /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
-    protected override bool CheckFinish()
-    {
-        var limit = Map.Config.GameTimeSec;
-        return limit >= 1 && ElapsedSec >= (IsDraw ? limit + ModeCfg.ExtraTimeSec : limit);
-    }
+    protected override bool CheckFinish() =>
+        GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0);
 
     protected override void AddModeScore()
     {

@@ -1,0 +1,116 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Skirmish.Battle;
+
+/// <summary>
+/// Looks at every record that a battle may come to, from the map and the players' roles on, so that a mistake ends the loading
+/// with the name of the record and never a frame.
+/// </summary>
+public sealed class RecordWalk
+{
+    private static readonly ConcurrentDictionary<Type, Member[]> MemberTable = new();
+    private static readonly ConcurrentDictionary<Type, Func<uint, object?>> FinderTable = new();
+
+    private readonly HashSet<(Type Type, uint Id)> _seen = [];
+    private readonly Queue<(string Name, object Record)> _open = new();
+
+    /// <summary>A field that names records or holds them.</summary>
+    private readonly record struct Member(FieldInfo Field, Type? Names);
+
+    /// <exception cref="InvalidDataException">A record has a fault.</exception>
+    public static void Check(GameCreateInfo info)
+    {
+        var walk = new RecordWalk();
+        walk._open.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
+        foreach (var player in info.PlayerDatas)
+        {
+            foreach (var role in player.ValidRoles)
+                walk.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
+        }
+
+        while (walk._open.TryDequeue(out var next))
+            walk.Visit(next.Name, next.Record);
+    }
+
+    private void Visit(string name, object? value)
+    {
+        if (value is IEnumerable list)
+        {
+            foreach (var item in list)
+                Visit(name, item);
+            return;
+        }
+
+        if (value == null)
+            return;
+
+        foreach (var problem in RecordProblems.Find(value))
+            throw new InvalidDataException($"{name}: {problem}");
+
+        foreach (var (field, names) in MemberTable.GetOrAdd(value.GetType(), static type => [.. MembersOf(type)]))
+        {
+            if (names == null)
+                Visit(name, field.GetValue(value));
+            else if (field.GetValue(value) is IEnumerable<uint> ids)
+                Follow(name, names, [.. ids]);
+            else
+                Follow(name, names, (uint)field.GetValue(value)!);
+        }
+    }
+
+    /// <summary>An id of 0 names nothing.</summary>
+    private void Follow(string from, Type type, params ReadOnlySpan<uint> ids)
+    {
+        foreach (var id in ids)
+        {
+            if (id == 0 || !_seen.Add((type, id)))
+                continue;
+
+            var name = $"{type.Name} {id}";
+            _open.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
+        }
+    }
+
+    private static object? Find(string name, Type type, uint id)
+    {
+        try
+        {
+            return FinderTable.GetOrAdd(type, static type => typeof(RecordWalk)
+                .GetMethod(nameof(GetRes), BindingFlags.NonPublic | BindingFlags.Static)!
+                .MakeGenericMethod(type)
+                .CreateDelegate<Func<uint, object?>>())(id);
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{name}: {e.Message}", e);
+        }
+    }
+
+    private static object? GetRes<T>(uint id)
+        where T : class => ResMetaManager<T>.Instance.GetRes(id);
+
+    private static IEnumerable<Member> MembersOf(Type type)
+    {
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (field.GetCustomAttribute<ResIdAttribute>() is { } id)
+                yield return new(field, id.ResType);
+            else if (HoldsRecords(field.FieldType))
+                yield return new(field, null);
+        }
+    }
+
+    /// <summary>Kinds keep their settings in fields of type object; numbers and colours have nothing to say.</summary>
+    private static bool HoldsRecords(Type type)
+    {
+        if (type.IsArray)
+            return HoldsRecords(type.GetElementType()!);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return HoldsRecords(type.GetGenericArguments()[0]);
+
+        return type == typeof(object) || (type.Assembly == typeof(RecordWalk).Assembly && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate)));
+    }
+}

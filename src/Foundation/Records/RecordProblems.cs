@@ -1,0 +1,45 @@
+using System.Collections.Concurrent;
+using System.ComponentModel.DataAnnotations;
+using System.Reflection;
+
+namespace Skirmish.Foundation;
+
+/// <summary>
+/// What is wrong with one record by itself: values outside their limits, a kind that is missing, and what the record says with
+/// <see cref="ICheckedRecord"/>. Records within the record are not asked.
+/// </summary>
+public static class RecordProblems
+{
+    private static readonly ConcurrentDictionary<Type, Func<object, string?>[]> LimitTable = new();
+
+    public static IEnumerable<string> Find(object record)
+    {
+        foreach (var test in LimitTable.GetOrAdd(record.GetType(), static type => [.. Limits(type)]))
+        {
+            if (test(record) is { } problem)
+                yield return problem;
+        }
+
+        if (record is SerializableMeta { Type: null })
+            yield return $"a {record.GetType().Name} names its kind";
+
+        foreach (var problem in (record as ICheckedRecord)?.FindProblems() ?? [])
+            yield return problem;
+    }
+
+    private static IEnumerable<Func<object, string?>> Limits(Type type)
+    {
+        foreach (var field in JsonRecord.Fields(type))
+        {
+            if (field.GetCustomAttribute<RangeAttribute>() is { } range)
+                yield return record => range.IsValid(field.GetValue(record)) ? null : range.FormatErrorMessage(field.Name);
+            if (field.GetCustomAttribute<FixedNumberAttribute>() is { Ranged: true } limits)
+                yield return record => TestFixed(field, (long)field.GetValue(record)!, limits);
+        }
+    }
+
+    private static string? TestFixed(FieldInfo field, long number, FixedNumberAttribute limits) =>
+        number >= limits.Min && number <= limits.Max
+            ? null
+            : $"{field.Name} must be between {FixedMath.FixToDouble(limits.Min)} and {FixedMath.FixToDouble(limits.Max)}.";
+}
