@@ -1,0 +1,80 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A small battle without picture and players, on an open field. Its records are made in code.</summary>
+public class BattleFixture : IDisposable
+{
+    public BattleFixture()
+    {
+        Localization.CreateInstance();
+        Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = new MapConfig(), FrameSynchrType = typeof(LocalFrameSynchr) });
+        Context.FrameSynchr.Start();
+    }
+
+    public GameContext Context { get; } = new OpenField();
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Context.Uninitialize();
+    }
+
+    /// <summary>Puts a record where the battle looks for it.</summary>
+    public static void Save<T>(uint id, T record)
+        where T : class
+    {
+        var folder = typeof(T).GetFirstAttr<ResourceAttribute>(inherit: true)!.ResFolderName;
+        var bytes = System.Text.Encoding.UTF8.GetBytes(JsonRecord.Write(record));
+        ResUtility.XorEncode(bytes);
+        Utility.SafeWriteAllBytes($"{ResUtility.LocalizedDataPath}{ResUtility.ResDir}/{folder}/{id}{ResUtility.DataSuffix}", bytes);
+        ResMetaManager<T>.Instance.Reload();
+    }
+
+    /// <summary>A kind of entity with these components.</summary>
+    public static void Define(uint id, params ComResData[] coms) => Save(id, new EntityRes { ResID = id, ComMetas = coms });
+
+    public static ComResData Com<T>(object? meta = null)
+        where T : ComBase
+    {
+        var com = new ComResData();
+        com.SetType(typeof(T));
+        com.Meta = meta ?? com.Meta;
+        return com;
+    }
+
+    public Entity Create(uint resId, long x = 0, long y = 0, uint camp = 1) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
+    {
+        ResId = resId,
+        CampId = camp,
+        Pos = new Vector2d(x, y),
+    })!;
+
+    public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
+
+    private sealed class OpenField : GameContext
+    {
+        protected override void LoadEnvironment()
+        {
+            EntityMgr.Initialize(this);
+            CollisionMgr.Initialize(30, 20, 0);
+            new UpdateModule().Initialize(this);
+        }
+
+        protected override void UnloadEnvironment() => CollisionMgr.Uninitialize();
+
+        protected override bool CheckFinish() => false;
+
+        protected override void InitPlayerEntities()
+        {
+        }
+
+        protected override void UpdateFramePre()
+        {
+        }
+
+        protected override void UpdateFramePost()
+        {
+            EntityMgr.PostUpdateFrame();
+            CollisionMgr.UpdateFrame();
+        }
+    }
+}

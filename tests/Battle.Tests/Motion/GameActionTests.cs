@@ -1,0 +1,91 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class GameActionTests : BattleFixture
+{
+    private const uint Kind = 900041;
+    private const long One = FixedMath.One;
+
+    private readonly Entity _source;
+    private readonly Entity _victim;
+
+    public GameActionTests()
+    {
+        Define(Kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = One }));
+        _source = Create(Kind);
+        _victim = Create(Kind, One);
+    }
+
+    [Theory]
+    [InlineData(30, 1, 1_000_000)]
+    [InlineData(120, 3, 999_999)]
+    public void A_push_is_spread_evenly_over_its_time(int timeMs, int frames, long way)
+    {
+        var offset = new Vector2d(One, 0);
+        var param = new GaHitBackParam { Source = _source, Entity = _victim, Offset = offset, TimeMs = timeMs, ForbidOperation = true };
+
+        Assert.Equal(frames, Play(new GaHitBack(), param, () => Assert.False(_victim.Abnormity.CheckCanMove())));
+        Assert.Equal(One + way, _victim.Transform2D.Pos.x);
+        Assert.True(_victim.Abnormity.CheckCanMove());
+    }
+
+    [Fact]
+    public void Who_is_thrown_rises_to_the_height_and_lands_at_the_distance()
+    {
+        var top = 0L;
+        var param = new GaHitFlyParam { Source = _source, Entity = _victim, FlyHeight = One, BackOffset = new Vector2d(2 * One, 0) };
+        Play(new GaHitFly(), param, () => top = Math.Max(top, _victim.Transform2D.HeightPos));
+
+        Assert.InRange(top, 800_000, One);
+        Assert.InRange(_victim.Transform2D.Pos.x, 2_700_000, 3_100_000);
+        Assert.Equal(0, _victim.Transform2D.HeightPos);
+        Assert.Equal(0u, _victim.Abnormity.GetMask());
+    }
+
+    [Fact]
+    public void Who_is_blown_up_circles_and_falls_when_the_whirl_is_gone()
+    {
+        var param = new GaBlowUpParam { BlowObj = _source, Entity = _victim, SpeedY = One, MaxHeight = One / 2, Radius = 2 * One, AngleSpeed = One };
+        var frame = 0;
+        Play(new GaBlowUp(), param, () =>
+        {
+            if (++frame == 20)
+            {
+                Assert.Equal(One / 2, _victim.Transform2D.HeightPos);
+                Assert.InRange(_victim.Transform2D.Pos.Magnitude(), 1_990_000, 2_010_000);
+                _source.DestroySelf();
+            }
+        });
+
+        Assert.InRange(frame, 22, 40);
+        Assert.Equal(0, _victim.Transform2D.HeightPos);
+        Assert.Equal(0u, _victim.Abnormity.GetMask());
+    }
+
+    [Theory]
+    [InlineData(120, 2)]
+    [InlineData(40, 0)]
+    public void Who_is_held_stays_at_the_other_until_the_time_is_up(int timeMs, int frames)
+    {
+        var held = 0;
+        var param = new GaFollowParam { Source = _victim, Target = _source, TimeMs = timeMs, Anchor = One / 2 };
+        Play(new GaFollow(), param, () => held += _victim.Transform2D.HeightPos == One / 2 ? 1 : 0);
+        Assert.Equal(frames, held);
+    }
+
+    /// <summary>Runs the action to its end and answers how many frames it took.</summary>
+    private int Play(GameAction action, GameActionParam param, Action duringFrame)
+    {
+        action.Start(Context, param);
+        for (var frames = 1; ; frames++)
+        {
+            Run(1);
+            if (!action.Update())
+            {
+                action.Stop();
+                return frames;
+            }
+
+            duringFrame();
+        }
+    }
+}
