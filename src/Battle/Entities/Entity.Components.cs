@@ -49,8 +49,8 @@ public partial class Entity
         foreach (var com in Res.ComMetas)
             AddComponent(com.Type, com.Meta, com.Enable, createInfo);
 
-        foreach (var type in createInfo.DynamicComs ?? [])
-            AddComponent(type, null, true, createInfo);
+        for (var i = 0; i < createInfo.DynamicComs?.Count; i++)
+            AddComponent(createInfo.DynamicComs[i], null, true, createInfo);
     }
 
     private void AddComponent(Type? type, object? resMeta, bool enable, EntityCreateInfo createInfo)
