@@ -1,5 +1,63 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reaches its target on a curve in a fixed time.</summary>
+/// <summary>Reaches its target, or some place, on a random curve in a fixed time.</summary>
 [ResMeta(typeof(ResBezierBullet))]
-public class ComBezierBullet : ComUnitBullet;
+public class ComBezierBullet : ComUnitBullet
+{
+    private Vector3d _start;
+    private Vector3d _ctrl;
+    private Vector3d _end;
+    private int _lifeTimeMs;
+
+    private ResBezierBullet Meta => (ResBezierBullet)BulletMeta;
+
+    // Clients share the order of the draws: the control point, its height, then the place to land without a target.
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        var random = Entity.GameContext.Random;
+        var bend = random.NextPosInRadius(Meta.CpRadius);
+        _ctrl = _start + bend.ToVector3d(random.NextLong(Meta.CpRadius));
+        Entity.Transform2D.SetDirection(bend.Normalized, null);
+
+        _end = Target.Value is { Entity: { } target }
+            ? target.Transform2D.Pos.ToVector3d(GetBodyCenterHeight(target.Transform2D))
+            : (_start.ToVector2d() + random.NextPosInRadius(Range)).ToVector3d(0);
+    }
+
+    public override void UpdateFrame()
+    {
+        if (Target.Value is { } target)
+            _end.SetVector2d(target.Entity.Transform2D.Pos);
+
+        _lifeTimeMs += FrameSynchr.MsPerFrame;
+        MoveTo(GetCurvePos());
+        if (_lifeTimeMs >= Meta.DurtaioMs)
+            ProcessExplode(null);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _start = _ctrl = _end = Entity.Transform2D.Pos3D;
+        _lifeTimeMs = 0;
+    }
+
+    private Vector3d GetCurvePos()
+    {
+        // In thousandths, whose products are fixed-point numbers.
+        var t = _lifeTimeMs >= Meta.DurtaioMs ? 1000 : _lifeTimeMs * 1000L / Meta.DurtaioMs;
+        var u = 1000 - t;
+        return _start.FixMul(u * u) + _ctrl.FixMul(2 * t * u) + _end.FixMul(t * t);
+    }
+
+    private void MoveTo(Vector3d pos)
+    {
+        var transform = Entity.Transform2D;
+        var delta = pos.ToVector2d() - transform.Pos;
+        transform.ChangePosition(delta, TransformType.Move, null);
+        transform.HeightPos = pos.z;
+        if (delta.NotZero())
+            transform.SetDirection(delta.Normalized, null);
+    }
+}

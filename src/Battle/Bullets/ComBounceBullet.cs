@@ -1,5 +1,69 @@
 namespace Skirmish.Battle;
 
-/// <summary>Jumps from one target to the next.</summary>
+/// <summary>Jumps from one target to the next, first to those that it has not hit yet.</summary>
 [ResMeta(typeof(ResComBounceBullet))]
-public class ComBounceBullet : ComUnitBullet;
+public class ComBounceBullet : ComHomingBullet
+{
+    /// <summary>More than any kind of unit can weigh against another.</summary>
+    private const int UnhitPriority = 10;
+
+    private readonly PoolObjectHandleList<ComGameUnit> _hitList = new();
+    private readonly Func<Entity, int, int> _priorityFilter;
+    private int _reflCnt;
+
+    public ComBounceBullet() => _priorityFilter = SelectNearestTargetPriorityFilter;
+
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        if (IgnoreTarget.HasValue)
+            _hitList.Add(IgnoreTarget);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _reflCnt = 0;
+        _hitList.Clear();
+    }
+
+    protected override void OnHit(Entity hitEnt, bool isTarget)
+    {
+        _hitList.Add(hitEnt.Unit);
+        var maxCount = ((ResComBounceBullet)BulletMeta).MaxReflCnt;
+        if (maxCount > 0 && _reflCnt >= maxCount || FindNext(hitEnt) is not { } next)
+        {
+            ProcessExplode(hitEnt);
+            return;
+        }
+
+        Target = next.Unit;
+        _reflCnt++;
+        RestartChase();
+        Move!.MoveToTarget(next);
+    }
+
+    private Entity? FindNext(Entity hitEnt)
+    {
+        IgnoreTarget = hitEnt.Unit;
+        var body = Entity.Physics2D!;
+        return Entity.GameContext.CollisionMgr.FindNearestObjectIncircle(
+            Entity.Transform2D.Pos, Range, (int)Entity.CampId, body.Meta.Cct, body.MainCollider.TargetMask, _priorityFilter);
+    }
+
+    private int SelectNearestTargetPriorityFilter(Entity ent, int minPriority)
+    {
+        if (ent.Unit is not { } unit || unit == IgnoreTarget.Value)
+            return -1;
+
+        var priority = GameCommon.GetSelectionPrioriy(unit.UnitFlag, UnitSelectionPriorty.PlayerFirst);
+        if (!_hitList.Contains(unit))
+            priority += UnhitPriority;
+
+        var fits = priority >= minPriority
+            && GameCommon.Check(BulletMeta.TargetCamp, Entity, ent)
+            && GameCommon.Check(BulletMeta.TargetType, ent)
+            && Entity.CheckSelection(ent);
+        return fits ? priority : -1;
+    }
+}

@@ -1,9 +1,86 @@
 namespace Skirmish.Battle;
 
-/// <content>What a bullet shows and sounds.</content>
+/// <content>What a bullet shows and sounds. A bullet of another camp shows nothing where the viewer has no sight.</content>
 public partial class ComBullet
 {
-    protected void ShowHitEffect(Entity hitEnt) => throw new NotSupportedException("ComBullet.ShowHitEffect");
-    protected void ShowHitBlockEffect(SimCollider collider) => throw new NotSupportedException("ComBullet.ShowHitBlockEffect");
-    protected void ShowDestroyEffect(long scale) => throw new NotSupportedException("ComBullet.ShowDestroyEffect");
+    private const float Volume = 0.3f;
+
+    /// <summary>Shown on the entity. Without a picture there is no sound either.</summary>
+    protected void ShowHitEffect(Entity hitEnt)
+    {
+        if (BulletMeta.HitEffect.Length == 0)
+            return;
+
+        var effect = new EffectCall(BulletMeta.HitEffect, Entity.SkinId, BulletMeta.HeTime) { By = Entity, On = hitEnt };
+        var transform = Entity.Transform2D;
+        if (BulletMeta.HeDir == HitEffectDir.Bullet)
+        {
+            // The height tilts the direction as it lifts a place.
+            effect = effect with { Dir = transform.Direction + new Vector2d(0, transform.HeightPos) };
+        }
+        else
+        {
+            var (dir, pos) = GetImpact(hitEnt.Transform2D.Pos);
+            effect = effect with { Dir = dir, Pos = pos - hitEnt.Transform2D.Pos, Height = transform.HeightPos };
+        }
+
+        BattleHost.View.Effect(effect);
+        PlaySound(BulletMeta.HitAudio, hitEnt.Transform2D.Pos);
+    }
+
+    /// <summary>Shown where the bullet was stopped.</summary>
+    protected void ShowHitBlockEffect(SimCollider collider)
+    {
+        var hasOwn = BulletMeta.HitTerrainEffect.Length > 0;
+        var path = hasOwn ? BulletMeta.HitTerrainEffect : BulletMeta.HitEffect;
+        if (path.Length > 0)
+        {
+            var (dir, pos) = GetImpact(collider.Pos);
+            BattleHost.View.Effect(new EffectCall(path, Entity.SkinId, hasOwn ? BulletMeta.HteTime : BulletMeta.HeTime)
+            {
+                By = Entity,
+                Pos = pos,
+                Height = Entity.Transform2D.HeightPos,
+                Dir = dir,
+                Clip = true,
+            });
+        }
+
+        PlaySound(BulletMeta.HitAudio, Entity.Transform2D.Pos);
+    }
+
+    protected void ShowDestroyEffect(long scale)
+    {
+        if (BulletMeta.DestroyEffect.Length > 0)
+        {
+            BattleHost.View.Effect(new EffectCall(BulletMeta.DestroyEffect, Entity.SkinId, BulletMeta.DeTime)
+            {
+                By = Entity,
+                Pos = Entity.Transform2D.Pos,
+                Height = Entity.Transform2D.HeightPos,
+                Scale = scale,
+                Dir = BulletMeta.DeDir == DestroyEffectDir.Bullet ? Entity.Transform2D.Direction : Vector2d.Zero,
+            });
+        }
+
+        PlaySound(BulletMeta.DestroyAudio, Entity.Transform2D.Pos);
+    }
+
+    /// <summary>The direction of an impact and its place: the bullet itself, or its edge on the side of what it hit.</summary>
+    private (Vector2d Dir, Vector2d Pos) GetImpact(Vector2d hitPos)
+    {
+        var transform = Entity.Transform2D;
+        if (BulletMeta.HeDir == HitEffectDir.Bullet)
+            return (transform.Direction, transform.Pos);
+
+        var dir = transform.Pos - hitPos;
+        var distance = dir.Normalize();
+        return (dir, hitPos + dir.FixMul(distance - transform.Scale / 2));
+    }
+
+    private void PlaySound(string path, Vector2d pos)
+    {
+        if (path.Length > 0)
+            BattleHost.View.Sound(new SoundCall(path, Entity.SkinId) { By = Entity, Pos = pos, Volume = Volume });
+    }
 }

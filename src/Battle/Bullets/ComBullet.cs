@@ -9,52 +9,106 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
     public Action<Entity>? HitUnitCallback;
 
     public PoolObjectHandle<ComGameUnit> IgnoreTarget;
-    public List<AttackTriger> AtkTriggers = [];
+
+    /// <summary>Run on every unit that is hit.</summary>
+    public readonly List<AttackTriger> AtkTriggers = [];
+
+    private BulletGroup? _group;
+    private long _atkDistance;
+
+    protected ComBullet()
+    {
+        _onColliderContact = OnColliderContact;
+        _onEntityContact = OnEntityContact;
+    }
 
     public ResMetaBullet BulletMeta { get; private set; } = null!;
     public Vector2d StartPos { get; private set; }
     public int HitUnitCnt { get; private set; }
     public ComMovement? Move => Entity.Movable as ComMovement;
 
-    protected long AtkDistance { get; set; }
-    protected BulletGroup? Group { get; private set; }
+    /// <summary>The distance of the record or the creator, as the bullet's attribute changes it.</summary>
+    protected long Range => Scaled(_atkDistance);
     protected virtual long EffectScale => FixedMath.One;
 
     /// <summary>Called once by the creator, right after the entity was created.</summary>
-    public virtual void InitBullet(in BulletDynamicData data) => throw new NotSupportedException("ComBullet.InitBullet");
+    public virtual void InitBullet(in BulletDynamicData data)
+    {
+        if (data.AtkDistance > 0)
+            _atkDistance = data.AtkDistance;
+
+        IgnoreTarget = data.IgnoreTarget;
+        if (data.Group == null)
+            return;
+
+        _group = data.Group;
+        _group.RefCnt++;
+    }
+
     public void AddAttackTriggers(List<AttackTriger> triggers) => AtkTriggers.AddRange(triggers);
 
     public bool CheckFlag(BulletFlag flag) => BulletMeta.CheckFlag(flag);
 
-    /// <summary>Ends the bullet with its explosion.</summary>
-    public void ProcessExplode(Entity? target) => throw new NotSupportedException("ComBullet.ProcessExplode");
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResMetaBullet meta)
+            return;
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComBullet.Warmup");
+        Warmupper.WarmupFunction(meta.HitFunctions, skinId);
+        Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
+        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
+        Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
+        Warmupper.WarmupAudio(meta.HitAudio, skinId);
+    }
 
     public virtual void UpdateFrame()
     {
     }
 
     /// <summary>The bullet component of an entity record: its class and its settings.</summary>
-    public static bool GetBulletMeta(uint resId, out Type? bulletType, out ResMetaBullet? bulletMeta) => throw new NotSupportedException("ComBullet.GetBulletMeta");
+    public static bool GetBulletMeta(uint resId, out Type? bulletType, out ResMetaBullet? bulletMeta)
+    {
+        var com = GetComRes(resId, typeof(ComBullet));
+        bulletType = com?.Type;
+        bulletMeta = com?.Meta as ResMetaBullet;
+        return com != null;
+    }
 
     /// <summary>Every kind calls this first.</summary>
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComBullet.OnInitialize");
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Bullet = this;
+        HitUnitCallback = null;
+        BulletMeta = (ResMetaBullet)resMeta!;
+        _atkDistance = BulletMeta.MaxDistance;
+        _group = null;
+        IgnoreTarget = null;
+        StartPos = createInfo.Pos;
+        HitUnitCnt = 0;
+        AtkTriggers.Clear();
+        Move?.IgnoreWind = true;
+        ListenToContacts();
+    }
 
     /// <summary>Every kind calls this last.</summary>
-    protected override void OnUninitialize() => throw new NotSupportedException("ComBullet.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComBullet.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComBullet.OnDisable");
+    protected override void OnUninitialize()
+    {
+        StopListening();
+        if (_group != null && --_group.RefCnt < 1)
+            _group.Recycle();
 
-    /// <summary>True when the contact with another bullet needs nothing more.</summary>
-    protected bool ProcessHitBullet(ComBullet? bullet) => throw new NotSupportedException("ComBullet.ProcessHitBullet");
-    protected void ProcessHitUnit(ComGameUnit unit) => throw new NotSupportedException("ComBullet.ProcessHitUnit");
-    protected void ProcessAtkTriggers(Entity target, long atkPoint, long damage) => throw new NotSupportedException("ComBullet.ProcessAtkTriggers");
+        _group = null;
+        Move?.IgnoreWind = false;
+        BulletMeta = null!;
+        Entity.Bullet = null;
+    }
 
-    /// <summary>True when the collider stopped the bullet.</summary>
-    protected virtual bool ProcessHitTerrain(SimCollider collider) => throw new NotSupportedException("ComBullet.ProcessHitTerrain");
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Bullet);
+
+    /// <summary>A distance as the bullet's attribute changes it.</summary>
+    protected long Scaled(long distance) => FixedMath.FixMul(distance, Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio));
 
     /// <summary>Whether the volley has already hit the unit.</summary>
-    protected bool CheckTriggerByGroup(ComGameUnit unit) => throw new NotSupportedException("ComBullet.CheckTriggerByGroup");
-    protected void AddTriggerToGroup(ComGameUnit unit) => throw new NotSupportedException("ComBullet.AddTriggerToGroup");
+    protected bool CheckTriggerByGroup(ComGameUnit unit) => _group != null && _group.TriggerList.Contains(unit);
+    protected void AddTriggerToGroup(ComGameUnit unit) => _group?.TriggerList.Add(unit);
 }

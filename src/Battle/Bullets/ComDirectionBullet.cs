@@ -4,9 +4,30 @@ namespace Skirmish.Battle;
 [BulletType(BulletType.Direction)]
 public abstract class ComDirectionBullet : ComBullet
 {
-    /// <summary>The direction that meets a moving target.</summary>
-    public static Vector2d GetPredictDir(Vector2d targetOffset, Vector2d targetVel, long selfSpeed, long maxDist, long predictRatio) =>
-        GetPredictDir(targetOffset, targetVel, 0, selfSpeed, maxDist, predictRatio);
+    /// <summary>The direction that meets a moving target; a ratio below 1.0 leads it by less.</summary>
+    public static Vector2d GetPredictDir(Vector2d targetOffset, Vector2d targetVel, long selfSpeed, long maxDist, long predictRatio)
+    {
+        if (selfSpeed <= 0 || targetVel.IsZero() || predictRatio <= 0)
+            return targetOffset.Normalized;
 
-    public static Vector2d GetPredictDir(Vector2d targetOffset, Vector2d targetVel, long atkOffset, long selfSpeed, long maxDist, long predictRatio) => throw new NotSupportedException("ComDirectionBullet.GetPredictDir");
+        // Measured in the distance of the target; the form below measures in units, and rounds differently.
+        var target = new MovingTarget(targetOffset, targetVel, selfSpeed);
+        var b = FixedMath.FixMul(target.Approach, target.SpeedRatio);
+        var root = FixedMath.FixSquare(b) + target.Lag;
+        return target.GetLeadDir(b, root, target.Distance, 0, maxDist, predictRatio);
+    }
+
+    /// <summary>The same for bullets that appear at an offset in front of the shooter.</summary>
+    public static Vector2d GetPredictDir(
+        Vector2d targetOffset, Vector2d targetVel, long atkOffset, long selfSpeed, long maxDist, long predictRatio)
+    {
+        if (selfSpeed <= 0 || targetVel.IsZero() || predictRatio <= 0)
+            return targetOffset.Normalized;
+
+        var target = new MovingTarget(targetOffset, targetVel, selfSpeed);
+        var b = FixedMath.FixMul(FixedMath.FixMul(target.SpeedRatio, target.Distance), target.Approach) + atkOffset;
+        var root = FixedMath.FixSquare(b)
+            - FixedMath.FixMul(target.Lag, FixedMath.FixSquare(atkOffset) - FixedMath.FixSquare(target.Distance));
+        return target.GetLeadDir(b, root, FixedMath.One, atkOffset, maxDist, predictRatio);
+    }
 }

@@ -1,5 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>Follows its target.</summary>
+/// <summary>Follows its target, faster and faster if the record says so.</summary>
 [ResMeta(typeof(ResTraceBullet))]
-public class ComTraceBullet : ComUnitBullet;
+public class ComTraceBullet : ComHomingBullet
+{
+    protected override void OnChase()
+    {
+        if (TraceMeta.SpeedInc > 0)
+            Entity.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Add1, TraceMeta.SpeedInc * FrameSynchr.MsPerFrame / 1000, Entity, false);
+    }
+}

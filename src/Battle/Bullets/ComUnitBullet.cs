@@ -2,4 +2,45 @@ namespace Skirmish.Battle;
 
 /// <summary>A bullet that is sent after a unit.</summary>
 [BulletType(BulletType.Unit)]
-public abstract class ComUnitBullet : ComBullet;
+public abstract class ComUnitBullet : ComBullet
+{
+    protected PoolObjectHandle<ComGameUnit> Target { get; set; }
+
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        Target = data.Target;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        Target = null;
+    }
+
+    protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos) => ProcessHitTerrain(collider);
+
+    protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
+    {
+        if (!CheckTarget(touched))
+            return;
+
+        var unit = touched.Unit!;
+        var isTarget = unit == Target.Value && !touched.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
+        if (!isTarget && (CheckFlag(BulletFlag.OnlyHitTarget) || unit == IgnoreTarget.Value))
+            return;
+
+        ProcessHitUnit(unit);
+        OnHit(touched, isTarget);
+    }
+
+    /// <summary>The target ends the bullet in any case.</summary>
+    protected virtual void OnHit(Entity hitEnt, bool isTarget)
+    {
+        if (isTarget || !CheckFlag(BulletFlag.DontDestroyOnHit))
+            ProcessExplode(hitEnt);
+    }
+
+    /// <summary>The height of the middle of a body.</summary>
+    protected static long GetBodyCenterHeight(ComTransform2D transform) => transform.HeightPos + transform.Height / 2;
+}

@@ -69,7 +69,7 @@ public partial class ComGameUnit
     /// <summary>The forced target, else the present one while it can be kept, else a new one; possibly none.</summary>
     protected ComGameUnit? RefreshAttackTarget(Vector2d center)
     {
-        if (IsLiving(LockTarget))
+        if (LockTarget.Value.IsLiving())
             CurrentAttackTarget = LockTarget;
         else if (!CanKeepTarget(CurrentAttackTarget, center))
             CurrentAttackTarget = SearchTarget(center);
@@ -80,7 +80,7 @@ public partial class ComGameUnit
     protected virtual ComGameUnit? SearchTarget(Vector2d center) => FindNearestEnemyUnit(center, TargetFindRadius);
 
     private bool CanKeepTarget(ComGameUnit? target, Vector2d center) =>
-        IsLiving(target) && CheckSelection(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
+        target.IsLiving() && CheckSelection(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
 
     /// <summary>Shoots when the weapon reaches the target, else goes after it if it may.</summary>
     protected void AttackWithWeapon(ComWeaponCtrl weapons, Weapon weapon, Entity target, bool mayChase)

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Skirmish.Battle;
 
 /// <summary>
@@ -124,7 +122,4 @@ public partial class ComGameUnit : ComBase, IFrameUpdator
             weapons.IsPressed = player.IsUsingWeapon;
         }
     }
-
-    /// <summary>Whether the unit can still be acted on.</summary>
-    protected static bool IsLiving([NotNullWhen(true)] ComGameUnit? unit) => unit.IsValidCom() && unit.IsAlive;
 }

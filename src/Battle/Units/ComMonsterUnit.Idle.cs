@@ -19,7 +19,7 @@ public partial class ComMonsterUnit
 
     protected override void AiUpdateIdle()
     {
-        if (IsLiving(LockTarget))
+        if (LockTarget.Value.IsLiving())
             Fight(LockTarget);
         else if (!TryFight(Entity.WeaponCtrl?.CurrentWeapon?.CurrentTarget) && !TryFindTarget())
             FollowPath();

@@ -1,0 +1,102 @@
+namespace Skirmish.Battle;
+
+/// <content>What the bullet touches: terrain, blocking bodies, other bullets, units.</content>
+public partial class ComBullet
+{
+    private readonly Action<SimCollider, CollisionPair> _onColliderContact;
+    private readonly Action<Entity, CollisionPair> _onEntityContact;
+
+    /// <summary>Whether a contact counts again in every frame that it lasts.</summary>
+    protected virtual bool RepeatsContacts => false;
+
+    private void ListenToContacts()
+    {
+        if (Entity.Physics2D is not { } body)
+            return;
+
+        body.CollisionEvent += _onColliderContact;
+        body.EntityCollisionEvent += _onEntityContact;
+    }
+
+    private void StopListening()
+    {
+        if (Entity.Physics2D is not { } body)
+            return;
+
+        body.CollisionEvent -= _onColliderContact;
+        body.EntityCollisionEvent -= _onEntityContact;
+    }
+
+    // Of an entity, the bullet hears twice: first of the collider, then of the entity.
+    private void OnColliderContact(SimCollider collider, CollisionPair pair)
+    {
+        if (pair.Status == CollisionStatus.Enter && Entity.Enabled)
+            OnTouchCollider(collider, pair.CollisionPos);
+    }
+
+    private void OnEntityContact(Entity touched, CollisionPair pair)
+    {
+        var counts = pair.Status == CollisionStatus.Enter || RepeatsContacts && pair.Status == CollisionStatus.Stay;
+        if (counts && touched.Enabled && Entity.Enabled)
+            OnTouchEntity(touched, pair.CollisionPos);
+    }
+
+    protected virtual void OnTouchCollider(SimCollider collider, Vector2d contactPos)
+    {
+    }
+
+    protected virtual void OnTouchEntity(Entity touched, Vector2d contactPos)
+    {
+    }
+
+    /// <summary>Whether the record lets the bullet hit the entity. Other bullets are dealt with here.</summary>
+    protected bool CheckTarget(Entity touched) =>
+        GameCommon.Check(BulletMeta.TargetCamp, Entity, touched)
+        && !ProcessHitBullet(touched.Bullet)
+        && GameCommon.Check(BulletMeta.TargetType, touched);
+
+    /// <summary>True when the contact with another bullet needs nothing more.</summary>
+    protected bool ProcessHitBullet(ComBullet? bullet)
+    {
+        if (bullet == null || !CheckFlag(BulletFlag.BlockBullet))
+            return false;
+
+        if (bullet.CheckFlag(BulletFlag.BlockBullet))
+        {
+            bullet.ProcessExplode(null);
+            ProcessExplode(null);
+            return true;
+        }
+
+        if (!bullet.CheckFlag(BulletFlag.HitThroughBlock))
+        {
+            bullet.ShowHitEffect(Entity);
+            bullet.ProcessExplode(null);
+        }
+
+        return false;
+    }
+
+    /// <summary>True when the collider stopped the bullet.</summary>
+    protected virtual bool ProcessHitTerrain(SimCollider collider)
+    {
+        if (CheckFlag(BulletFlag.DestroyTerrain) && collider.UserData is Terrain terrain)
+            Entity.GameContext.Map.RemoveTerrain(terrain);
+
+        if (!IsStoppedBy(collider))
+            return false;
+
+        OnStopped(collider);
+        ShowHitBlockEffect(collider);
+        ProcessExplode(null);
+        return true;
+    }
+
+    protected bool IsStoppedBy(SimCollider collider) =>
+        PhysicsUtility.Check((PhysicsLayer)collider.Mask, PhysicsLayer.BulletBlock) && !CheckFlag(BulletFlag.HitThroughBlock);
+
+    /// <summary>Before the bullet ends at a collider.</summary>
+    protected virtual void OnStopped(SimCollider collider)
+    {
+    }
+}
