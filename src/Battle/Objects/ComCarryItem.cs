@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A thing that characters carry about.</summary>
+/// <summary>A thing that characters carry over their heads, drop and throw: a flag, a ball, an artifact.</summary>
 [ResMeta(typeof(ResCarryItem))]
 [RequireCom(typeof(ComPhysics2D))]
 public partial class ComCarryItem : ComBase, IFrameUpdator
@@ -8,29 +8,149 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
     /// <summary>The item, its old and its new state.</summary>
     public new Action<ComCarryItem, CarryItemState, CarryItemState>? StateChangeCallback;
 
+    private readonly Action<SimCollider, CollisionPair> _onCollision;
+    private PoolObjectHandle<Entity> _dropper;
+
+    public ComCarryItem() => _onCollision = OnCollision;
+
     public ResCarryItem Meta { get; private set; } = null!;
     public CarryItemState State { get; private set; }
     public uint BuffId => Meta.BuffId;
-    public Entity? Dropper => throw new NotSupportedException("ComCarryItem.Dropper");
+
+    /// <summary>Who let the item go, while it falls.</summary>
+    public Entity? Dropper => _dropper.Value;
+
+    /// <summary>Hidden together with its carrier.</summary>
     public bool IsInvisable
     {
-        get => throw new NotSupportedException("ComCarryItem.IsInvisable");
-        set => throw new NotSupportedException("ComCarryItem.IsInvisable");
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                Entity.Abnormity.Add(EntityAbnormityType.Invisable);
+            else
+                Entity.Abnormity.Remove(EntityAbnormityType.Invisable);
+        }
     }
 
-    public void Carry(Entity carrier) => throw new NotSupportedException("ComCarryItem.Carry");
-    public void Drop(Entity? dropper, long height, Vector2d vel) => throw new NotSupportedException("ComCarryItem.Drop");
-    public void ResetState() => throw new NotSupportedException("ComCarryItem.ResetState");
-    public bool CheckCanCarry(uint camp) => throw new NotSupportedException("ComCarryItem.CheckCanCarry");
+    /// <summary>For the carrier's package, which everyone else asks.</summary>
+    public void Carry(Entity carrier)
+    {
+        if (State == CarryItemState.Carrying)
+            return;
 
-    public static ComCarryItem? FindNearestItem(Entity entity) => throw new NotSupportedException("ComCarryItem.FindNearestItem");
-    public static void CarryItem(Entity entity) => throw new NotSupportedException("ComCarryItem.CarryItem");
+        Entity.DirectOwner = carrier;
+        SetState(CarryItemState.Carrying);
+    }
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComCarryItem.Warmup");
-    public void UpdateFrame() => throw new NotSupportedException("ComCarryItem.UpdateFrame");
+    /// <summary>Lets the item fall from a height, with a velocity in units a second.</summary>
+    public void Drop(Entity? dropper, long height, Vector2d vel)
+    {
+        Entity.Transform2D.HeightPos = height;
+        _vel = vel;
+        _dropVel = 0;
+        _dropper = dropper;
+        SetState(CarryItemState.Dropping);
+    }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComCarryItem.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComCarryItem.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComCarryItem.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComCarryItem.OnDisable");
+    /// <summary>Takes the item from its carrier and lays it down.</summary>
+    public void ResetState()
+    {
+        if (State == CarryItemState.Carrying)
+            Entity.DirectOwner?.GetComponent<ComCarryPackage>()?.Drop();
+
+        SetState(CarryItemState.Default);
+    }
+
+    public bool CheckCanCarry(uint camp) =>
+        CheckFlag(camp == Entity.CampId ? CarryItemFlag.SelfCampCarry : CarryItemFlag.EnemyCampCarry);
+
+    /// <summary>The height of the item over the ground while the entity carries it.</summary>
+    public long GetCarryHeight(Entity carrier) =>
+        carrier.Transform2D.HeightPos + carrier.Transform2D.Height + Meta.CarryHeight;
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResCarryItem meta)
+            return;
+
+        Warmupper.WarmupBuff(meta.BuffId, skinId);
+        Warmupper.WarmupFunction(meta.FnCarry, skinId);
+        Warmupper.WarmupFunction(meta.FnDrop, skinId);
+        Warmupper.WarmupFunction(meta.FnDropDown, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        switch (State)
+        {
+            case CarryItemState.Default: OnUpdateDefault(); break;
+            case CarryItemState.Carrying: OnUpdateCarry(); break;
+            case CarryItemState.Dropping: OnUpdateDrop(); break;
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        StateChangeCallback = null;
+        Meta = (ResCarryItem)resMeta!;
+        State = CarryItemState.Default;
+        _dropper = null;
+        _vel = Vector2d.Zero;
+        _dropVel = 0;
+        _lastDropFrame = 0;
+        Entity.Physics2D!.CollisionEvent += _onCollision;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Physics2D!.CollisionEvent -= _onCollision;
+        SetState(CarryItemState.Default);
+        Meta = null!;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+
+    private void SetState(CarryItemState state)
+    {
+        if (state == State)
+            return;
+
+        var old = State;
+        LeaveState(state);
+        State = state;
+        EnterState();
+        StateChangeCallback?.Invoke(this, old, state);
+    }
+
+    private void LeaveState(CarryItemState next)
+    {
+        if (State == CarryItemState.Carrying)
+            OnEndCarry();
+        if (State != CarryItemState.Dropping)
+            return;
+
+        if (next == CarryItemState.Default)
+            Exec(Meta.FnDropDown, Dropper);
+        OnEndDrop();
+    }
+
+    private void EnterState()
+    {
+        switch (State)
+        {
+            case CarryItemState.Default: Entity.Transform2D.HeightPos = 0; break;
+            case CarryItemState.Carrying: OnStartCarry(); break;
+            case CarryItemState.Dropping: OnStartDrop(); break;
+        }
+    }
+
+    private bool CheckFlag(CarryItemFlag flag) => (Meta.Flag & flag) != 0;
+
+    private void Exec(FunctionRes[] functions, Entity? target) =>
+        FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, target);
 }

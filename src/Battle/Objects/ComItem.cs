@@ -1,11 +1,46 @@
 namespace Skirmish.Battle;
 
-/// <summary>A thing that works on whoever touches it.</summary>
+/// <summary>A thing that works on the first character that touches it, and is gone.</summary>
 [ResMeta(typeof(ResItem))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComItem : ComBase
+public class ComItem : ComBase
 {
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComItem.Warmup");
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComItem.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComItem.OnUninitialize");
+    private readonly Action<Entity, CollisionPair> _onContact;
+    private ResItem _meta = null!;
+
+    public ComItem() => _onContact = OnContact;
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is ResItem meta)
+            Warmupper.WarmupFunction(meta.Functions, skinId);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResItem)resMeta!;
+        Entity.Physics2D!.EntityCollisionEvent += _onContact;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+        _meta = null!;
+    }
+
+    private void OnContact(Entity taker, CollisionPair pair)
+    {
+        if (!pair.InCollision || !CanBeTakenBy(taker))
+            return;
+
+        FunctionManager.ExecFunction(_meta.Functions, Entity.GameContext, Entity, taker);
+        taker.OwnerPlayer?.CollectItemCallback?.Invoke(Entity.ResID);
+        Entity.DestroySelf();
+    }
+
+    private bool CanBeTakenBy(Entity taker) =>
+        !Entity.Destroyed
+        && GameCommon.Check(_meta.Camp, Entity, taker)
+        && taker.Unit is ComPlayerUnit { IsAlive: true }
+        && !Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 }

@@ -1,0 +1,63 @@
+namespace Skirmish.Battle;
+
+/// <content>Who takes the item: whoever touches it, or asks for it by command.</content>
+public partial class ComCarryItem
+{
+    /// <summary>The item rests for so many frames after it was let go.</summary>
+    private const int PickPauseFrames = 2;
+
+    private static readonly Predicate<Entity> CanBePicked = CheckItem;
+
+    /// <summary>Who looks for an item.</summary>
+    private static Entity _searcher = null!;
+
+    private int _lastDropFrame;
+
+    /// <summary>The nearest of the items that the entity touches and may carry.</summary>
+    public static ComCarryItem? FindNearestItem(Entity entity)
+    {
+        _searcher = entity;
+        return entity.Physics2D!.MainCollider
+            .FindNearestInvertContactObject((uint)PhysicsLayer.MapObj, CanBePicked)?.GetComponent<ComCarryItem>();
+    }
+
+    public static void CarryItem(Entity entity)
+    {
+        if (FindNearestItem(entity) is { } item)
+            entity.GetComponent<ComCarryPackage>()?.Carry(item);
+    }
+
+    private static bool CheckItem(Entity item) =>
+        !item.Destroyed
+        && !item.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
+        && item.GetComponent<ComCarryItem>()?.CheckCanCarry(_searcher.CampId) == true;
+
+    private void OnUpdateDefault()
+    {
+        if (!Entity.Physics2D!.IsColliderEnable || TryAutoCarry())
+            return;
+
+        // Nobody should have to fetch it out of the enemy's home.
+        Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
+    }
+
+    private bool TryAutoCarry()
+    {
+        if (FrameSynchr.CurrentFrame - _lastDropFrame < PickPauseFrames || Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+            return false;
+
+        foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        {
+            if (toucher == Dropper || toucher.Unit is { IsAlive: false } || !CheckCanCarry(toucher.CampId))
+                continue;
+
+            if (toucher.GetComponent<ComCarryPackage>() is { CurItem: null } package)
+            {
+                package.Carry(this);
+                return true;
+            }
+        }
+
+        return false;
+    }
+}
