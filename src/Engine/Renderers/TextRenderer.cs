@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>A text that stands in the world: names, damage, places.</summary>
-public sealed class TextRenderer : Renderer
+public sealed class TextRenderer : Renderer, ILabel
 {
     private readonly TextLayout _layout = new();
 

@@ -10,6 +10,15 @@ public sealed class ElementAttribute(string name) : Attribute
     public static string NameOf(Type type) => type.GetFirstAttr<ElementAttribute>(inherit: false)?.Name ?? type.Name;
 }
 
+/// <summary>
+/// Attributes that any element may have: writing one puts this component on the node, if nothing there has such a field.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AddedForAttribute(params string[] attributes) : Attribute
+{
+    public string[] Attributes => attributes;
+}
+
 /// <summary>A field that a template may leave empty.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;

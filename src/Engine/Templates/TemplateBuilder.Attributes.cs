@@ -1,54 +1,107 @@
-using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    private delegate void Setter(SceneNode node, string value);
-
-    // What every element understands. Anything else is a field of its component, or of another one on the node.
-    private static readonly Dictionary<string, Setter?> Common = new()
-    {
-        ["Name"] = null,
-        ["As"] = null,
-        ["Class"] = null,
-        ["Style"] = null,
-        ["Times"] = null,
-        ["Active"] = (node, value) => node.SetActive(bool.Parse(value)),
-        ["At"] = (node, value) => Place.Parse(value).Apply(node.GetOrAdd<Rectangle>()),
-        ["Pos"] = (node, value) => node.LocalPosition = new((Vector2)TemplateValue.Parse(typeof(Vector2), value)!, 0),
-        ["Turn"] = (node, value) => node.LocalAngle = TemplateValue.Number(value),
-        ["Scale"] = (node, value) => node.LocalScale = new(TemplateValue.Number(value)),
-    };
-
     /// <summary>Sets what the element's attributes say, looking for names in the scope.</summary>
     private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
         foreach (var attribute in _styles.AttributesOf(element))
+            Try(attribute, () => Set(node, component, attribute, scope));
+    }
+
+    private void Set(SceneNode node, Component? component, XAttribute attribute, TemplateScope? scope)
+    {
+        var (name, value) = (attribute.Name.LocalName, attribute.Value);
+        switch (name)
         {
-            if (Common.TryGetValue(attribute.Name.LocalName, out var set))
-                Try(attribute, () => set?.Invoke(node, attribute.Value));
-            else
-                Try(attribute, () => SetField(node, component, attribute, scope));
+            case "Name" or "As" or "Class" or "Style" or "Times":
+                break;
+            case "Active":
+                node.SetActive(bool.Parse(value));
+                break;
+            case "Pos":
+                node.LocalPosition = new(TemplateValue.Parse<Vector2>(value), 0);
+                break;
+            case "Turn":
+                node.LocalAngle = TemplateValue.Number(value);
+                break;
+            case "Scale":
+                node.LocalScale = new(TemplateValue.Number(value));
+                break;
+            case "At" when node.Rectangle:
+                Place.Parse(value).Apply(node.Rectangle);
+                break;
+            case "Size" when node.Rectangle:
+                SetSize(node.Rectangle, value.Split(' '));
+                break;
+            default:
+                SetField(node, component, attribute, scope);
+                break;
         }
+    }
+
+    /// <summary>"120 *" is a width, and for the height a share of what is left in the row or column.</summary>
+    private static void SetSize(Rectangle rectangle, string[] size)
+    {
+        if (size.Length != 2)
+            throw new FormatException("a size is two numbers");
+        if (rectangle.AnchorMax == Vector2.One)
+            rectangle.AnchorMin = rectangle.AnchorMax = new(0.5f);
+
+        var shares = Array.ConvertAll(size, part => !part.EndsWith('*') ? 0 : part == "*" ? 1 : TemplateValue.Number(part[..^1]));
+        rectangle.Share = new(shares[0], shares[1]);
+        rectangle.SizeDelta = new(shares[0] > 0 ? 0 : TemplateValue.Number(size[0]), shares[1] > 0 ? 0 : TemplateValue.Number(size[1]));
     }
 
     private void SetField(SceneNode node, Component? component, XAttribute attribute, TemplateScope? scope)
     {
         var name = attribute.Name.LocalName.Replace("Field.", "");
         var (owner, field) = FindField(node, component, name);
-        if (field == null)
+        if (field == null && AddedFor.TryGetValue(name, out var type))
+            (owner, field) = FindField(node, node.Add(type), name);
+
+        if (field == null && name == "Text")
+            Build(Caption(attribute.Value), node, scope);
+        else if (field == null)
             Note(attribute, $"nothing here has a field {name}");
-        else if (field.Field.GetValue(owner) is IHandlers handlers)
+        else if (name == "Text" && attribute.Value is ['@', not '@', ..])
+            node.GetOrAdd<UILocalization>().Key = attribute.Value[1..];
+        else
+            SetValue(owner!, field, attribute, node, scope);
+    }
+
+    private void SetValue(object owner, TemplateField field, XAttribute attribute, SceneNode node, TemplateScope? scope)
+    {
+        if (field.Field.GetValue(owner) is IHandlers handlers)
             AddCalls(handlers, attribute, scope);
         else if (typeof(SerializableCallbackBase).IsAssignableFrom(field.Type))
-            field.Set(owner!, ReadCallback(field.Type, attribute, scope));
+            field.Set(owner, ReadCallback(field.Type, attribute, scope));
         else if (TemplateScope.IsNode(field.Type))
-            _references.Add(() => Try(attribute, () => TemplateScope.Fill(owner!, field, FindNodes(attribute.Value, node, scope))));
+            _references.Enqueue(() => Try(attribute, () => TemplateScope.Fill(owner, field, FindNodes(attribute.Value, node, scope))));
         else
-            field.Set(owner!, TemplateValue.Parse(field.Type, attribute.Value));
+            field.Set(owner, TemplateValue.Parse(field.Type, attribute.Value is ['@', '@', ..] ? attribute.Value[1..] : attribute.Value));
     }
+
+    /// <summary>The list of records that an element of this name adds to.</summary>
+    private static TemplateField? RecordField(Component owner, XElement element) => TemplateField.Of(owner.GetType())
+        .FirstOrDefault(field => field.Name == element.Name.LocalName && field.IsList && field.ItemType.HasAttr<TemplatePartAttribute>(false));
+
+    private void AddRecord(Component owner, TemplateField list, XElement element, SceneNode node, TemplateScope? scope)
+    {
+        var record = Activator.CreateInstance(list.ItemType)!;
+        foreach (var attribute in element.Attributes())
+        {
+            var field = TemplateField.Of(list.ItemType).FirstOrDefault(field => field.Name == attribute.Name.LocalName)
+                ?? throw new FormatException($"{list.ItemType.Name} has no field {attribute.Name}");
+            Try(attribute, () => SetValue(record, field, attribute, node, scope));
+        }
+        var before = (System.Collections.IEnumerable?)list.Field.GetValue(owner);
+        list.Set(owner, TemplateValue.ToList(list.Type, [.. before?.Cast<object>() ?? [], record]));
+    }
+
+    private static XElement Caption(string text) => new("Text", new XAttribute("Name", "Text"), new XAttribute("Text", text));
 
     private static (Component? Owner, TemplateField? Field) FindField(SceneNode node, Component? first, string name)
     {
@@ -67,47 +120,4 @@ internal sealed partial class TemplateBuilder
             : scope?.Find(name) is { Length: > 0 } found ? found
             : throw new FormatException($"there is no node {name}")),
     ];
-
-    private void AddCalls(IHandlers handlers, XAttribute attribute, TemplateScope? scope)
-    {
-        foreach (Match call in Call().Matches(attribute.Value))
-        {
-            var (method, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
-            var target = scope?.FindMethod(method, argument.Success, handlers.Told);
-            if (target)
-                handlers.AddFromTemplate(new() { Target = target, Method = method, Argument = argument.Success ? argument.Value : null });
-            else
-                Note(attribute, $"no class around has a fitting method {method}");
-        }
-    }
-
-    /// <summary>"Method", "Method(5)", or "Class.Method" for a static one.</summary>
-    private static SerializableCallbackBase ReadCallback(Type type, XAttribute attribute, TemplateScope? scope)
-    {
-        var call = Call().Match(attribute.Value);
-        var (path, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
-        var name = path[(path.LastIndexOf('.') + 1)..];
-        var generic = type.BaseType!.GetGenericArguments();
-        var told = generic.Length > 1 ? generic[0] : typeof(void);
-
-        var callback = (SerializableCallbackBase)Activator.CreateInstance(type)!;
-        if (name != path)
-            callback.SetMethod(path[..^(name.Length + 1)], null, name, generic.Length > 1);
-        else if (scope?.FindMethod(name, argument.Success, told) is { } target)
-            callback.SetMethod("", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, told, argument));
-        else
-            throw new FormatException($"no class around has a fitting method {name}");
-        return callback;
-    }
-
-    private static Arg[] ReadArgument(Component target, string name, Type told, Group argument)
-    {
-        if (!argument.Success)
-            return [];
-        var type = TemplateCall.Find(target.GetType(), name, true, told)!.GetParameters()[0].ParameterType;
-        return [Arg.Of(TemplateValue.Parse(type, argument.Value))];
-    }
-
-    [GeneratedRegex(@"(?<method>[\w.]+)(\((?<argument>[^)]*)\))?")]
-    private static partial Regex Call();
 }

@@ -22,6 +22,10 @@ internal sealed partial class TemplateBuilder
         .Where(type => type.IsDefined(typeof(ElementAttribute)))
         .ToDictionary(type => type.GetCustomAttribute<ElementAttribute>()!.Name);
 
+    private static readonly Dictionary<string, Type> AddedFor = TypeFactory.GetTypes(typeof(Component))
+        .SelectMany(type => (type.GetCustomAttribute<AddedForAttribute>()?.Attributes ?? []).Select(name => (name, type)))
+        .ToDictionary(pair => pair.name, pair => pair.type);
+
     /// <summary>The component that an element stands for; null for a bare node.</summary>
     private Type? TypeOf(XElement element)
     {
@@ -45,8 +49,11 @@ internal sealed partial class TemplateBuilder
 
     private void AddComponent(SceneNode node, XElement element, TemplateScope? scope)
     {
-        if (TypeOf(element) is { } type)
-            Dress(node, node.Add(type), element, scope);
+        if (TypeOf(element) is not { } type)
+            return;
+        var component = node.Add(type);
+        Dress(node, component, element, scope);
+        BuildChildren(element, node, component, scope);
     }
 
     private void AddClip(SceneNode node, XElement element, TemplateScope? scope)
@@ -62,7 +69,7 @@ internal sealed partial class TemplateBuilder
         node.GetOrAdd<ClipPlayer>().Clips.Add(clip);
         if (element.Attribute("Done") is { } done)
             AddCalls(clip.Done, done, scope);
-        _references.Add(() => Try(element, () => clip.Tracks = [.. clip.Tracks, .. element.Elements("Track").Select(track => ReadTrack(track, node, scope))]));
+        _references.Enqueue(() => Try(element, () => clip.Tracks = [.. clip.Tracks, .. element.Elements("Track").Select(track => ReadTrack(track, node, scope))]));
     }
 
     private static Track ReadTrack(XElement element, SceneNode node, TemplateScope? scope)
@@ -92,7 +99,7 @@ internal sealed partial class TemplateBuilder
         var name = element.Attribute("Name")?.Value ?? "Layouts";
         var layouts = new SceneNode(name, node).Add<Layouts>();
         scope?.Add(name, layouts.SceneNode);
-        _references.Add(() =>
+        _references.Enqueue(() =>
         {
             foreach (var layout in element.Elements())
                 Try(layout, () => layouts.All.Add(ReadLayout(layout, node, scope)));

@@ -3,37 +3,64 @@ using System.Xml.Linq;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Makes the node tree that a template file describes. What is wrong in the file is noted, and the rest is built all the same.
+/// Makes the node tree that a template file describes. What is wrong in the file is noted, and the rest is built all the same;
+/// what the file leaves out is added, each thing labelled with its name.
 /// </summary>
-internal sealed partial class TemplateBuilder
+internal sealed partial class TemplateBuilder(XElement root)
 {
+    // What the program adds itself stands in no file: problems with it are the root's.
+    private readonly XElement _root = root;
+
     private readonly TemplateStyles _styles = AssetStore.Load<TemplateStyles>("styles")!;
     private readonly List<TemplateScope> _scopes = [];
 
     // Names may stand before the nodes they mean: they are looked up when the whole tree is there.
-    private readonly List<Action> _references = [];
+    private readonly Queue<Action> _references = [];
+
+    private readonly HashSet<(Component, string)> _called = [];
 
     public List<string> Problems { get; } = [];
 
-    /// <summary>The tree of a whole file. It hangs in no scene, so nothing in it ever wakes.</summary>
-    public SceneNode Build(XElement root)
-    {
-        var node = SceneNode.Template(root.Attribute("Class")?.Value ?? root.Name.LocalName);
-        Fill(node, root, null);
+    /// <summary>How many things the file leaves out.</summary>
+    public int Added { get; private set; }
 
-        foreach (var reference in _references)
-            reference();
-        foreach (var scope in _scopes)
-            Try(root, scope.Bind);
+    /// <summary>The tree of a whole file. It hangs in no scene, so nothing in it ever wakes.</summary>
+    public SceneNode Build()
+    {
+                var node = SceneNode.Template(_root.Attribute("Class")?.Value ?? _root.Name.LocalName);
+        LayOut(node);
+        if (IsScreen && FindType(_root, "Canvas") is { } canvas)
+            node.Add(canvas);
+
+        Fill(node, _root, null);
+        Connect();
+        if (IsScreen && _scopes.Count > 0)
+            BindCanvases(_scopes[0]);
+        for (var i = 0; i < _scopes.Count; i++)
+            AddMissing(_scopes[i]);
         return node;
     }
 
-    private void BuildChildren(XElement element, SceneNode node, TemplateScope? scope)
+    private bool InWorld => _root.Name == "Object";
+
+    private bool IsScreen => _root.Name.LocalName is "Screen" or "Popup";
+
+    private void Connect()
+    {
+        while (_references.TryDequeue(out var reference))
+            reference();
+        foreach (var scope in _scopes)
+            Try(_root, scope.Bind);
+    }
+
+    private void BuildChildren(XElement element, SceneNode node, Component? component, TemplateScope? scope)
     {
         foreach (var child in element.Elements())
         {
             if (Parts.TryGetValue(child.Name.LocalName, out var part))
                 Try(child, () => part(this, node, child, scope));
+            else if (component && RecordField(component, child) is { } field)
+                Try(child, () => AddRecord(component, field, child, node, scope));
             else
                 Build(child, node, scope);
         }
@@ -42,15 +69,26 @@ internal sealed partial class TemplateBuilder
     private void Build(XElement element, SceneNode parent, TemplateScope? scope)
     {
         var name = element.Attribute("Name")?.Value;
-        var times = int.Parse(element.Attribute("Times")?.Value ?? "1");
+        var times = 1;
+        if (element.Attribute("Times") is { } count)
+            Try(count, () => times = (int)TemplateValue.Number(count.Value));
+
         for (var i = 0; i < times; i++)
         {
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
+            LayOut(node);
             if (name != null)
                 scope?.Add(name, node);
             Bind(element, node, scope);
             Fill(node, element, scope);
         }
+    }
+
+    /// <summary>On a screen every node has a size, that of the one around it unless it says otherwise.</summary>
+    private void LayOut(SceneNode node)
+    {
+        if (!InWorld)
+            Place.Parse("fill").Apply(node.Add<Rectangle>());
     }
 
     /// <summary>Gives the node what its element says: components, looks, and all below it.</summary>
@@ -61,7 +99,7 @@ internal sealed partial class TemplateBuilder
         if (!component || IsKind(type!))
         {
             Dress(node, component, element, scope);
-            BuildChildren(element, node, scope);
+            BuildChildren(element, node, component, scope);
             return;
         }
 
@@ -79,7 +117,7 @@ internal sealed partial class TemplateBuilder
         if (element.Parent == null)
             Bind(element, node, scope);
         Dress(node, component, element, scope);
-        BuildChildren(element, node, scope);
+        BuildChildren(element, node, component, scope);
     }
 
     /// <summary>Lets the fields that the element lists hold the node.</summary>
@@ -101,11 +139,11 @@ internal sealed partial class TemplateBuilder
         {
             step();
         }
-        catch (Exception e) when (e is FormatException or OverflowException)
+        catch (Exception e)
         {
             Note(at, e.Message);
         }
     }
 
-    private void Note(XObject at, string problem) => Problems.Add($"{TemplateFile.PlaceOf(at)}: {problem}");
+    private void Note(XObject at, string problem) => Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
 }

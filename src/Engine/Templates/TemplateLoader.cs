@@ -1,18 +1,35 @@
+using System.Xml.Linq;
+
 namespace Skirmish.Engine;
 
-/// <summary>Node trees by key.</summary>
+/// <summary>Node trees by key: from a file, or made up for a class that names the key and has no file yet.</summary>
 internal static class TemplateLoader
 {
-    /// <summary>Null if there is neither a file nor a class of this key.</summary>
+    private static readonly Dictionary<string, Type> Classes = TypeFactory.GetTypes(typeof(Component))
+        .Select(type => (Key: ResourceConfigAttribute.GetResouceKey(type), Type: type))
+        .Where(pair => pair.Key != null)
+        .DistinctBy(pair => pair.Key)
+        .ToDictionary(pair => pair.Key!, pair => pair.Type);
+
+    /// <summary>Null if there is neither a file nor a class.</summary>
     public static SceneNode? Load(string key)
     {
-        if (TemplateFile.Read(key) is not { } file)
+        if ((TemplateFile.Read(key) ?? EmptyFile(key)) is not { } file)
             return null;
 
-        var builder = new TemplateBuilder();
-        var template = builder.Build(file);
+        var builder = new TemplateBuilder(file);
+        var template = builder.Build();
         foreach (var problem in builder.Problems.Distinct())
             Log.Warning(problem);
         return template;
+    }
+
+    private static XElement? EmptyFile(string key)
+    {
+        if (!Classes.TryGetValue(key, out var type))
+            return null;
+        var root = new XElement(TemplateSkeleton.RootOf(type), new XAttribute("Class", type.Name));
+        root.AddAnnotation(key);
+        return new XDocument(root).Root;
     }
 }

@@ -11,6 +11,8 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
 
     public Component Owner => owner;
 
+    public TemplateScope? Outer => outer;
+
     /// <summary>The fields that hold nodes or components, and so can be filled by name.</summary>
     public IEnumerable<TemplateField> NodeFields => TemplateField.Of(owner.GetType()).Where(f => IsNode(f.Type));
 
@@ -76,7 +78,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
     /// <summary>Puts the nodes, or the components that the field's type asks for, into the field.</summary>
     public void Fill(TemplateField field, SceneNode[] nodes) => Fill(owner, field, nodes);
 
-    public static void Fill(Component owner, TemplateField field, SceneNode[] nodes)
+    public static void Fill(object owner, TemplateField field, SceneNode[] nodes)
     {
         if (TemplateValue.ItemType(field.Type) is { } item)
             field.Set(owner, TemplateValue.ToList(field.Type, nodes.Select(node => Part(node, item)).ToArray()));
@@ -85,8 +87,6 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
         else
             throw new FormatException($"{owner.GetType().Name}.{field.Name} takes one node, not {nodes.Length}");
     }
-
-    private TemplateScope? Outer => outer;
 
     private static object Part(SceneNode node, Type type)
     {

@@ -21,7 +21,7 @@ internal static class TemplateSkeleton
     public static XElement File(Type type)
     {
         var fields = TemplateField.Of(type).Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional).ToArray();
-        var root = new XElement(IsScreen(type) ? "Screen" : "Widget", new XAttribute("Class", type.Name));
+        var root = new XElement(RootOf(type), new XAttribute("Class", type.Name));
         if (fields.Where(field => !HasLook(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
             root.Add(new XAttribute("As", string.Join(' ', parts)));
         root.Add(Panel(fields.Where(HasLook), Controls(type)));
@@ -47,7 +47,8 @@ internal static class TemplateSkeleton
         return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly || Kinds.Contains(ElementAttribute.NameOf(type));
     }
 
-    private static bool IsScreen(Type type) => TemplateField.Of(type).Any(field => field.Name == "canvasList");
+    /// <summary>Classes that know their canvases are screens.</summary>
+    public static string RootOf(Type type) => TemplateField.Of(type).Any(field => field.Name == "canvasList") ? "Screen" : "Widget";
 
     private static XElement ElementFor(TemplateField field)
     {

@@ -29,10 +29,10 @@ internal static class TemplateValue
             return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))
             return AssetStore.Load(type, text) ?? throw new FormatException($"there is no {type.Name} '{text}'");
-        if (type.IsPrimitive)
-            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
-        throw Wrong(type, text);
+        return type.IsPrimitive ? ParsePrimitive(type, text) : throw Wrong(type, text);
     }
+
+    public static T Parse<T>(string text) => (T)Parse(typeof(T), text)!;
 
     /// <summary>What an array or a list holds; null for any other type.</summary>
     public static Type? ItemType(Type type) =>
@@ -58,6 +58,18 @@ internal static class TemplateValue
     {
         var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
         return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
+    }
+
+    private static object ParsePrimitive(Type type, string text)
+    {
+        try
+        {
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            throw Wrong(type, text);
+        }
     }
 
     private static FormatException Wrong(Type type, string text) => new($"'{text}' is no {type.Name}");

@@ -20,6 +20,9 @@ public sealed class Rectangle : Component
     /// <summary>The size beyond the distance of the anchors.</summary>
     public Vector2 SizeDelta { get; set => Set(ref field, value); }
 
+    /// <summary>On each axis, how much it takes of what a row or column has left; 0: its own size.</summary>
+    public Vector2 Share { get; set; }
+
     [field: Stored]
     public Vector2 Size { get; private set; }
 

@@ -1,0 +1,42 @@
+namespace Skirmish.Engine;
+
+/// <summary>Shows the nodes that belong to the language of the moment and hides those of the others.</summary>
+public sealed class UINodeLocalization : Component
+{
+    public List<LanguageNodeInfo> LanguageNodes = [];
+
+    public void Refresh()
+    {
+        foreach (var info in LanguageNodes)
+        {
+            if (info.Language != Texts.Language)
+                SetActive(info, false);
+        }
+        if (LanguageNodes.FindLast(info => info.Language == Texts.Language) is { } own)
+            SetActive(own, true);
+    }
+
+    protected override void OnCreate()
+    {
+        Refresh();
+        Texts.Changed += Refresh;
+    }
+
+    protected override void OnDestroy() => Texts.Changed -= Refresh;
+
+    private static void SetActive(LanguageNodeInfo info, bool on)
+    {
+        foreach (var node in info.Nodes)
+        {
+            if (node)
+                node.SetActive(on);
+        }
+    }
+}
+
+[TemplatePart]
+public sealed class LanguageNodeInfo
+{
+    public string Language = "";
+    public List<SceneNode> Nodes = [];
+}

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Skirmish.Engine;
+
+internal sealed partial class TemplateBuilder
+{
+    /// <summary>"Method", or "Method(true)" with a fixed argument; several with spaces between.</summary>
+    private void AddCalls(IHandlers handlers, XAttribute attribute, TemplateScope? scope)
+    {
+        foreach (Match call in Call().Matches(attribute.Value))
+        {
+            var (method, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
+            var target = scope?.FindMethod(method, argument.Success, handlers.Told);
+            if (!target)
+                throw new FormatException($"no class around has a fitting method {method}");
+            handlers.AddFromTemplate(new() { Target = target, Method = method, Argument = argument.Success ? argument.Value : null });
+            _called.Add((target, method));
+        }
+    }
+
+    /// <summary>The same for a stored callback, or "Class.Method" for a static one.</summary>
+    private static SerializableCallbackBase ReadCallback(Type type, XAttribute attribute, TemplateScope? scope)
+    {
+        var call = Call().Match(attribute.Value);
+        var (path, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
+        var name = path[(path.LastIndexOf('.') + 1)..];
+        var generic = type.BaseType!.GetGenericArguments();
+        var told = generic.Length > 1 ? generic[0] : typeof(void);
+
+        var callback = (SerializableCallbackBase)Activator.CreateInstance(type)!;
+        if (name != path)
+            callback.SetMethod(path[..^(name.Length + 1)], null, name, generic.Length > 1);
+        else if (scope?.FindMethod(name, argument.Success, told) is { } target)
+            callback.SetMethod("", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, told, argument));
+        else
+            throw new FormatException($"no class around has a fitting method {name}");
+        return callback;
+    }
+
+    private static Arg[] ReadArgument(Component target, string name, Type told, Group argument)
+    {
+        if (!argument.Success)
+            return [];
+        var type = TemplateCall.Find(target.GetType(), name, true, told)!.GetParameters()[0].ParameterType;
+        return [Arg.Of(TemplateValue.Parse(type, argument.Value))];
+    }
+
+    [GeneratedRegex(@"(?<method>[\w.]+)(\((?<argument>[^)]*)\))?")]
+    private static partial Regex Call();
+}

@@ -1,0 +1,45 @@
+using System.Xml.Linq;
+
+namespace Skirmish.Engine;
+
+internal sealed partial class TemplateBuilder
+{
+    /// <summary>Adds nodes for the fields that have none, and buttons for the methods that no control calls.</summary>
+    private void AddMissing(TemplateScope scope)
+    {
+        var fields = scope.Missing.Where(field => !field.IsOptional && !IsInside(scope, field.ItemType)).ToArray();
+        var (looks, parts) = (fields.Where(TemplateSkeleton.HasLook).ToArray(), fields.Where(field => !TemplateSkeleton.HasLook(field)));
+        foreach (var part in parts)
+            Try(_root, () => scope.Fill(part, [scope.Owner.SceneNode]));
+
+        var methods = TemplateSkeleton.Controls(scope.Owner.GetType()).Where(method => !_called.Contains((scope.Owner, method))).ToArray();
+        if (looks.Length + methods.Length == 0)
+            return;
+
+        Added += looks.Length + methods.Length;
+        var panel = TemplateSkeleton.Panel(looks, methods);
+        BuildChildren(InWorld ? panel : new XElement("Added", panel), scope.Owner.SceneNode, null, scope);
+        Connect();
+    }
+
+    /// <summary>A class that holds another of its kind would never end.</summary>
+    private static bool IsInside(TemplateScope? scope, Type type)
+    {
+        while (scope != null && scope.Owner.GetType() != type)
+            scope = scope.Outer;
+        return scope != null;
+    }
+
+    /// <summary>A screen knows its canvases, those on its own node and below, and whether it is a popup.</summary>
+    private void BindCanvases(TemplateScope scope)
+    {
+        var fields = TemplateField.Of(scope.Owner.GetType());
+        if (fields.FirstOrDefault(f => f.Name == "canvasList") is { } list)
+        {
+            var canvases = scope.Owner.SceneNode.GetAllBelow<Component>(inactive: true).Where(c => list.ItemType.IsInstanceOfType(c));
+            Try(_root, () => scope.Fill(list, [.. canvases.Select(canvas => canvas.SceneNode)]));
+        }
+        if (_root.Name == "Popup")
+            fields.FirstOrDefault(f => f.Name == "isPopup")?.Set(scope.Owner, true);
+    }
+}

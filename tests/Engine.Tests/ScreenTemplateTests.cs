@@ -1,0 +1,150 @@
+namespace Skirmish.Engine.Tests;
+
+[ResourceConfig("Shop")]
+public sealed class Shop : PrefabInstance<Shop>
+{
+    public Label TxtGold;
+    public Image[] ImgGoods = [];
+    public ClipPlayer Ani;
+    public Basket Basket;
+    [Optional] public SceneNode Extra;
+    [Stored] private Canvas[] _canvasList = [];
+    [Stored] private bool _isPopup;
+    public int Bought;
+
+    public (int, bool) Menu => (_canvasList.Length, _isPopup);
+
+    [Control] private void OnBuy() => Bought++;
+    [Control] private void OnSell() => Bought--;
+}
+
+public sealed class Basket : Component
+{
+    public Label TxtCount;
+    [Control] private void OnEmpty() { }
+}
+
+public class ScreenTemplateTests : SceneTest
+{
+    private readonly ContentFolder _content = new();
+
+    public override void Dispose()
+    {
+        _content.Dispose();
+        base.Dispose();
+    }
+
+    private Shop Open(string? file = null, string styles = "<Styles/>")
+    {
+        _content.Write(("templates/styles.xml", styles));
+        if (file != null)
+            _content.Write(("templates/Shop.xml", file));
+        return AssetStore.Load<SceneNode>("Shop")!.Copy().Get<Shop>()!;
+    }
+
+    private static void Click(SceneNode root, string caption)
+    {
+        var label = root.GetAllBelow<Label>().Single(label => label.Text == caption);
+        label.SceneNode.GetAbove<Clickable>()!.Click.Raise(0);
+    }
+
+    [Fact]
+    public void A_class_without_a_file_gets_everything_it_needs_labelled_with_its_name()
+    {
+        var shop = Open();
+        Assert.Equal("TxtGold", shop.TxtGold.Text);
+        Assert.Equal(3, shop.ImgGoods.Length);
+        Assert.Same(shop.SceneNode, shop.Ani.SceneNode);
+        Assert.Equal("TxtCount", shop.Basket.TxtCount.Text);
+        Assert.False(shop.Extra);
+        Assert.Equal((1, false), shop.Menu);
+
+        Click(shop.SceneNode, "OnBuy");
+        Click(shop.SceneNode, "OnBuy");
+        Click(shop.SceneNode, "OnSell");
+        Assert.Equal(1, shop.Bought);
+    }
+
+    [Fact]
+    public void Only_what_a_file_leaves_out_is_added()
+    {
+        var shop = Open("""
+            <Popup Class="Shop" Order="7">
+              <Text Name="TxtGold" Text="12"/>
+              <Button Text="Buy!" Click="OnBuy"/>
+              <Basket Name="Basket"><Text Name="TxtCount"/><Button Click="OnEmpty"/></Basket>
+              <Canvas Order="9"/>
+            </Popup>
+            """);
+        Assert.Equal((2, true), shop.Menu);
+        Assert.Equal(7, shop.SceneNode.Get<Canvas>()!.Order);
+        Assert.Equal(["12", "Buy!", "ImgGoods", "ImgGoods", "ImgGoods", "OnSell"], shop.SceneNode.GetAllBelow<Label>()
+            .Select(label => label.Text).Where(text => text != "").Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Styles_give_every_kind_its_look_and_the_element_has_the_last_word()
+    {
+        var shop = Open(
+            """<Screen Class="Shop"><Text Name="TxtGold" Style="small red" Font="9"/><Text Name="Other" Style="small"/></Screen>""",
+            """<Styles><Text Font="20" Text="-"/><small Font="12"/><red Text="red"/></Styles>""");
+        var other = shop.SceneNode.Child("Other")!.Get<Label>()!;
+        Assert.Equal((9f, "red", 12f, "-"), (shop.TxtGold.Font, shop.TxtGold.Text, other.Font, other.Text));
+    }
+
+    [Fact]
+    public void Captions_follow_the_language()
+    {
+        Texts.Fill("English", new Dictionary<string, string> { ["Gold"] = "Gold: {0}" });
+        var shop = Open("""<Screen Class="Shop"><Text Name="TxtGold" Text="@Gold"/><Text Name="Plain" Text="@@home"/></Screen>""");
+        shop.TxtGold.SceneNode.Get<UILocalization>()!.SetParams(5);
+        Frames(1);
+        Assert.Equal("Gold: 5", shop.TxtGold.Text);
+        Assert.Equal("@home", shop.SceneNode.Child("Plain")!.Get<Label>()!.Text);
+        Texts.Fill("Japanese", new Dictionary<string, string> { ["Gold"] = "金 {0}" });
+        Assert.Equal("金 5", shop.TxtGold.Text);
+    }
+
+    [Fact]
+    public void Nodes_of_other_languages_are_hidden()
+    {
+        Texts.Fill("Chinese", new Dictionary<string, string>());
+        var shop = Open("""
+            <Screen Class="Shop">
+              <Add Class="UINodeLocalization"><LanguageNodes Language="Chinese" Nodes="A C"/><LanguageNodes Language="Japanese" Nodes="B C"/></Add>
+              <Node Name="A"/><Node Name="B"/><Node Name="C"/>
+            </Screen>
+            """);
+        string Shown() => string.Concat(shop.SceneNode.Children.Where(node => node.ActiveSelf).Select(node => node.ObjectName))[..2];
+        Assert.Equal("AC", Shown());
+        Texts.Fill("Japanese", new Dictionary<string, string>());
+        Assert.Equal("BC", Shown());
+    }
+
+    [Fact]
+    public void A_damaged_file_is_told_of_and_what_makes_sense_is_built()
+    {
+        var told = new List<string>();
+        void Listen(LogEntry entry) => told.Add(entry.Text);
+        Log.Written += Listen;
+        var shop = Open("""
+            <Screen Class="Shop">
+              <Text Name="TxtGold" Font="big" Colour="red"/>
+              <Frobnicator/>
+              <Button Click="OnSteal"/>
+              <Node At="up"/>
+            </Screen>
+            """);
+        Log.Written -= Listen;
+
+        Assert.Equal(
+        [
+            "Shop.xml(2): 'big' is no Single", "Shop.xml(2): nothing here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
+            "Shop.xml(4): no class around has a fitting method OnSteal", "Shop.xml(5): 'up' is no place",
+        ], told);
+        Assert.True(shop.TxtGold);
+
+        _content.Write(("templates/Broken.xml", "<Screen"));
+        Assert.Null(AssetStore.Load<SceneNode>("Broken"));
+    }
+}
