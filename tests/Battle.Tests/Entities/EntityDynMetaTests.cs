@@ -1,0 +1,30 @@
+namespace Skirmish.Battle.Tests;
+
+public class EntityDynMetaTests
+{
+    [Fact]
+    public void Data_of_one_entity_is_stored_by_class_and_a_forgotten_class_leaves_a_gap()
+    {
+        var data = new EntityDynMeta { Metas = [new DynPathMoveMeta { PathId = 5 }, null, new DynPerformerResData { ResPath = "cart" }] };
+        var text = JsonRecord.Write(data);
+
+        var read = JsonRecord.Read<EntityDynMeta>(text)!;
+        Assert.Equal(5u, Assert.IsType<DynPathMoveMeta>(read.Metas[0]).PathId);
+        Assert.Null(read.Metas[1]);
+        Assert.Equal("cart", Assert.IsType<DynPerformerResData>(read.Metas[2]).ResPath);
+
+        Assert.Null(JsonRecord.Read<EntityDynMeta>(text.Replace("DynPathMoveMeta", "Forgotten"))!.Metas[0]);
+    }
+
+    [Fact]
+    public void Data_follows_the_components_and_keeps_its_values()
+    {
+        var record = new EntityRes { ComMetas = [BattleFixture.Com<ComTransform2D>(), BattleFixture.Com<ComPathMove>()] };
+        var data = new EntityDynMeta { Metas = [new DynPerformerResData(), new DynPathMoveMeta { PathId = 5 }] };
+        data.Refresh(record);
+        Assert.Equal(5u, Assert.IsType<DynPathMoveMeta>(Assert.Single(data.Metas)).PathId);
+
+        data.Refresh(null);
+        Assert.Single(data.Metas);
+    }
+}

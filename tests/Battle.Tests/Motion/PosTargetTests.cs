@@ -1,0 +1,15 @@
+namespace Skirmish.Battle.Tests;
+
+public class PosTargetTests
+{
+    [Theory]
+    [InlineData(10, 10_900_000, false)]
+    [InlineData(10, 11_200_000, true)]
+    [InlineData(0, 100_000, true)]
+    public void A_new_way_is_worth_it_when_the_target_moved_by_a_tenth_of_the_distance(int oldUnits, long newPos, bool worth)
+    {
+        var target = new PosTarget();
+        target.Set(new Vector2d(oldUnits * FixedMath.One, 0));
+        Assert.Equal(worth, target.CheckNeedRepath(new Vector2d(newPos, 0), Vector2d.Zero));
+    }
+}
