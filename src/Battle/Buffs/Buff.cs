@@ -1,43 +1,88 @@
 namespace Skirmish.Battle;
 
-/// <summary>One buff on one entity. Of its sources the strongest decides the level, and so the actions.</summary>
-[TypeRegister(typeof(Buff), true)]
-public partial class Buff
+/// <summary>
+/// One buff on one entity. It may come from several sources, each with a level and a life time of its own; the strongest of
+/// them is the main source, whose level decides what the buff does.
+/// </summary>
+public sealed partial class Buff
 {
-    /// <summary>The actions were rebuilt or refreshed.</summary>
-    public Action? RefreshCallback;
-
-    /// <summary>Newest first.</summary>
-    public BuffSourceInfo? SourceList;
-
     private PoolObjectHandle<Entity> _owner;
-    private PoolObjectHandle<Entity> _latestSource;
-
-    public List<BuffAction> ActionList { get; } = [];
+    private uint _soundHandle;
 
     public Entity? Owner => _owner.Value;
-
-    /// <summary>The entity whose level counts, none when it is gone.</summary>
-    public Entity? MainSource => _latestSource.Value;
     public BuffRes Res { get; private set; } = null!;
     public uint ResId => Res.ResId;
+
+    /// <summary>That of the first application; later ones don't change it.</summary>
     public uint SkinId { get; private set; }
     public int LvlCnt => Res.Acts.Length;
-    public int Lvl => throw new NotSupportedException("Buff.Lvl");
+    public bool Removable => Res.Removable;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
     public int StartFrame { get; private set; }
-    public int LastTimeMs => FrameSynchr.MsPerFrame * (FrameSynchr.CurrentFrame - StartFrame);
-    public int LifeTimeMs => throw new NotSupportedException("Buff.LifeTimeMs");
-    public int LeftTimeMs => throw new NotSupportedException("Buff.LeftTimeMs");
-    public bool Removable => Res.Removable;
 
-    /// <summary>The categories of all running actions.</summary>
-    public BuffActionFlag ActionFlag { get; private set; }
+    /// <summary>Since the first application.</summary>
+    public int LastTimeMs => TimeSince(StartFrame);
 
-    public virtual void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime) =>
-        throw new NotSupportedException("Buff.Initialize");
+    public void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime)
+    {
+        RefreshCallback = null;
+        _owner = target;
+        FrameSynchr = target.GameContext.FrameSynchr;
+        Res = res;
+        SkinId = skinId;
+        StartFrame = FrameSynchr.CurrentFrame;
+        _latestSource = default;
+        if (res.Audio != "")
+            _soundHandle = BattleHost.View.Sound(new SoundCall(res.Audio, skinId) { On = target });
 
-    public virtual void Uninitialize() => throw new NotSupportedException("Buff.Uninitialize");
-    public virtual bool RemoveSource(Entity? source) => throw new NotSupportedException("Buff.RemoveSource");
-    public virtual void UpdateFrame() => throw new NotSupportedException("Buff.UpdateFrame");
+        Refresh(source, lvl, lifeTime);
+    }
+
+    public void Uninitialize()
+    {
+        if (_soundHandle != 0)
+            BattleHost.View.StopSound(_soundHandle);
+
+        _soundHandle = 0;
+        SetSource(null, false);
+        while (SourceList is { } source)
+        {
+            SourceList = source.Next;
+            source.Recycle();
+        }
+
+        _owner = default;
+    }
+
+    public void UpdateFrame()
+    {
+        for (var i = 0; i < ActionList.Count; i++)
+        {
+            if (ActionList[i].IsActive)
+                ActionList[i].UpdateFrame();
+        }
+
+        if (IsEffectDue())
+        {
+            for (var i = 0; i < ActionList.Count; i++)
+            {
+                if (ActionList[i].IsActive)
+                    ActionList[i].OnEffect();
+            }
+        }
+
+        ExpireSources();
+    }
+
+    /// <summary>Whether a multiple of the interval was reached in this frame. The first one counts from the creation.</summary>
+    private bool IsEffectDue()
+    {
+        var elapsed = LastTimeMs;
+        var frame = FrameSynchr.MsPerFrame;
+        return Res.EffectIntervalMs > 0
+            && elapsed >= frame
+            && elapsed / Res.EffectIntervalMs > (elapsed - frame) / Res.EffectIntervalMs;
+    }
+
+    private int TimeSince(int frame) => FrameSynchr.MsPerFrame * (FrameSynchr.CurrentFrame - frame);
 }

@@ -28,6 +28,12 @@ public abstract class BuffAction
 
     public virtual BuffActionFlag Flag => 0;
 
+    /// <summary>Who carries the buff; there for as long as the action belongs to one.</summary>
+    protected Entity Owner => Buff.Owner!;
+
+    /// <summary>Who is credited with the buff, none when it is gone.</summary>
+    protected Entity? Source => Buff.MainSource;
+
     /// <summary>Collects what the record will need. Called on an object that belongs to no buff.</summary>
     public virtual void Warmup(BuffActionRes res, uint skinId)
     {

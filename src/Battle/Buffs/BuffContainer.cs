@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>The buffs of one entity. A life time of 0 or less means that of the buff's level.</summary>
-public partial class BuffContainer(Entity owner) : IFrameUpdator
+/// <summary>The buffs of one entity, one of a kind. A life time of 0 or less means that of the buff's level.</summary>
+public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 {
     /// <summary>The buff, its source and whether it was there before.</summary>
     public Action<Buff, Entity?, bool>? BuffAddDelg;
@@ -12,38 +12,227 @@ public partial class BuffContainer(Entity owner) : IFrameUpdator
     /// <summary>Each subscriber may refuse a removable buff.</summary>
     public Func<Entity?, BuffRes, bool>? BuffFilter;
 
+    private readonly List<Buff> _removed = [];
+    private SafeLinkNode<IFrameUpdator>? _updateNode;
+
     public Entity Owner { get; } = owner;
+
+    /// <summary>In the order of their creation.</summary>
     public List<Buff> BuffList { get; } = [];
 
-    /// <summary>Categories of actions that do not start at present.</summary>
-    public BuffActionFlag ForbidActionFlag { get; private set; }
-
     /// <summary>Adds the buff or refreshes it; none when it is refused or unknown.</summary>
-    public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime) => throw new NotSupportedException("BuffContainer.AddBuff");
-    public Buff? IncBuffLevel(uint resId, uint skinId, Entity? source, int lifeTime) => throw new NotSupportedException("BuffContainer.IncBuffLevel");
+    public Buff? AddBuff(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
+    {
+        if (GetBuff(resId) is not { } buff)
+            return Create(resId, skinId, source, lvl, lifeTime);
 
-    /// <summary>True when the raise reached the level, which removes the buff.</summary>
-    public bool IncBuffLevelAndTrigger(uint resId, uint skinId, Entity? source, int triggerLvl, int lifeTime) => throw new NotSupportedException("BuffContainer.IncBuffLevelAndTrigger");
-    public void RefreshBuffTime(uint resId, Entity? source) => throw new NotSupportedException("BuffContainer.RefreshBuffTime");
-    public void ExtensionBuffTime(uint resId, Entity? source, int extTime, int maxTime) => throw new NotSupportedException("BuffContainer.ExtensionBuffTime");
+        if (!Admits(source, buff.Res))
+            return null;
 
-    public bool RemoveBuff(uint resId) => throw new NotSupportedException("BuffContainer.RemoveBuff");
+        buff.Refresh(source, lvl, lifeTime);
+        return Announce(buff, source, true);
+    }
+
+    /// <summary>Adds the buff or raises it by a level. One that is full may give way to functions instead.</summary>
+    public Buff? IncBuffLevel(uint resId, uint skinId, Entity? source, int lifeTime)
+    {
+        if (GetBuff(resId) is not { } buff)
+            return Create(resId, skinId, source, 1, lifeTime);
+
+        if (!Admits(source, buff.Res))
+            return null;
+
+        if (buff.Lvl >= buff.LvlCnt && buff.Res.FullLvlFn is not [])
+        {
+            Remove(buff);
+            FunctionManager.ExecFunction(buff.Res.FullLvlFn, Owner.GameContext, source, Owner);
+            return null;
+        }
+
+        buff.IncLevel(source, lifeTime);
+        return Announce(buff, source, true);
+    }
+
+    /// <summary>As <see cref="IncBuffLevel"/>, but reaching the level removes the buff and answers true.</summary>
+    public bool IncBuffLevelAndTrigger(uint resId, uint skinId, Entity? source, int triggerLvl, int lifeTime)
+    {
+        if (GetBuff(resId) is not { } buff)
+        {
+            Create(resId, skinId, source, 1, lifeTime);
+            return false;
+        }
+
+        if (!Admits(source, buff.Res))
+            return false;
+
+        if (buff.Lvl >= triggerLvl - 1)
+        {
+            Remove(buff);
+            return true;
+        }
+
+        buff.IncLevel(source, lifeTime);
+        Announce(buff, source, true);
+        return false;
+    }
+
+    public void RefreshBuffTime(uint resId, Entity? source)
+    {
+        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+            buff.RefreshTime(source);
+    }
+
+    public void ExtensionBuffTime(uint resId, Entity? source, int extTime, int maxTime)
+    {
+        if (GetBuff(resId) is { } buff && Admits(source, buff.Res))
+            buff.ExtensionTime(source, extTime, maxTime);
+    }
+
+    public bool RemoveBuff(uint resId)
+    {
+        if (GetBuff(resId) is not { } buff)
+            return false;
+
+        Remove(buff);
+        return true;
+    }
 
     /// <summary>True only when this was the last source and the buff is gone.</summary>
-    public bool RemoveBuff(uint resId, Entity? source) => throw new NotSupportedException("BuffContainer.RemoveBuff");
-    public void ClearRemovableBuffs() => throw new NotSupportedException("BuffContainer.ClearRemovableBuffs");
-    public int ClearRemovableBuffs(BuffTypeMask mask) => throw new NotSupportedException("BuffContainer.ClearRemovableBuffs");
-    public int StopRemovableBuffActions(BuffTypeMask mask, BuffActionFlag flag) => throw new NotSupportedException("BuffContainer.StopRemovableBuffActions");
+    public bool RemoveBuff(uint resId, Entity? source)
+    {
+        if (GetBuff(resId) is not { } buff || !buff.RemoveSource(source) || buff.SourceList != null)
+            return false;
+
+        Remove(buff);
+        return true;
+    }
 
     public bool HasBuff(uint resId) => GetBuff(resId) != null;
-    public bool HasBuffFromSource(uint resId, Entity? src) => throw new NotSupportedException("BuffContainer.HasBuffFromSource");
-    public Buff? GetBuff(uint resId) => throw new NotSupportedException("BuffContainer.GetBuff");
-    public bool HasActionFlag(BuffActionFlag flag) => throw new NotSupportedException("BuffContainer.HasActionFlag");
+    public bool HasBuffFromSource(uint resId, Entity? src) => GetBuff(resId)?.HasSource(src) ?? false;
 
-    public void AddForbid(BuffActionFlag flag) => throw new NotSupportedException("BuffContainer.AddForbid");
-    public void RemoveForbid(BuffActionFlag flag) => throw new NotSupportedException("BuffContainer.RemoveForbid");
+    public Buff? GetBuff(uint resId)
+    {
+        foreach (var buff in BuffList)
+        {
+            if (buff.ResId == resId)
+                return buff;
+        }
 
-    public void Reset() => throw new NotSupportedException("BuffContainer.Reset");
-    public void Clear() => throw new NotSupportedException("BuffContainer.Clear");
-    public void UpdateFrame() => throw new NotSupportedException("BuffContainer.UpdateFrame");
+        return null;
+    }
+
+    public bool HasActionFlag(BuffActionFlag flag)
+    {
+        foreach (var buff in BuffList)
+        {
+            if ((buff.ActionFlag & flag) != 0)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Nobody hears of the buffs that end here.</summary>
+    public void Reset()
+    {
+        BuffAddDelg = null;
+        BuffRemoveDelg = null;
+        Clear();
+        BuffFilter = null;
+        RecycleRemoved();
+        _forbidActionFlags.Clear();
+        ForbidActionFlag = 0;
+        _updateNode?.Removed = true;
+        _updateNode = null;
+    }
+
+    public void Clear()
+    {
+        while (BuffList is [var first, ..])
+            Remove(first);
+    }
+
+    public void UpdateFrame()
+    {
+        RecycleRemoved();
+        if (BuffList.Count == 0 || !Owner.Enabled)
+            return;
+
+        for (var i = 0; i < BuffList.Count; i++)
+            BuffList[i].UpdateFrame();
+
+        for (var i = 0; i < BuffList.Count;)
+        {
+            if (BuffList[i].SourceList == null)
+                Remove(BuffList[i]);
+            else
+                i++;
+        }
+    }
+
+    private Buff? Create(uint resId, uint skinId, Entity? source, int lvl, int lifeTime)
+    {
+        // An entity at its end takes no more buffs, whatever its last ones start when they go.
+        if (!Owner.Initialized || ResMetaManager<BuffRes>.Instance.GetRes(resId) is not { } res || !Admits(source, res))
+            return null;
+
+        _updateNode ??= Owner.GameContext.UpdateMdl.AddUpdator(FrameUpdatePriority.Buff, this);
+        var buff = ObjectPool<Buff>.DefaultAlloc();
+        BuffList.Add(buff);
+        buff.Initialize(source, Owner, res, skinId, lvl, lifeTime);
+        if (Announce(buff, source, false) == null)
+            return null;
+
+        if ((res.RecordFlag & eBuffRecordFlag.Obtain) != 0 && Owner.Unit is ComPlayerUnit)
+            Owner.OwnerPlayer?.Stat.IncStat(Msg.CONDTYPE.GetBuff, (int)resId, 1);
+
+        return buff;
+    }
+
+    /// <summary>Removable buffs can be kept off.</summary>
+    private bool Admits(Entity? source, BuffRes res)
+    {
+        if (!res.Removable)
+            return true;
+
+        if (Owner.Abnormity.Check(EntityAbnormityType.ForbidNormalBuff))
+            return false;
+
+        foreach (var filter in Delegate.EnumerateInvocationList(BuffFilter))
+        {
+            if (!filter(source, res))
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Answers the buff, or none when its own actions removed it already.</summary>
+    private Buff? Announce(Buff buff, Entity? source, bool readd)
+    {
+        if (buff.SourceList == null)
+            return null;
+
+        BuffAddDelg?.Invoke(buff, source, readd);
+        return buff;
+    }
+
+    private void Remove(Buff buff)
+    {
+        BuffRemoveDelg?.Invoke(buff);
+        buff.Uninitialize();
+
+        // A buff may be removed once more from what happens at its end.
+        if (BuffList.Remove(buff))
+            _removed.Add(buff);
+    }
+
+    // Not at once: a buff may be removed in the middle of its own update.
+    private void RecycleRemoved()
+    {
+        foreach (var buff in _removed)
+            ObjectPool<Buff>.DefaultRecycle(buff);
+
+        _removed.Clear();
+    }
 }

@@ -1,7 +1,10 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Skirmish.Battle;
 
+/// <summary>All that there is to know of one buff.</summary>
 [Resource("Metas/BuffRes", ".json", false, ResStorageType.Resources)]
-public class BuffRes
+public class BuffRes : ICheckedRecord
 {
     public uint ResId;
     public uint IconId;
@@ -13,8 +16,14 @@ public class BuffRes
     public BuffType BuffType;
     public BuffFlag Flag;
     public eBuffRecordFlag RecordFlag;
+
+    /// <summary>Can be kept off, and taken away by a cleansing.</summary>
     public bool Removable = true;
-    public int EffectIntervalMs;
+
+    /// <summary>How often its actions have their effect; 0 for those that only last.</summary>
+    [Range(0, int.MaxValue)] public int EffectIntervalMs;
+
+    /// <summary>Run in place of a level more than there are.</summary>
     public FunctionRes[] FullLvlFn = [];
 
     /// <summary>One entry a level.</summary>
@@ -25,4 +34,13 @@ public class BuffRes
 
     public string GetLocalizadName() => Texts.Get($"Buff_{ResId}_Name");
     public string GetLocalizadDesc() => Texts.Get($"Buff_{ResId}_Desc");
+
+    public IEnumerable<string> FindProblems()
+    {
+        if (Acts is [])
+            yield return "a buff has at least one level";
+
+        if (Removable && Acts.Any(level => level.Res.Any(action => action.Type == typeof(BaForbidBuff))))
+            yield return "a removable buff with BaForbidBuff would remove itself";
+    }
 }

@@ -5,16 +5,18 @@ public sealed class BuffSourceInfo : SingleLinkNode<BuffSourceInfo>
 {
     public PoolObjectHandle<Entity> Entity;
     public int Lvl;
+
+    /// <summary>The life time counts from here.</summary>
     public int RefreshFrame;
     public BuffLevelInfo LvlRes = null!;
+
+    /// <summary>0 or less never ends.</summary>
     public int LifeTimeMs;
 
-    public static BuffSourceInfo Alloc(Entity? entity, int refreshFrame, int lvl)
+    public static BuffSourceInfo Alloc(Entity? entity)
     {
         var info = ObjectPool<BuffSourceInfo>.DefaultAlloc();
         info.Entity = entity;
-        info.RefreshFrame = refreshFrame;
-        info.Lvl = lvl;
         return info;
     }
 

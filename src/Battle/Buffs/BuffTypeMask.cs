@@ -9,3 +9,8 @@ public enum BuffTypeMask
     Negative = 4,
     All = 7,
 }
+
+public static class BuffTypeMaskExtensions
+{
+    public static bool Contains(this BuffTypeMask mask, BuffType type) => ((int)mask & 1 << (int)type) != 0;
+}

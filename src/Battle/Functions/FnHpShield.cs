@@ -9,22 +9,14 @@ public sealed class FnHpShield : Function<FnHpShieldMeta>
         if (GameCommon.GetEntity(meta.Ent, executor, target) is not { } entity)
             return false;
 
+        var factor = HpShield.GetFactor(meta.AttrSrc, meta.AttrType, executor, target) ?? 0;
         context.AddAction<GaHpShield>(new GaHpShieldParam
         {
             Entity = entity,
-            HpShieldVal = GetAmount(meta, executor, target),
+            HpShieldVal = FixedMath.FixMul(meta.Val, factor),
             DurationMs = meta.DurationMs,
         });
         return true;
-    }
-
-    private static long GetAmount(FnHpShieldMeta meta, Entity? executor, Entity? target)
-    {
-        if (meta.AttrSrc == EntitySelection.None)
-            return meta.Val;
-
-        var scaler = GameCommon.GetEntity(meta.AttrSrc, executor, target);
-        return scaler == null ? 0 : FixedMath.FixMul(meta.Val, scaler.Attr.GetAttrValue(meta.AttrType));
     }
 }
 

@@ -7,5 +7,14 @@ public sealed class HpShield : LinkNode<HpShield>
     public long Val;
     public Action? UseOutCallback;
 
+    /// <summary>
+    /// The attribute of the selected entity that a shield's strength is multiplied by: 1.0 when none is selected, nothing
+    /// when the selected one is missing.
+    /// </summary>
+    public static long? GetFactor(EntitySelection attrSource, AttrType type, Entity? executor, Entity? target) =>
+        attrSource == EntitySelection.None
+            ? FixedMath.One
+            : GameCommon.GetEntity(attrSource, executor, target)?.Attr.GetAttrValue(type);
+
     public void NotifyUseOut() => UseOutCallback?.Invoke();
 }

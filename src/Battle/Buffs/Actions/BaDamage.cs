@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>Attacks the owner again and again.</summary>
+[ResMeta(typeof(BaDamageMeta))]
+public sealed class BaDamage : HpBuffAction<BaDamageMeta>
+{
+    protected override void Apply(ComGameUnit unit, long amount, Entity? source)
+    {
+        if (source != null && Meta.AtkEffect)
+            amount = FixedMath.FixMul(amount, source.GetOwnerEntity().Attr.GetAttrValue(AttrType.AttackPointRatio));
+
+        var info = new AttackInfo
+        {
+            GroupId = Meta.GroupId,
+            AtkFlag = Meta.AtkFlag,
+            DamageType = Meta.AtkType,
+            Attacker = source,
+            AttackPoint = amount,
+            CanKill = Meta.CanKill,
+        };
+        unit.BeAttack(ref info);
+    }
+}
+
+public class BaDamageMeta : HpBuffActionMeta
+{
+    public DamageType AtkType = DamageType.Magical;
+    public AttackFlag AtkFlag;
+
+    /// <summary>The source's owner makes the attack stronger.</summary>
+    public bool AtkEffect = true;
+    public bool CanKill = true;
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>A shield that is renewed with the buff and takes its source's share of the buff with it.</summary>
+[ResMeta(typeof(BaHpShieldMeta))]
+public sealed class BaHpShield : ShieldBuffAction<BaHpShieldMeta>
+{
+    public BaHpShield() => Shield.UseOutCallback = OnUseOut;
+
+    public override void OnRefresh() => Shield.Val = FixedMath.FixMul(Meta.Val, GetFactor() ?? 0);
+
+    protected override void OnStart()
+    {
+        Shield.Active = false;
+        OnRefresh();
+        Owner.Unit?.AddHpShield(Shield);
+    }
+
+    private void OnUseOut()
+    {
+        var (owner, source, buffId) = (Owner, Source, Buff.ResId);
+        FunctionManager.ExecFunction(Meta.Fn, owner.GameContext, source, owner);
+        owner.Buff.RemoveBuff(buffId, source);
+    }
+}
+
+public class BaHpShieldMeta : ShieldBuffActionMeta
+{
+    public long Val;
+
+    /// <summary>Run when the shield is used up.</summary>
+    public FunctionRes[] Fn = [];
+}
