@@ -1,9 +1,13 @@
 using Skirmish.Bench;
 
+TypeFactory.Use("Foundation", "Content", "Battle");
+Localization.CreateInstance();
+
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
 var families = new Dictionary<string, Action>
 {
     ["collision"] = CollisionBench.Run,
+    ["battle"] = BattleBench.Run,
 };
 
 var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();
