@@ -1,30 +1,122 @@
 namespace Skirmish.Battle;
 
-/// <content>Battles of the server, replays and battles of this machine alone.</content>
+/// <content>Battles of the server and their replays.</content>
 public partial class GameCreateInfo
 {
-    public static GameCreateInfo Create(Msg.CSRspPvpLogin pvpInfo) => throw new NotSupportedException("GameCreateInfo.Create");
-    public static GameCreateInfo Create(string dir, string hostPlayerId, Msg.CSDTPvpVideoBase pvpInfo) => throw new NotSupportedException("GameCreateInfo.Create");
+    /// <summary>Levels around a lone beginner, by how well he plays already.</summary>
+    public static readonly int[] Round2FriendAiLevel = [12, 12, 12];
+    public static readonly int[] Round2EnemyAiLevel = [1, 6, 8];
 
-    /// <summary>The local player against computer players. The dictionaries give the skins of each role.</summary>
-    public static GameCreateInfo CreateSinglePlayer(
-        uint battleId,
-        uint mapId,
-        int playerCnt,
-        int agentLvl,
-        uint forceAiRoleId,
-        uint forceRoleId,
-        uint ghostId,
-        Dictionary<uint, List<Msg.SkinData>> selfSkinDict,
-        Dictionary<uint, List<Msg.SkinData>> otherSkinDict) => throw new NotSupportedException("GameCreateInfo.CreateSinglePlayer");
+    public static GameCreateInfo Create(Msg.CSRspPvpLogin pvpInfo)
+    {
+        var createTime = pvpInfo.CreateTime + pvpInfo.LocalDistanceToUTC;
+        var info = Create(pvpInfo.PvpId, pvpInfo.MapId, pvpInfo.Mode, pvpInfo.SeqUpdate, pvpInfo.LimitTimeRoles, createTime);
+        info.FrameSynchrType = typeof(NetworkFrameSynchr);
+        info.ReadyTime = (float)Clock.RealTime + pvpInfo.LoadingUILeftTime;
+        info.AllReady = pvpInfo.LoadingUILeftTime == 0;
+        info.ReadyPlayerList.AddRange(pvpInfo.ReadyPlayers);
+        info.CurrentSeq = pvpInfo.CurSeq;
+        GeneratePvpRoles(info, BattleHost.Setup.UserId, pvpInfo.Players);
+        return info;
+    }
 
-    public static GameCreateInfo CreateGuideMap1() => throw new NotSupportedException("GameCreateInfo.CreateGuideMap1");
-    public static GameCreateInfo CreateGuideMap2() => throw new NotSupportedException("GameCreateInfo.CreateGuideMap2");
-    public static GameCreateInfo CreateSurvivalMap() => throw new NotSupportedException("GameCreateInfo.CreateSurvivalMap");
+    /// <summary>A replay, whose fragments lie in the folder.</summary>
+    public static GameCreateInfo Create(string dir, string hostPlayerId, Msg.CSDTPvpVideoBase pvpInfo)
+    {
+        var createTime = pvpInfo.CreateTime + pvpInfo.LocalDistanceToUTC;
+        var info = Create(pvpInfo.PvpId, pvpInfo.MapId, pvpInfo.Mode, pvpInfo.SeqUpdate, pvpInfo.LimitTimeRoles, createTime);
+        info.FrameSynchrType = typeof(ReplayFrameSynchr);
+        info.IsReplay = true;
+        info.CanCtrl = false;
+        info.ReplayDataDir = dir;
+        info.ReplayFragCnt = (int)pvpInfo.FragmentCount;
+        info.GameTimeSec = (int)((long)pvpInfo.FrameCount * pvpInfo.SeqUpdate / 1000);
+        info.ReadyTime = (float)Clock.RealTime;
+        info.AllReady = true;
+        GeneratePvpRoles(info, hostPlayerId, pvpInfo.Players);
+        return info;
+    }
 
-    /// <summary>There is no offline battle behind the other match buttons.</summary>
-    public static GameCreateInfo? CreateOffline() => null;
+    /// <summary>Makes the players of the server's records and decides how strong the computer players are.</summary>
+    public static void GeneratePvpRoles(GameCreateInfo info, string hostPlayerId, IReadOnlyList<Msg.PvpPlayerData> pvpPlayerDatas)
+    {
+        info.PlayerDatas.Clear();
+        foreach (var player in pvpPlayerDatas)
+        {
+            var data = player.ToPlayerData(info);
+            if (data.IsComputer && info.IsCustomMode)
+                data.UserName = Texts.Get("Computer");
+            if (hostPlayerId != "" && hostPlayerId == player.Id)
+                info.HostPlayerId = player.Index;
+            info.PlayerDatas.Add(data);
+        }
 
-    public static void GeneratePvpRoles(GameCreateInfo info, string hostPlayerId, IReadOnlyList<Msg.PvpPlayerData> pvpPlayerDatas) => throw new NotSupportedException("GameCreateInfo.GeneratePvpRoles");
-    public static uint GetCampIdByPlayerId(GameMode mode, uint id) => throw new NotSupportedException("GameCreateInfo.GetCampIdByPlayerId");
+        InsertionSorter.InsertionSort(info.PlayerDatas, (a, b) => a.ID.CompareTo(b.ID));
+        SetAiLevels(info, pvpPlayerDatas.Where(player => !player.IsRobot).ToList());
+    }
+
+    private static GameCreateInfo Create(
+        uint battleId, uint mapId, Msg.PVPMODE mode, uint sequenceMs, IEnumerable<uint> limitTimeRoles, long createTimeSec)
+    {
+        var info = new GameCreateInfo
+        {
+            BattleId = battleId,
+            PvpMode = mode,
+            MapConfig = ResMetaManager<MapConfig>.Instance.GetRes(mapId)!,
+            SequenceInterval = (int)sequenceMs,
+        };
+        info.CanChooseSameRole = info.IsCustomMode;
+        info.LimitTimeRoles.AddRange(limitTimeRoles);
+
+        // The same date for all clients, whatever their clocks say.
+        Tables.QueryValidRolesAtTime(DateTime.UnixEpoch.AddSeconds(createTimeSec), info.ValidRoles);
+        return info;
+    }
+
+    private static void SetAiLevels(GameCreateInfo info, List<Msg.PvpPlayerData> humans)
+    {
+        if (info.PvpMode == Msg.PVPMODE.ModeMain && humans is [{ StrengthLevel: <= 2 } beginner])
+        {
+            SetBeginnerLevels(info, beginner);
+            return;
+        }
+
+        SetCounterpartLevels(info);
+        info.DynamicAiLevel = info.PvpMode == Msg.PVPMODE.ModeMain
+            || info.PvpMode == Msg.PVPMODE.ModeRank && humans.Exists(player => player.Camp != humans[0].Camp);
+    }
+
+    private static void SetBeginnerLevels(GameCreateInfo info, Msg.PvpPlayerData beginner)
+    {
+        foreach (var data in info.PlayerDatas.Where(data => data.IsComputer))
+        {
+            if (data.CampId == beginner.Camp)
+            {
+                data.AiLvl = Round2FriendAiLevel[beginner.StrengthLevel];
+                continue;
+            }
+
+            data.AiLvl = Round2EnemyAiLevel[beginner.StrengthLevel];
+            data.Crystals.Clear();
+            data.CrystalPages.Clear();
+            data.Lvl = 0;
+        }
+    }
+
+    /// <summary>A computer player is as strong as the player at its place from the end, or as people are on average.</summary>
+    private static void SetCounterpartLevels(GameCreateInfo info)
+    {
+        var players = info.PlayerDatas;
+        var humans = players.Where(data => !data.IsComputer).ToList();
+        if (humans.Count == 0)
+            return;
+
+        var average = humans.Sum(data => data.AiLvl) / humans.Count;
+        for (var i = 0; i < players.Count; i++)
+        {
+            var counterpart = players[^(i + 1)];
+            if (players[i].IsComputer)
+                players[i].AiLvl = counterpart.IsComputer ? average : counterpart.AiLvl;
+        }
+    }
 }

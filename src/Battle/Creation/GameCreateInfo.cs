@@ -36,5 +36,8 @@ public partial class GameCreateInfo
     public int ReplayFragCnt;
     public int GameTimeSec;
 
+    /// <summary>None when the map is unknown; such a battle cannot start.</summary>
+    public GameMode Mode => MapConfig?.Mode ?? GameMode.Null;
+
     public bool IsCustomMode => PvpMode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 }

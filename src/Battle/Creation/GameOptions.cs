@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>How roles are chosen in a battle, and what every role gets.</summary>
-public partial class GameOptions
+public class GameOptions
 {
     public RoleChooseType RoleChooseType;
     public RoleListType RoleListType;
@@ -10,16 +10,57 @@ public partial class GameOptions
     public List<uint> RoleList = [];
     public List<uint> ForbidRoleList = [];
 
-    /// <summary>Roles that every player may use.</summary>
+    /// <summary>Roles that every player may use, whatever the other lists say.</summary>
     public List<uint> FreeRoleList = [];
     public List<RoleReplaceInfo> RoleReplaceList = [];
     public List<uint> ExtraBuffList = [];
 
-    public void Set(GameOptions opts) => throw new NotSupportedException("GameOptions.Set");
+    /// <summary>Takes the values over; no list is shared.</summary>
+    public void Set(GameOptions opts)
+    {
+        RoleChooseType = opts.RoleChooseType;
+        RoleListType = opts.RoleListType;
+        RoleList = [.. opts.RoleList];
+        ForbidRoleList = [.. opts.ForbidRoleList];
+        FreeRoleList = [.. opts.FreeRoleList];
+        RoleReplaceList = [.. opts.RoleReplaceList];
+        ExtraBuffList = [.. opts.ExtraBuffList];
+    }
 
-    /// <summary>The entity record that a role is played with, and the way back.</summary>
-    public uint GetDestRoleEntityId(uint roleId) => throw new NotSupportedException("GameOptions.GetDestRoleEntityId");
-    public uint GetOrgRoleId(uint roleId) => throw new NotSupportedException("GameOptions.GetOrgRoleId");
+    /// <summary>Whether a player may play the role without its being free.</summary>
+    public bool Allows(uint roleId) =>
+        !ForbidRoleList.Contains(roleId) && (RoleList.Count == 0 || RoleList.Contains(roleId));
 
-    public void Warmup(GameCreateInfo info) => throw new NotSupportedException("GameOptions.Warmup");
+    /// <summary>The entity record that a role is played with.</summary>
+    public uint GetDestRoleEntityId(uint roleId)
+    {
+        foreach (var replace in RoleReplaceList)
+        {
+            if (replace.OrgRoleId == roleId)
+                return replace.DestRoleId;
+        }
+
+        return roleId;
+    }
+
+    /// <summary>The role that is played with an entity record.</summary>
+    public uint GetOrgRoleId(uint roleId)
+    {
+        foreach (var replace in RoleReplaceList)
+        {
+            if (replace.DestRoleId == roleId)
+                return replace.OrgRoleId;
+        }
+
+        return roleId;
+    }
+
+    public void Warmup(GameCreateInfo info)
+    {
+        foreach (var role in info.ValidRoles.Where(Allows).Concat(FreeRoleList))
+            Warmupper.WarmupRole(this, role, 0);
+
+        foreach (var buff in ExtraBuffList)
+            Warmupper.WarmupBuff(buff, 0);
+    }
 }

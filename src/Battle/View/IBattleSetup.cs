@@ -5,19 +5,19 @@ public interface IBattleSetup
 {
     string UserId { get; }
     string UserName { get; }
-    IReadOnlyList<Msg.RoleData> Roles { get; }
     int Setting(Msg.SETTYPE type);
     string RandomName();
+
+    /// <summary>The skins that players may wear in the role, by their numbers within it; 0 is the plain one.</summary>
     IReadOnlyList<uint> SkinsOf(uint role);
 }
 
 /// <summary>A player without an account.</summary>
 public sealed class DefaultSetup : IBattleSetup
 {
-    public string UserId => "";
-    public string UserName => "";
-    public IReadOnlyList<Msg.RoleData> Roles => [];
+    public string UserId => "Player";
+    public string UserName => "Player";
     public int Setting(Msg.SETTYPE type) => 0;
-    public string RandomName() => "";
+    public string RandomName() => Texts.Get("Computer");
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
 }

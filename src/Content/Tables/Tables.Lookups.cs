@@ -14,6 +14,16 @@ public static partial class Tables
 
     public static Msg.Role? GetRoleInfo(uint id) => Roles.Datas.FirstOrDefault(role => role.Id == id);
 
+    /// <summary>Adds the roles that are released at the date, in the order of the table.</summary>
+    public static void QueryValidRolesAtTime(DateTime time, List<uint> roleList)
+    {
+        foreach (var role in Roles.Datas)
+        {
+            if (role.NewProductBeginTime == "" || Utility.ToDate(role.NewProductBeginTime) <= time)
+                roleList.Add(role.Id);
+        }
+    }
+
     public static Msg.RoleLvlData? GetRoleLvData(uint level) => RoleLevels.Datas.FirstOrDefault(row => row.Lvl == level);
 
     public static Msg.CrystalData? GetRune(uint id) => Runes.Datas.FirstOrDefault(rune => rune.Id == id);
