@@ -67,7 +67,7 @@ public partial class GameContext
         return false;
     }
 
-    public virtual void ProcessPlayerRoleCreate(BattlePlayer player, Entity roleEnt)
+    public virtual void ProcessPlayerRoleCreate(BattlePlayer player, Entity? roleEnt)
     {
     }
 

@@ -8,6 +8,8 @@ public class PropItemData
 
     /// <summary>0 before the first use.</summary>
     public int LastUseFrame;
-    public Msg.PropData PropData = null!;
-    public ResItem ItemRes = null!;
+    public Msg.PropData? PropData;
+
+    /// <summary>What it does; a prop without it cannot be used.</summary>
+    public ResItem? ItemRes;
 }

@@ -1,29 +1,103 @@
 namespace Skirmish.Battle;
 
-/// <content>The entities that stand for the player.</content>
+/// <content>The entities that stand for the player, and how they come back.</content>
 public partial class BattlePlayer
 {
-    public Action<BattlePlayer, Entity>? CreateRoleEntityCallback;
-    public Action<BattlePlayer, Entity>? DestroyRoleEntityCallback;
-    public Action<BattlePlayer, Entity>? CreateTmpEntityCallback;
+    public Action<BattlePlayer, Entity?>? CreateTmpEntityCallback;
     public Action<BattlePlayer, Entity?>? CtrlEntityChangeCallback;
-
-    /// <summary>The player, the old entity's record and the new role.</summary>
-    public Action<BattlePlayer, uint, uint>? RoleEntityChangeCallback;
 
     public Entity? RoleEntity { get; private set; }
 
     /// <summary>Stands in for the role entity, for example a ghost.</summary>
     public Entity? TmpCtrlEntity { get; private set; }
+
+    /// <summary>The one of the two that the player steers.</summary>
     public Entity? CtrlEntity { get; private set; }
 
-    public void CheckEntity() => throw new NotSupportedException("BattlePlayer.CheckEntity");
-    public void CreateRoleEntity() => throw new NotSupportedException("BattlePlayer.CreateRoleEntity");
-    public void DestroyRoleEntity() => throw new NotSupportedException("BattlePlayer.DestroyRoleEntity");
-    public Entity? CreateTmpEntity(uint resId, Vector2d pos, uint skinId, bool applyProperty) => throw new NotSupportedException("BattlePlayer.CreateTmpEntity");
-    public void DestroyTmpEntity() => throw new NotSupportedException("BattlePlayer.DestroyTmpEntity");
-    public void RefreshCtrlEntity() => throw new NotSupportedException("BattlePlayer.RefreshCtrlEntity");
+    /// <summary>Moves the stand-in when it is of that record already. Its properties are those of a role if asked for.</summary>
+    public Entity? CreateTmpEntity(uint resId, Vector2d pos, uint skinId, bool applyProperty)
+    {
+        if (TmpCtrlEntity is { } present)
+        {
+            if (present.ResID == resId)
+            {
+                present.Transform2D.Pos = pos;
+                return present;
+            }
 
-    public void Revive() => throw new NotSupportedException("BattlePlayer.Revive");
-    public void Revive(Vector2d pos, long hpRatio) => throw new NotSupportedException("BattlePlayer.Revive");
+            DestroyTmpEntity();
+        }
+
+        var info = CreateEntityInfo(resId, skinId, pos);
+        if (applyProperty)
+            AddExtras(info);
+
+        TmpCtrlEntity = Context.EntityMgr.CreateEntity(info);
+        if (TmpCtrlEntity is { } entity)
+        {
+            InitAutoAttack(entity);
+            if (applyProperty)
+                ApplyProperties(entity);
+        }
+
+        RefreshCtrlEntity();
+        CreateTmpEntityCallback?.Invoke(this, TmpCtrlEntity);
+        return TmpCtrlEntity;
+    }
+
+    public void DestroyTmpEntity()
+    {
+        if (TmpCtrlEntity == null)
+            return;
+
+        Context.EntityMgr.DestroyEntity(TmpCtrlEntity);
+        TmpCtrlEntity = null;
+        RefreshCtrlEntity();
+    }
+
+    public void RefreshCtrlEntity()
+    {
+        var target = TmpCtrlEntity ?? RoleEntity;
+        if (target == CtrlEntity)
+            return;
+
+        CtrlEntity = target;
+        CtrlEntityChangeCallback?.Invoke(this, target);
+    }
+
+    /// <summary>Where the stand-in is, for a ghost may have walked; else at home.</summary>
+    public void Revive() => Revive(TmpCtrlEntity?.Transform2D.Pos ?? Context.GeneratePlayerRevivePos(this), FixedMath.One);
+
+    /// <summary>With a share of the hit points. A player without a role gets one.</summary>
+    public void Revive(Vector2d pos, long hpRatio)
+    {
+        if (RoleEntity == null)
+            RandomChangeValidRole();
+
+        if (RoleEntity is not { } role)
+            return;
+
+        role.Transform2D.Pos = pos;
+        role.Unit?.Revive(hpRatio);
+    }
+
+    private EntityCreateInfo CreateEntityInfo(uint resId, uint skinId, Vector2d pos)
+    {
+        var info = new EntityCreateInfo { OwnerPlayer = this, ResId = resId, SkinId = skinId, CampId = CampId, Pos = pos };
+        info.AddCom(typeof(ComMoveInterpolation));
+        info.AddMeta(new DynWeaponCtrlData { IsUsing = IsUsingWeapon, WeaponDir = WeaponDir });
+        return info;
+    }
+
+    private void AddExtras(EntityCreateInfo info)
+    {
+        info.AddComs(Context.PlayerEntityExtraComs);
+        info.AddMetas(Context.PlayerEntityDynMetas);
+    }
+
+    private void InitAutoAttack(Entity entity)
+    {
+        if (WeaponAtkType == WeaponAtkType.Auto && entity.Unit is not { AiRunning: true })
+            entity.WeaponCtrl?.SetAutoAttack(true, null, 0);
+    }
 }

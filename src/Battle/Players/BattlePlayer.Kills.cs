@@ -1,11 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <content>Kills, deaths and assists.</content>
+/// <content>Who killed whom, and who helped.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The player and the unit it damaged.</summary>
-    public Action<BattlePlayer, ComGameUnit>? AttackCallback;
-
     /// <summary>The player and the one that was killed.</summary>
     public Action<BattlePlayer, BattlePlayer>? KillCallback;
     public Action<BattlePlayer, BattlePlayer>? AssistCallback;
@@ -19,12 +16,142 @@ public partial class BattlePlayer
     /// <summary>The player who killed this one last, 0 for none.</summary>
     public uint KillerIdx { get; private set; }
 
-    public void RecordBeAttackByPlayer(BattlePlayer player) => throw new NotSupportedException("BattlePlayer.RecordBeAttackByPlayer");
-    public void RecordObstructByPlayer(BattlePlayer player) => throw new NotSupportedException("BattlePlayer.RecordObstructByPlayer");
-    public void RecordAssistByPlayer(BattlePlayer player) => throw new NotSupportedException("BattlePlayer.RecordAssistByPlayer");
-
     /// <summary>The role entity dies; called before the unit's own handling.</summary>
-    public void ProcessBeKilled(DeathReason reason, Entity? causer) => throw new NotSupportedException("BattlePlayer.ProcessBeKilled");
-    public void ProcessRevive() => throw new NotSupportedException("BattlePlayer.ProcessRevive");
-    public bool OnUnitDieEnd(ComGameUnit unit) => throw new NotSupportedException("BattlePlayer.OnUnitDieEnd");
+    public void ProcessBeKilled(DeathReason reason, Entity? causer)
+    {
+        var startFrame = CurrentFrame - GameConfig.KillThreshTimeMs / Context.FrameSynchr.MsPerFrame;
+        var killer = causer?.OwnerPlayer ?? FindLatestAttacker(startFrame);
+        var assistors = Stat.LastDeathAssistors;
+        Stat.LastDeathKiller = killer;
+        assistors.Clear();
+        if (killer != null)
+        {
+            CollectAssistors(killer, startFrame, assistors);
+            killer.ProcessKill(this, reason);
+            foreach (var assistor in assistors)
+                assistor.ProcessAssist(this);
+        }
+
+        ProcessDeath(killer, reason);
+        Context.PlayerMgr.PlayerDeathCallback?.Invoke(new()
+        {
+            DeathPlayer = this,
+            Reason = reason,
+            Causer = causer,
+            KillerPlayer = killer,
+            Assistors = assistors,
+        });
+    }
+
+    /// <summary>The role entity has finished dying.</summary>
+    public bool OnUnitDieEnd(ComGameUnit unit)
+    {
+        LastDieTimeMs = (int)Context.FrameSynchr.CurrentTimeMs;
+        return Context.ProcessPlayerUnitDieEnd(unit as ComPlayerUnit);
+    }
+
+    public void ProcessRevive()
+    {
+        // Whoever weakened the player stays listed: only the last seconds count anyway.
+        Stat.AtkerList.Clear();
+        Stat.AssistList.Clear();
+        DestroyTmpEntity();
+        ReviveCallback?.Invoke(this);
+    }
+
+    /// <summary>Of several in one frame, the one who attacked first in this life.</summary>
+    private BattlePlayer? FindLatestAttacker(int startFrame)
+    {
+        var latest = default(BattlePlayerActionStat);
+        foreach (var action in Stat.AtkerList)
+        {
+            if (action.Frame >= startFrame && (latest.Player == null || action.Frame > latest.Frame))
+                latest = action;
+        }
+
+        return latest.Player;
+    }
+
+    /// <summary>Whoever hurt or weakened the victim, whoever helped the killer, and whoever helped any of these.</summary>
+    private void CollectAssistors(BattlePlayer killer, int startFrame, List<BattlePlayer> assistList)
+    {
+        CollectAssistors(killer.Stat.AssistList, killer, startFrame, assistList);
+        CollectAssistors(Stat.AtkerList, killer, startFrame, assistList);
+        CollectAssistors(Stat.ObstructList, killer, startFrame, assistList);
+    }
+
+    private static void CollectAssistors(
+        List<BattlePlayerActionStat> actions, BattlePlayer killer, int startFrame, List<BattlePlayer> assistList)
+    {
+        foreach (var (player, frame) in actions)
+        {
+            if (frame < startFrame || player == killer || assistList.Contains(player))
+                continue;
+
+            assistList.Add(player);
+            CollectAssistors(player.Stat.AssistList, killer, startFrame, assistList);
+        }
+    }
+
+    private void ProcessKill(BattlePlayer death, DeathReason reason)
+    {
+        Stat.AddKill(CurrentFrame, Context.FrameSynchr.MsPerFrame);
+        if (reason == DeathReason.Terrain)
+            Stat.TerrainKillNumber++;
+        if (death.Stat.AtkerList.Count <= 1)
+            Stat.SingleKill++;
+
+        CountInRole(static stat => stat.Kill++);
+        CountBuffs(RoleEntity, eBuffRecordFlag.Kill, Msg.CONDTYPE.BuffKill);
+        if (Context.Map.IsInSelfBornPoint(death.RoleEntity))
+            Stat.IncStat(Msg.CONDTYPE.KillInEnemyBase, 1);
+        if (CtrlEntity?.ResID == GameConfig.Instance.SurvivalMode.GhostResId)
+            Stat.IncStat(Msg.CONDTYPE.EscapeDeathKill, 1);
+
+        KillCallback?.Invoke(this, death);
+    }
+
+    private void ProcessAssist(BattlePlayer death)
+    {
+        Stat.AssistNumber++;
+        CountInRole(static stat => stat.Assist++);
+        AssistCallback?.Invoke(this, death);
+    }
+
+    private void ProcessDeath(BattlePlayer? killer, DeathReason reason)
+    {
+        Stat.AddDeath();
+        if (killer != null)
+        {
+            KillerIdx = killer.ID;
+            killer.CountBuffs(RoleEntity, eBuffRecordFlag.Death, Msg.CONDTYPE.KillBuffEnemy);
+        }
+
+        CountInRole(static stat => stat.Death++);
+        Context.Statistics.ProcessPlayerDeath(reason, killer);
+        DeathCallback?.Invoke(this, killer);
+    }
+
+    /// <summary>Roles are judged by what people do with them.</summary>
+    private void CountInRole(Action<PlayerRoleStat> count)
+    {
+        if (!IsCtrling || RoleId == 0)
+            return;
+
+        count(Stat.GetRoleStat(RoleId, true)!);
+        count(Context.Statistics.GetRoleStat(CampId, RoleId, true)!);
+    }
+
+    /// <summary>Counts the entity's buffs that ask for it.</summary>
+    private void CountBuffs(Entity? entity, eBuffRecordFlag flag, Msg.CONDTYPE condition)
+    {
+        if (entity == null)
+            return;
+
+        foreach (var buff in entity.Buff.BuffList)
+        {
+            if ((buff.Res.RecordFlag & flag) != 0)
+                Stat.IncStat(condition, (int)buff.ResId, 1);
+        }
+    }
 }

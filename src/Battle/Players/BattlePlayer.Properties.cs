@@ -1,25 +1,103 @@
 namespace Skirmish.Battle;
 
-/// <content>Crystals, props and buffs that the player brings to its entities.</content>
+/// <content>What every entity of the player gets: buffs, and bonuses from all that the account has gathered.</content>
 public partial class BattlePlayer
 {
-    /// <summary>The player and the prop.</summary>
-    public Action<BattlePlayer, uint>? UsePropItemCallback;
+    // The tables count in hundredths of a percent.
+    private const long TableRatio = FixedMath.One / 10000;
 
-    /// <summary>The item that the player's entity collected; raised by the item.</summary>
-    public Action<uint>? CollectItemCallback;
+    private readonly List<uint> _extraBuffs = [];
 
-    public List<CyrstalPage> CrystalPages { get; } = [];
-    public CyrstalPage? UsingPage { get; private set; }
-    public List<Crystal>? UsingCrystals => UsingPage?.Crystals;
-    public List<PropItemData> PropList { get; } = [];
+    /// <summary>Points, one entry for each configured attribute of a clan.</summary>
+    private readonly uint[] _corpsAttrs;
 
-    public CyrstalPage? GetCrystalPageByRoleId(uint roleId) => throw new NotSupportedException("BattlePlayer.GetCrystalPageByRoleId");
-    public void ChangeCrystalPage(uint roleId, uint pageId) => throw new NotSupportedException("BattlePlayer.ChangeCrystalPage");
-    public void RefreshCrystalPage() => throw new NotSupportedException("BattlePlayer.RefreshCrystalPage");
+    /// <summary>For the present role and every later one.</summary>
+    public void AddExtraBuff(uint buffId)
+    {
+        _extraBuffs.Add(buffId);
+        if (RoleEntity != null)
+            AddBuff(RoleEntity, buffId);
+    }
 
-    public bool TryUsePropItem(uint id) => throw new NotSupportedException("BattlePlayer.TryUsePropItem");
+    public void RemoveBuff(uint buffId)
+    {
+        _extraBuffs.Remove(buffId);
+        RoleEntity?.Buff.RemoveBuff(buffId, RoleEntity);
+    }
 
-    public void AddExtraBuff(uint buffId) => throw new NotSupportedException("BattlePlayer.AddExtraBuff");
-    public void RemoveBuff(uint buffId) => throw new NotSupportedException("BattlePlayer.RemoveBuff");
+    private static void AddBuff(Entity ent, uint buffId) => ent.Buff.AddBuff(buffId, ent.SkinId, ent, 1, 0);
+
+    private static void AddRatio(Entity ent, AttrType attr, long ratio) =>
+        ent.Attr.ChangeAttr(attr, AttrParam.AddRatio1, ratio, ent, false);
+
+    private void ApplyProperties(Entity ent)
+    {
+        ApplyPlayerPropertiesToEntity(ent);
+        ApplyContextPropertiesToEntity(ent);
+    }
+
+    private void ApplyPlayerPropertiesToEntity(Entity ent)
+    {
+        foreach (var buffId in _extraBuffs)
+            AddBuff(ent, buffId);
+
+        foreach (var bonus in Tables.Skins.GetData(ent.SkinId)?.AttrInc ?? [])
+            ApplySkinBonus(ent, (SkinAttrIncType)bonus.Type, bonus.Value * TableRatio);
+
+        if (!HasModeOption(GameModeOption.ForbidCrystal) && Tables.GetPlayerLevel(Lvl) is { } level)
+            ApplyLevelBonus(ent, level.LvlAttrs.ElementAtOrDefault(0), level.LvlAttrs.ElementAtOrDefault(1));
+
+        var role = GetValidRole(Context.Options.GetOrgRoleId(ent.ResID));
+        if (Tables.GetRoleLvData(role?.Lvl ?? 0) is { } roleLevel)
+            ApplyLevelBonus(ent, roleLevel.AttackCoefficient, roleLevel.DefCoefficient);
+
+        var corpsAttrs = GameConfig.Instance.CorpsAttrs;
+        for (var i = 0; i < Math.Min(corpsAttrs.Length, _corpsAttrs.Length); i++)
+            AddRatio(ent, corpsAttrs[i].Attr, _corpsAttrs[i] * corpsAttrs[i].Ratio);
+    }
+
+    private void ApplyContextPropertiesToEntity(Entity ent)
+    {
+        foreach (var skillId in ent.Skill != null ? Context.PlayerExtSkills : [])
+            ent.Skill!.AddExtSkill(skillId, true);
+
+        foreach (var buffId in Context.Options.ExtraBuffList)
+            AddBuff(ent, buffId);
+
+        if (IsComputer && Context.CreateInfo.IsCustomMode)
+            ApplyAiLevel(ent);
+    }
+
+    private static void ApplySkinBonus(Entity ent, SkinAttrIncType type, long ratio)
+    {
+        switch (type)
+        {
+            case SkinAttrIncType.HP: AddRatio(ent, AttrType.MaxHp, ratio); break;
+            case SkinAttrIncType.Attack: AddRatio(ent, AttrType.AttackPointRatio, ratio); break;
+            case SkinAttrIncType.MoveSpeed: AddRatio(ent, AttrType.MoveSpeed, ratio); break;
+            case SkinAttrIncType.Range: AddRatio(ent, AttrType.AttackDistanceRatio, ratio); break;
+            case SkinAttrIncType.AttackSpeed: AddRatio(ent, AttrType.AttackSpeedRatio, ratio); break;
+            case SkinAttrIncType.HPRec: ent.Attr.ChangeAttr(AttrType.HpRecoverRatio, AttrParam.Add1, ratio, ent, false); break;
+            case SkinAttrIncType.Mitigation: AddRatio(ent, AttrType.DamageSufferRatio, -ratio); break;
+        }
+    }
+
+    private static void ApplyLevelBonus(Entity ent, uint attack, uint defence)
+    {
+        if (attack != 0)
+            AddRatio(ent, AttrType.AttackPointRatio, attack * TableRatio);
+        if (defence != 0)
+            AddRatio(ent, AttrType.DamageSufferRatio, -(defence * TableRatio));
+    }
+
+    private void ApplyAiLevel(Entity ent)
+    {
+        var config = GameConfig.Instance;
+        if (config.AiLvlToAtkAttr > 0)
+            AddRatio(ent, AttrType.AttackPointRatio, config.AiLvlToAtkAttr * BasAiLvl);
+        if (config.AiLvlToDefAttr > 0)
+            AddRatio(ent, AttrType.DamageSufferRatio, -config.AiLvlToDefAttr * BasAiLvl);
+        if (config.AiLvlToHpAttr > 0)
+            AddRatio(ent, AttrType.MaxHp, config.AiLvlToHpAttr * BasAiLvl);
+    }
 }

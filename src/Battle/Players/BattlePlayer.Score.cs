@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The result score, the mode's score and the battle's titles.</content>
+/// <content>The result score, the mode's score, the battle's titles and the record of the roles.</content>
 public partial class BattlePlayer
 {
     /// <summary>The player and the change that was applied.</summary>
@@ -15,11 +15,50 @@ public partial class BattlePlayer
     public int ValidModeScore => ModeScore != 0 && Context.CheckModeScoreValid(this) ? ModeScore : 0;
 
     /// <summary>Never falls below 0.</summary>
-    public void ChangeModeScore(int delta) => throw new NotSupportedException("BattlePlayer.ChangeModeScore");
+    public void ChangeModeScore(int delta)
+    {
+        delta = Math.Max(delta, -ModeScore);
+        if (delta == 0)
+            return;
+
+        Stat.ModeScore += delta;
+        ModeScoreChangeCallback?.Invoke(this, delta);
+        Context.PlayerMgr.PlayerModeScoreChangeCallback?.Invoke(this, delta);
+    }
 
     public void ClearTitleData() => _titleDic.Clear();
     public void AddTitleData(uint titleId, int dataValue) => _titleDic[titleId] = dataValue;
     public Dictionary<uint, int> GetTitleData() => _titleDic;
 
-    public List<Msg.CSDTRoleStat> CollectRoleStats() => throw new NotSupportedException("BattlePlayer.CollectRoleStats");
+    /// <summary>By role id.</summary>
+    public List<Msg.CSDTRoleStat> CollectRoleStats()
+    {
+        var roles = new SortedDictionary<uint, Msg.CSDTRoleStat>();
+        if (Context.RoleStatatisticType == RoleStatatisticType.AllRole)
+        {
+            foreach (var stat in Stat.RoleStats.Values)
+                stat.Report(roles, Context.FrameSynchr.MsPerFrame);
+        }
+
+        AddPresentRole(roles);
+        return [.. roles.Values];
+    }
+
+    /// <summary>Adds what no counter holds yet: the stretch of control that is still open, and the talents.</summary>
+    public void AddPresentRole(SortedDictionary<uint, Msg.CSDTRoleStat> roles)
+    {
+        var talent = RoleEntity?.Talent;
+        if (RoleId == 0 || !IsCtrling && talent == null)
+            return;
+
+        var role = PlayerRoleStat.GetRecord(roles, RoleId);
+        if (IsCtrling)
+            role.UseTime += (uint)(Context.FrameSynchr.MsPerFrame * (CurrentFrame - CurRoleStartFrame) / 1000);
+
+        if (talent != null)
+        {
+            role.Talents.Clear();
+            role.Talents.Add(talent.Choice.Take(talent.ChoosedLvl).Select(choice => (uint)choice.OptIdx));
+        }
+    }
 }

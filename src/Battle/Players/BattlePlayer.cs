@@ -1,13 +1,41 @@
 namespace Skirmish.Battle;
 
-/// <summary>One participant of a battle, human or not.</summary>
+/// <summary>One participant of a battle, human or not. It lives as long as the battle; its entities come and go.</summary>
 public partial class BattlePlayer : IUnitDieEndProcessor
 {
-    /// <summary>True when human control begins, false when it ends.</summary>
-    public Action<BattlePlayer, bool>? CtrlChangeCallback;
-    public Action<WeaponAtkType>? AtkTypeChangeCallback;
+    public const int MaxAiLvl = 10;
 
-    public BattlePlayer(GameContext ctx, BattleTeam team, BattlePlayerData data) => throw new NotSupportedException("BattlePlayer.BattlePlayer");
+    public BattlePlayer(GameContext ctx, BattleTeam team, BattlePlayerData data)
+    {
+        Context = ctx;
+        Team = team;
+        ID = data.ID;
+        CampId = data.CampId;
+        UserId = data.UserId;
+        UserName = data.UserName;
+        CorpsName = data.CorpsName;
+        Lvl = data.Lvl;
+        VipLvl = data.VipLvl;
+        IsMonthCardUser = data.MonthCard;
+        DanLv = data.DanLv;
+        PortraitId = data.PortraitId;
+        PicFrameId = data.PicFrameId;
+        GraveSkinId = data.GraveSkin;
+        GhostSkinId = data.GhostSkin;
+        IsComputer = data.IsComputer;
+        BasAiLvl = Math.Clamp(data.AiLvl, 0, MaxAiLvl);
+        WeaponAtkType = AllowedAtkType(data.AttackType);
+        ExpressionList.AddRange(data.Expressions);
+
+        _extraBuffs.AddRange(data.ExtraBuffs);
+        _corpsAttrs = data.CorpsAttrs ?? [];
+        BuildPropList(data);
+        BuildValidRoles(data);
+        if ((ctx.ModeOption & GameModeOption.ForbidCrystal) == 0)
+            BuildCrystalPages(data);
+
+        RefreshCtrl();
+    }
 
     public GameContext Context { get; }
     public BattleTeam Team { get; }
@@ -30,47 +58,27 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public List<uint> ExpressionList { get; } = [];
 
     public bool IsComputer { get; }
-    public bool IsOnline
-    {
-        get => throw new NotSupportedException("BattlePlayer.IsOnline");
-        set => throw new NotSupportedException("BattlePlayer.IsOnline");
-    }
-    public bool IsHangUp
-    {
-        get => throw new NotSupportedException("BattlePlayer.IsHangUp");
-        set => throw new NotSupportedException("BattlePlayer.IsHangUp");
-    }
+    public int BasAiLvl { get; }
+
+    /// <summary>Moves the level within 0 to 10.</summary>
+    public int ExtraAiLvl { get; set => field = Math.Clamp(value, -BasAiLvl, MaxAiLvl - BasAiLvl); }
+    public int AiLvl => BasAiLvl + ExtraAiLvl;
 
     /// <summary>Can only become true.</summary>
     public bool IsLeft
     {
-        get => throw new NotSupportedException("BattlePlayer.IsLeft");
-        set => throw new NotSupportedException("BattlePlayer.IsLeft");
+        get;
+        set
+        {
+            if (field || !value)
+                return;
+
+            field = true;
+            Context.PlayerMgr.PlayerLeaveCallback?.Invoke(this);
+        }
     }
 
-    /// <summary>A human controls the player now; otherwise a bot does.</summary>
-    public bool IsCtrling { get; private set; }
+    private int CurrentFrame => Context.FrameSynchr.CurrentFrame;
 
-    public int BasAiLvl { get; }
-    public int ExtraAiLvl { get; set => field = Math.Clamp(value, -BasAiLvl, 10 - BasAiLvl); }
-    public int AiLvl => BasAiLvl + ExtraAiLvl;
-
-    /// <summary>Written by move commands.</summary>
-    public Vector2d MoveDirection { get; set; }
-    public bool IsUsingWeapon
-    {
-        get => throw new NotSupportedException("BattlePlayer.IsUsingWeapon");
-        set => throw new NotSupportedException("BattlePlayer.IsUsingWeapon");
-    }
-    public Vector2d WeaponDir
-    {
-        get => throw new NotSupportedException("BattlePlayer.WeaponDir");
-        set => throw new NotSupportedException("BattlePlayer.WeaponDir");
-    }
-    public WeaponAtkType WeaponAtkType { get; private set; }
-    public TargetFilterRule TargetMode => TargetFilterRule.MinDistance;
-
-    public void ChangeSetting(List<KeyValuePair<Msg.SETTYPE, int>> settings) => throw new NotSupportedException("BattlePlayer.ChangeSetting");
-
-    public void UpdateFrame() => throw new NotSupportedException("BattlePlayer.UpdateFrame");
+    public void UpdateFrame() => UpdateCrystals();
 }

@@ -6,6 +6,8 @@ public class BattlePlayerManager : IInitializable<GameContext>
     public delegate void PlayerDeathCallbackFunction(BattlePlayerDeathInfo info);
 
     public Action<BattlePlayer>? PlayerCreateCallback;
+
+    /// <summary>Raised while the player is still listed.</summary>
     public Action<BattlePlayer>? PlayerDestroyCallback;
     public Action<BattlePlayer>? PlayerLeaveCallback;
 
@@ -14,12 +16,16 @@ public class BattlePlayerManager : IInitializable<GameContext>
 
     /// <summary>The player, the old entity's record and the new role.</summary>
     public Action<BattlePlayer, uint, uint>? PlayerRoleChangeCallback;
+
+    /// <summary>Raised once for each death, when everything about it is counted.</summary>
     public PlayerDeathCallbackFunction? PlayerDeathCallback;
+
+    private readonly Dictionary<uint, BattlePlayer> _playerDict = [];
 
     public GameContext GameContext { get; private set; } = null!;
     public List<BattlePlayer> PlayerList { get; } = [];
 
-    /// <summary>In the order in which their camps appeared.</summary>
+    /// <summary>In the order in which their camps appeared. A team stays when its last player is gone.</summary>
     public List<BattleTeam> TeamList { get; } = [];
 
     public void Initialize(GameContext data)
@@ -27,17 +33,62 @@ public class BattlePlayerManager : IInitializable<GameContext>
         GameContext = data;
         PlayerList.Clear();
         TeamList.Clear();
+        _playerDict.Clear();
     }
 
     public void Uninitialize()
     {
     }
 
-    public BattleTeam? GetTeam(uint campId) => throw new NotSupportedException("BattlePlayerManager.GetTeam");
-    public BattlePlayer? CreatePlayer(BattlePlayerData data) => throw new NotSupportedException("BattlePlayerManager.CreatePlayer");
-    public BattlePlayer? GetPlayer(uint id) => throw new NotSupportedException("BattlePlayerManager.GetPlayer");
-    public BattlePlayer? GetPlayerByUserId(string userId) => throw new NotSupportedException("BattlePlayerManager.GetPlayerByUserId");
+    public BattleTeam? GetTeam(uint campId)
+    {
+        foreach (var team in TeamList)
+        {
+            if (team.CampId == campId)
+                return team;
+        }
+
+        return null;
+    }
+
+    public BattlePlayer? GetPlayer(uint id) => _playerDict.GetValueOrDefault(id);
+
+    public BattlePlayer? GetPlayerByUserId(string userId) => PlayerList.Find(player => player.UserId == userId);
+
+    /// <summary>None when there is no record, or a player with its id already.</summary>
+    public BattlePlayer? CreatePlayer(BattlePlayerData? data)
+    {
+        if (data == null || _playerDict.ContainsKey(data.ID))
+            return null;
+
+        var team = GetTeam(data.CampId);
+        if (team == null)
+            TeamList.Add(team = new BattleTeam(data.CampId));
+
+        var player = new BattlePlayer(GameContext, team, data);
+        PlayerList.Add(player);
+        _playerDict.Add(player.ID, player);
+        team.PlayerList.Add(player);
+        PlayerCreateCallback?.Invoke(player);
+        return player;
+    }
+
     public void DestroyPlayer(uint id) => DestroyPlayer(GetPlayer(id));
-    public void DestroyPlayer(BattlePlayer? player) => throw new NotSupportedException("BattlePlayerManager.DestroyPlayer");
-    public void UpdateFrame() => throw new NotSupportedException("BattlePlayerManager.UpdateFrame");
+
+    public void DestroyPlayer(BattlePlayer? player)
+    {
+        if (player == null)
+            return;
+
+        PlayerDestroyCallback?.Invoke(player);
+        player.Team.PlayerList.Remove(player);
+        PlayerList.Remove(player);
+        _playerDict.Remove(player.ID);
+    }
+
+    public void UpdateFrame()
+    {
+        foreach (var player in PlayerList)
+            player.UpdateFrame();
+    }
 }

@@ -1,8 +1,4 @@
 namespace Skirmish.Battle;
 
 /// <summary>A player and when it last did what the list is about.</summary>
-public sealed class BattlePlayerActionStat
-{
-    public BattlePlayer Player = null!;
-    public int Frame;
-}
+public readonly record struct BattlePlayerActionStat(BattlePlayer Player, int Frame);

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>All that is counted about one player.</summary>
-public partial class BattlePlayerStat
+public class BattlePlayerStat
 {
     public int MaxUseSkillLvl;
     public int SkillCastlCnt;
@@ -48,13 +48,88 @@ public partial class BattlePlayerStat
     /// <summary>How often each length of a kill combo was reached.</summary>
     public readonly SortedDictionary<uint, uint> KillComCntDict = [];
 
-    public void Reset() => throw new NotSupportedException("BattlePlayerStat.Reset");
-    public void IncStat(Msg.CONDTYPE ct, int val) => throw new NotSupportedException("BattlePlayerStat.IncStat");
-    public void IncStat(Msg.CONDTYPE ct, int param, int val) => throw new NotSupportedException("BattlePlayerStat.IncStat");
-    public void EnsureMaxStat(Msg.CONDTYPE ct, int val) => throw new NotSupportedException("BattlePlayerStat.EnsureMaxStat");
-    public void EnsureMaxStat(Msg.CONDTYPE ct, int param, int val) => throw new NotSupportedException("BattlePlayerStat.EnsureMaxStat");
+    public void Reset()
+    {
+        MaxUseSkillLvl = SkillCastlCnt = UltimateSkillCastCnt = ModeScore = 0;
+        ModeStat = default;
+        KillNumber = AssistNumber = DeathNumber = TerrainKillNumber = SingleKill = LastKillFrame = 0;
+        ComboDeath = ComboKill = MaxComboKill = SurviveKill = MaxSurviveKill = LastSurviveKill = 0;
+        TotalDamage = PlayerDamage = MonsterDamage = BuildingDamage = SoliderDamage = 0;
+        Suffer = PlayerSuffer = PlayerCure = OtherCure = 0;
+
+        LastDeathKiller = null;
+        LastDeathAssistors.Clear();
+        AtkerList.Clear();
+        ObstructList.Clear();
+        AssistList.Clear();
+        Records.Clear();
+        OtherStat1.Clear();
+        OtherStat2.Clear();
+        RoleStats.Clear();
+        KillComCntDict.Clear();
+    }
+
+    public void IncStat(Msg.CONDTYPE ct, int val) => OtherStat1[ct] = GetStatValue(ct) + val;
+
+    /// <summary>Counts apart for each parameter, a buff for example.</summary>
+    public void IncStat(Msg.CONDTYPE ct, int param, int val)
+    {
+        var values = GetStatValues(ct);
+        values[param] = values.GetValueOrDefault(param) + val;
+    }
+
+    public void EnsureMaxStat(Msg.CONDTYPE ct, int val) => OtherStat1[ct] = Math.Max(GetStatValue(ct), val);
+
+    public void EnsureMaxStat(Msg.CONDTYPE ct, int param, int val)
+    {
+        var values = GetStatValues(ct);
+        values[param] = Math.Max(values.GetValueOrDefault(param), val);
+    }
+
     public int GetStatValue(Msg.CONDTYPE ct) => OtherStat1.GetValueOrDefault(ct);
     public void AddRecord(BattlePlayerRecordType rt, int cnt) => Records[rt] = GetRecordCount(rt) + cnt;
     public int GetRecordCount(BattlePlayerRecordType rt) => Records.GetValueOrDefault(rt);
-    public PlayerRoleStat? GetRoleStat(uint roleId, bool autoCreate) => throw new NotSupportedException("BattlePlayerStat.GetRoleStat");
+
+    public PlayerRoleStat? GetRoleStat(uint roleId, bool autoCreate)
+    {
+        if (!RoleStats.TryGetValue(roleId, out var stat) && autoCreate)
+            RoleStats[roleId] = stat = new() { RoleId = roleId };
+        return stat;
+    }
+
+    /// <summary>Kills in quick succession are a combo, kills within one life are counted apart.</summary>
+    public void AddKill(int frame, int msPerFrame)
+    {
+        KillNumber++;
+        ComboDeath = 0;
+        if (ComboKill < 1 || msPerFrame * (frame - LastKillFrame) > GameConfig.KillComboThreshTimeMs)
+        {
+            ComboKill = 1;
+        }
+        else
+        {
+            ComboKill++;
+            KillComCntDict[(uint)ComboKill] = KillComCntDict.GetValueOrDefault((uint)ComboKill) + 1;
+        }
+
+        LastKillFrame = frame;
+        MaxComboKill = Math.Max(MaxComboKill, ComboKill);
+        SurviveKill++;
+        MaxSurviveKill = Math.Max(MaxSurviveKill, SurviveKill);
+    }
+
+    public void AddDeath()
+    {
+        DeathNumber++;
+        ComboDeath++;
+        LastSurviveKill = SurviveKill;
+        ComboKill = SurviveKill = 0;
+    }
+
+    private Dictionary<int, int> GetStatValues(Msg.CONDTYPE ct)
+    {
+        if (!OtherStat2.TryGetValue(ct, out var values))
+            OtherStat2[ct] = values = [];
+        return values;
+    }
 }

@@ -34,7 +34,58 @@ public class BattleStatistics : IInitializable<GameContext>
         RoleStats.Clear();
     }
 
-    public RoleStatistic? GetRoleStat(uint campId, uint roleId, bool autoCreate) => throw new NotSupportedException("BattleStatistics.GetRoleStat");
-    public void ProcessPlayerDeath(BattlePlayer player, DeathReason reason, BattlePlayer? killer) => throw new NotSupportedException("BattleStatistics.ProcessPlayerDeath");
-    public void CollectRoleStats(uint campId, SortedDictionary<uint, Msg.CSDTRoleStat> statDict) => throw new NotSupportedException("BattleStatistics.CollectRoleStats");
+    public RoleStatistic? GetRoleStat(uint campId, uint roleId, bool autoCreate)
+    {
+        var roles = GetRoles(campId);
+        if (!roles.TryGetValue(roleId, out var stat) && autoCreate)
+            roles[roleId] = stat = new() { RoleId = roleId };
+        return stat;
+    }
+
+    /// <summary>A fall counts as one, whoever caused it.</summary>
+    public void ProcessPlayerDeath(DeathReason reason, BattlePlayer? killer)
+    {
+        TotalDeathNumber++;
+        if (reason == DeathReason.Terrain)
+        {
+            TerrainDeathNumber++;
+            return;
+        }
+
+        if (killer == null)
+        {
+            EntityDeathNumber++;
+            return;
+        }
+
+        TotalKillNumber++;
+        if (RoleFirstBloodPlayerId == 0)
+        {
+            RoleFirstBloodPlayerId = killer.ID;
+            killer.Stat.IncStat(Msg.CONDTYPE.FirstKill, 1);
+        }
+    }
+
+    /// <summary>Fills the records of a camp. Of camps that share them, the last one's numbers stay.</summary>
+    public void CollectRoleStats(uint campId, SortedDictionary<uint, Msg.CSDTRoleStat> statDict)
+    {
+        if (Context!.RoleStatatisticType == RoleStatatisticType.AllRole)
+        {
+            foreach (var stat in GetRoles(campId).Values)
+                stat.Report(statDict, Context.FrameSynchr.MsPerFrame);
+        }
+
+        foreach (var player in Context.PlayerMgr.GetTeam(campId)?.PlayerList ?? [])
+        {
+            if (!player.IsComputer)
+                player.AddPresentRole(statDict);
+        }
+    }
+
+    private Dictionary<uint, RoleStatistic> GetRoles(uint campId)
+    {
+        if (!RoleStats.TryGetValue(campId, out var roles))
+            RoleStats[campId] = roles = [];
+        return roles;
+    }
 }

@@ -17,10 +17,12 @@ public class GameResultData
         Array.Clear(CampValues);
     }
 
-    public Msg.CSDTPvpPlayerStat? GetPlayerStat(BattlePlayer player) => throw new NotSupportedException("GameResultData.GetPlayerStat");
-    public Msg.CSDTCampData? GetTeam(uint camp) => throw new NotSupportedException("GameResultData.GetTeam");
-    public Msg.CSDTCampData? GetTeamByRank(uint rank) => throw new NotSupportedException("GameResultData.GetTeamByRank");
+    public Msg.CSDTPvpPlayerStat? GetPlayerStat(BattlePlayer player) =>
+        TeamResult.SelectMany(team => team.PlayerStat).FirstOrDefault(stat => stat.Id == player.UserId);
+
+    public Msg.CSDTCampData? GetTeam(uint camp) => TeamResult.Find(team => team.Camp == camp);
+    public Msg.CSDTCampData? GetTeamByRank(uint rank) => TeamResult.Find(team => team.Rank == rank);
 
     /// <summary>Below all others for an absent camp.</summary>
-    public uint GetRank(uint camp) => throw new NotSupportedException("GameResultData.GetRank");
+    public uint GetRank(uint camp) => GetTeam(camp)?.Rank ?? (uint)TeamResult.Count;
 }
