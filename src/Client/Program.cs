@@ -5,9 +5,11 @@ TypeFactory.Use("Foundation", "Battle", "Engine", "Client", "Scenes");
 
 if (StartOptions.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("Options: --scene <name>|list, --shot <file.png>, --frames <count>");
+    Console.Error.WriteLine("Options: --scene <name>|list, --shot <file.png>, --frames <count>, --templates [class]");
     return 2;
 }
+if (options.Templates != null)
+    return TemplateTool.Run(options.Templates);
 if (options.Scene == "list")
 {
     Console.WriteLine(string.Join('\n', Showcase.Names));

@@ -11,22 +11,26 @@ public sealed record StartOptions
 
     public int Frames { get; private init; } = 1;
 
+    /// <summary>Check all templates, or print one for this class.</summary>
+    public string? Templates { get; private init; }
+
     /// <summary>Null when the arguments make no sense.</summary>
     public static StartOptions? Read(string[] args)
     {
-        var options = new StartOptions();
-        for (var i = 0; i < args.Length; i += 2)
+        StartOptions? options = new();
+        for (var i = 0; i < args.Length && options != null; i++)
         {
-            var value = i + 1 < args.Length ? args[i + 1] : null;
-            options = (args[i], value) switch
+            var (name, value) = (args[i], "");
+            if (i + 1 < args.Length && !args[i + 1].StartsWith("--", StringComparison.Ordinal))
+                value = args[++i];
+            options = name switch
             {
-                ("--scene", not null) => options with { Scene = value },
-                ("--shot", not null) => options with { Shot = value },
-                ("--frames", not null) when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
+                "--scene" when value != "" => options with { Scene = value },
+                "--shot" when value != "" => options with { Shot = value },
+                "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
+                "--templates" => options with { Templates = value },
                 _ => null,
             };
-            if (options is null)
-                return null;
         }
         return options;
     }

@@ -147,4 +147,28 @@ public class ScreenTemplateTests : SceneTest
         _content.Write(("templates/Broken.xml", "<Screen"));
         Assert.Null(AssetStore.Load<SceneNode>("Broken"));
     }
+
+    [Fact]
+    public void The_check_names_what_is_wrong_and_counts_what_is_left_to_arrange()
+    {
+        _content.Write(("templates/Shop.xml", """
+            <Screen Class="Shop">
+              <Text Name="TxtGold"/><Image Name="ImgGoods"/><Text Name="TxtGlod"/>
+              <Basket Name="Basket" At="right top -20 0 100 50"/>
+            </Screen>
+            """));
+        var report = TemplateCheck.All().Single(report => report.Key == "Shop");
+        Assert.Equal(["Shop.xml(2): no class around has a field TxtGlod", "Shop.xml: Shop/Basket lies outside the screen"], report.Problems);
+        Assert.Equal(4, report.LeftOut);
+    }
+
+    [Fact]
+    public void The_printed_file_of_a_class_is_complete()
+    {
+        _content.Write(("templates/Shop.xml", TemplateCheck.Skeleton("Shop")!));
+        var report = TemplateCheck.All().Single(report => report.Key == "Shop");
+        Assert.Empty(report.Problems);
+        Assert.Equal(2, report.LeftOut);
+        Assert.Null(TemplateCheck.Skeleton("Nothing"));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Skirmish.Engine;
@@ -43,7 +44,7 @@ internal sealed partial class TemplateBuilder(XElement root)
 
     private bool InWorld => _root.Name == "Object";
 
-    private bool IsScreen => _root.Name.LocalName is "Screen" or "Popup";
+    public bool IsScreen => _root.Name.LocalName is "Screen" or "Popup";
 
     private void Connect()
     {
@@ -77,8 +78,8 @@ internal sealed partial class TemplateBuilder(XElement root)
         {
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
             LayOut(node);
-            if (name != null)
-                scope?.Add(name, node);
+            if (name != null && scope?.Add(name, node) == false && FieldName().IsMatch(name))
+                Note(element, $"no class around has a field {name}");
             Bind(element, node, scope);
             Fill(node, element, scope);
         }
@@ -144,6 +145,10 @@ internal sealed partial class TemplateBuilder(XElement root)
             Note(at, e.Message);
         }
     }
+
+    /// <summary>Names that begin with the kind of what they mean are those of fields.</summary>
+    [GeneratedRegex("^(Txt|Img|Obj|Btn|Tra|Ani|Sli|Tgl|Spr|PS)[A-Z]")]
+    private static partial Regex FieldName();
 
     private void Note(XObject at, string problem) => Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
 }

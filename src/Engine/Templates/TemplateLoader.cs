@@ -5,7 +5,8 @@ namespace Skirmish.Engine;
 /// <summary>Node trees by key: from a file, or made up for a class that names the key and has no file yet.</summary>
 internal static class TemplateLoader
 {
-    private static readonly Dictionary<string, Type> Classes = TypeFactory.GetTypes(typeof(Component))
+    /// <summary>The classes that name a template, by its key.</summary>
+    public static readonly IReadOnlyDictionary<string, Type> Classes = TypeFactory.GetTypes(typeof(Component))
         .Select(type => (Key: ResourceConfigAttribute.GetResouceKey(type), Type: type))
         .Where(pair => pair.Key != null)
         .DistinctBy(pair => pair.Key)
@@ -14,7 +15,7 @@ internal static class TemplateLoader
     /// <summary>Null if there is neither a file nor a class.</summary>
     public static SceneNode? Load(string key)
     {
-        if ((TemplateFile.Read(key) ?? EmptyFile(key)) is not { } file)
+        if (FileOf(key) is not { } file)
             return null;
 
         var builder = new TemplateBuilder(file);
@@ -23,6 +24,8 @@ internal static class TemplateLoader
             Log.Warning(problem);
         return template;
     }
+
+    public static XElement? FileOf(string key) => TemplateFile.Read(key) ?? EmptyFile(key);
 
     private static XElement? EmptyFile(string key)
     {
