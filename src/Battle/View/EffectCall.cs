@@ -10,6 +10,7 @@ public readonly record struct EffectCall(string? Path, uint SkinId, float Second
 
     /// <summary>Zero when the effect has no direction.</summary>
     public Vector2d Dir { get; init; }
+    public DirMode DirMode { get; init; } = DirMode.Rotate;
 
     /// <summary>Left out while the place is outside the picture.</summary>
     public bool Clip { get; init; }

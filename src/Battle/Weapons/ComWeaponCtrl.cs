@@ -15,46 +15,158 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
     /// <summary>Run when this unit's attacks hit.</summary>
     public readonly List<AttackTriger> AtkTriggers = [];
 
-    public List<Weapon> WeaponList { get; } = [];
-    public Weapon? DefaultWeapon => WeaponList.Count > 0 ? WeaponList[0] : null;
-    public Weapon? CurrentWeapon { get; private set; }
+    private readonly Action<ComGameUnit> _onRevive;
+    private bool _isPressed;
+    private Vector2d _weaponDir;
+    private int _pauseConsumeCnt;
+
+    public ComWeaponCtrl() => _onRevive = _ => OnRevive();
 
     public bool IsPressed
     {
-        get => throw new NotSupportedException("ComWeaponCtrl.IsPressed");
-        set => throw new NotSupportedException("ComWeaponCtrl.IsPressed");
+        get => _isPressed;
+        set
+        {
+            if (_isPressed == value)
+                return;
+
+            _isPressed = value;
+            if (!EnableAutoAttack)
+                PassInput();
+        }
     }
+
+    /// <summary>Where the player or the unit's AI aims.</summary>
     public Vector2d WeaponDir
     {
-        get => throw new NotSupportedException("ComWeaponCtrl.WeaponDir");
-        set => throw new NotSupportedException("ComWeaponCtrl.WeaponDir");
+        get => _weaponDir;
+        set
+        {
+            _weaponDir = value;
+            if (!EnableAutoAttack && CurrentWeapon != null)
+                CurrentWeapon.Axis = value;
+        }
     }
-    public bool TakeCover { get; set; }
 
-    public bool EnableAutoAttack { get; private set; }
-    public PoolObjectHandle<ComGameUnit> AutoAtkTarget { get; set; }
+    public bool TakeCover { get; set; }
 
     /// <summary>A target that towers and taunts force on the unit.</summary>
     public PoolObjectHandle<ComGameUnit> LockTarget { get; set; }
 
     /// <summary>False while somebody lets the unit shoot for free.</summary>
-    public bool ConsumeClip => throw new NotSupportedException("ComWeaponCtrl.ConsumeClip");
-
-    /// <summary>The target and the search interval are taken in any case.</summary>
-    public void SetAutoAttack(bool enable, ComGameUnit? target, int itvlMs) => throw new NotSupportedException("ComWeaponCtrl.SetAutoAttack");
+    public bool ConsumeClip => _pauseConsumeCnt < 1;
 
     /// <summary>Answers the id that takes the trigger away again.</summary>
-    public uint AddAttackTrigger(Entity owner, AttackTriggerRes res) => throw new NotSupportedException("ComWeaponCtrl.AddAttackTrigger");
-    public void RemoveAttackTrigger(uint id) => throw new NotSupportedException("ComWeaponCtrl.RemoveAttackTrigger");
+    public uint AddAttackTrigger(Entity owner, AttackTriggerRes res)
+    {
+        var id = Entity.GameContext.NextFreeId;
+        AtkTriggers.Add(new AttackTriger { Id = id, Owner = owner, Res = res });
+        return id;
+    }
 
-    public void PauseClipConsume() => throw new NotSupportedException("ComWeaponCtrl.PauseClipConsume");
-    public void ResumeClipConsume() => throw new NotSupportedException("ComWeaponCtrl.ResumeClipConsume");
+    public void RemoveAttackTrigger(uint id)
+    {
+        for (var i = 0; i < AtkTriggers.Count; i++)
+        {
+            if (AtkTriggers[i].Id != id)
+                continue;
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComWeaponCtrl.Warmup");
-    public void UpdateFrame() => throw new NotSupportedException("ComWeaponCtrl.UpdateFrame");
+            AtkTriggers.RemoveAt(i);
+            return;
+        }
+    }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComWeaponCtrl.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComWeaponCtrl.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComWeaponCtrl.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComWeaponCtrl.OnDisable");
+    public void PauseClipConsume() => _pauseConsumeCnt++;
+    public void ResumeClipConsume() => _pauseConsumeCnt--;
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var id in (resMeta as ResMetaWeaponCtrl)?.WeaponList ?? [])
+            Warmupper.WarmupEquip(id, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        if (TakeCover && !IsHidden())
+            TakeCover = false;
+
+        foreach (var weapon in WeaponList)
+            weapon.UpdateFrame();
+
+        if (EnableAutoAttack && CurrentWeapon != null)
+            UpdateAutoAttack(CurrentWeapon);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.WeaponCtrl = this;
+        Reset();
+        foreach (var id in (resMeta as ResMetaWeaponCtrl)?.WeaponList ?? [])
+            AddWeapon(id);
+
+        if (createInfo.GetMeta<DynWeaponCtrlData>() is { } data)
+        {
+            _weaponDir = data.WeaponDir;
+            _isPressed = data.IsUsing;
+        }
+
+        RefreshWeaponSelection();
+        if (Entity.Unit != null)
+            Entity.Unit.ReviveCallback += _onRevive;
+    }
+
+    protected override void OnUninitialize()
+    {
+        if (Entity.Unit != null)
+            Entity.Unit.ReviveCallback -= _onRevive;
+
+        LayDown(CurrentWeapon);
+        CurrentWeapon = null;
+        ClearReplacements();
+        foreach (var weapon in WeaponList)
+            weapon.Uninitialize();
+
+        WeaponList.Clear();
+        Entity.WeaponCtrl = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+    protected override void OnDisable() => IsPressed = false;
+
+    private void Reset()
+    {
+        WeaponList.Clear();
+        ClearReplacements();
+        AtkTriggers.Clear();
+        CurrentWeapon = null;
+        _isPressed = false;
+        TakeCover = false;
+        _weaponDir = Vector2d.Zero;
+        WeaponChangeCallback = null;
+        StartOneAttackCallback = null;
+        StopOneAttackCallback = null;
+        LockTarget = default;
+        _pauseConsumeCnt = 0;
+        ResetAutoAttack();
+    }
+
+    private void OnRevive()
+    {
+        if (CurrentWeapon != null)
+            CurrentWeapon.IsPressed = false;
+
+        ResetWeapon();
+    }
+
+    private bool IsHidden() =>
+        Entity.Transform2D.Grid?.HiddenLayer != null || Entity.Abnormity.Check(EntityAbnormityType.Hidden);
+
+    private void PassInput()
+    {
+        if (CurrentWeapon == null)
+            return;
+
+        CurrentWeapon.Axis = _weaponDir;
+        CurrentWeapon.IsPressed = _isPressed;
+    }
 }

@@ -3,15 +3,40 @@ namespace Skirmish.Battle;
 /// <content>Aiming and the burst of single attacks.</content>
 public partial class Weapon
 {
+    private const int Unlimited = -1;
+
+    private int _atkStartFrame;
+    private int _atkLeftCnt;
+
+    // When the single attack began and how long it lasts; 0 while none runs.
+    private int _atkStartTimeMs;
+    private int _curAtkNeedTimeMs;
+
     public bool IsAiming { get; private set; }
     public bool IsAttacking { get; private set; }
 
     /// <summary>Milliseconds since the burst began, 0 without one.</summary>
-    public int AtkTimeMs => throw new NotSupportedException("Weapon.AtkTimeMs");
-    public virtual Vector2d CurAtkDir => throw new NotSupportedException("Weapon.CurAtkDir");
+    public int AtkTimeMs => IsAttacking ? (FrameSynchr.CurrentFrame - _atkStartFrame) * FrameSynchr.MsPerFrame : 0;
+
+    /// <summary>To the target, else where the player aims, else where the unit looks.</summary>
+    public virtual Vector2d CurAtkDir
+    {
+        get
+        {
+            var transform = Entity.Transform2D;
+            if (CurrentTarget is { } target)
+                return (target.Transform2D.Pos - transform.Pos).Normalized;
+
+            return Axis.NotZero() ? Axis : transform.Direction;
+        }
+    }
+
     public virtual int TrickCount => 1;
     public virtual int CurrentTrickIndex { get; private set; }
     public virtual int TrickAnimIndex => CurrentTrickIndex;
+
+    private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
+    private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
 
     protected virtual void OnStartAim()
     {
@@ -21,8 +46,50 @@ public partial class Weapon
     {
     }
 
-    protected virtual void UpdateAim() => throw new NotSupportedException("Weapon.UpdateAim");
-    protected virtual void UpdateAttack() => throw new NotSupportedException("Weapon.UpdateAttack");
+    protected virtual void UpdateAim()
+    {
+        if (!OwnerCanAttack)
+            StopAim();
+    }
+
+    protected virtual void UpdateAttack()
+    {
+        if (!FinishOneAttack())
+            return;
+
+        if (!CanGoOn())
+        {
+            StopAttack();
+            return;
+        }
+
+        if (AimMode == WeaponAimMode.Auto)
+            ReselectTarget();
+        else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
+            CurrentTarget = null;
+
+        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || Ctrl.EnableAutoAttack))
+        {
+            StopAttack();
+            return;
+        }
+
+        // Slowed to a standstill, the unit holds its aim until the speed is back.
+        if (AttacksPerSecond <= 0)
+        {
+            _atkStartTimeMs = (int)FrameSynchr.CurrentTimeMs;
+            return;
+        }
+
+        if (_atkLeftCnt >= 1)
+            _atkLeftCnt--;
+
+        _curAtkNeedTimeMs = AttackInterval();
+        OnStartOneAttack();
+        ShowAtkEffect();
+        Ctrl.StartOneAttackCallback?.Invoke(this);
+        UpdateOneAttack();
+    }
 
     protected virtual void OnStartAttack()
     {
@@ -32,7 +99,8 @@ public partial class Weapon
     {
     }
 
-    protected virtual void ShowAtkEffect() => throw new NotSupportedException("Weapon.ShowAtkEffect");
+    protected virtual void ShowAtkEffect() =>
+        Entity.View.PlayAttackAnim(TrickAnimIndex, (int)(BaseWeaponMeta.AtkAnimTime * _curAtkNeedTimeMs));
 
     protected virtual void OnStartOneAttack()
     {
@@ -48,5 +116,130 @@ public partial class Weapon
 
     protected virtual void UpdateOneShot()
     {
+    }
+
+    /// <summary>The frame that holds a moment of the running attack, given as a fraction of its length.</summary>
+    protected int FrameOfAttack(long ratio)
+    {
+        var timeMs = _atkStartTimeMs + (int)((long)_curAtkNeedTimeMs * ratio / FixedMath.One);
+        return Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
+    }
+
+    private void StartAim()
+    {
+        if (IsAiming || !OwnerCanAttack)
+            return;
+
+        IsAiming = true;
+        ChangeMoveSpeed(BaseWeaponMeta.AimMoveSpeed, false);
+        OnStartAim();
+    }
+
+    private void StopAim()
+    {
+        if (!IsAiming)
+            return;
+
+        IsAiming = false;
+        ChangeMoveSpeed(BaseWeaponMeta.AimMoveSpeed, true);
+        OnEndAim();
+    }
+
+    private void StartAttack(bool loop)
+    {
+        if (IsAttacking)
+        {
+            // A press during the last attack asks for one more.
+            if (!loop && _atkLeftCnt == 0)
+                _atkLeftCnt = 1;
+
+            return;
+        }
+
+        if (!OwnerCanAttack || IsClipEmpty)
+            return;
+
+        IsAttacking = true;
+        _atkStartFrame = FrameSynchr.CurrentFrame;
+        _atkLeftCnt = loop ? Unlimited : 1;
+        _atkStartTimeMs = (int)FrameSynchr.CurrentTimeMs;
+        _curAtkNeedTimeMs = 0;
+        ChangeMoveSpeed(BaseWeaponMeta.AtkMoveSpeed, false);
+        if (AimMode == WeaponAimMode.AutoManual && Axis.IsZero())
+            ReselectTarget();
+
+        OnStartAttack();
+        UpdateAttack();
+    }
+
+    private void StopAttack()
+    {
+        if (!IsAttacking)
+            return;
+
+        if (_curAtkNeedTimeMs > 0)
+        {
+            OnEndOneAttack();
+            _curAtkNeedTimeMs = 0;
+            Ctrl.StopOneAttackCallback?.Invoke(this, false);
+        }
+
+        _atkLeftCnt = 0;
+        IsAttacking = false;
+        CurrentTarget = null;
+        ChangeMoveSpeed(BaseWeaponMeta.AtkMoveSpeed, true);
+        OnEndAttack();
+    }
+
+    /// <summary>Whether the next attack may start: no attack runs any more and no listener stopped the burst.</summary>
+    private bool FinishOneAttack()
+    {
+        if (_curAtkNeedTimeMs == 0)
+            return true;
+
+        // A hit may stop the weapon.
+        UpdateOneAttack();
+        if (_curAtkNeedTimeMs == 0)
+            return IsAttacking;
+
+        // The next attack counts from the nominal end of this one, so that the pace does not drift with the frames.
+        var endTimeMs = _atkStartTimeMs + _curAtkNeedTimeMs;
+        if (FrameSynchr.CurrentTimeMs < endTimeMs)
+            return false;
+
+        OnEndOneAttack();
+        CurrentTrickIndex = TrickCount > 0 ? (CurrentTrickIndex + 1) % TrickCount : 0;
+        _atkStartTimeMs = endTimeMs;
+        _curAtkNeedTimeMs = 0;
+        Ctrl.StopOneAttackCallback?.Invoke(this, true);
+        return IsAttacking;
+    }
+
+    private bool CanGoOn() =>
+        _atkLeftCnt != 0
+        && OwnerCanAttack
+        && (CtrlMode != WeaponCtrlMode.Hold || IsPressed)
+        && !(Ctrl.ConsumeClip && IsClipEmpty);
+
+    private long AttacksPerSecond =>
+        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
+
+    private int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
+
+    private void ChangeMoveSpeed(long ratio, bool inv)
+    {
+        if (ratio > 0)
+        {
+            if (ratio != FixedMath.One)
+                Entity.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Mul1, ratio, Entity, inv);
+        }
+        else if (inv)
+        {
+            Entity.Abnormity.Remove(EntityAbnormityType.PauseMove);
+        }
+        else
+        {
+            Entity.Abnormity.Add(EntityAbnormityType.PauseMove);
+        }
     }
 }

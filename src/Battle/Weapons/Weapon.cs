@@ -3,11 +3,26 @@ namespace Skirmish.Battle;
 /// <summary>A weapon: aims, attacks in bursts, empties its magazine. The kinds decide whom and how it hits.</summary>
 public abstract partial class Weapon : Equipment
 {
+    protected Weapon()
+    {
+        _nearestFilter = SelectNearestTargetPriorityFilter;
+        _anyFilter = SelectNearestTargetFilter;
+    }
+
     public WeaponMeta BaseWeaponMeta { get; private set; } = null!;
     public int AnimIdx => BaseWeaponMeta.AnimIdx;
     public WeaponCtrlMode CtrlMode => BaseWeaponMeta.CtrlMode;
     public WeaponAimMode AimMode => BaseWeaponMeta.AimMode;
-    public string? IndicatorResPath => throw new NotSupportedException("Weapon.IndicatorResPath");
+
+    /// <summary>The look of the aim; the tricks beyond the last entry share it.</summary>
+    public string? IndicatorResPath
+    {
+        get
+        {
+            var paths = BaseWeaponMeta.IndicatorRes;
+            return paths.Length == 0 ? null : paths[Math.Min(paths.Length - 1, CurrentTrickIndex)];
+        }
+    }
 
     public abstract WeaponCastType CastType { get; }
     public abstract long CastDistance { get; }
@@ -26,17 +41,100 @@ public abstract partial class Weapon : Equipment
     /// <summary>One for each <see cref="WeaponAttrType"/>; the kinds seed them in <see cref="InitAttr"/>.</summary>
     protected WeaponAttrModify[] AttrModifies { get; } = [new(), new(), new(), new()];
 
+    /// <summary>The control that holds the weapon.</summary>
+    protected ComWeaponCtrl Ctrl => Entity.WeaponCtrl!;
+
     public void ChangeAttr(WeaponAttrType attrType, WeaponAttrModifyType param, long chgVal, bool inv) =>
         AttrModifies[(int)attrType].ChangeValue(param, chgVal, inv);
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("Weapon.Warmup");
-    public override void Refresh() => throw new NotSupportedException("Weapon.Refresh");
-    public override void UpdateFrame() => throw new NotSupportedException("Weapon.UpdateFrame");
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var path in ((WeaponMeta)resMeta!).IndicatorRes)
+            Warmupper.WarmupArtRes(path, skinId, 0);
+    }
 
-    protected override void OnInitialize() => throw new NotSupportedException("Weapon.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("Weapon.OnUninitialize");
-    protected override void OnUnequip() => throw new NotSupportedException("Weapon.OnUnequip");
-    protected override void OnPress() => throw new NotSupportedException("Weapon.OnPress");
-    protected override void OnRelease() => throw new NotSupportedException("Weapon.OnRelease");
-    protected virtual void InitAttr() => throw new NotSupportedException("Weapon.InitAttr");
+    public override void Refresh()
+    {
+        StopAttack();
+        StopAim();
+        _atkLeftCnt = 0;
+        FillClip();
+    }
+
+    public override void UpdateFrame()
+    {
+        if (!IsEquipped)
+            return;
+
+        UpdateReload();
+        if (IsAiming)
+            UpdateAim();
+
+        if (IsAttacking)
+            UpdateAttack();
+        else if (WantsToAttack())
+            StartAttack(true);
+    }
+
+    protected override void OnInitialize()
+    {
+        BaseWeaponMeta = (WeaponMeta)Res.Meta!;
+        InitAttr();
+        FillClip();
+        CurrentTrickIndex = 0;
+        _atkStartTimeMs = 0;
+        _atkLeftCnt = 0;
+        _curAtkNeedTimeMs = 0;
+        _atkStartFrame = 0;
+        IsAiming = false;
+        IsAttacking = false;
+        CurrentTarget = null;
+    }
+
+    protected override void OnUnequip()
+    {
+        base.OnUnequip();
+        StopAttack();
+        StopAim();
+    }
+
+    protected override void OnPress()
+    {
+        if (CtrlMode == WeaponCtrlMode.Release)
+            StartAim();
+        else if (CtrlMode == WeaponCtrlMode.Hold)
+            StartAttack(true);
+    }
+
+    protected override void OnRelease()
+    {
+        if (CtrlMode != WeaponCtrlMode.Release)
+        {
+            Axis = Vector2d.Zero;
+            return;
+        }
+
+        StopAim();
+        StartAttack(false);
+    }
+
+    /// <summary>Gives the modifiable numbers their base values.</summary>
+    protected virtual void InitAttr()
+    {
+        foreach (var modify in AttrModifies)
+            modify.Reset();
+
+        AttrModifies[(int)WeaponAttrType.ClipCount].SetBaseVal(BaseWeaponMeta.ClipItemCount);
+    }
+
+    private bool WantsToAttack()
+    {
+        if (CtrlMode != WeaponCtrlMode.Auto)
+            return CtrlMode == WeaponCtrlMode.Hold && IsPressed;
+
+        if (IsReloading)
+            return false;
+
+        return Ctrl.LockTarget.Value is { } locked ? IsInReach(locked.Entity) : CanFindTarget;
+    }
 }

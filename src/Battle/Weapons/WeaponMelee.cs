@@ -2,8 +2,185 @@ namespace Skirmish.Battle;
 
 /// <summary>Swings at what stands near, one trick after the other.</summary>
 [ResMeta(typeof(WeaponMeleeMeta))]
-public partial class WeaponMelee : Weapon
+public class WeaponMelee : Weapon
 {
+    private const float Volume = 0.5f;
+
+    private long _aimHalfAngleCos;
+    private int _atkFrame;
+    private Vector2d _atkDir = Vector2d.Right;
+
+    public override Vector2d CurAtkDir => _atkDir;
     public override WeaponCastType CastType => WeaponCastType.Direction;
-    public override long CastDistance => throw new NotSupportedException("WeaponMelee.CastDistance");
+    public override long AtkSpeed => Meta.AttackSpeed;
+    public override long CastDistance => FixedMath.FixMul(
+        FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.Scale)),
+        Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio));
+    public override int CastCount => 1;
+    public override bool CanFindTarget => SelectOneTarget() != null;
+    public override UnitTypeFlag UnitTypeFlag => Meta.TargetType;
+    public override CampTypeMask CampTypeMask => Meta.TargetCamp;
+    public override int TrickCount => Meta.Tricks.Length;
+    public override int TrickAnimIndex => Trick.AnimIndex;
+
+    private WeaponMeleeMeta Meta => (WeaponMeleeMeta)BaseWeaponMeta;
+    private WeaponMeleeTrickInfo Trick => Meta.Tricks[CurrentTrickIndex];
+    private long Radius => FixedMath.FixMul(Meta.AtkDistance, Entity.Transform2D.Scale);
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        base.Warmup(resMeta, skinId);
+        foreach (var trick in ((WeaponMeleeMeta)resMeta!).Tricks)
+        {
+            Warmupper.WarmupAudio(trick.AtkAudio, skinId);
+            Warmupper.WarmupAudio(trick.HitAudio, skinId);
+            Warmupper.WarmupFunction(trick.Funcs, skinId);
+            Warmupper.WarmupFunction(trick.SelfFn, skinId);
+            Warmupper.WarmupArtRes(trick.HitEffect, skinId, 1);
+            Warmupper.WarmupArtRes(trick.AtkEffect, skinId, 1);
+        }
+    }
+
+    public override bool CanAttack(Entity ent) =>
+        base.CanAttack(ent) && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
+
+    public override Entity? FindTarget(Vector2d axis) => axis.IsZero() ? SelectNearestTarget()?.Entity : SelectTargetOnDir(axis);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _atkDir = Vector2d.Right;
+        _aimHalfAngleCos = AimMode == WeaponAimMode.Auto ? FixedMath.FixCos(Meta.AimAngle / 2) : 0;
+    }
+
+    protected override void OnUninitialize() => CurrentTarget = null;
+
+    protected override void InitAttr()
+    {
+        base.InitAttr();
+        AttrModifies[(int)WeaponAttrType.CastAngle].SetBaseVal(Meta.AtkAngle);
+    }
+
+    protected override void OnStartOneAttack()
+    {
+        _atkFrame = FrameOfAttack(Trick.AtkTimeRatio);
+        _atkDir = CurrentTarget == null && Axis.NotZero() ? Axis.Normalized : base.CurAtkDir;
+    }
+
+    protected override void UpdateOneAttack()
+    {
+        if (FrameSynchr.CurrentFrame != _atkFrame)
+            return;
+
+        Consume();
+        if (StrikeAround(Trick))
+            FunctionManager.ExecFunction(Trick.SelfFn, Entity.GameContext, Entity, Entity);
+    }
+
+    protected override void ShowAtkEffect()
+    {
+        var trick = Trick;
+        BattleHost.View.Sound(new SoundCall(trick.AtkAudio, Entity.SkinId) { On = Entity, By = Entity, Volume = Volume });
+        base.ShowAtkEffect();
+        if (trick.AtkEffect.Length == 0)
+            return;
+
+        var transform = Entity.Transform2D;
+        var size = trick.AeAttach
+            ? FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio))
+            : CastDistance;
+        BattleHost.View.Effect(new EffectCall(trick.AtkEffect, Entity.SkinId, trick.AeTime)
+        {
+            On = trick.AeAttach ? Entity : null,
+            By = Entity,
+            Pos = trick.AeAttach ? Vector2d.Zero : transform.Pos,
+            Height = trick.AeAttach ? trick.AeHeight : FixedMath.FixMul(trick.AeHeight, transform.Scale),
+            Scale = 2 * size,
+            Dir = _atkDir,
+            DirMode = trick.AeDir,
+        });
+    }
+
+    /// <summary>Whether anybody stood near, also those beside the swing.</summary>
+    private bool StrikeAround(WeaponMeleeTrickInfo trick)
+    {
+        var around = Collisions.GetObjectsIncircle<Entity>(
+            Entity.Transform2D.Pos, Radius, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var halfAngleCos = around.Count > 0 ? FixedMath.FixCos(CastAngle / 2) : 0;
+        var found = false;
+        foreach (var ent in around)
+        {
+            if (!ent.Enabled || !IsTargetKind(ent))
+                continue;
+
+            found = true;
+            var dir = (ent.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
+            if (dir.Dot(_atkDir) >= halfAngleCos)
+                Strike(trick, ent, dir);
+        }
+
+        around.RecycleToObjectPool();
+        return found;
+    }
+
+    private void Strike(WeaponMeleeTrickInfo trick, Entity target, Vector2d dir)
+    {
+        var atkPoint = Strengthen(AttrModifies[(int)WeaponAttrType.AtkPoint].GetValue(trick.AtkPoint));
+        Hit(target, atkPoint, trick.DmgGroupId, trick.DmgType, Entity);
+        FunctionManager.ExecFunction(trick.Funcs, Entity.GameContext, Entity, target);
+        ShowHit(trick, target, dir);
+    }
+
+    private void ShowHit(WeaponMeleeTrickInfo trick, Entity target, Vector2d dir)
+    {
+        if (trick.HitEffect.Length > 0)
+        {
+            var transform = target.Transform2D;
+            BattleHost.View.Effect(new EffectCall(trick.HitEffect, Entity.SkinId, trick.HeTime)
+            {
+                By = Entity,
+                Pos = transform.Pos - dir.FixMul(target.Physics2D?.Radius ?? 0),
+                Height = transform.Height / 2,
+                Clip = true,
+            });
+        }
+
+        BattleHost.View.Sound(new SoundCall(trick.HitAudio, Entity.SkinId) { On = target, By = Entity, Volume = Volume });
+    }
+
+    // The unit nearest to the aim, inside the aim's cone; the earlier one of equals.
+    private Entity? SelectTargetOnDir(Vector2d dir)
+    {
+        dir.Normalize();
+        var around = Collisions.GetObjectsIncircle<Entity>(
+            Entity.Transform2D.Pos, Radius, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        Entity? chosen = null;
+        var best = _aimHalfAngleCos;
+        foreach (var ent in around)
+        {
+            if (!ent.Enabled || !Entity.CheckSelection(ent) || !IsTargetKind(ent)
+                || !TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent))
+            {
+                continue;
+            }
+
+            var offset = ent.Transform2D.Pos - Entity.Transform2D.Pos;
+            var distance = offset.Magnitude();
+            if (distance == 0)
+            {
+                chosen = ent;
+                break;
+            }
+
+            var cos = FixedMath.FixDiv(dir.Dot(offset), distance);
+            if (cos <= best)
+                continue;
+
+            best = cos;
+            chosen = ent;
+        }
+
+        around.RecycleToObjectPool();
+        return chosen;
+    }
 }

@@ -1,0 +1,77 @@
+namespace Skirmish.Battle;
+
+/// <content>Attacks without a player at the button.</content>
+public partial class ComWeaponCtrl
+{
+    private int _checkTargetItvlMs;
+    private int _lastCheckTargetFrame;
+
+    public bool EnableAutoAttack { get; private set; }
+    public PoolObjectHandle<ComGameUnit> AutoAtkTarget { get; set; }
+
+    /// <summary>The target and the search interval are taken in any case.</summary>
+    public void SetAutoAttack(bool enable, ComGameUnit? target, int itvlMs)
+    {
+        _checkTargetItvlMs = itvlMs;
+        AutoAtkTarget = target;
+        if (EnableAutoAttack == enable)
+            return;
+
+        EnableAutoAttack = enable;
+        if (enable || CurrentWeapon == null)
+            return;
+
+        CurrentWeapon.Axis = _weaponDir;
+        CurrentWeapon.IsPressed = false;
+    }
+
+    private void ResetAutoAttack()
+    {
+        EnableAutoAttack = false;
+        AutoAtkTarget = default;
+        _lastCheckTargetFrame = 0;
+        _checkTargetItvlMs = 0;
+    }
+
+    // One press at a search starts an attack; it goes on for as long as the weapon has a target.
+    private void UpdateAutoAttack(Weapon weapon)
+    {
+        if (weapon.IsAttacking)
+        {
+            if (weapon.CurrentTarget == null)
+                weapon.IsPressed = false;
+
+            return;
+        }
+
+        if (AutoAtkTarget.Value is { IsAlive: true } target && Reaches(weapon, target, out var axis))
+        {
+            weapon.Axis = axis;
+            weapon.IsPressed = true;
+            return;
+        }
+
+        var frame = FrameSynchr.CurrentFrame;
+        if ((frame - _lastCheckTargetFrame) * FrameSynchr.MsPerFrame <= _checkTargetItvlMs)
+        {
+            weapon.IsPressed = false;
+            return;
+        }
+
+        _lastCheckTargetFrame = frame;
+        var found = weapon.CanFindTarget;
+        if (found)
+            weapon.Axis = Vector2d.Zero;
+
+        weapon.IsPressed = found;
+    }
+
+    private bool Reaches(Weapon weapon, ComGameUnit target, out Vector2d axis)
+    {
+        var offset = target.Entity.Transform2D.Pos - Entity.Transform2D.Pos;
+        var distance = weapon.CastDistance;
+        axis = offset.FixDiv(distance);
+        var reach = Math.Max(distance + FixedMath.One, distance * 6 / 5);
+        return offset.SqrMagnitude() < FixedMath.FixSquare(reach) && weapon.CanAttakTargetAtCurrentPos(target.Entity);
+    }
+}

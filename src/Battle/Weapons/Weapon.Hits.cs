@@ -1,0 +1,51 @@
+namespace Skirmish.Battle;
+
+/// <content>What a hit does, for the kinds that strike without a bullet.</content>
+public partial class Weapon
+{
+    /// <summary>Heals with a negative attack point. What runs at every hit is for the caller.</summary>
+    protected void Hit(Entity target, long atkPoint, uint groupId, DamageType damageType, Entity healer)
+    {
+        if (atkPoint < 0)
+        {
+            target.Unit?.Recover(-atkPoint, groupId, healer);
+            return;
+        }
+
+        if (atkPoint == 0)
+        {
+            RunAttackTriggers(target, 0, 0);
+            return;
+        }
+
+        var info = NormalAttack(atkPoint, groupId, damageType);
+        target.Unit?.BeAttack(ref info);
+        RunAttackTriggers(target, info.AttackPoint, info.Damage);
+    }
+
+    protected AttackInfo NormalAttack(long atkPoint, uint groupId, DamageType damageType) => new()
+    {
+        GroupId = groupId,
+        AtkFlag = AttackFlag.NormalAttack,
+        DamageType = damageType,
+        Attacker = Entity,
+        AttackPoint = atkPoint,
+        CanKill = true,
+    };
+
+    /// <summary>Strengthened by the unit, and by whoever is at the top of its owners.</summary>
+    protected long Strengthen(long atkPoint)
+    {
+        atkPoint = FixedMath.FixMul(atkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
+        return Entity.DirectOwner == null
+            ? atkPoint
+            : FixedMath.FixMul(atkPoint, Entity.GetOwnerEntity()!.Attr.GetAttrValue(AttrType.AttackPointRatio));
+    }
+
+    private void RunAttackTriggers(Entity target, long atkPoint, long damage)
+    {
+        var triggers = Ctrl.AtkTriggers;
+        for (var i = 0; i < triggers.Count; i++)
+            triggers[i].Process(Entity, target, atkPoint, damage);
+    }
+}

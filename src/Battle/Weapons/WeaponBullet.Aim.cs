@@ -1,0 +1,82 @@
+namespace Skirmish.Battle;
+
+/// <content>Whom the aim means.</content>
+public partial class WeaponBullet
+{
+    private long _aimHalfAngleCos;
+
+    public override Entity? FindTarget(Vector2d axis)
+    {
+        var type = CurrentBulletInfo.BulletType;
+        if (type == BulletType.None)
+            return null;
+
+        if (axis.IsZero())
+            return SelectNearestTarget()?.Entity;
+
+        return type == BulletType.Direction ? FindOnDirection(axis.Normalized) : FindAtPoint(axis);
+    }
+
+    // The one nearest to the line of the aim; the earlier one of equals.
+    private Entity? FindOnDirection(Vector2d dir)
+    {
+        var around = GetCandidates();
+        Entity? chosen = null;
+        var best = -2 * FixedMath.One;
+        foreach (var ent in around)
+        {
+            if (!IsCandidate(ent, dir, out var cos) || cos <= best)
+                continue;
+
+            if (_bulletInfo.BlockMask != 0 && IsBlocked(AtkPos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock))
+                continue;
+
+            best = cos;
+            chosen = ent;
+        }
+
+        around.RecycleToObjectPool();
+        return chosen;
+    }
+
+    // The one nearest to the point of the aim; the earlier one of equals.
+    private Entity? FindAtPoint(Vector2d axis)
+    {
+        var point = Entity.Transform2D.Pos + axis.FixMul(CastDistance);
+        var dir = axis.Normalized;
+        var around = GetCandidates();
+        Entity? chosen = null;
+        var best = long.MaxValue;
+        foreach (var ent in around)
+        {
+            if (!IsCandidate(ent, dir, out _))
+                continue;
+
+            var distance = ent.Transform2D.Pos.FastDistance(point);
+            if (distance >= best)
+                continue;
+
+            best = distance;
+            chosen = ent;
+        }
+
+        around.RecycleToObjectPool();
+        return chosen;
+    }
+
+    private List<Entity> GetCandidates() => Collisions.GetObjectsIncircle<Entity>(
+        AtkPos, CastDistance, Camp, CampCheckType.All, (uint)CurrentBulletInfo.Mask);
+
+    /// <summary>Near units count in any direction, far ones only inside the aim's cone.</summary>
+    private bool IsCandidate(Entity ent, Vector2d dir, out long cos)
+    {
+        cos = 0;
+        if (ent == Entity || !Entity.CheckSelection(ent) || !IsTargetKind(ent))
+            return false;
+
+        var offset = ent.Transform2D.Pos - AtkPos;
+        var distance = offset.Magnitude();
+        cos = FixedMath.FixDiv(dir.Dot(offset), distance);
+        return distance < GameConfig.Instance.WeaponAutoAimDist || cos > _aimHalfAngleCos;
+    }
+}
