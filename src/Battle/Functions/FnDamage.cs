@@ -12,15 +12,7 @@ public sealed class FnDamage : HpFunction<FnDamageMeta>
         if (source != null && meta.AtkEffect)
             amount = FixedMath.FixMul(amount, source.GetOwnerEntity().Attr.GetAttrValue(AttrType.AttackPointRatio));
 
-        var info = new AttackInfo
-        {
-            GroupId = meta.GroupId,
-            AtkFlag = meta.Flag,
-            DamageType = meta.AtkType,
-            Attacker = source,
-            AttackPoint = amount,
-            CanKill = meta.CanKill,
-        };
+        var info = new AttackInfo(source, amount, meta.GroupId, meta.AtkType, meta.Flag, meta.CanKill);
         unit.BeAttack(info, meta.HpStealRatio);
     }
 }

@@ -11,14 +11,7 @@ public sealed class FnHpSteal : HpFunction<FnHpStealMeta>
         if (source != null && meta.AtkEffect)
             amount = FixedMath.FixMul(amount, source.Attr.GetAttrValue(AttrType.AttackPointRatio));
 
-        var info = new AttackInfo
-        {
-            GroupId = meta.GroupId,
-            DamageType = meta.AtkType,
-            Attacker = source,
-            AttackPoint = amount,
-            CanKill = meta.CanKill,
-        };
+        var info = new AttackInfo(source, amount, meta.GroupId, meta.AtkType, 0, meta.CanKill);
         unit.BeAttack(info, FixedMath.One);
     }
 }

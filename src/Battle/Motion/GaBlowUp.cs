@@ -45,7 +45,7 @@ public sealed class GaBlowUp : GameAction<GaBlowUpParam>
             return;
 
         victim.Transform2D.HeightPos = 0;
-        Grip.Release(victim, Param.BlowObj.Value);
+        Grip.Drop(victim, Param.BlowObj.Value);
     }
 
     private void Circle(ComTransform2D victim, Entity blower)

@@ -31,7 +31,7 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     protected override void OnStop()
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
-            Grip.Release(entity, Param.Source.Value);
+            Grip.Drop(entity, Param.Source.Value);
     }
 }
 

@@ -43,7 +43,7 @@ public sealed class GaHitFly : GameAction<GaHitFlyParam>
             return;
 
         entity.Transform2D.HeightPos = 0;
-        Grip.Release(entity, Param.Source.Value);
+        Grip.Drop(entity, Param.Source.Value);
     }
 }
 

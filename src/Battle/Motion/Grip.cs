@@ -12,13 +12,18 @@ internal sealed class Grip(PhysicsLayer passed, params EntityAbnormityType[] sta
         entity.Physics2D?.ModifyTargetMask(false, passed);
     }
 
-    /// <summary>Lets go of the entity, which may fall into a hole there.</summary>
-    public void Release(Entity entity, Entity? causer)
+    public void Release(Entity entity)
     {
         foreach (var state in states)
             entity.Abnormity.Remove(state);
 
         entity.Physics2D?.RevertTargetMask(false, passed);
+    }
+
+    /// <summary>Lets go of the entity, which may fall into a hole there.</summary>
+    public void Drop(Entity entity, Entity? causer)
+    {
+        Release(entity);
         entity.TerrainHandler?.ProcessDrop(causer, 1);
     }
 }

@@ -12,6 +12,10 @@ public abstract class FunctionClip
     public FunctionClipGroup Group { get; private set; } = null!;
     public bool Enabled => Group.Enable;
 
+    protected FsParam Param => Sequnece.Param;
+    protected GameContext Context => Sequnece.Context;
+    protected int FrameMs => Context.FrameSynchr.MsPerFrame;
+
     /// <summary>Entering and leaving <see cref="FunctionClipState.Running"/> starts and stops the clip.</summary>
     public FunctionClipState State
     {
@@ -145,4 +149,11 @@ public abstract class FunctionClipTick<T, TMeta> : FunctionClip<T, TMeta>, IFunc
         if (!Meta.Start)
             OnTick();
     }
+}
+
+public enum FunctionClipState
+{
+    Wait,
+    Running,
+    Finish,
 }

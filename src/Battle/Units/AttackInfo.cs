@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
 /// <summary>One hit on its way through modifiers and shields.</summary>
-public struct AttackInfo
+public struct AttackInfo(Entity? attacker, long attackPoint, uint groupId, DamageType type, AttackFlag flag, bool canKill)
 {
-    public uint GroupId;
-    public AttackFlag AtkFlag;
-    public DamageType DamageType;
-    public Entity? Attacker;
-    public long AttackPoint;
-    public bool CanKill;
+    public uint GroupId = groupId;
+    public AttackFlag AtkFlag = flag;
+    public DamageType DamageType = type;
+    public Entity? Attacker = attacker;
+    public long AttackPoint = attackPoint;
+    public bool CanKill = canKill;
 
     /// <summary>What the hit dealt in the end, shields included.</summary>
     public long Damage;

@@ -33,6 +33,10 @@ public static class RandomExtension
     /// <inheritdoc cref="NextLong(IRandom, long, long)"/>
     public static int NextInt(this IRandom r, int min, int max) => min == max ? max : min + (int)(r.NextRandom() % (max - min));
 
+    /// <summary>True with a probability of up to 1.0, which is certain and draws nothing.</summary>
+    public static bool Chance(this IRandom r, long probability) =>
+        probability >= FixedMath.One || r.NextLong(FixedMath.One) < probability;
+
     /// <summary>Fills the first places with different numbers below max, in ascending order. Draws one number for each.</summary>
     public static void NextArray<T>(this IRandom r, T max, int count, Span<T> result)
         where T : IBinaryInteger<T>

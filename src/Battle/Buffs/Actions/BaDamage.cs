@@ -9,15 +9,7 @@ public sealed class BaDamage : HpBuffAction<BaDamageMeta>
         if (source != null && Meta.AtkEffect)
             amount = FixedMath.FixMul(amount, source.GetOwnerEntity().Attr.GetAttrValue(AttrType.AttackPointRatio));
 
-        var info = new AttackInfo
-        {
-            GroupId = Meta.GroupId,
-            AtkFlag = Meta.AtkFlag,
-            DamageType = Meta.AtkType,
-            Attacker = source,
-            AttackPoint = amount,
-            CanKill = Meta.CanKill,
-        };
+        var info = new AttackInfo(source, amount, Meta.GroupId, Meta.AtkType, Meta.AtkFlag, Meta.CanKill);
         unit.BeAttack(ref info);
     }
 }

@@ -9,14 +9,7 @@ public sealed class BaHpSteal : HpBuffAction<BaHpStealMeta>
         if (source != null && Meta.AtkEffect)
             amount = FixedMath.FixMul(amount, source.Attr.GetAttrValue(AttrType.AttackPointRatio));
 
-        var info = new AttackInfo
-        {
-            GroupId = Meta.GroupId,
-            DamageType = Meta.AtkType,
-            Attacker = source,
-            AttackPoint = amount,
-            CanKill = Meta.CanKill,
-        };
+        var info = new AttackInfo(source, amount, Meta.GroupId, Meta.AtkType, 0, Meta.CanKill);
         unit.BeAttack(info, FixedMath.One);
     }
 }

@@ -1,0 +1,43 @@
+namespace Skirmish.Battle;
+
+/// <summary>A direction: fixed, from the blackboard, an entity's, or from one entity to another.</summary>
+public class FsDirParam
+{
+    public DirParamType Type;
+    public FsParamIndex Index1;
+    public FsParamIndex Index2 = FsParamIndex.Param1;
+    [FixedRad] public long Angle;
+
+    /// <summary>A vector of length 1, or zero when it is read from a zero vector.</summary>
+    public Vector2d GetDir(FsParam p, int idx = 0) => Type switch
+    {
+        DirParamType.FixedDir => Vector2d.CreateRotation(Angle),
+        DirParamType.SelectedVector => Turned(Index1.GetVector(p, idx).Normalized),
+        DirParamType.SelectedEntityDir => Turned(Index1.GetEntity(p, idx)?.Transform2D.Direction ?? Vector2d.Right),
+        DirParamType.Select1Select2Offset => Turned(TryGetWay(p, idx, out var way) ? way.Normalized : Vector2d.Right),
+        _ => Vector2d.Right,
+    };
+
+    public long GetAngle(FsParam p, int idx = 0) => Type switch
+    {
+        DirParamType.FixedDir => Angle,
+        DirParamType.SelectedVector => Angle + Index1.GetVector(p, idx).ToAngle(),
+        DirParamType.SelectedEntityDir => Angle + (Index1.GetEntity(p, idx)?.Transform2D.Angle ?? 0),
+        DirParamType.Select1Select2Offset => Angle + (TryGetWay(p, idx, out var way) ? way.ToAngle() : 0),
+        _ => 0,
+    };
+
+    // All targets are seen from the same entity.
+    private bool TryGetWay(FsParam p, int idx, out Vector2d way) => p.TryGetWay((int)Index1, (int)Index2 + idx, out way);
+
+    private Vector2d Turned(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);
+}
+
+public enum DirParamType
+{
+    None,
+    FixedDir,
+    SelectedVector,
+    SelectedEntityDir,
+    Select1Select2Offset,
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>A whole number: fixed, or read from the blackboard.</summary>
+public class FsIntParam
+{
+    public IntParamType Type = IntParamType.FixedInt;
+    public FsParamIndex Index1;
+    public int Int;
+
+    public int GetInt(FsParam p, int idx = 0) => Type switch
+    {
+        IntParamType.FixedInt => Int,
+        IntParamType.SelectedInt => (int)p.GetLong((int)Index1 + idx, Int),
+        _ => 0,
+    };
+}
+
+public enum IntParamType
+{
+    None,
+    FixedInt,
+    SelectedInt,
+}

@@ -1,0 +1,42 @@
+namespace Skirmish.Battle;
+
+/// <summary>A length or another fixed-point value: fixed, from the blackboard, or measured on an entity.</summary>
+public class FsLengthParam
+{
+    public LengthParamType Type = LengthParamType.FixedDistance;
+    public FsParamIndex Index1;
+    public long Scale = 1_000_000;
+
+    /// <summary>Also stands in for a source that is missing.</summary>
+    public long Len;
+
+    public long GetLength(FsParam p, int idx = 0)
+    {
+        var slot = (int)Index1 + idx;
+        return Type switch
+        {
+            LengthParamType.SelectedLong when p.TryGetLong(slot, out var val) => FixedMath.FixMul(val, Scale),
+            LengthParamType.SelectedIntToFixedNumber when p.TryGetLong(slot, out var count) => count * Scale,
+            LengthParamType.SelectedVecLength when p.TryGetVector(slot, out var vec) => FixedMath.FixMul(vec.Magnitude(), Scale),
+            LengthParamType.SelectedEntScale when Place(p, slot) is { } place => FixedMath.FixMul(place.Scale, Scale),
+            LengthParamType.SelectedEntHeight when Place(p, slot) is { } place => FixedMath.FixMul(place.Height, Scale),
+            LengthParamType.SelectedEntHeightPos when Place(p, slot) is { } place => FixedMath.FixMul(place.HeightPos, Scale),
+            LengthParamType.None => 0,
+            _ => Len,
+        };
+    }
+
+    private static ComTransform2D? Place(FsParam p, int slot) => p.GetEntity(slot)?.Transform2D;
+}
+
+public enum LengthParamType
+{
+    None,
+    FixedDistance,
+    SelectedLong,
+    SelectedVecLength,
+    SelectedEntScale,
+    SelectedEntHeight,
+    SelectedEntHeightPos,
+    SelectedIntToFixedNumber,
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>A clip that asks one question and acts on the answer.</summary>
+public abstract class ConditionClip<T, TMeta> : FunctionClipTick<T, TMeta>
+    where T : ConditionClip<T, TMeta>, new()
+    where TMeta : ConditionClipMeta
+{
+    public sealed override void OnTick() => (Holds() ? Meta.Success : Meta.Fail).DoAction(this);
+
+    protected abstract bool Holds();
+
+    protected sealed override void Warmup(TMeta meta, uint skinId)
+    {
+        meta.Success.Warmup(skinId);
+        meta.Fail.Warmup(skinId);
+    }
+}
+
+public class ConditionClipMeta : FunctionClipTickMeta
+{
+    public FsAction Success = new();
+    public FsAction Fail = new();
+}

@@ -1,8 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum EntityCheckType
-{
-    Valid,
-    Alive,
-    Enable,
-}

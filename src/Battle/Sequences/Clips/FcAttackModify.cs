@@ -1,0 +1,35 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes every so many of a unit's attacks, those of its bullets and summons included.</summary>
+[ResMeta(typeof(FcAttackModifyMeta))]
+public sealed class FcAttackModify : AttackModifierClip<FcAttackModify, FcAttackModifyMeta>
+{
+    private readonly ComGameUnit.AttackModifier _onAttack;
+    private int _count;
+
+    public FcAttackModify() => _onAttack = OnAttack;
+
+    public override void OnStart()
+    {
+        _count = 0;
+        base.OnStart();
+    }
+
+    protected override void Subscribe(ComGameUnit unit) => unit.AttackModifiers += _onAttack;
+    protected override void Unsubscribe(ComGameUnit unit) => unit.AttackModifiers -= _onAttack;
+
+    private void OnAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if (!Concerns(info, info.Attacker ?? Entity, target.Entity) || ++_count != Meta.LoopCnt)
+            return;
+
+        _count = 0;
+        Modify(ref info);
+    }
+}
+
+public class FcAttackModifyMeta : AttackModifierClipMeta
+{
+    /// <summary>3 for every third attack.</summary>
+    public int LoopCnt = 1;
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes the attacks on a unit.</summary>
+[ResMeta(typeof(FcBeAttackModifyMeta))]
+public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBeAttackModifyMeta>
+{
+    private readonly ComGameUnit.AttackModifier _onBeAttack;
+
+    public FcBeAttackModify() => _onBeAttack = OnBeAttack;
+
+    protected override void Subscribe(ComGameUnit unit) => unit.BeAttackModifiers += _onBeAttack;
+    protected override void Unsubscribe(ComGameUnit unit) => unit.BeAttackModifiers -= _onBeAttack;
+
+    private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if (Concerns(info, Entity, info.Attacker))
+            Modify(ref info);
+    }
+}
+
+public class FcBeAttackModifyMeta : AttackModifierClipMeta;

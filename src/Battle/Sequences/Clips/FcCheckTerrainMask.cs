@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does the cell hold one of these layers?</summary>
+[ResMeta(typeof(FcCheckTerrainMaskMeta))]
+public sealed class FcCheckTerrainMask : ConditionClip<FcCheckTerrainMask, FcCheckTerrainMaskMeta>
+{
+    protected override bool Holds() => (Context.Map.GetTerrainMask(Meta.Pos.GetPos(Param)) & Meta.Mask) != 0;
+}
+
+public class FcCheckTerrainMaskMeta : ConditionClipMeta
+{
+    public FsPosParam Pos = new();
+    public PhysicsLayer Mask;
+}

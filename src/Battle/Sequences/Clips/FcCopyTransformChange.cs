@@ -1,0 +1,41 @@
+namespace Skirmish.Battle;
+
+/// <summary>Moves one entity by whatever another one is moved.</summary>
+[ResMeta(typeof(FcCopyTransformChangeMeta))]
+public sealed class FcCopyTransformChange : FunctionClip<FcCopyTransformChange, FcCopyTransformChangeMeta>
+{
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
+    private PoolObjectHandle<Entity> _entity;
+    private PoolObjectHandle<Entity> _watched;
+
+    public FcCopyTransformChange() => _onPosChange = OnPosChange;
+
+    public override void OnStart()
+    {
+        _entity = Meta.Ent.GetEntity(Param);
+        _watched = Meta.Tgt.GetEntity(Param);
+        if (_watched.Value is { } watched)
+            watched.Transform2D.PosChangeDelg += _onPosChange;
+    }
+
+    public override void OnStop()
+    {
+        if (_watched.Value is { } watched)
+            watched.Transform2D.PosChangeDelg -= _onPosChange;
+
+        _entity = _watched = default;
+    }
+
+    private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer)
+    {
+        if (((int)Meta.TransType & 1 << (int)type) != 0 && _entity.Value is { } entity)
+            entity.Transform2D.ChangePosition(delta, TransformType.Effect, entity);
+    }
+}
+
+public class FcCopyTransformChangeMeta
+{
+    public FsParamIndex Ent = FsParamIndex.Invalid;
+    public FsParamIndex Tgt = FsParamIndex.Invalid;
+    public TransformTypeMask TransType = TransformTypeMask.All;
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>Ends its sequence.</summary>
+[ResMeta(typeof(FunctionClipTickMeta))]
+public sealed class FcFinish : FunctionClipTick<FcFinish, FunctionClipTickMeta>
+{
+    public override void OnTick() => Sequnece.Stop();
+}

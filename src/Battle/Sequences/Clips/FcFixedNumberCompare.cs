@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Do two fixed-point numbers compare like this?</summary>
+[ResMeta(typeof(FcFixedNumberCompareMeta))]
+public sealed class FcFixedNumberCompare : ConditionClip<FcFixedNumberCompare, FcFixedNumberCompareMeta>
+{
+    protected override bool Holds() => GameCommon.Check(Meta.Op, Meta.Val1.GetLength(Param), Meta.Val2.GetLength(Param));
+}
+
+public class FcFixedNumberCompareMeta : ConditionClipMeta
+{
+    public FsLengthParam Val1 = new() { Type = LengthParamType.SelectedLong };
+    public ComparisonOperator Op = ComparisonOperator.Equal;
+    public FsLengthParam Val2 = new() { Type = LengthParamType.SelectedLong };
+}

@@ -1,0 +1,25 @@
+namespace Skirmish.Battle;
+
+/// <summary>Keeps removable buffs of some entities from doing things of some categories.</summary>
+[ResMeta(typeof(FcForbidBuffActionFlagMeta))]
+public sealed class FcForbidBuffActionFlag : FunctionClip<FcForbidBuffActionFlag, FcForbidBuffActionFlagMeta>
+{
+    public override void OnStart()
+    {
+        foreach (var entity in Meta.OwnerIndex.GetEntities(Param, Meta.Cnt))
+            entity.Buff.AddForbid(Meta.Flag);
+    }
+
+    public override void OnStop()
+    {
+        foreach (var entity in Meta.OwnerIndex.GetEntities(Param, Meta.Cnt))
+            entity.Buff.RemoveForbid(Meta.Flag);
+    }
+}
+
+public class FcForbidBuffActionFlagMeta
+{
+    public FsParamIndex OwnerIndex;
+    public FsIntParam Cnt = new() { Int = 1 };
+    public BuffActionFlag Flag = BuffActionFlag.Ctrl;
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Do two whole numbers compare like this?</summary>
+[ResMeta(typeof(FcIntCompareMeta))]
+public sealed class FcIntCompare : ConditionClip<FcIntCompare, FcIntCompareMeta>
+{
+    protected override bool Holds() => GameCommon.Check(Meta.Op, Meta.Val1.GetInt(Param), Meta.Val2.GetInt(Param));
+}
+
+public class FcIntCompareMeta : ConditionClipMeta
+{
+    public FsIntParam Val1 = new() { Type = IntParamType.SelectedInt };
+    public ComparisonOperator Op = ComparisonOperator.Equal;
+    public FsIntParam Val2 = new() { Type = IntParamType.SelectedInt };
+}

@@ -1,0 +1,65 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets an entity jump to a point, over walls and holes.</summary>
+[ResMeta(typeof(FcJumpToPosMeta))]
+public sealed class FcJumpToPos : FunctionClip<FcJumpToPos, FcJumpToPosMeta>
+{
+    private static readonly Grip Grip = new(
+        PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
+        EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill,
+        EntityAbnormityType.IgnoreDamage);
+
+    private PoolObjectHandle<Entity> _entity;
+    private long _speedY;
+
+    public override void OnStart()
+    {
+        // The arc lasts as long as the clip.
+        _speedY = GameConfig.Instance.Gravity * DurationMs / 2000;
+        _entity = Meta.Ent.GetEntity(Param);
+        if (_entity.Value is { } entity)
+            Grip.Hold(entity);
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        var timeLeft = DurationMs - timeMs;
+        if (timeLeft < 1 || _entity.Value is not { } entity)
+            return;
+
+        var transform = entity.Transform2D;
+        var seconds = Context.FrameSynchr.FixedSecondPerFrame();
+        _speedY -= FixedMath.FixMul(GameConfig.Instance.Gravity, seconds);
+        if (_speedY > 0 || transform.HeightPos > 0)
+            transform.HeightPos += FixedMath.FixMul(_speedY, seconds);
+
+        var way = Meta.Pos.GetPos(Param) - transform.Pos;
+        transform.ChangePosition(way.FixMul(FrameMs * FixedMath.One / timeLeft), Meta.TransType, Param.GetEntity(0));
+        if (Meta.AdjustDir)
+            transform.SetDirection(way.Normalized, null);
+    }
+
+    public override void OnStop()
+    {
+        if (_entity.Value is { } entity)
+        {
+            entity.Transform2D.HeightPos = 0;
+            Grip.Release(entity);
+            if (Meta.Drop)
+                entity.TerrainHandler?.ProcessDrop(Param.GetEntity(0), 1);
+        }
+
+        _entity = default;
+    }
+}
+
+public class FcJumpToPosMeta
+{
+    public FsParamIndex Ent;
+    public TransformType TransType = TransformType.Effect;
+    public FsPosParam Pos = new();
+
+    /// <summary>Falls when it lands on a hole.</summary>
+    public bool Drop = true;
+    public bool AdjustDir = true;
+}

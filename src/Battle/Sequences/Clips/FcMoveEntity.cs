@@ -1,0 +1,64 @@
+namespace Skirmish.Battle;
+
+/// <summary>Moves an entity by a way that is spread over the clip.</summary>
+[ResMeta(typeof(FcMoveEntityMeta))]
+public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
+{
+    private PoolObjectHandle<Entity> _entity;
+    private Vector2d _way;
+    private Vector2d _done;
+
+    public override void OnStart()
+    {
+        _way = Meta.Offset.GetOffset(Param);
+        _done = Vector2d.Zero;
+        _entity = Meta.Ent.GetEntity(Param);
+        if (_entity.Value is not { } entity)
+            return;
+
+        entity.Abnormity.Add(EntityAbnormityType.PauseMove);
+        Follow(entity);
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        if (_entity.Value is not { } entity)
+            return;
+
+        // The last update may come late and go further than the whole way.
+        var due = _way.FixMul(GetTimeRatio(timeMs));
+        entity.Transform2D.ChangePosition(due - _done, Meta.TransType, null);
+        _done = due;
+        Follow(entity);
+    }
+
+    public override void OnStop()
+    {
+        if (_entity.Value is { } entity)
+        {
+            entity.Abnormity.Remove(EntityAbnormityType.PauseMove);
+            StorePos(entity);
+        }
+
+        _entity = default;
+    }
+
+    private void Follow(Entity entity)
+    {
+        if (Meta.AdjustDir)
+            entity.Transform2D.SetDirection(_way.Normalized, null);
+
+        StorePos(entity);
+    }
+
+    private void StorePos(Entity entity) => Param.SetVector((int)Meta.StorePos, entity.Transform2D.Pos);
+}
+
+public class FcMoveEntityMeta
+{
+    public FsParamIndex Ent = FsParamIndex.Invalid;
+    public FsOffsetParam Offset = new();
+    public TransformType TransType = TransformType.Move;
+    public bool AdjustDir;
+    public FsParamIndex StorePos = FsParamIndex.Invalid;
+}

@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum IdParamType
-{
-    None,
-    FixedId,
-    SelectedLong,
-    SelectedEntityResId,
-}

@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum PosParamType
-{
-    None,
-    FixedPos,
-    SelectedEntityPos,
-    SelectedVector,
-}

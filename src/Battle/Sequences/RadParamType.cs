@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum RadParamType
-{
-    None,
-    FixedRad,
-    SelectedRad,
-    SelectedVecDir,
-}
