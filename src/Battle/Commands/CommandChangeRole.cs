@@ -2,13 +2,25 @@ namespace Skirmish.Battle;
 
 /// <summary>Takes another role.</summary>
 [CommandType(Msg.SEQTYPE.ChangeRole)]
-public sealed class CommandChangeRole : FrameCommand
+public sealed class CommandChangeRole : PlayerCommand
 {
     /// <summary>0 asks for a random one.</summary>
     public uint RoleId;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.ChangeRole;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandChangeRole.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandChangeRole.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandChangeRole.Unpack");
+    public override void Pack(Msg.SeqData data) => data.ChangeRole = new() { RoleId = RoleId };
+    public override void Unpack(Msg.SeqData msg) => RoleId = msg.ChangeRole?.RoleId ?? 0;
+
+    protected override void Exec(BattlePlayer player)
+    {
+        if (RoleId != 0 && RoleId == player.RoleId || !player.CanChooseRole())
+            return;
+
+        if (RoleId == 0)
+            player.RandomChangeValidRole();
+        else if (!player.CanChooseRole(RoleId))
+            BattleHost.View.RoleRefused(player);
+        else if (player.GetValidRole(RoleId) != null)
+            player.ChangeRole(RoleId);
+    }
 }

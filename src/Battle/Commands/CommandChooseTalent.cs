@@ -2,13 +2,13 @@ namespace Skirmish.Battle;
 
 /// <summary>Chooses a talent.</summary>
 [CommandType(Msg.SEQTYPE.SelectGift)]
-public sealed class CommandChooseTalent : FrameCommand
+public sealed class CommandChooseTalent : PlayerCommand
 {
     public int Level;
     public int Option;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.SelectGift;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandChooseTalent.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandChooseTalent.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandChooseTalent.Unpack");
+    public override void Pack(Msg.SeqData data) => data.SelectGift = new() { Level = (uint)Level, Index = Option };
+    public override void Unpack(Msg.SeqData msg) => (Level, Option) = ((int)(msg.SelectGift?.Level ?? 0), msg.SelectGift?.Index ?? 0);
+    protected override void Exec(BattlePlayer player) => player.RoleEntity?.Talent?.SetChoice(Level, Option);
 }

@@ -2,12 +2,13 @@ namespace Skirmish.Battle;
 
 /// <summary>An expression over the character.</summary>
 [CommandType(Msg.SEQTYPE.Emotion)]
-public sealed class CommandExpression : FrameCommand
+public sealed class CommandExpression : PlayerCommand
 {
     public int Id;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Emotion;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandExpression.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandExpression.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandExpression.Unpack");
+    public override void Pack(Msg.SeqData data) => data.Emotion = new() { Value = Id };
+    public override void Unpack(Msg.SeqData msg) => Id = msg.Emotion?.Value ?? 0;
+    protected override bool CanExec(BattlePlayer player) => player.CtrlEntity != null;
+    protected override void Exec(BattlePlayer player) => BattleHost.View.Expression(player, Id);
 }

@@ -5,5 +5,5 @@ namespace Skirmish.Battle;
 public sealed class CommandFinishGame : FrameCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.GametimeMax;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandFinishGame.Exec");
+    public override void Exec(GameContext logic) => logic.SendFinishSignal();
 }

@@ -2,9 +2,12 @@ namespace Skirmish.Battle;
 
 /// <summary>Starts, turns or stops a walk.</summary>
 [CommandType(Msg.SEQTYPE.Move)]
-public sealed class CommandMove : FrameCommand
+public sealed class CommandMove : PlayerCommand
 {
     public const uint AnglePart = 3600;
+
+    // Positions travel in hundredths of a unit.
+    private const long PosPart = 100;
 
     /// <summary>A unit vector, or zero to stop.</summary>
     public Vector2d Dir;
@@ -14,7 +17,32 @@ public sealed class CommandMove : FrameCommand
     public int SendFrame;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Move;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandMove.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandMove.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandMove.Unpack");
+
+    public override void Pack(Msg.SeqData data)
+    {
+        data.Type = SeqType;
+        data.Move = new()
+        {
+            Move = FrameCommandHelper.PackDir(Dir, AnglePart),
+            PosX = Pos.x * PosPart / FixedMath.One,
+            PosY = Pos.y * PosPart / FixedMath.One,
+            Seq = (uint)SendFrame,
+        };
+    }
+
+    public override void Unpack(Msg.SeqData msg)
+    {
+        var move = msg.Move ?? new();
+        Dir = FrameCommandHelper.UnpackDir(move.Move, AnglePart);
+        Pos = new(move.PosX * FixedMath.One / PosPart, move.PosY * FixedMath.One / PosPart);
+        SendFrame = (int)move.Seq;
+    }
+
+    protected override void Exec(BattlePlayer player)
+    {
+        if (SendFrame != 0)
+            player.CtrlEntity?.GetComponent<ComMoveInterpolation>()?.SetInterpolation(SendFrame, Pos, Dir);
+
+        player.MoveDirection = Dir;
+    }
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The player's machine is gone.</summary>
+/// <summary>The player's machine is gone: a bot takes over.</summary>
 [CommandType(Msg.SEQTYPE.Offline)]
 public sealed class CommandOffline : FrameCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Offline;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandOffline.Exec");
+    public override void Exec(GameContext logic) => GetPlayer(logic)?.IsOnline = false;
 }

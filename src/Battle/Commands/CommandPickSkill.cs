@@ -2,12 +2,17 @@ namespace Skirmish.Battle;
 
 /// <summary>Picks up a skill.</summary>
 [CommandType(Msg.SEQTYPE.PickupSkill)]
-public sealed class CommandPickSkill : FrameCommand
+public sealed class CommandPickSkill : PlayerCommand
 {
     public int SlotIdx;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.PickupSkill;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandPickSkill.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandPickSkill.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandPickSkill.Unpack");
+    public override void Pack(Msg.SeqData data) => data.PickUpSkill = new() { SlotIndex = (uint)SlotIdx };
+    public override void Unpack(Msg.SeqData msg) => SlotIdx = (int)(msg.PickUpSkill?.SlotIndex ?? 0);
+
+    protected override void Exec(BattlePlayer player)
+    {
+        if (player.RoleEntity != null)
+            ComSkillItem.PickSkillItem(player.RoleEntity, SlotIdx);
+    }
 }

@@ -1,9 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <summary>The player's machine is there.</summary>
+/// <summary>The player is there, and says nothing else.</summary>
 [CommandType(Msg.SEQTYPE.Ready)]
-public sealed class CommandPlayerReady : FrameCommand
+public sealed class CommandPlayerReady : PlayerCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Ready;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandPlayerReady.Exec");
+
+    protected override void Exec(BattlePlayer player)
+    {
+    }
 }

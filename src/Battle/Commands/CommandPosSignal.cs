@@ -2,14 +2,21 @@ namespace Skirmish.Battle;
 
 /// <summary>A mark on the map for the team.</summary>
 [CommandType(Msg.SEQTYPE.MiniMapSignal)]
-public sealed class CommandPosSignal : FrameCommand
+public sealed class CommandPosSignal : PlayerCommand
 {
     /// <summary>In whole units of the map.</summary>
     public int X;
     public int Y;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.MiniMapSignal;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandPosSignal.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandPosSignal.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandPosSignal.Unpack");
+    public override void Pack(Msg.SeqData data) => data.MiniMapSignal = new() { X = (uint)X, Y = (uint)Y };
+    public override void Unpack(Msg.SeqData msg) => (X, Y) = ((int)(msg.MiniMapSignal?.X ?? 0), (int)(msg.MiniMapSignal?.Y ?? 0));
+    protected override bool CanExec(BattlePlayer player) => player.CtrlEntity != null;
+
+    protected override void Exec(BattlePlayer player)
+    {
+        // Who catches up with a battle is not shown what everybody else saw long ago.
+        if (!player.Context.FrameSynchr.IsSpeedUpMode)
+            BattleHost.View.PosSignal(player, X, Y);
+    }
 }

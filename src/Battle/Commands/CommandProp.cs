@@ -1,9 +1,18 @@
 namespace Skirmish.Battle;
 
-/// <summary>Uses or picks up what lies nearest.</summary>
+/// <summary>Uses what stands nearest, and takes up what lies nearest.</summary>
 [CommandType(Msg.SEQTYPE.Prop)]
-public sealed class CommandProp : FrameCommand
+public sealed class CommandProp : PlayerCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Prop;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandProp.Exec");
+
+    protected override void Exec(BattlePlayer player)
+    {
+        if (player.RoleEntity is not { } role)
+            return;
+
+        ComExecItem.FindNearestItem(role)?.Execute(role);
+        if (ComCarryItem.FindNearestItem(role) is { } item)
+            role.GetComponent<ComCarryPackage>()?.Carry(item);
+    }
 }

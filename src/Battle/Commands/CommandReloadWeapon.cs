@@ -2,8 +2,9 @@ namespace Skirmish.Battle;
 
 /// <summary>Reloads the weapon.</summary>
 [CommandType(Msg.SEQTYPE.WeaponReload)]
-public sealed class CommandReloadWeapon : FrameCommand
+public sealed class CommandReloadWeapon : PlayerCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.WeaponReload;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandReloadWeapon.Exec");
+    protected override bool CanExec(BattlePlayer player) => player.RoleEntity != null;
+    protected override void Exec(BattlePlayer player) => player.RoleEntity!.WeaponCtrl?.CurrentWeapon?.ReloadClip();
 }

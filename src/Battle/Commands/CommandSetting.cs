@@ -2,12 +2,26 @@ namespace Skirmish.Battle;
 
 /// <summary>Changes settings that the battle knows.</summary>
 [CommandType(Msg.SEQTYPE.Set)]
-public sealed class CommandSetting : FrameCommand
+public sealed class CommandSetting : PlayerCommand
 {
     public readonly List<KeyValuePair<Msg.SETTYPE, int>> SettingList = [];
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Set;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandSetting.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandSetting.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandSetting.Unpack");
+
+    public override void Pack(Msg.SeqData data)
+    {
+        data.Set = new();
+        foreach (var (type, value) in SettingList)
+            data.Set.Data.Add(new Msg.CSDTSetData { Type = type, Value1 = value });
+    }
+
+    public override void Unpack(Msg.SeqData msg)
+    {
+        SettingList.Clear();
+        foreach (var setting in msg.Set?.Data ?? [])
+            SettingList.Add(new(setting.Type, setting.Value1));
+    }
+
+    protected override bool CanExec(BattlePlayer player) => player.RoleEntity != null;
+    protected override void Exec(BattlePlayer player) => player.ChangeSetting(SettingList);
 }

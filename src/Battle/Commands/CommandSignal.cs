@@ -2,12 +2,13 @@ namespace Skirmish.Battle;
 
 /// <summary>A call to the team.</summary>
 [CommandType(Msg.SEQTYPE.Signal)]
-public sealed class CommandSignal : FrameCommand
+public sealed class CommandSignal : PlayerCommand
 {
     public int Id;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.Signal;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandSignal.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandSignal.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandSignal.Unpack");
+    public override void Pack(Msg.SeqData data) => data.Signal = new() { Value = Id };
+    public override void Unpack(Msg.SeqData msg) => Id = msg.Signal?.Value ?? 0;
+    protected override bool CanExec(BattlePlayer player) => player.CtrlEntity != null;
+    protected override void Exec(BattlePlayer player) => BattleHost.View.Signal(player, Id);
 }

@@ -2,8 +2,13 @@ namespace Skirmish.Battle;
 
 /// <summary>Takes cover, or leaves it.</summary>
 [CommandType(Msg.SEQTYPE.WeaponSwitch)]
-public sealed class CommandTakeCover : FrameCommand
+public sealed class CommandTakeCover : PlayerCommand
 {
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.WeaponSwitch;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandTakeCover.Exec");
+
+    protected override void Exec(BattlePlayer player)
+    {
+        if (player.RoleEntity?.WeaponCtrl is { } weapons)
+            weapons.TakeCover = !weapons.TakeCover;
+    }
 }

@@ -2,12 +2,12 @@ namespace Skirmish.Battle;
 
 /// <summary>Uses a prop.</summary>
 [CommandType(Msg.SEQTYPE.UseProp)]
-public sealed class CommandUseItem : FrameCommand
+public sealed class CommandUseItem : PlayerCommand
 {
     public uint ItemId;
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.UseProp;
-    public override void Exec(GameContext logic) => throw new NotSupportedException("CommandUseItem.Exec");
-    public override void Pack(Msg.SeqData data) => throw new NotSupportedException("CommandUseItem.Pack");
-    public override void Unpack(Msg.SeqData msg) => throw new NotSupportedException("CommandUseItem.Unpack");
+    public override void Pack(Msg.SeqData data) => data.UseProp = new() { PropId = ItemId };
+    public override void Unpack(Msg.SeqData msg) => ItemId = msg.UseProp?.PropId ?? 0;
+    protected override void Exec(BattlePlayer player) => player.TryUsePropItem(ItemId);
 }

@@ -13,6 +13,7 @@ public abstract class FrameCommand : IFrameCommand
     {
     }
 
+    /// <summary>Others wrote the record: what is missing in it is 0.</summary>
     public virtual void Unpack(Msg.SeqData msg)
     {
     }

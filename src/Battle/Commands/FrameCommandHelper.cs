@@ -3,6 +3,11 @@ namespace Skirmish.Battle;
 /// <summary>Makes, sends and reuses commands.</summary>
 public static partial class FrameCommandHelper
 {
+    private static readonly Dictionary<Msg.SEQTYPE, Type> FrameCommandTypeTable =
+        TypeFactory.GetTypes(typeof(FrameCommand)).ToDictionary(CommandTypeAttribute.Get);
+
+    private static readonly Dictionary<Msg.SEQTYPE, FastList<IFrameCommand>> CommandPool = [];
+
     public static T Create<T>()
         where T : FrameCommand, new() => new();
 
@@ -19,6 +24,18 @@ public static partial class FrameCommandHelper
         && synchr.SendCommand(cmd);
 
     /// <summary>A used command keeps its values until it is unpacked; none for a kind without a class.</summary>
-    public static IFrameCommand? Alloc(Msg.SEQTYPE seq) => throw new NotSupportedException("FrameCommandHelper.Alloc");
-    public static void Recycle(IFrameCommand cmd) => throw new NotSupportedException("FrameCommandHelper.Recycle");
+    public static IFrameCommand? Alloc(Msg.SEQTYPE seq)
+    {
+        if (CommandPool.TryGetValue(seq, out var idle) && idle.Count > 0)
+            return idle.PopLast();
+
+        return FrameCommandTypeTable.TryGetValue(seq, out var type) ? Create(type) : null;
+    }
+
+    public static void Recycle(IFrameCommand cmd)
+    {
+        if (!CommandPool.TryGetValue(cmd.SeqType, out var idle))
+            CommandPool[cmd.SeqType] = idle = [];
+        idle.Add(cmd);
+    }
 }
