@@ -120,4 +120,23 @@ public class ClipTests : SceneTest
         Assert.True(_drawer.Box.ActiveSelf);
         Assert.False(_drawer.Arrangement.Apply("other"));
     }
+
+    [Fact]
+    public void A_switch_runs_its_clip_there_and_back()
+    {
+        var animator = _drawer.SceneNode.Add<Animator>();
+        animator.Clips.Add(new()
+        {
+            Name = "Active", Length = 0.25f,
+            Tracks = [new() { Node = _drawer.SceneNode, Field = "Light", Times = [0, 0.25f], Values = [Vector4.Zero, new(4)] }],
+        });
+        animator.SetBool("Active", true);
+        Frame.Run(0.25);
+        Assert.Equal(4, _drawer.Light);
+        animator.SetBool("Active", false);
+        Frame.Run(0.125);
+        Assert.Equal(2, _drawer.Light);
+        Frame.Run(0.25);
+        Assert.Equal((0f, false), (_drawer.Light, animator.GetBool("Active")));
+    }
 }

@@ -17,7 +17,9 @@ public sealed class Grid : Component
 public sealed class Label : Component, ILabel
 {
     public string Text { get; set; } = "";
-    public float Font { get; set; }
+    public float Font { get; set; } = 20;
+    public TextStyle Style => new(Font);
+    public float Width => SceneNode.Rectangle!.Size.X;
 }
 
 public sealed class Image : Component

@@ -25,11 +25,17 @@ public sealed class TextRenderer : Renderer, ILabel
     /// <summary>Lines end at this width; 0: only where the text says so.</summary>
     public float WrapAt { get; set; }
 
+    TextStyle ILabel.Style => Style;
+
+    float ILabel.Width => WrapAt;
+
+    private TextStyle Style => new(Size, Wrap: WrapAt > 0, Bold: Bold);
+
     protected override Rect LocalBounds
     {
         get
         {
-            _layout.Arrange(Text, new(Size, Wrap: WrapAt > 0, Bold: Bold), new(WrapAt, 0));
+            _layout.Arrange(Text, Style, new(WrapAt, 0));
             var size = new Vector2(_layout.Width, _layout.Height);
             return Rectangles.Between(-Pivot * size, (Vector2.One - Pivot) * size);
         }

@@ -94,9 +94,9 @@ internal sealed class Copier
             items.SetValue(Copy(items.GetValue(i), null), i);
     }
 
-    /// <summary>True for texts and for values that refer to nothing else.</summary>
+    /// <summary>True for texts, curves, and values that refer to nothing else.</summary>
     private static bool IsPlain(Type type) => Plain.GetOrAdd(type, static type =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string)
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(AnimationCurve)
         || (type.IsValueType && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .All(field => IsPlain(field.FieldType))));
 }

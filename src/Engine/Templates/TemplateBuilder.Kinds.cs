@@ -74,8 +74,7 @@ internal sealed partial class TemplateBuilder
 
     private static Track ReadTrack(XElement element, SceneNode node, TemplateScope? scope)
     {
-        var keys = (element.Attribute("Keys")?.Value ?? "").Split(',')
-            .Select(key => key.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        var keys = TemplateValue.Keys(element.Attribute("Keys")?.Value ?? "");
         return new()
         {
             Node = FindNodes(element.Attribute("Node")?.Value ?? ".", node, scope)[0],

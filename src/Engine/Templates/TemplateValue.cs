@@ -25,6 +25,10 @@ internal static class TemplateValue
             return new Vector3(Numbers(text, 3));
         if (type == typeof(Vector4))
             return new Vector4(Numbers(text, 4));
+        if (type == typeof(AnimationCurve))
+            return ParseCurve(text);
+        if (type == typeof(Gradient))
+            return new Gradient { Colors = [.. Keys(text).Select(key => (Number(key[0]), Parse<Color>(key[1])))] };
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))
@@ -59,6 +63,22 @@ internal static class TemplateValue
         var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
         return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
     }
+
+    /// <summary>"0 0, 0.5 1, 1 0": times and values, with straight lines between.</summary>
+    private static AnimationCurve ParseCurve(string text)
+    {
+        var keys = Array.ConvertAll(Keys(text), key => new Keyframe(Number(key[0]), Number(key[1])));
+        for (var i = 1; i < keys.Length; i++)
+        {
+            var slope = (keys[i].Value - keys[i - 1].Value) / (keys[i].Time - keys[i - 1].Time);
+            keys[i - 1].OutTangent = keys[i].InTangent = slope;
+        }
+        return new(keys);
+    }
+
+    /// <summary>Groups of words with commas between.</summary>
+    public static string[][] Keys(string text) =>
+        Array.ConvertAll(text.Split(','), key => key.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
     private static object ParsePrimitive(Type type, string text)
     {
