@@ -1,21 +1,76 @@
+using System.Globalization;
+
 namespace Skirmish.Battle;
 
 /// <summary>One title, judged for one battle.</summary>
-public class PlayerBattleTitleBase
+public class PlayerBattleTitleBase(Msg.TitleData baseData)
 {
     public const uint MvpId = 1;
 
-    public uint TitleId { get; set; }
-    public Msg.TitleData BaseData { get; set; } = null!;
+    private readonly TitleStatistic? _statistic = TitleStatistic.Find(baseData.Id);
+
+    /// <summary>The best first.</summary>
+    private readonly List<BattlePlayer> _playerData = [];
+
+    public Msg.TitleData BaseData { get; } = baseData;
+    public uint TitleId => BaseData.Id;
 
     /// <summary>Its weight: larger ones are chosen first.</summary>
     public float TitleValue { get; private set; }
-    public bool IsValid { get; private set; }
-    public string UsrId => throw new NotSupportedException("PlayerBattleTitleBase.UsrId");
 
-    public void SetPlayerData(List<BattlePlayer> bpl, GameMode mode) => throw new NotSupportedException("PlayerBattleTitleBase.SetPlayerData");
-    public void CheckValidAndValue() => throw new NotSupportedException("PlayerBattleTitleBase.CheckValidAndValue");
-    public int GetDataValue() => throw new NotSupportedException("PlayerBattleTitleBase.GetDataValue");
-    public void SaveTitle() => throw new NotSupportedException("PlayerBattleTitleBase.SaveTitle");
-    public BattlePlayer? GetPlayerData() => throw new NotSupportedException("PlayerBattleTitleBase.GetPlayerData");
+    /// <summary>Somebody earned it.</summary>
+    public bool IsValid { get; private set; }
+    public string UsrId => _playerData.Count >= 2 ? _playerData[0].UserId : "";
+
+    public void SetPlayerData(List<BattlePlayer> bpl, GameMode mode)
+    {
+        _playerData.Clear();
+        IsValid = false;
+        if (_statistic == null || !IsFor(mode))
+            return;
+
+        _playerData.AddRange(bpl);
+        InsertionSorter.InsertionSort(_playerData, Compare);
+        CheckValidAndValue();
+    }
+
+    /// <summary>Its holder, none when nobody earned it.</summary>
+    public BattlePlayer? GetPlayerData() => IsValid ? _playerData[0] : null;
+
+    /// <summary>The number that is shown with the title.</summary>
+    public int GetDataValue()
+    {
+        if (_playerData.Count < 2)
+            return 0;
+
+        return (int)(TitleId == MvpId ? _playerData[0].Score : _statistic!.CountOf(_playerData[0]));
+    }
+
+    public void SaveTitle() => GetPlayerData()?.AddTitleData(TitleId, GetDataValue());
+
+    private bool IsFor(GameMode mode)
+    {
+        var number = ((int)mode).ToString(CultureInfo.InvariantCulture);
+        return BaseData.MapTypes.Split(',', StringSplitOptions.TrimEntries).Any(part => part == "0" || part == number);
+    }
+
+    private int Compare(BattlePlayer a, BattlePlayer b)
+    {
+        var order = _statistic!.Read(b).CompareTo(_statistic.Read(a));
+        return _statistic.LowestFirst ? -order : order;
+    }
+
+    /// <summary>A tie for the first place earns nothing.</summary>
+    private void CheckValidAndValue()
+    {
+        if (_playerData.Count < 2 || Compare(_playerData[0], _playerData[1]) == 0)
+            return;
+
+        var count = _statistic!.CountOf(_playerData[0]);
+        IsValid = _statistic.LowestFirst ? count <= BaseData.ThresholdValue : count >= BaseData.ThresholdValue;
+        if (TitleId == MvpId || _statistic.LowestFirst)
+            TitleValue = float.MaxValue;
+        else
+            TitleValue = BaseData.UnitValue == 0 ? 0 : (float)count / BaseData.UnitValue;
+    }
 }

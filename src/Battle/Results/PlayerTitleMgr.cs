@@ -4,11 +4,50 @@ namespace Skirmish.Battle;
 [AutoCreateSingleton]
 public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 {
+    private const int TitlesBesideMvp = 2;
+
     public Action? DataChangeDlg;
 
-    /// <summary>Finds who earned what and gives it to the players.</summary>
-    public void CalculateBattleList(List<BattleTeam> bt, GameMode mode) => throw new NotSupportedException("PlayerTitleMgr.CalculateBattleList");
-    public PlayerBattleTitleBase? GetTitleBase(uint titleId) => throw new NotSupportedException("PlayerTitleMgr.GetTitleBase");
-    public List<PlayerBattleTitleBase> GetAllTitleBase() => throw new NotSupportedException("PlayerTitleMgr.GetAllTitleBase");
+    /// <summary>
+    /// Finds who earned what and gives it to the players: the MVP title, and two more that go to other players if possible.
+    /// </summary>
+    public void CalculateBattleList(List<BattleTeam> bt, GameMode mode)
+    {
+        var players = bt.SelectMany(team => team.PlayerList).ToList();
+        var titles = GetAllTitleBase();
+        foreach (var title in titles)
+            title.SetPlayerData(players, mode);
+
+        var earned = titles.Where(title => title.IsValid).OrderByDescending(title => title.TitleValue).ToList();
+        var mvpTitle = earned.Find(title => title.TitleId == PlayerBattleTitleBase.MvpId);
+        var mvp = mvpTitle?.GetPlayerData();
+        mvpTitle?.SaveTitle();
+
+        var chosen = new List<PlayerBattleTitleBase>();
+        Choose(title => title.GetPlayerData() != mvp && chosen.TrueForAll(other => other.GetPlayerData() != title.GetPlayerData()));
+        Choose(title => title.GetPlayerData() != mvp);
+        Choose(_ => true);
+
+        void Choose(Func<PlayerBattleTitleBase, bool> isWanted)
+        {
+            foreach (var title in earned)
+            {
+                if (chosen.Count == TitlesBesideMvp)
+                    return;
+
+                if (title == mvpTitle || chosen.Contains(title) || !isWanted(title))
+                    continue;
+
+                title.SaveTitle();
+                chosen.Add(title);
+            }
+        }
+    }
+
+    public PlayerBattleTitleBase? GetTitleBase(uint titleId) =>
+        Tables.GetTitleData(titleId) is { } title ? new(title) : null;
+
+    public List<PlayerBattleTitleBase> GetAllTitleBase() => [.. Tables.Titles.Datas.Select(title => new PlayerBattleTitleBase(title))];
+
     public void NotifyDataChange() => DataChangeDlg?.Invoke();
 }

@@ -1,31 +1,113 @@
 namespace Skirmish.Battle;
 
-/// <summary>Walks over the records that a battle will use, each once for an id and a skin, and lists their art and sounds.</summary>
+/// <summary>
+/// Walks over the records that a battle will use, each once for an id and a skin, and lists their art and sounds. Each class
+/// knows what its record leads to: one object of it, which belongs to no battle, is asked.
+/// </summary>
 public static partial class Warmupper
 {
-    public static void BeginWarmup() => throw new NotSupportedException("Warmupper.BeginWarmup");
-    public static void EndWarmup() => throw new NotSupportedException("Warmupper.EndWarmup");
+    private const int PlayersInFullMode = 10;
+
+    private static readonly HashSet<(Type Record, SkinnedWarmupId Id)> Seen = [];
+    private static readonly Dictionary<Type, object?> Templates = [];
+
+    /// <summary>Off in battles of many players, where not everything can be ready in advance.</summary>
+    public static bool FullMode { get; private set; } = true;
+
+    public static void BeginWarmup() => EndWarmup();
+
+    public static void EndWarmup()
+    {
+        Seen.Clear();
+        Templates.Clear();
+    }
 
     /// <summary>The whole battle. Yields its progress up to 1.</summary>
-    public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info) => throw new NotSupportedException("Warmupper.DoWarmup");
-    public static IEnumerable<float> WarmupMap(GameCreateInfo info) => throw new NotSupportedException("Warmupper.WarmupMap");
-    public static IEnumerable<float> WarmupPlayer(GameCreateInfo info) => throw new NotSupportedException("Warmupper.WarmupPlayer");
-    public static IEnumerable<float> WarmupRole(GameContext ctx, GameCreateInfo info) => throw new NotSupportedException("Warmupper.WarmupRole");
+    public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info)
+    {
+        FullMode = info.PlayerDatas.Count <= PlayersInFullMode;
+        GameConfig.Warmup();
+        yield return 0.1f;
 
-    public static void WarmupPlayer(BattlePlayerData playerData) => throw new NotSupportedException("Warmupper.WarmupPlayer");
-    public static void WarmupRole(GameOptions option, uint roleId, uint skinId) =>
-        WarmupEntity(option.GetDestRoleEntityId(roleId), skinId);
+        foreach (var progress in WarmupMap(info))
+            yield return 0.1f + 0.2f * progress;
+        foreach (var progress in WarmupPlayer(info))
+            yield return 0.3f + 0.1f * progress;
+        foreach (var progress in WarmupRole(ctx, info))
+            yield return 0.4f + 0.5f * progress;
+        yield return 1;
+    }
 
-    public static void WarmupEntity(uint entResId, uint skinId) => throw new NotSupportedException("Warmupper.WarmupEntity");
-    public static void WarmupEntityDynData(DynamicEntityData data) => throw new NotSupportedException("Warmupper.WarmupEntityDynData");
-    public static void WarmupEquip(uint equipId, uint skinId) => throw new NotSupportedException("Warmupper.WarmupEquip");
-    public static void WarmupSkill(uint skillResId, uint skinId) => throw new NotSupportedException("Warmupper.WarmupSkill");
-    public static void WarmupBuff(uint buffResId, uint skinId) => throw new NotSupportedException("Warmupper.WarmupBuff");
-    public static void WarmupFunction(FunctionRes[]? funcs, uint skinId) => throw new NotSupportedException("Warmupper.WarmupFunction");
-    public static void WarmupFunctionSeq(uint funSeqId, uint skinId) => throw new NotSupportedException("Warmupper.WarmupFunctionSeq");
-    public static void WarmupTalentAction(TalentActionRes res, uint skinId) => throw new NotSupportedException("Warmupper.WarmupTalentAction");
-    public static void WarmupTalentTask(TalentTaskRes res, uint skinId) => throw new NotSupportedException("Warmupper.WarmupTalentTask");
+    public static IEnumerable<float> WarmupMap(GameCreateInfo info)
+    {
+        var map = info.MapConfig;
+        foreach (var id in map.TerrainCfgs.Select(terrain => terrain.Id).Distinct())
+        {
+            WarmupTerrain(id);
+            yield return 0;
+        }
 
-    /// <summary>One object of the class, which asks nothing of a battle.</summary>
-    public static Crystal GetCrystalTempl(Type crystalType) => throw new NotSupportedException("Warmupper.GetCrystalTempl");
+        var entities = WarmupEntities(map.RandomSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0, 0.25f)
+            .Concat(WarmupEntities(map.FixedSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0.25f, 0.25f))
+            .Concat(WarmupEntities(map.FixedEntities, static entity => (entity.ResId, entity.DynMetas), 0.5f, 0.25f))
+            .Concat(WarmupEntities(map.RandomEntities, static entity => (entity.ResId, null), 0.75f, 0.25f));
+        foreach (var progress in entities)
+            yield return progress;
+
+        if (map.ModifyOption)
+            map.Option.Warmup(info);
+    }
+
+    public static IEnumerable<float> WarmupPlayer(GameCreateInfo info)
+    {
+        for (var i = 0; i < info.PlayerDatas.Count; i++)
+        {
+            WarmupPlayer(info.PlayerDatas[i]);
+            yield return (float)i / info.PlayerDatas.Count;
+        }
+    }
+
+    /// <summary>Every role plain, as a change may bring it, and those of the players as they are dressed.</summary>
+    public static IEnumerable<float> WarmupRole(GameContext ctx, GameCreateInfo info)
+    {
+        var options = info.MapConfig.ModifyOption ? info.MapConfig.Option : ctx.GetDefaultOption();
+        var allowed = info.ValidRoles.Where(IsAllowed).Union(options.FreeRoleList).ToList();
+        for (var i = 0; i < allowed.Count; i++)
+        {
+            WarmupRole(options, allowed[i], 0);
+            yield return 0.5f * i / allowed.Count;
+        }
+
+        for (var i = 0; i < info.PlayerDatas.Count; i++)
+        {
+            foreach (var role in info.PlayerDatas[i].ValidRoles.Where(role => IsAllowed(role.Id)))
+            {
+                WarmupRole(options, role.Id, role.SkinId);
+                yield return 0.5f + 0.5f * i / info.PlayerDatas.Count;
+            }
+        }
+
+        bool IsAllowed(uint role) =>
+            options.RoleList.Count == 0 || options.RoleList.Contains(role) || options.FreeRoleList.Contains(role);
+    }
+
+    private static void WarmupTerrain(uint id)
+    {
+        if (ResMetaManager<TerrainDefine>.Instance.GetRes(id) is not { Visable: true } terrain)
+            return;
+
+        WarmupArtRes(terrain.Res, 0, 1);
+        WarmupBuff(terrain.BuffId, 0);
+    }
+
+    private static IEnumerable<float> WarmupEntities<T>(T[] entries, Func<T, (uint ResId, EntityDynMeta? Data)> read, float from, float span)
+    {
+        for (var i = 0; i < entries.Length; i++)
+        {
+            var (resId, data) = read(entries[i]);
+            WarmupEntity(resId, 0);
+            WarmupEntityDynData(data);
+            yield return from + span * i / entries.Length;
+        }
+    }
 }

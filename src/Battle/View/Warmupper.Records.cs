@@ -1,0 +1,102 @@
+namespace Skirmish.Battle;
+
+/// <content>The records, each with what it leads to. An id without a record is skipped.</content>
+public static partial class Warmupper
+{
+    public static void WarmupEntity(uint entResId, uint skinId)
+    {
+        if (FirstUse<EntityRes>(entResId, skinId) is not { } res)
+            return;
+
+        WarmupPerformerRes(res.PerformerRes, skinId);
+        foreach (var com in res.ComMetas)
+            GetTemplate<ComBase>(com.Type)?.Warmup(com.Meta, skinId);
+    }
+
+    public static void WarmupEntityDynData(EntityDynMeta? data)
+    {
+        foreach (var meta in data?.Metas ?? [])
+            (meta as DynMeta)?.Warmup(0);
+    }
+
+    /// <summary>A role may be played with the entity of another one.</summary>
+    public static void WarmupRole(GameOptions option, uint roleId, uint skinId) =>
+        WarmupEntity(option.GetDestRoleEntityId(roleId), skinId);
+
+    public static void WarmupPlayer(BattlePlayerData playerData)
+    {
+        foreach (var crystal in playerData.Crystals)
+        {
+            if (FirstUse<CrystalRes>(crystal.Id, 0) is { LvlRes: [{ Type: { } type } first, ..] })
+                GetCrystalTempl(type).Warmup(first, 0);
+        }
+    }
+
+    public static void WarmupEquip(uint equipId, uint skinId)
+    {
+        if (FirstUse<EquipmentRes>(equipId, skinId) is { } res)
+            GetTemplate<Equipment>(res.Type)?.Warmup(res.Meta, skinId);
+    }
+
+    public static void WarmupSkill(uint skillResId, uint skinId)
+    {
+        if (FirstUse<SkillRes>(skillResId, skinId) is not { } res)
+            return;
+
+        BattleHost.Warmup.SkillIcon(skillResId);
+        GetTemplate<Skill>(res.Type)?.WarmupSkillRes(res, skinId);
+    }
+
+    public static void WarmupBuff(uint buffResId, uint skinId)
+    {
+        if (FirstUse<BuffRes>(buffResId, skinId) is not { } res)
+            return;
+
+        foreach (var effect in res.Effects)
+            WarmupArtRes(effect.Path, skinId, FullMode ? 3 : 1);
+
+        WarmupAudio(res.Audio);
+        foreach (var action in res.Acts.SelectMany(level => level.Res))
+            GetTemplate<BuffAction>(action.Type)?.Warmup(action, skinId);
+    }
+
+    public static void WarmupFunction(FunctionRes[]? funcs, uint skinId)
+    {
+        foreach (var res in funcs ?? [])
+            res.FnInstance?.Warmup(res, skinId);
+    }
+
+    public static void WarmupFunctionSeq(uint funSeqId, uint skinId)
+    {
+        if (FirstUse<FunctionSeqRes>(funSeqId, skinId) is not { } res)
+            return;
+
+        foreach (var clip in res.Clips)
+            GetTemplate<FunctionClip>(clip.Type)?.Warmup(clip, skinId);
+    }
+
+    public static void WarmupTalentAction(TalentActionRes res, uint skinId) =>
+        GetTemplate<TalentAction>(res.Type)?.Warmup(res, skinId);
+
+    public static void WarmupTalentTask(TalentTaskRes res, uint skinId) =>
+        GetTemplate<TalentTask>(res.Type)?.Warmup(res, skinId);
+
+    /// <summary>One object of the class, which asks nothing of a battle.</summary>
+    public static Crystal GetCrystalTempl(Type crystalType) => GetTemplate<Crystal>(crystalType)!;
+
+    /// <summary>The record when it is asked for with this skin for the first time.</summary>
+    private static T? FirstUse<T>(uint id, uint skinId)
+        where T : class =>
+        id != 0 && Seen.Add((typeof(T), new SkinnedWarmupId(skinId, id))) ? ResMetaManager<T>.Instance.GetRes(id) : null;
+
+    private static T? GetTemplate<T>(Type? type)
+        where T : class
+    {
+        if (type == null)
+            return null;
+
+        if (!Templates.TryGetValue(type, out var template))
+            Templates[type] = template = TypeFactory.CreateInstance(type);
+        return template as T;
+    }
+}
