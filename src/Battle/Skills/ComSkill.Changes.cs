@@ -3,21 +3,139 @@ namespace Skirmish.Battle;
 /// <content>Adding, removing and replacing skills.</content>
 public partial class ComSkill
 {
+    // A skill may be removed from inside its own update.
+    private readonly List<Skill> _toRemove = [];
+
     /// <summary>Adds a skill without a slot; none when there is no such record.</summary>
-    public Skill? AddSkill(uint skillId, bool useSkin) => throw new NotSupportedException("ComSkill.AddSkill");
+    public Skill? AddSkill(uint skillId, bool useSkin)
+    {
+        var skill = Append(skillId, useSkin);
+        if (skill != null)
+            SkillAddCallback?.Invoke(skill);
+
+        return skill;
+    }
 
     /// <summary>The same, with the first free extra slot when the skill takes input.</summary>
-    public Skill? AddExtSkill(uint skillId, bool useSkin) => throw new NotSupportedException("ComSkill.AddExtSkill");
+    public Skill? AddExtSkill(uint skillId, bool useSkin)
+    {
+        var skill = AddSkill(skillId, useSkin);
+        if (skill != null && skill.CastType != CastType.None)
+            ExtSlots.Find(slot => slot.DefaultSkill == null)?.SetDefault(skill);
+
+        return skill;
+    }
 
     /// <summary>Callers take the skill out of its slots first.</summary>
-    public void RemoveSkill(uint id) => throw new NotSupportedException("ComSkill.RemoveSkill");
-    public void RemoveSkill(Skill skill) => throw new NotSupportedException("ComSkill.RemoveSkill");
-    public void ChangeSkill(uint skillId) => throw new NotSupportedException("ComSkill.ChangeSkill");
+    public void RemoveSkill(uint id)
+    {
+        foreach (var skill in Skills)
+        {
+            if (skill.Res.ResId != id)
+                continue;
+
+            RemoveSkill(skill);
+            return;
+        }
+    }
+
+    public void RemoveSkill(Skill skill)
+    {
+        if (!Skills.Remove(skill))
+            return;
+
+        _toRemove.Add(skill);
+        SkillRemoveCallback?.Invoke(skill);
+    }
+
+    /// <summary>Another level of a skill takes its place and its charges.</summary>
+    public void ChangeSkill(uint skillId)
+    {
+        var skill = AddSkill(skillId, true);
+        var old = Skills.Find(candidate => candidate.Res.BaseId == skill?.Res.BaseId);
+        if (skill == null || old == null || old == skill)
+            return;
+
+        skill.SetStoreState(old.CurStoreCount, old.StoreRatio);
+        old.Slot?.InternalChange(old, skill);
+        RemoveSkill(old);
+    }
 
     public void SetSlotDefault(int slotIdx, Skill? skill) => GetSlot(slotIdx)?.SetDefault(skill);
     public void ReplaceSkill(int slotIdx, Skill? skill, int priority) => GetSlot(slotIdx)?.Replace(skill, priority);
     public void RevertSkill(int slotIdx, Skill? skill, int priority) => GetSlot(slotIdx)?.Revert(skill, priority);
     public Skill? RevertSkill(int slotIdx, uint skillResId, int priority) => GetSlot(slotIdx)?.Revert(skillResId, priority);
 
-    public void ResetNormalSkills() => throw new NotSupportedException("ComSkill.ResetNormalSkills");
+    /// <summary>Fills all that takes input, except what has to be charged first.</summary>
+    public void ResetNormalSkills()
+    {
+        LastSkillCdFrame = 0;
+        _cachedInput = null;
+        foreach (var skill in Skills)
+        {
+            if (skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
+                skill.ResetState(false);
+        }
+    }
+
+    private Skill? Append(uint skillId, bool useSkin)
+    {
+        var skill = SkillManager.CreateSkill(Entity, skillId, Skills.Count, useSkin);
+        if (skill != null)
+            Skills.Add(skill);
+
+        return skill;
+    }
+
+    private void CreateSkills(SkillResMeta meta, bool forbidActive)
+    {
+        foreach (var id in meta.PassiveSkills)
+            Append(id, true);
+
+        if (forbidActive)
+            return;
+
+        for (var i = 0; i < meta.ActiveSkills.Length; i++)
+            AppendToSlot(meta.ActiveSkills[i], i);
+
+        foreach (var id in meta.ExtraSkill)
+            Append(id, true);
+    }
+
+    private void AddOwnSkills(SkillDynMeta own)
+    {
+        foreach (var item in own.Skills)
+        {
+            if (item.SkillId != 0)
+                AppendToSlot(item.SkillId, item.SlotIdx)?.InitStoreRatio(item.StoreRatio);
+        }
+
+        if (own.UltimateSkillEnergyRatio > 0 && Slots.Count > 0)
+            Slots[^1].DefaultSkill?.InitStoreRatio(own.UltimateSkillEnergyRatio);
+
+        var nextSlot = 0;
+        foreach (var id in own.ExtSkills)
+        {
+            var skill = AddSkill(id, true);
+            if (skill != null && skill.CastType != CastType.None && nextSlot < ExtSlots.Count)
+                ExtSlots[nextSlot++].SetDefault(skill);
+        }
+    }
+
+    private Skill? AppendToSlot(uint skillId, int slotIdx)
+    {
+        var skill = Append(skillId, true);
+        if (skill != null && (uint)slotIdx < (uint)Slots.Count)
+            Slots[slotIdx].SetDefault(skill);
+
+        return skill;
+    }
+
+    private void DestroyRemovedSkills()
+    {
+        foreach (var skill in _toRemove)
+            SkillManager.DestroySkill(skill);
+
+        _toRemove.Clear();
+    }
 }

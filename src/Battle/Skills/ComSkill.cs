@@ -17,6 +17,9 @@ public partial class ComSkill : ComBase, IFrameUpdator
     public Action<Skill>? SkillRemoveCallback;
     public Action<Skill, SkillInput, SkillInputResult>? ProcessSkillInputCallback;
 
+    // The newest input that found its skill busy. It is handed over when no skill is active any more.
+    private SkillInput? _cachedInput;
+
     public List<SkillSlot> Slots { get; } = [];
 
     /// <summary>Their indices begin at <see cref="ExtSlotStartIdx"/>.</summary>
@@ -32,24 +35,141 @@ public partial class ComSkill : ComBase, IFrameUpdator
     public Skill? ActiveSkill { get; set; }
     public int LastSkillCdFrame { get; private set; }
 
-    public SkillSlot? GetSlot(int idx) => throw new NotSupportedException("ComSkill.GetSlot");
+    public SkillSlot? GetSlot(int idx)
+    {
+        if ((uint)idx < (uint)Slots.Count)
+            return Slots[idx];
+
+        idx -= ExtSlotStartIdx;
+        return (uint)idx < (uint)ExtSlots.Count ? ExtSlots[idx] : null;
+    }
+
     public Skill? GetSkillBySlot(int idx) => GetSlot(idx)?.Skill;
 
     /// <summary>The first skill whose record or icon has the id.</summary>
-    public Skill? GetSkillByBaseId(uint id) => throw new NotSupportedException("ComSkill.GetSkillByBaseId");
+    public Skill? GetSkillByBaseId(uint id)
+    {
+        foreach (var skill in Skills)
+        {
+            if (skill.Res.ResId == id || skill.Res.IconId == id)
+                return skill;
+        }
+
+        return null;
+    }
+
     public Skill? GetSkillById(uint id) => GetSkillByBaseId(id);
 
-    public void ProcessInput(SkillInput input) => throw new NotSupportedException("ComSkill.ProcessInput");
-    public void ProcessCachedInput() => throw new NotSupportedException("ComSkill.ProcessCachedInput");
+    public void ProcessInput(SkillInput input)
+    {
+        _cachedInput = input;
+        if (GetSkillBySlot(input.Index) is { } skill && skill.CurrentInputType != CastType.None)
+            ProcessCachedInput();
+    }
 
-    public void NotifySkillUseSkill(Skill skill) => throw new NotSupportedException("ComSkill.NotifySkillUseSkill");
-    public void NotifySkillCooldown(Skill skill) => throw new NotSupportedException("ComSkill.NotifySkillCooldown");
+    public void ProcessCachedInput()
+    {
+        var input = _cachedInput;
+        _cachedInput = null;
+        if (input == null || GetSkillBySlot(input.Index) is not { } skill)
+            return;
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComSkill.Warmup");
-    public void UpdateFrame() => throw new NotSupportedException("ComSkill.UpdateFrame");
+        var result = skill.ProcessInput(input);
+        ProcessSkillInputCallback?.Invoke(skill, input, result);
+    }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComSkill.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComSkill.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComSkill.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComSkill.OnDisable");
+    public void NotifySkillUseSkill(Skill skill)
+    {
+        LastSkillCdFrame = FrameSynchr.CurrentFrame;
+        SkillCastCallback?.Invoke(skill);
+    }
+
+    public void NotifySkillCooldown(Skill skill)
+    {
+        LastSkillCdFrame = FrameSynchr.CurrentFrame;
+        SkillCooldownCallback?.Invoke(skill);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not SkillResMeta meta)
+            return;
+
+        foreach (var ids in (uint[][])[meta.PassiveSkills, meta.ActiveSkills, meta.ExtraSkill])
+        {
+            foreach (var id in ids)
+                Warmupper.WarmupSkill(id, skinId);
+        }
+    }
+
+    public void UpdateFrame()
+    {
+        if (ActiveSkill == null && _cachedInput != null)
+            ProcessCachedInput();
+
+        for (var i = 0; i < Skills.Count; i++)
+            Skills[i].Update();
+
+        DestroyRemovedSkills();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Skill = this;
+        Reset();
+        var meta = resMeta as SkillResMeta ?? new SkillResMeta();
+        CreateSlots(Slots, meta.SlotCnt, 0);
+        CreateSlots(ExtSlots, meta.ExtSlotCnt, ExtSlotStartIdx);
+
+        var own = createInfo.GetMeta<SkillDynMeta>();
+        CreateSkills(meta, own is { ForbidActiveSkill: true });
+        if (own != null)
+            AddOwnSkills(own);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _cachedInput = null;
+        Slots.Clear();
+        ExtSlots.Clear();
+        DestroyRemovedSkills();
+        for (var i = Skills.Count - 1; i >= 0; i--)
+        {
+            var skill = Skills[i];
+            Skills.RemoveAt(i);
+            SkillManager.DestroySkill(skill);
+        }
+
+        ActiveSkill = null;
+        EntityGroup.DestroyAll();
+        SkillCastCallback = null;
+        Entity.Skill = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+
+    private void Reset()
+    {
+        StoreModifiers = null;
+        SkillCastCallback = null;
+        SkillCooldownCallback = null;
+        SkillAddCallback = null;
+        SkillRemoveCallback = null;
+        ProcessSkillInputCallback = null;
+        ActiveSkill = null;
+        LastSkillCdFrame = 0;
+        _cachedInput = null;
+        _toRemove.Clear();
+    }
+
+    private static void CreateSlots(List<SkillSlot> slots, int count, int firstIdx)
+    {
+        slots.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            var slot = new SkillSlot();
+            slot.Init(firstIdx + i);
+            slots.Add(slot);
+        }
+    }
 }

@@ -3,25 +3,135 @@ namespace Skirmish.Battle;
 /// <content>Stored uses, and the time, damage or healing that fills the next one.</content>
 public partial class Skill
 {
+    private readonly Action<long, long, Entity?> _onCdRatioChange;
+    private readonly ComGameUnit.DamageCallbackFunction _onDamage;
+    private readonly ComGameUnit.CureCallbackFunction _onCure;
+
+    // What lengthens the cool-down; none for skills that are neither normal nor ultimate.
+    private BaseAttr? _cdAttr;
+    private long _frameCdRatio;
+
     public int MaxStoreCount => AttrModifies[(int)SkillAttrType.MaxStoreCount].IntValue;
     public int CurStoreCount { get; private set; }
 
     /// <summary>How much of the next use is filled.</summary>
     public long StoreRatio { get; private set; }
-    public int CdLeftTimeMs => throw new NotSupportedException("Skill.CdLeftTimeMs");
-    public virtual int TotalCdTimeMs => throw new NotSupportedException("Skill.TotalCdTimeMs");
 
-    public void IncStoreCount(int cnt) => throw new NotSupportedException("Skill.IncStoreCount");
-    public virtual void SetStoreState(int cnt, long ratio) => throw new NotSupportedException("Skill.SetStoreState");
+    public int CdLeftTimeMs => CurStoreCount > 0 ? 0 : TimeToFill(FixedMath.One - StoreRatio);
+    public virtual int TotalCdTimeMs => TimeToFill(FixedMath.One);
+
+    private long CdRatio => AttrModifies[(int)SkillAttrType.CdRatio].Value;
+
+    public void IncStoreCount(int cnt)
+    {
+        CurStoreCount = Math.Min(CurStoreCount + cnt, MaxStoreCount);
+        if (CurStoreCount == MaxStoreCount)
+            StoreRatio = 0;
+    }
+
+    public virtual void SetStoreState(int cnt, long ratio)
+    {
+        CurStoreCount = cnt;
+        StoreRatio = ratio;
+    }
 
     /// <summary>Whole uses and the rest, as one number.</summary>
-    public virtual void InitStoreRatio(long ratio) => throw new NotSupportedException("Skill.InitStoreRatio");
-    public virtual void IncStoreRatio(long ratio, SkillStoreType storeType) => throw new NotSupportedException("Skill.IncStoreRatio");
+    public virtual void InitStoreRatio(long ratio)
+    {
+        CurStoreCount = Math.Clamp((int)(ratio / FixedMath.One), 0, Math.Max(0, MaxStoreCount));
+        StoreRatio = CurStoreCount < MaxStoreCount ? ratio - CurStoreCount * FixedMath.One : 0;
+    }
 
-    public virtual void ReduceCd(int timeMs) => throw new NotSupportedException("Skill.ReduceCd");
+    /// <summary>Fills one use at most: what is left over counts toward the next.</summary>
+    public virtual void IncStoreRatio(long ratio, SkillStoreType storeType)
+    {
+        if (CurStoreCount >= MaxStoreCount)
+            return;
+
+        if (storeType == SkillStoreType.Time)
+            ratio = CdRatio > 0 ? FixedMath.FixDiv(ratio, CdRatio) : 0;
+
+        if (Res.St == SkillType.Ultimate)
+        {
+            ratio = FixedMath.FixMul(ratio, Entity.GameContext.ModeCfgBase.SkillChargeRatio);
+            UnitSkills.StoreModifiers?.Invoke(storeType, ref ratio);
+        }
+
+        StoreRatio += ratio;
+        if (StoreRatio < FixedMath.One)
+            return;
+
+        CurStoreCount++;
+        StoreRatio -= FixedMath.One;
+    }
+
+    public virtual void ReduceCd(int timeMs) =>
+        IncStoreRatio(_frameCdRatio * timeMs / FrameSynchr.MsPerFrame, SkillStoreType.Time);
+
     public virtual void BeginCoolDown() => ChangeState(SkillState.Cooldown);
 
-    protected virtual void RefreshCdRatio() => throw new NotSupportedException("Skill.RefreshCdRatio");
-    protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo atkInfo) => throw new NotSupportedException("Skill.OnDamage");
-    protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) => throw new NotSupportedException("Skill.OnCure");
+    protected virtual void RefreshCdRatio()
+    {
+        var frameMs = FrameSynchr.MsPerFrame;
+        _frameCdRatio = _cdAttr == null
+            ? frameMs * FixedMath.One / Math.Max(Res.CdMs, frameMs)
+            : FixedMath.FixInv(Math.Max(_cdAttr.Value * Res.CdMs / frameMs, FixedMath.One));
+    }
+
+    protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo atkInfo) =>
+        IncStoreRatio(GainFrom(Res.DamageCumulationRatio, atkInfo.Damage, target), SkillStoreType.Damange);
+
+    protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal)
+    {
+        if (target != Entity.Unit)
+            IncStoreRatio(GainFrom(Res.RecoverCumulationRatio, deltaVal, target), SkillStoreType.Recover);
+    }
+
+    private static long GainFrom(long ratio, long amount, ComGameUnit target)
+    {
+        var gain = FixedMath.FixMul(ratio, amount);
+        return target is ComPlayerUnit ? gain : FixedMath.FixMul(gain, GameConfig.Instance.NonPlayerChargeRatio);
+    }
+
+    private int TimeToFill(long ratio)
+    {
+        var perFrame = CdRatio > 0 ? FixedMath.FixDiv(_frameCdRatio, CdRatio) : 0;
+        return (int)FixedMath.Quotient(ratio * FrameSynchr.MsPerFrame, perFrame);
+    }
+
+    private void InitCharging()
+    {
+        _cdAttr = Res.St switch
+        {
+            SkillType.Normal => Entity.Attr.GetAttr(AttrType.SkillCdTimeRatio, true),
+            SkillType.Ultimate => Entity.Attr.GetAttr(AttrType.ChargeRatio, true),
+            _ => null,
+        };
+        if (_cdAttr != null)
+            _cdAttr.ValueUpdateDelg += _onCdRatioChange;
+
+        RefreshCdRatio();
+        if (Entity.Unit is not { } unit)
+            return;
+
+        if (Res.DamageCumulationRatio > 0)
+            unit.DamageCallback += _onDamage;
+
+        if (Res.RecoverCumulationRatio > 0)
+            unit.CureCallback += _onCure;
+    }
+
+    private void EndCharging()
+    {
+        if (Entity.Unit is { } unit)
+        {
+            unit.DamageCallback -= _onDamage;
+            unit.CureCallback -= _onCure;
+        }
+
+        if (_cdAttr != null)
+            _cdAttr.ValueUpdateDelg -= _onCdRatioChange;
+
+        _cdAttr = null;
+    }
 }

@@ -6,7 +6,9 @@ public partial class Skill
     public virtual DisplayFlag DisplayFlag => Res.DisPlayFlag;
     public virtual string CurrentName => Res.LocalizadName;
     public virtual string CurrentDesc => Res.LocalizadDesc;
-    public virtual uint CurrentRoleIconId => throw new NotSupportedException("Skill.CurrentRoleIconId");
+
+    /// <summary>The role whose face stands on the button, 0 for none.</summary>
+    public virtual uint CurrentRoleIconId => 0;
     public virtual uint CurrentIconId => Res.BaseId;
     public virtual bool ShowCancelIcon => false;
     public virtual bool NeedEnergy => false;

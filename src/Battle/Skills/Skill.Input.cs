@@ -3,6 +3,10 @@ namespace Skirmish.Battle;
 /// <content>From the button to the cast.</content>
 public partial class Skill
 {
+    // What a bot misses at most, for each unit of bias and in parts of the distance.
+    private const long MissAngle = 523_598;
+    private const long MissDistance = 250_000;
+
     /// <summary>How the skill is aimed; <see cref="CastType.None"/> takes no input.</summary>
     public abstract CastType CastType { get; }
     public virtual CastType CurrentInputType => State == SkillState.Ready ? CastType : CastType.None;
@@ -10,14 +14,119 @@ public partial class Skill
     /// <summary>The phases of input that cast.</summary>
     public virtual CtrlFlag CtrlFlag => CtrlFlag.Release;
     public virtual bool ReadyForUse => Entity.Unit?.IsAlive ?? true;
-    public virtual bool CanUse => throw new NotSupportedException("Skill.CanUse");
 
-    public virtual SkillInputResult ProcessInput(SkillInput input) => throw new NotSupportedException("Skill.ProcessInput");
+    public virtual bool CanUse
+    {
+        get
+        {
+            var states = Entity.Abnormity;
+            if (State != SkillState.Using && states.Check(EntityAbnormityType.PauseSkill) && !HasFlag(SkillFlag.NoPause))
+                return false;
 
-    public virtual void TryCastSkill(Vector2d dirAxis, uint targetId) => throw new NotSupportedException("Skill.TryCastSkill");
-    public virtual void AiCastSkill(Entity target, long bias) => throw new NotSupportedException("Skill.AiCastSkill");
-    public virtual void AiCastSkill(Vector2d dirAxis, long bias) => throw new NotSupportedException("Skill.AiCastSkill");
+            return (states.CheckCanSkill() || HasFlag(SkillFlag.NoForbidden))
+                && TargetFilter.Check(Res.CastFilter, Entity.GameContext, Entity, Entity);
+        }
+    }
+
+    public virtual SkillInputResult ProcessInput(SkillInput input)
+    {
+        if (CurrentInputType == CastType.None)
+            return SkillInputResult.Invalid;
+
+        if (State == SkillState.Using)
+        {
+            ConvertSkillInput(input);
+            return SkillInputResult.Success;
+        }
+
+        if (State != SkillState.Ready || !ReadyForUse)
+            return SkillInputResult.Invalid;
+
+        if (!CanUse)
+            return SkillInputResult.Forbid;
+
+        ConvertSkillInput(input);
+        ChangeState(SkillState.Using);
+        return SkillInputResult.Success;
+    }
+
+    /// <summary>Presses and releases in one go, as far as the skill asks for it.</summary>
+    public virtual void TryCastSkill(Vector2d dirAxis, uint targetId)
+    {
+        var input = new SkillInput { DirAxis = dirAxis, TargetId = targetId };
+        if ((CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) != 0)
+            ProcessInput(input);
+
+        input.Type = SkillInputType.Release;
+        if ((CtrlFlag & CtrlFlag.Release) != 0)
+            ProcessInput(input);
+    }
+
+    /// <summary>Casts as well as a bot can: the greater the bias, the wider it may miss.</summary>
+    public virtual void AiCastSkill(Entity? target, long bias)
+    {
+        if (target == null)
+        {
+            TryCastSkill(Vector2d.Zero, 0);
+            return;
+        }
+
+        var offset = target.Transform2D.Pos - Entity.Transform2D.Pos;
+        TryCastSkill(Miss(offset, FixedMath.FixDiv(offset.Magnitude(), CastDistance), bias), target.ID);
+    }
+
+    public virtual void AiCastSkill(Vector2d dirAxis, long bias) => TryCastSkill(Miss(dirAxis, dirAxis.Magnitude(), bias), 0);
 
     /// <summary>Sets direction, position and target of the cast.</summary>
-    protected virtual void ConvertSkillInput(SkillInput input) => throw new NotSupportedException("Skill.ConvertSkillInput");
+    protected virtual void ConvertSkillInput(SkillInput input)
+    {
+        switch (CurrentInputType)
+        {
+            case CastType.Pos:
+                TargetPos = Entity.Transform2D.Pos + input.DirAxis.FixMul(CastDistance);
+                TargetDir = input.DirAxis.Normalized;
+                break;
+            case CastType.Unit:
+                AimAt(input.TargetId == 0 ? FindDefaultTarget(Entity.Transform2D.Pos) : GetChosenTarget(input.TargetId));
+                break;
+            case CastType.Self:
+            case CastType.Direction:
+                TargetDir = GetCastDirection(input.DirAxis).Normalized;
+                break;
+        }
+    }
+
+    private Entity? GetChosenTarget(uint id)
+    {
+        var ent = Entity.GameContext.EntityMgr.GetEntity(id);
+        return ent.IsActiveEntity() && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent) ? ent : null;
+    }
+
+    private void AimAt(Entity? ent)
+    {
+        TargetEntity = ent;
+        TargetDir = ent == null ? Vector2d.Zero : (ent.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
+    }
+
+    private Vector2d GetCastDirection(Vector2d axis)
+    {
+        if (axis.IsZero())
+            axis = GetDefaultDirection();
+
+        if (axis.IsZero())
+            axis = Entity.Movable?.MovingDir ?? Vector2d.Zero;
+
+        return axis.IsZero() ? Entity.Transform2D.Direction : axis;
+    }
+
+    // Two draws, the angle first; none where there is nothing to miss.
+    private Vector2d Miss(Vector2d aim, long distance, long bias)
+    {
+        var random = Entity.GameContext.Random;
+        var spread = FixedMath.FixMul(bias, MissAngle);
+        var dir = Vector2d.CreateRotation(aim.ToAngle() + random.NextLong(-spread, spread));
+        return CastDistance <= 0
+            ? dir
+            : dir.FixMul(Math.Min(FixedMath.One, distance + random.NextLong(-MissDistance, MissDistance)));
+    }
 }

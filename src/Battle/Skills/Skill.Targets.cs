@@ -3,6 +3,11 @@ namespace Skirmish.Battle;
 /// <content>Reach, and whom the skill finds in it.</content>
 public partial class Skill
 {
+    private readonly Predicate<Entity> _targetFilter;
+    private readonly Func<Entity, int, int> _targetPriority;
+    private readonly Func<Entity, int, int> _enemyPriority;
+    private readonly Comparison<Entity> _bySelectionPriority;
+
     public Vector2d TargetDir { get; set; }
     public Vector2d TargetPos { get; set; }
     public PoolObjectHandle<Entity> TargetEntity { get; set; }
@@ -12,6 +17,11 @@ public partial class Skill
     public virtual PhysicsLayer BlockMask => Res.BlockMask;
     public virtual TargetFilterRes[]? TargetFilterRes => Res.TgtFilter;
     public virtual SkillInteractionType InteractionType => SkillInteractionType.Foot;
+
+    protected CollisionManager Collisions => Entity.GameContext.CollisionMgr;
+    protected int Camp => (int)Entity.CampId;
+    private bool MeetsBody => InteractionType == SkillInteractionType.Body;
+    private uint TargetLayer => (uint)(MeetsBody ? PhysicsLayer.Body : PhysicsLayer.Unit);
 
     public virtual Vector2d CurrentDir => TargetDir;
     public virtual long CastHeight => 0;
@@ -23,23 +33,87 @@ public partial class Skill
     public virtual long CastAngle => AttrModifies[(int)SkillAttrType.CastAngle].IntValue;
     public virtual long TotalWidth => 0;
 
-    public virtual bool CanCastAtCurrentPos(Entity target) => throw new NotSupportedException("Skill.CanCastAtCurrentPos");
+    public virtual bool CanCastAtCurrentPos(Entity? target)
+    {
+        if (BlockMask == 0)
+            return true;
+
+        return target != null && !Collisions.RayCast(
+            Entity.Transform2D.Pos, target.Transform2D.Pos, false, Camp, CampCheckType.All, (uint)BlockMask);
+    }
 
     /// <summary>Where the caster goes, or looks while it stands.</summary>
-    public virtual Vector2d GetMoveDirection() => throw new NotSupportedException("Skill.GetMoveDirection");
-    public virtual Vector2d GetDefaultDirection(Vector2d def) => throw new NotSupportedException("Skill.GetDefaultDirection");
+    public virtual Vector2d GetMoveDirection() =>
+        Entity.Movable is { IsMoving: true } movable ? movable.MovingDir : Entity.Transform2D.Direction;
+
+    /// <summary>To the nearest enemy for skills that harm, else as given.</summary>
+    public virtual Vector2d GetDefaultDirection(Vector2d def)
+    {
+        if ((CampType & CampTypeMask.EnemyCamp) == 0)
+            return def;
+
+        var center = Entity.Transform2D.Pos;
+        if (MeetsBody)
+            center.y += CastHeight;
+
+        if (FindNearestEnemy(center, MaxCastDistance)?.Transform2D is not { } enemy)
+            return def;
+
+        return ((MeetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
+    }
+
     public virtual Vector2d GetDefaultDirection() => GetDefaultDirection(GetMoveDirection());
     public virtual Vector2d? GetDefaultPos() => FindDefaultTarget(Entity.Transform2D.Pos)?.Transform2D.Pos;
     public virtual Entity? FindDefaultTarget(Vector2d center) => FindNearestTarget(center, CastDistance);
 
-    /// <summary>The list comes from the shared list pool; the caller gives it back.</summary>
-    public virtual List<Entity> FindAllTarget(Vector2d center, long radius, bool sort) => throw new NotSupportedException("Skill.FindAllTarget");
-    public virtual Entity? FindNearestTarget(Vector2d center, long minDist) => throw new NotSupportedException("Skill.FindNearestTarget");
-    public virtual Entity? FindNearestEnemy(Vector2d center, long minDist) => throw new NotSupportedException("Skill.FindNearestEnemy");
+    /// <summary>Sorted, the least preferred come first. The list comes from the shared list pool; the caller gives it back.</summary>
+    public virtual List<Entity> FindAllTarget(Vector2d center, long radius, bool sort)
+    {
+        var targets = Collisions.GetObjectsIncircle(
+            center, radius, Camp, GameCommon.ToCampCheckType(CampType), TargetLayer, _targetFilter);
+        if (sort && Res.Sri != UnitSelectionPriorty.Default)
+            InsertionSorter.InsertionSort(targets, _bySelectionPriority);
 
-    public virtual bool SkillTargetFilter(Entity ent) => throw new NotSupportedException("Skill.SkillTargetFilter");
+        return targets;
+    }
+
+    /// <summary>Never one of the own camp, whatever <see cref="CampType"/> allows.</summary>
+    public virtual Entity? FindNearestTarget(Vector2d center, long minDist) => Collisions.FindNearestObjectIncircle(
+        center, minDist, Camp, GameCommon.ToCampCheckType(CampType), TargetLayer, _targetPriority, (uint)BlockMask);
+
+    public virtual Entity? FindNearestEnemy(Vector2d center, long minDist) => Collisions.FindNearestObjectIncircle(
+        center, minDist, Camp, CampCheckType.EnemyCamp, TargetLayer, _enemyPriority, (uint)BlockMask);
+
+    public virtual bool SkillTargetFilter(Entity ent) =>
+        ent.Unit is { IsAlive: true }
+        && GameCommon.Check(TargetType, ent)
+        && GameCommon.Check(CampType, Entity, ent)
+        && CanSelect(ent);
 
     /// <summary>The priority of a candidate, -1 when it is none.</summary>
-    protected virtual int SkillTargetPriorityFilter(Entity ent, int minPriority) => throw new NotSupportedException("Skill.SkillTargetPriorityFilter");
-    protected virtual int SkillEnemyPriorityFilter(Entity ent, int minPriority) => throw new NotSupportedException("Skill.SkillEnemyPriorityFilter");
+    protected virtual int SkillTargetPriorityFilter(Entity ent, int minPriority)
+    {
+        var priority = GetEnemyPriority(ent, minPriority);
+        return priority >= 0 && GameCommon.Check(CampType, Entity, ent) && CanSelect(ent) ? priority : -1;
+    }
+
+    protected virtual int SkillEnemyPriorityFilter(Entity ent, int minPriority)
+    {
+        var priority = GetEnemyPriority(ent, minPriority);
+        return priority >= 0 && CanSelect(ent) ? priority : -1;
+    }
+
+    private int GetEnemyPriority(Entity ent, int minPriority)
+    {
+        if (ent.CampId == Entity.CampId || ent.Unit is not { IsAlive: true } || !GameCommon.Check(TargetType, ent))
+            return -1;
+
+        var priority = SelectionPriority(ent);
+        return priority < minPriority ? -1 : priority;
+    }
+
+    private bool CanSelect(Entity ent) =>
+        Entity.CheckSelection(ent) && TargetFilter.Check(TargetFilterRes, Entity.GameContext, Entity, ent);
+
+    private int SelectionPriority(Entity ent) => GameCommon.GetSelectionPrioriy(ent.Unit!.UnitFlag, Res.Sri);
 }

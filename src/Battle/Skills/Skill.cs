@@ -7,12 +7,23 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Skill), true)]
 public abstract partial class Skill
 {
+    private SkillEntityGroup? _entityGroup;
+
+    protected Skill()
+    {
+        _onCdRatioChange = (_, _, _) => RefreshCdRatio();
+        _onDamage = OnDamage;
+        _onCure = OnCure;
+        _targetFilter = SkillTargetFilter;
+        _targetPriority = SkillTargetPriorityFilter;
+        _enemyPriority = SkillEnemyPriorityFilter;
+        _bySelectionPriority = (a, b) => SelectionPriority(a).CompareTo(SelectionPriority(b));
+    }
+
     public uint SkinId { get; private set; }
     public SkillRes Res { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
-    public SkillState State { get; private set; }
-    public int CurStateLastTimeMs => throw new NotSupportedException("Skill.CurStateLastTimeMs");
 
     /// <summary>Grows when the skill looks different.</summary>
     public byte DisplayVersion { get; private set; }
@@ -38,22 +49,45 @@ public abstract partial class Skill
     public int SlotIdx => Slot?.SlotIdx ?? -1;
 
     /// <summary>What the skill created; made on first use.</summary>
-    public SkillEntityGroup EntityGroup => throw new NotSupportedException("Skill.EntityGroup");
+    public SkillEntityGroup EntityGroup => _entityGroup ??= SharesEntityGroup ? UnitSkills.EntityGroup : new SkillEntityGroup();
 
     /// <summary>One for each <see cref="SkillAttrType"/>; the kinds seed them in <see cref="OnInitialize"/>.</summary>
     protected SkillAttrModify[] AttrModifies { get; } = [new(), new(), new(), new(), new(), new()];
 
-    public void Initialize(Entity p1, SkillRes p2, bool useSkin) => throw new NotSupportedException("Skill.Initialize");
-    public void Uninitialize() => throw new NotSupportedException("Skill.Uninitialize");
+    /// <summary>The skills of the caster.</summary>
+    protected ComSkill UnitSkills => Entity.Skill!;
 
-    public virtual void Update() => throw new NotSupportedException("Skill.Update");
+    private bool SharesEntityGroup => HasFlag(SkillFlag.SharedEntityGroup);
 
-    /// <summary>Ends a cast.</summary>
-    public virtual void Break() => throw new NotSupportedException("Skill.Break");
+    public void Initialize(Entity p1, SkillRes p2, bool useSkin)
+    {
+        Entity = p1;
+        Res = p2;
+        FrameSynchr = p1.GameContext.FrameSynchr;
+        SkinId = useSkin ? p1.SkinId : 0;
+        InitAttrs();
+        InitCharging();
+        foreach (var res in Res.Ents)
+            CreateOwnEntity(res);
 
-    /// <summary>Full and ready, or empty and cooling down.</summary>
-    public void ResetState(bool enterCd) => throw new NotSupportedException("Skill.ResetState");
-    public void ChangeState(SkillState state) => throw new NotSupportedException("Skill.ChangeState");
+        OnInitialize();
+        ResetState(false);
+    }
+
+    public void Uninitialize()
+    {
+        ChangeState(SkillState.Invalid);
+        OnUninitialize();
+        EndCharging();
+        if (!SharesEntityGroup)
+            _entityGroup?.DestroyAll();
+
+        _entityGroup = null;
+        TargetEntity = default;
+        Res = null!;
+        Entity = null!;
+        FrameSynchr = null!;
+    }
 
     public void ChangeAttr(SkillAttrType attrType, SkillAttrModifyType param, long chgVal, bool inv) =>
         AttrModifies[(int)attrType].ChangeValue(param, chgVal, inv);
@@ -61,7 +95,13 @@ public abstract partial class Skill
     public void IncDisplayVersion() => DisplayVersion++;
 
     /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
-    public virtual void WarmupSkillRes(SkillRes res, uint skinId) => throw new NotSupportedException("Skill.WarmupSkillRes");
+    public virtual void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        Warmupper.WarmupAudio(res.Audio);
+        Warmupper.WarmupArtRes(res.IndicatorResPath, skinId, 1);
+        foreach (var ent in res.Ents)
+            Warmupper.WarmupEntity(ent.ResId, skinId);
+    }
 
     protected virtual void OnInitialize()
     {
@@ -79,55 +119,27 @@ public abstract partial class Skill
     {
     }
 
-    protected virtual void OnUpdate()
+    protected bool HasFlag(SkillFlag flag) => (Res.Flag & flag) != 0;
+
+    private void InitAttrs()
     {
+        foreach (var modify in AttrModifies)
+            modify.Reset();
+
+        AttrModifies[(int)SkillAttrType.MaxStoreCount].SetBaseVal(Res.MaxStoreCount);
+        AttrModifies[(int)SkillAttrType.CdRatio].SetBaseVal(FixedMath.One);
+        AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(1);
     }
 
-    protected virtual void EnterCooldown()
+    private void CreateOwnEntity(SkillEntityRes res) => EntityGroup.Create(Entity.GameContext, new EntityCreateInfo
     {
-    }
-
-    protected virtual void UpdateCooldown() => throw new NotSupportedException("Skill.UpdateCooldown");
-
-    protected virtual void ExitCooldown()
-    {
-    }
-
-    protected virtual void EnterReady()
-    {
-    }
-
-    protected virtual void UpdateReady() => throw new NotSupportedException("Skill.UpdateReady");
-
-    protected virtual void ExitReady()
-    {
-    }
-
-    protected virtual void EnterCharge()
-    {
-    }
-
-    protected virtual void UpdateCharge()
-    {
-    }
-
-    protected virtual void ExitCharge()
-    {
-    }
-
-    protected virtual void PreEnterUsing() => throw new NotSupportedException("Skill.PreEnterUsing");
-
-    protected virtual void EnterUsing()
-    {
-    }
-
-    protected virtual void UpdateUsing()
-    {
-    }
-
-    protected virtual void ExitUsing()
-    {
-    }
-
-    protected virtual void PostExitUsing() => throw new NotSupportedException("Skill.PostExitUsing");
+        OwnerPlayer = Entity.OwnerPlayer,
+        Owner = Entity,
+        ResId = res.ResId,
+        CampId = Entity.CampId,
+        SkinId = SkinId,
+        Pos = Entity.Transform2D.Pos,
+        HeightPos = res.Height,
+        Enabled = res.Enable,
+    });
 }

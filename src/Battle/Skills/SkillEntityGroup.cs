@@ -7,20 +7,103 @@ public class SkillEntityGroup
 
     public int ValidEntityCount => GetCount(null);
 
-    public void AddEntity(Entity? ent) => throw new NotSupportedException("SkillEntityGroup.AddEntity");
-    public Entity? Create(GameContext context, EntityCreateInfo createInfo) => throw new NotSupportedException("SkillEntityGroup.Create");
+    public void AddEntity(Entity? ent)
+    {
+        if (ent != null)
+            ChildList.Add(ent);
+    }
+
+    public Entity? Create(GameContext context, EntityCreateInfo createInfo)
+    {
+        var ent = context.EntityMgr.CreateEntity(createInfo);
+        AddEntity(ent);
+        return ent;
+    }
 
     /// <summary>Counts the entities of these records, all without any.</summary>
-    public int GetCount(uint[]? validIds) => throw new NotSupportedException("SkillEntityGroup.GetCount");
-    public void EnsureMaxCount(int maxCnt, uint[]? validIds) => throw new NotSupportedException("SkillEntityGroup.EnsureMaxCount");
+    public int GetCount(uint[]? validIds)
+    {
+        var count = 0;
+        for (var i = 0; i < ChildList.Count; i++)
+        {
+            if (ChildList[i] is { } ent && IsLive(ent) && IsOf(ent, validIds))
+                count++;
+        }
 
-    public Entity? GetFirstValidEntity() => throw new NotSupportedException("SkillEntityGroup.GetFirstValidEntity");
-    public Entity? GetFirstValidEntity(uint resId) => throw new NotSupportedException("SkillEntityGroup.GetFirstValidEntity");
-    public Entity? GetFirstValidEntity(TargetFilterRes[]? filter, Entity src) => throw new NotSupportedException("SkillEntityGroup.GetFirstValidEntity");
+        return count;
+    }
+
+    /// <summary>Destroys the oldest of those that count until no more than this many are left.</summary>
+    public void EnsureMaxCount(int maxCnt, uint[]? validIds)
+    {
+        var kept = 0;
+        for (var i = ChildList.Count - 1; i >= 0; i--)
+        {
+            var ent = ChildList[i];
+            if (ent != null && IsLive(ent))
+            {
+                if (!IsOf(ent, validIds) || kept++ < maxCnt)
+                    continue;
+
+                ent.DestroySelf();
+            }
+
+            ChildList.RemoveAt(i);
+        }
+    }
+
+    public Entity? GetFirstValidEntity()
+    {
+        for (var i = 0; i < ChildList.Count; i++)
+        {
+            if (ChildList[i] is { } ent && IsLive(ent))
+                return ent;
+        }
+
+        return null;
+    }
+
+    public Entity? GetFirstValidEntity(uint resId)
+    {
+        for (var i = 0; i < ChildList.Count; i++)
+        {
+            if (ChildList[i] is { } ent && ent.ResID == resId && IsLive(ent))
+                return ent;
+        }
+
+        return null;
+    }
+
+    public Entity? GetFirstValidEntity(TargetFilterRes[]? filter, Entity src)
+    {
+        GetNextValidEntity(0, filter, src, out var ent);
+        return ent;
+    }
 
     /// <summary>The index of the next one that passes, the list's count without any.</summary>
-    public int GetNextValidEntity(int startIdx, TargetFilterRes[]? filter, Entity src, out Entity? ent) => throw new NotSupportedException("SkillEntityGroup.GetNextValidEntity");
+    public int GetNextValidEntity(int startIdx, TargetFilterRes[]? filter, Entity src, out Entity? ent)
+    {
+        for (var i = startIdx; i < ChildList.Count; i++)
+        {
+            ent = ChildList[i];
+            if (ent != null && IsLive(ent) && TargetFilter.Check(filter, ent.GameContext, src, ent))
+                return i;
+        }
 
-    public void DestroyAll() => throw new NotSupportedException("SkillEntityGroup.DestroyAll");
+        ent = null;
+        return Math.Max(startIdx, ChildList.Count);
+    }
+
+    public void DestroyAll()
+    {
+        for (var i = 0; i < ChildList.Count; i++)
+            ChildList[i]?.DestroySelf();
+
+        ChildList.Clear();
+    }
+
     public void Reset() => ChildList.Clear();
+
+    private static bool IsLive(Entity ent) => ent.Unit?.IsAlive ?? true;
+    private static bool IsOf(Entity ent, uint[]? ids) => ids is not { Length: > 0 } || Array.IndexOf(ids, ent.ResID) >= 0;
 }

@@ -6,22 +6,108 @@ public class SkillSlot
     /// <summary>The skill that is shown now, possibly none.</summary>
     public Action<Skill?>? SkillChangeCallback;
 
+    private readonly ReplaceStack<Skill> _replacements = new();
+
     public int SlotIdx { get; private set; }
     public Skill? DefaultSkill { get; private set; }
     public Skill? Skill { get; private set; }
 
-    public void Init(int idx) => throw new NotSupportedException("SkillSlot.Init");
+    public void Init(int idx)
+    {
+        SlotIdx = idx;
+        SkillChangeCallback = null;
+        DefaultSkill = null;
+        Skill = null;
+        _replacements.Clear();
+    }
 
     public void Uninit()
     {
     }
 
-    public void SetDefault(Skill? skill) => throw new NotSupportedException("SkillSlot.SetDefault");
-    public void RefreshSlot() => throw new NotSupportedException("SkillSlot.RefreshSlot");
+    public void SetDefault(Skill? skill)
+    {
+        if (skill == DefaultSkill)
+            return;
 
-    /// <summary>A revert takes back the replacement of the same skill and priority.</summary>
-    public void Replace(Skill? skill, int priority) => throw new NotSupportedException("SkillSlot.Replace");
-    public void Revert(Skill? skill, int priority) => throw new NotSupportedException("SkillSlot.Revert");
-    public Skill? Revert(uint skillId, int priority) => throw new NotSupportedException("SkillSlot.Revert");
-    public void InternalChange(Skill? oldSkill, Skill? newSkill) => throw new NotSupportedException("SkillSlot.InternalChange");
+        Unlink(DefaultSkill);
+        DefaultSkill = skill;
+        RefreshSlot();
+        Link(skill);
+    }
+
+    public void RefreshSlot() => Show(_replacements.IsEmpty ? DefaultSkill : _replacements.Top);
+
+    /// <summary>A revert takes back the replacement of the same skill and priority. No skill blanks the slot.</summary>
+    public void Replace(Skill? skill, int priority)
+    {
+        if (_replacements.Push(skill, priority))
+            RefreshSlot();
+
+        Link(skill);
+    }
+
+    public void Revert(Skill? skill, int priority)
+    {
+        _replacements.Remove(skill, priority);
+        if (skill == Skill)
+            RefreshSlot();
+
+        Unlink(skill);
+    }
+
+    /// <summary>Answers the skill that was taken back. Id 0 means a replacement without a skill.</summary>
+    public Skill? Revert(uint skillId, int priority)
+    {
+        for (var i = 0; i < _replacements.Count; i++)
+        {
+            var (skill, itsPriority) = _replacements[i];
+            if (itsPriority != priority || !(skill == null ? skillId == 0 : skill.Res.ResId == skillId || skill.Res.BaseId == skillId))
+                continue;
+
+            _replacements.RemoveAt(i);
+            if (skill == Skill)
+                RefreshSlot();
+
+            Unlink(skill);
+            return skill;
+        }
+
+        return null;
+    }
+
+    /// <summary>The new skill takes every place of the old one.</summary>
+    public void InternalChange(Skill? oldSkill, Skill? newSkill)
+    {
+        _replacements.Exchange(oldSkill, newSkill);
+        if (DefaultSkill == oldSkill)
+            DefaultSkill = newSkill;
+
+        if (Skill == oldSkill)
+            Show(newSkill);
+
+        Unlink(oldSkill);
+        Link(newSkill);
+    }
+
+    private void Show(Skill? skill)
+    {
+        if (Skill == skill)
+            return;
+
+        Skill = skill;
+        SkillChangeCallback?.Invoke(skill);
+    }
+
+    private void Link(Skill? skill)
+    {
+        if (skill != null)
+            skill.Slot = this;
+    }
+
+    private static void Unlink(Skill? skill)
+    {
+        if (skill != null)
+            skill.Slot = null;
+    }
 }

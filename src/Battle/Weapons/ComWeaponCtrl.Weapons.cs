@@ -3,8 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Which weapons the unit has, and which one it holds.</content>
 public partial class ComWeaponCtrl
 {
-    // The highest priority first, the newest of equals first.
-    private readonly List<WeaponReplaceData> _replaceDatas = [];
+    private readonly ReplaceStack<Weapon> _replacements = new();
 
     public List<Weapon> WeaponList { get; } = [];
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
@@ -58,24 +57,14 @@ public partial class ComWeaponCtrl
     /// <summary>The highest priority is held; a revert takes back the replacement of the same weapon and priority.</summary>
     public void ReplaceWeapon(Weapon weapon, int priority)
     {
-        var place = 0;
-        while (place < _replaceDatas.Count && _replaceDatas[place].Priority > priority)
-            place++;
-
-        var data = ObjectPool<WeaponReplaceData>.DefaultAlloc();
-        data.Weapon = weapon;
-        data.Priority = priority;
-        _replaceDatas.Insert(place, data);
-        if (place == 0)
+        if (_replacements.Push(weapon, priority))
             RefreshWeaponSelection();
     }
 
     public void RevertWeapon(Weapon weapon, int priority)
     {
-        for (var i = _replaceDatas.Count - 1; i >= 0; i--)
+        while (_replacements.Remove(weapon, priority))
         {
-            if (_replaceDatas[i].Weapon == weapon && _replaceDatas[i].Priority == priority)
-                RemoveReplacement(i);
         }
 
         if (weapon == CurrentWeapon)
@@ -84,7 +73,7 @@ public partial class ComWeaponCtrl
 
     public void RefreshWeaponSelection()
     {
-        var weapon = _replaceDatas.Count > 0 ? _replaceDatas[0].Weapon : DefaultWeapon;
+        var weapon = _replacements.Top ?? DefaultWeapon;
         if (weapon == CurrentWeapon)
             return;
 
@@ -124,19 +113,5 @@ public partial class ComWeaponCtrl
 
         weapon.IsPressed = false;
         weapon.IsEquipped = false;
-    }
-
-    private void ClearReplacements()
-    {
-        for (var i = _replaceDatas.Count - 1; i >= 0; i--)
-            RemoveReplacement(i);
-    }
-
-    private void RemoveReplacement(int index)
-    {
-        var data = _replaceDatas[index];
-        _replaceDatas.RemoveAt(index);
-        data.Weapon = null!;
-        ObjectPool<WeaponReplaceData>.DefaultRecycle(data);
     }
 }

@@ -122,7 +122,7 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
 
         LayDown(CurrentWeapon);
         CurrentWeapon = null;
-        ClearReplacements();
+        _replacements.Clear();
         foreach (var weapon in WeaponList)
             weapon.Uninitialize();
 
@@ -136,7 +136,7 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
     private void Reset()
     {
         WeaponList.Clear();
-        ClearReplacements();
+        _replacements.Clear();
         AtkTriggers.Clear();
         CurrentWeapon = null;
         _isPressed = false;

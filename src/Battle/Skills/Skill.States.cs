@@ -1,0 +1,208 @@
+namespace Skirmish.Battle;
+
+/// <content>The states and what happens in them.</content>
+public partial class Skill
+{
+    // Hooks may change the state again and again; this many follow each other within one frame.
+    private const int MaxStatesPerFrame = 5;
+
+    private int _curStateStartFrame;
+
+    public SkillState State { get; private set; }
+    public int CurStateLastTimeMs => FrameSynchr.MsPerFrame * (FrameSynchr.CurrentFrame - _curStateStartFrame);
+
+    public virtual void Update()
+    {
+        for (var i = 0; i < MaxStatesPerFrame; i++)
+        {
+            var state = State;
+            UpdateState();
+            if (State == state)
+                break;
+        }
+
+        OnUpdate();
+    }
+
+    /// <summary>Ends a cast.</summary>
+    public virtual void Break()
+    {
+        if (State == SkillState.Using && CastType != CastType.None)
+            BeginCoolDown();
+    }
+
+    /// <summary>Full and ready, or empty and cooling down.</summary>
+    public void ResetState(bool enterCd)
+    {
+        var isEmpty = enterCd || HasFlag(SkillFlag.InitCd);
+        CurStoreCount = isEmpty ? 0 : MaxStoreCount;
+        StoreRatio = 0;
+        ChangeState(isEmpty ? SkillState.Cooldown : SkillState.Ready);
+    }
+
+    public void ChangeState(SkillState state)
+    {
+        if (state == State)
+            return;
+
+        LeaveState();
+        State = state;
+        _curStateStartFrame = FrameSynchr.CurrentFrame;
+        EnterState();
+    }
+
+    /// <summary>Runs once in each frame, after the states.</summary>
+    protected virtual void OnUpdate()
+    {
+    }
+
+    protected virtual void EnterCooldown()
+    {
+    }
+
+    protected virtual void UpdateCooldown()
+    {
+        IncStoreRatio(_frameCdRatio, SkillStoreType.Time);
+        if (CurStoreCount > 0)
+            ChangeState(SkillState.Ready);
+    }
+
+    protected virtual void ExitCooldown()
+    {
+    }
+
+    protected virtual void EnterReady()
+    {
+    }
+
+    protected virtual void UpdateReady() => IncStoreRatio(_frameCdRatio, SkillStoreType.Time);
+
+    protected virtual void ExitReady()
+    {
+    }
+
+    protected virtual void EnterCharge()
+    {
+    }
+
+    protected virtual void UpdateCharge()
+    {
+    }
+
+    protected virtual void ExitCharge()
+    {
+    }
+
+    /// <summary>Shows the cast, and holds the caster in place where the record says so.</summary>
+    protected virtual void PreEnterUsing()
+    {
+        BattleHost.View.Sound(new SoundCall(Res.Audio, 0) { On = Entity, By = Entity });
+        if (Res.Anim.Name.Length > 0)
+            Entity.View.PlayAnim(Res.Anim);
+
+        if (HasFlag(SkillFlag.PauseMove))
+            Entity.Abnormity.Add(EntityAbnormityType.PauseMove);
+    }
+
+    protected virtual void EnterUsing()
+    {
+    }
+
+    protected virtual void UpdateUsing()
+    {
+    }
+
+    protected virtual void ExitUsing()
+    {
+    }
+
+    protected virtual void PostExitUsing()
+    {
+        if (HasFlag(SkillFlag.PauseMove))
+            Entity.Abnormity.Remove(EntityAbnormityType.PauseMove);
+
+        if (Res.Anim.Name.Length > 0 && Res.Anim.Mode != AnimMode.Once)
+            Entity.View.StopAnim(Res.Anim.Name, Res.Anim.Layer);
+    }
+
+    private void UpdateState()
+    {
+        switch (State)
+        {
+            case SkillState.Cooldown:
+                UpdateCooldown();
+                break;
+            case SkillState.Ready:
+                UpdateReady();
+                break;
+            case SkillState.Charge:
+                UpdateCharge();
+                break;
+            case SkillState.Using:
+                UpdateUsing();
+                break;
+        }
+    }
+
+    private void LeaveState()
+    {
+        switch (State)
+        {
+            case SkillState.Cooldown:
+                ExitCooldown();
+                break;
+            case SkillState.Ready:
+                ExitReady();
+                break;
+            case SkillState.Charge:
+                ExitCharge();
+                LeaveActive();
+                break;
+            case SkillState.Using:
+                ExitUsing();
+                PostExitUsing();
+                LeaveActive();
+                break;
+        }
+    }
+
+    private void EnterState()
+    {
+        switch (State)
+        {
+            case SkillState.Cooldown:
+                EnterCooldown();
+                UnitSkills.NotifySkillCooldown(this);
+                break;
+            case SkillState.Ready:
+                EnterReady();
+                break;
+            case SkillState.Charge:
+                UnitSkills.ActiveSkill = this;
+                EnterCharge();
+                break;
+            case SkillState.Using:
+                StartUsing();
+                break;
+        }
+    }
+
+    private void StartUsing()
+    {
+        if (CurStoreCount > 0)
+            CurStoreCount--;
+
+        UnitSkills.ActiveSkill = this;
+        if (CastType != CastType.None && Res.St != SkillType.Other)
+            UnitSkills.NotifySkillUseSkill(this);
+
+        PreEnterUsing();
+        EnterUsing();
+    }
+
+    private void LeaveActive()
+    {
+        if (UnitSkills.ActiveSkill == this)
+            UnitSkills.ActiveSkill = null;
+    }
+}
