@@ -2,6 +2,10 @@ namespace Skirmish.Battle;
 
 public class ResMetaPhysics2D
 {
+    /// <summary>
+    /// The camps that the body meets. One that looks at enemies only passes through whatever detects nothing by itself, such
+    /// as walls: a bullet leaves this alone, and its own record says whom it hits.
+    /// </summary>
     public CampCheckType Cct = CampCheckType.All;
     public PhysicsLayer Mask;
     public PhysicsLayer CMask;
