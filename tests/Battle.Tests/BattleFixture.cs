@@ -48,13 +48,27 @@ public class BattleFixture : IDisposable
         Pos = new Vector2d(x, y),
     })!;
 
+    /// <summary>A participant with these roles; the roles need records only when they should get entities.</summary>
+    public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(new BattlePlayerData
+    {
+        ID = id,
+        CampId = camp,
+        ValidRoles = [.. roles.Select(role => new Msg.RoleData { Id = role })],
+    });
+
+    public BattlePlayer AddPlayer(BattlePlayerData data) => Context.PlayerMgr.CreatePlayer(data)!;
+
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
 
     private sealed class OpenField : GameContext
     {
+        public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Vector2d.One;
+
         protected override void LoadEnvironment()
         {
             EntityMgr.Initialize(this);
+            PlayerMgr.Initialize(this);
+            Statistics.Initialize(this);
             CollisionMgr.Initialize(30, 20, 0);
             new UpdateModule().Initialize(this);
         }

@@ -1,0 +1,59 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class RoleChoiceTests : BattleFixture
+{
+    [Theory]
+    [InlineData(RoleListType.Owned, new uint[] { 1, 2 }, new uint[0], new uint[0], new uint[] { 2 })]
+    [InlineData(RoleListType.Owned, new uint[] { 1, 2 }, new uint[0], new uint[] { 3, 4 }, new uint[] { 2, 3, 4 })]
+    [InlineData(RoleListType.Owned, new uint[0], new uint[] { 2 }, new uint[] { 2 }, new uint[] { 3, 2 })]
+    [InlineData(RoleListType.All, new uint[0], new uint[] { 5 }, new uint[0], new uint[] { 1, 2 })]
+    public void The_options_decide_which_roles_a_player_may_take(
+        RoleListType type, uint[] only, uint[] forbidden, uint[] free, uint[] expected)
+    {
+        Context.CreateInfo.ValidRoles = [1, 2, 5];
+        Context.Options.Set(new()
+        {
+            RoleListType = type, RoleList = [.. only], ForbidRoleList = [.. forbidden], FreeRoleList = [.. free],
+        });
+
+        Assert.Equal(expected, AddPlayer(1, 1, 2, 3).ValidRoles.Select(role => role.Id));
+    }
+
+    [Fact]
+    public void A_random_role_is_one_that_the_team_leaves_free()
+    {
+        Context.CreateInfo.CanChooseSameRole = false;
+        var player = AddPlayer(1, 1, 1, 2, 3);
+        var friend = AddPlayer(2, 1, 1, 2, 3);
+        AddPlayer(3, 2, 3).ChangeRole(3);
+        player.ChangeRole(1);
+        friend.ChangeRole(2);
+
+        player.RandomChangeValidRole();
+        Assert.Equal(3u, player.RoleId);
+
+        // Nothing is left for the third of the team. Without a role it takes one all the same, with one it keeps it.
+        AddPlayer(4, 1, 1).ChangeRole(1);
+        var last = AddPlayer(5, 1, 1, 2, 3);
+        last.RandomChangeValidRole();
+        var taken = last.RoleId;
+        Assert.InRange(taken, 1u, 3u);
+        last.RandomChangeValidRole();
+        Assert.Equal(taken, last.RoleId);
+    }
+
+    [Fact]
+    public void The_time_in_a_role_counts_while_a_person_plays_it()
+    {
+        var player = AddPlayer(1, 1, 1, 2);
+        player.ChangeRole(1);
+        Run(250);
+        player.ChangeRole(2);
+        Run(25);
+        player.IsOnline = false;
+        Run(100);
+
+        Assert.Equal([(1u, 10u), (2u, 1u)], player.CollectRoleStats().Select(stat => (stat.Id, stat.UseTime)));
+        Assert.Equal(250, Context.Statistics.GetRoleStat(1, 1, false)!.UseFrame);
+    }
+}
