@@ -1,23 +1,55 @@
 namespace Skirmish.Battle;
 
-/// <summary>A camp's home. While it is locked nobody leaves it; later nobody else stays in it.</summary>
-public abstract partial class BornPoint : IFrameUpdator
+/// <summary>A camp's home. Its players appear in it, are held inside while it is locked, and are strengthened in it later.</summary>
+public abstract class BornPoint : IFrameUpdator
 {
+    private const int BuffItvlMs = 500;
+    private const int MaxRings = 20;
+
+    private SimCollider _collider = null!;
+    private IVisual? _visual;
+    private bool _enabled;
+    private bool _locked = true;
+
+    // Runs only while the point is locked.
+    private int _timeMs;
+
     public GameContext Context { get; private set; } = null!;
     public BornPointInfo Info { get; private set; } = null!;
+    public uint ThemeId { get; private set; }
+
     public bool Enabled
     {
-        get => throw new NotSupportedException("BornPoint.Enabled");
-        set => throw new NotSupportedException("BornPoint.Enabled");
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+
+            _enabled = value;
+            _collider.IsEnable = value;
+            _collider.SetDirty();
+            if (value && _locked)
+                OnLock();
+        }
     }
+
     public bool Locked
     {
-        get => throw new NotSupportedException("BornPoint.Locked");
-        set => throw new NotSupportedException("BornPoint.Locked");
+        get => _locked;
+        set
+        {
+            if (_locked == value)
+                return;
+
+            _locked = value;
+            if (_enabled && value)
+                OnLock();
+        }
     }
 
     /// <summary>0 when it is open or never opens by itself.</summary>
-    public int UnlockCountDownMs => throw new NotSupportedException("BornPoint.UnlockCountDownMs");
+    public int UnlockCountDownMs => _locked && Info.UnlockSec > 0 ? UnlockMs - _timeMs : 0;
 
     public virtual bool ShowEntity => false;
     public virtual Vector2d ShowEntityPos => Info.Pos;
@@ -25,10 +57,60 @@ public abstract partial class BornPoint : IFrameUpdator
     /// <summary>The key of its look, with {0} for the theme.</summary>
     public virtual string PerformerRes => "";
 
-    public virtual void Initialize(GameContext context, BornPointInfo info, uint themeId) => throw new NotSupportedException("BornPoint.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("BornPoint.Uninitialize");
-    public virtual void UpdateFrame() => throw new NotSupportedException("BornPoint.UpdateFrame");
-    public void PostUpdateFrame() => throw new NotSupportedException("BornPoint.PostUpdateFrame");
+    private int UnlockMs => Info.UnlockSec * 1000;
+
+    public virtual void Initialize(GameContext context, BornPointInfo info, uint themeId)
+    {
+        Context = context;
+        Info = info;
+        ThemeId = themeId;
+        _enabled = false;
+        _locked = info.UnlockSec > 0;
+        _timeMs = 0;
+        CreateCollider();
+        _visual = BattleHost.View.Attach(this);
+    }
+
+    public virtual void Uninitialize()
+    {
+        _visual?.Release();
+        _visual = null;
+        Enabled = false;
+        Context.CollisionMgr.RemoveCollider(_collider);
+        _collider = null!;
+    }
+
+    public virtual void UpdateFrame()
+    {
+        var frameMs = Context.FrameSynchr.MsPerFrame;
+        if (_locked && Info.UnlockSec > 0)
+        {
+            _timeMs += frameMs;
+            _locked = _timeMs < UnlockMs;
+        }
+
+        // The clock stops at a full interval when the point opens, so from then on the buff is renewed in every frame.
+        if (Context.BpBuffId != 0 && _timeMs / BuffItvlMs != (_timeMs - frameMs) / BuffItvlMs)
+            StrengthenPlayers();
+    }
+
+    /// <summary>Holds the camp's players inside while the point is locked.</summary>
+    public void PostUpdateFrame()
+    {
+        if (!_enabled || !_locked)
+            return;
+
+        foreach (var player in Context.PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is not { Physics2D: { } physics } entity || entity.CampId != Info.Id)
+                continue;
+
+            var pos = entity.Transform2D.Pos;
+            var held = ComputeLock(pos, physics.Radius);
+            if (held != pos)
+                entity.Transform2D.SetPosition(held, TransformType.Collision, null);
+        }
+    }
 
     public abstract Vector2d GetRandomPos();
     public abstract bool IsInBornPoint(Vector2d pos);
@@ -37,12 +119,53 @@ public abstract partial class BornPoint : IFrameUpdator
     public abstract Vector2d ComputeLock(Vector2d pos, long radius);
 
     /// <summary>The nearest ground outside, or the place itself when it lies there.</summary>
-    public abstract Vector2d FindNearestOuterGround(Vector2d pos);
+    public Vector2d FindNearestOuterGround(Vector2d pos)
+    {
+        if (!IsInBornPoint(pos))
+            return pos;
 
-    protected abstract void CreateCollider();
+        var edge = GetNearestEdge(pos);
+        return Context.Map.FindNearestPos(edge, IsOuterGround, out var ground, MaxRings) ? ground : edge;
+    }
 
-    protected virtual void OnEnable() => throw new NotSupportedException("BornPoint.OnEnable");
-    protected virtual void OnDisabe() => throw new NotSupportedException("BornPoint.OnDisabe");
-    protected virtual void OnLock() => throw new NotSupportedException("BornPoint.OnLock");
-    protected virtual void OnUnlock() => throw new NotSupportedException("BornPoint.OnUnlock");
+    protected abstract void SetShape(SimCollider collider);
+    protected abstract Vector2d GetNearestEdge(Vector2d pos);
+
+    private bool IsOuterGround(int x, int y) =>
+        Context.Map.CheckGridHasGround(x, y) && !IsInBornPoint(Context.Map.GetGrid(x, y).Center);
+
+    private void OnLock() => _timeMs = 0;
+
+    private void CreateCollider()
+    {
+        _collider = Context.CollisionMgr.AddCollider();
+        _collider.Flag = ColliderFlag.Static;
+        _collider.Cct = CampCheckType.All;
+        _collider.SetCamp((int)Info.Id);
+        _collider.TargetMask = (uint)PhysicsLayer.Unit;
+        _collider.UserData = this;
+        _collider.EventHandler = OnCollisionEvent;
+        SetShape(_collider);
+        _collider.UpdateTransform(Info.Pos, FixedMath.One, 0);
+        _collider.Ready();
+    }
+
+    private void StrengthenPlayers()
+    {
+        foreach (var contact in _collider.CollisionList)
+        {
+            if (contact.Other.UserData is Entity { Unit: ComPlayerUnit } entity && entity.CampId == Info.Id)
+                entity.Buff.AddBuff(Context.BpBuffId, 0, entity, 1, 0);
+        }
+    }
+
+    // Who walks out loses what protected him after his revival.
+    private void OnCollisionEvent(SimCollider self, SimCollider other, CollisionPair pair)
+    {
+        if (_enabled && pair.Status == CollisionStatus.Exit && other.UserData is Entity entity && entity.CampId == Info.Id
+            && Context.PlayerReviveBuffId != 0)
+        {
+            entity.Buff.RemoveBuff(Context.PlayerReviveBuffId, entity);
+        }
+    }
 }

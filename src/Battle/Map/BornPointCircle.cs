@@ -4,9 +4,22 @@ public sealed class BornPointCircle : BornPoint
 {
     public override string PerformerRes => GameConfig.Instance.BornPointCircleRes;
 
-    public override Vector2d GetRandomPos() => throw new NotSupportedException("BornPointCircle.GetRandomPos");
-    public override bool IsInBornPoint(Vector2d pos) => throw new NotSupportedException("BornPointCircle.IsInBornPoint");
-    public override Vector2d ComputeLock(Vector2d pos, long radius) => throw new NotSupportedException("BornPointCircle.ComputeLock");
-    public override Vector2d FindNearestOuterGround(Vector2d pos) => throw new NotSupportedException("BornPointCircle.FindNearestOuterGround");
-    protected override void CreateCollider() => throw new NotSupportedException("BornPointCircle.CreateCollider");
+    private long Radius => Math.Max(Info.Size.x, Info.Size.y) / 2;
+
+    public override Vector2d GetRandomPos() =>
+        Info.Size.IsZero() ? Info.Pos : Info.Pos + Context.Random.NextPosInRadius(Radius);
+
+    public override bool IsInBornPoint(Vector2d pos) => pos.SqrDistance(Info.Pos) <= FixedMath.FixSquare(Radius);
+
+    public override Vector2d ComputeLock(Vector2d pos, long radius)
+    {
+        var reach = Math.Max(0, Radius - radius);
+        return pos.SqrDistance(Info.Pos) > FixedMath.FixSquare(reach) ? MoveTo(pos, reach) : pos;
+    }
+
+    protected override void SetShape(SimCollider collider) => collider.SetCircle(Radius);
+
+    protected override Vector2d GetNearestEdge(Vector2d pos) => MoveTo(pos, Radius);
+
+    private Vector2d MoveTo(Vector2d pos, long distance) => Info.Pos + (pos - Info.Pos).GetNormalizeTo(distance);
 }

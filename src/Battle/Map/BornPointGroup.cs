@@ -3,14 +3,44 @@ namespace Skirmish.Battle;
 /// <summary>Born points that are switched together.</summary>
 public class BornPointGroup
 {
+    private GameContext _context = null!;
+
     public uint GroupId { get; private set; }
     public List<BornPoint> BornPoints { get; } = [];
 
-    public void Initialize(GameContext context, uint groupId) => throw new NotSupportedException("BornPointGroup.Initialize");
-    public void Uninitialize() => throw new NotSupportedException("BornPointGroup.Uninitialize");
+    public void Initialize(GameContext context, uint groupId)
+    {
+        _context = context;
+        GroupId = groupId;
+        BornPoints.Clear();
+    }
+
+    public void Uninitialize()
+    {
+        foreach (var point in BornPoints)
+            point.Uninitialize();
+
+        BornPoints.Clear();
+        GroupId = 0;
+        _context = null!;
+    }
 
     /// <summary>None for an unknown shape.</summary>
-    public BornPoint? AddBornPoint(BornPointInfo info, uint themeId) => throw new NotSupportedException("BornPointGroup.AddBornPoint");
+    public BornPoint? AddBornPoint(BornPointInfo info, uint themeId)
+    {
+        BornPoint? point = info.Shape switch
+        {
+            BornPointShape.Rect => new BornPointRect(),
+            BornPointShape.Circle => new BornPointCircle(),
+            _ => null,
+        };
+        if (point == null)
+            return null;
+
+        point.Initialize(_context, info, themeId);
+        BornPoints.Add(point);
+        return point;
+    }
 
     /// <summary>The first born point of the camp.</summary>
     public BornPoint? GetBornPoint(uint id)

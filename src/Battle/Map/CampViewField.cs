@@ -1,14 +1,116 @@
 namespace Skirmish.Battle;
 
 /// <summary>The cells that one camp sees.</summary>
-public partial class CampViewField
+public class CampViewField
 {
-    public void Initialize(Map map) => throw new NotSupportedException("CampViewField.Initialize");
-    public void AddItem(CampViewFieldItem item) => throw new NotSupportedException("CampViewField.AddItem");
-    public void RemoveItem(CampViewFieldItem item) => throw new NotSupportedException("CampViewField.RemoveItem");
-    public void Update() => throw new NotSupportedException("CampViewField.Update");
-    public bool Check(int x, int y) => throw new NotSupportedException("CampViewField.Check");
+    private Map _map = null!;
+    private CampViewFieldItem? _items;
+    private bool _seesAll;
+
+    // How many sources see each cell, and when the last one stopped.
+    private int[] _viewers = [];
+    private int[] _invisibleFrames = [];
+
+    public void Initialize(Map map)
+    {
+        _map = map;
+        _items = null;
+        _seesAll = map.Context.FullView;
+        _viewers = new int[map.GridCnt];
+        _invisibleFrames = new int[map.GridCnt];
+    }
+
+    /// <summary>Sees from the next frame on.</summary>
+    public void AddItem(CampViewFieldItem item)
+    {
+        if (_seesAll)
+            return;
+
+        item.CurRadius = -1;
+        item.CurX = 0;
+        item.CurY = 0;
+        item.AddToList(ref _items);
+    }
+
+    public void RemoveItem(CampViewFieldItem item)
+    {
+        if (_seesAll)
+            return;
+
+        Unfill(item);
+        item.RemoveFromList(ref _items);
+    }
+
+    public void Update()
+    {
+        foreach (var item in _items)
+        {
+            if (item.Trans != null && !Follow(item, item.Trans.Grid))
+                continue;
+
+            if (item.Radius == item.CurRadius && item.X == item.CurX && item.Y == item.CurY)
+                continue;
+
+            Unfill(item);
+            item.CurRadius = item.Radius;
+            item.CurX = item.X;
+            item.CurY = item.Y;
+            Fill(item);
+        }
+    }
+
+    /// <summary>Places outside the map answer like the nearest cell inside.</summary>
+    public bool Check(int x, int y) => _seesAll || _viewers[ClampedIndex(x, y)] > 0;
 
     /// <summary>The frame in which the cell was last seen, the largest number while it is.</summary>
-    public int GetInvisibleFrame(int x, int y) => throw new NotSupportedException("CampViewField.GetInvisibleFrame");
+    public int GetInvisibleFrame(int x, int y) => Check(x, y) ? int.MaxValue : _invisibleFrames[ClampedIndex(x, y)];
+
+    private static bool Follow(CampViewFieldItem item, MapGrid? grid)
+    {
+        if (grid == null || grid == Map.ErrorGrid)
+            return false;
+
+        item.X = grid.X;
+        item.Y = grid.Y;
+        return true;
+    }
+
+    private int ClampedIndex(int x, int y) =>
+        Math.Clamp(x, 0, _map.Width - 1) + Math.Clamp(y, 0, _map.Height - 1) * _map.Width;
+
+    private void Fill(CampViewFieldItem item)
+    {
+        for (var y = FirstRow(item); y <= LastRow(item); y++)
+        {
+            var (start, end) = GetSpan(item, y);
+            for (var i = start; i < end; i++)
+                _viewers[i]++;
+        }
+    }
+
+    private void Unfill(CampViewFieldItem item)
+    {
+        var frame = _map.Context.FrameSynchr.CurrentFrame;
+        for (var y = FirstRow(item); y <= LastRow(item); y++)
+        {
+            var (start, end) = GetSpan(item, y);
+            for (var i = start; i < end; i++)
+            {
+                if (--_viewers[i] == 0)
+                    _invisibleFrames[i] = frame;
+            }
+        }
+    }
+
+    private static int FirstRow(CampViewFieldItem item) => Math.Max(0, item.CurY - item.CurRadius);
+    private int LastRow(CampViewFieldItem item) => item.CurRadius < 0 ? -1 : Math.Min(_map.Height - 1, item.CurY + item.CurRadius);
+
+    /// <summary>The part of a row that lies within the radius, as indices of cells.</summary>
+    private (int Start, int End) GetSpan(CampViewFieldItem item, int y)
+    {
+        var dy = y - item.CurY;
+        var half = (int)FixedMath.IntegerSqrt(item.CurRadius * item.CurRadius - dy * dy);
+        var row = y * _map.Width;
+        return (row + Math.Max(0, item.CurX - half), row + Math.Min(_map.Width, item.CurX + half + 1));
+    }
 }

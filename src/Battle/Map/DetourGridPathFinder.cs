@@ -3,14 +3,139 @@ namespace Skirmish.Battle;
 /// <summary>Finds a way over the cells by walking straight and tracing around what stands in the way.</summary>
 public partial class DetourGridPathFinder
 {
-    public virtual void Initialize(int countX, int countY, MapGrid[] pathTable) => throw new NotSupportedException("DetourGridPathFinder.Initialize");
+    private const int MaxDetourCnt = 100;
+    private const int MaxShortenedCorners = 10;
+
+    // Overwritten by every search without a list of its own.
+    private readonly List<ShortVec2> _sharedPathList = [];
+
+    private MapGrid[] _pathTable = [];
+    private int _countX;
+    private int _countY;
+    private List<ShortVec2> _pathList = [];
+    private ShortVec2 _start;
+    private ShortVec2 _end;
+
+    public virtual void Initialize(int countX, int countY, MapGrid[] pathTable)
+    {
+        _countX = countX;
+        _countY = countY;
+        _pathTable = pathTable;
+    }
 
     /// <summary>
     /// The corners from the start to the end. Without a list of its own the caller gets one that the next search overwrites.
+    /// When there is no way it ends as near as it leads.
     /// </summary>
-    public List<ShortVec2> FindPath(ShortVec2 startPos, ShortVec2 endPos, List<ShortVec2>? pathList) => throw new NotSupportedException("DetourGridPathFinder.FindPath");
+    public List<ShortVec2> FindPath(ShortVec2 startPos, ShortVec2 endPos, List<ShortVec2>? pathList)
+    {
+        _pathList = pathList ?? _sharedPathList;
+        _pathList.Clear();
+        startPos = ClampInside(startPos);
+        endPos = ClampInside(endPos);
+        var (dx, dy) = (endPos.x - startPos.x, endPos.y - startPos.y);
+        _start = MoveToOpenCell(startPos, endPos, dx, dy);
+        _end = MoveToOpenCell(endPos, _start, dx, dy);
+        Trace();
+        Shorten();
+        return _pathList;
+    }
 
     /// <summary>The last cell reached, and the direction that was blocked; zero when the end was reached.</summary>
-    public ShortVec2 RayCast(int x1, int y1, int x2, int y2, out int stopDirX, out int stopDirY) => throw new NotSupportedException("DetourGridPathFinder.RayCast");
-    public bool RayCastTest(int x1, int y1, int x2, int y2) => throw new NotSupportedException("DetourGridPathFinder.RayCastTest");
+    public ShortVec2 RayCast(int x1, int y1, int x2, int y2, out int stopDirX, out int stopDirY)
+    {
+        var (dx, dy) = (x2 - x1, y2 - y1);
+        var (sx, sy) = (dx >= 1 ? 1 : -1, dy >= 1 ? 1 : -1);
+        var alongX = Math.Abs(dx) >= Math.Abs(dy);
+        var (far, near) = alongX ? (Math.Abs(dx), Math.Abs(dy)) : (Math.Abs(dy), Math.Abs(dx));
+        var (mainX, mainY) = alongX ? (sx, 0) : (0, sy);
+        var (sideX, sideY) = alongX ? (0, sy) : (sx, 0);
+
+        // The cell behind the end is tested too: blocked there, the ray stops on the end itself.
+        var (x, y) = (x1, y1);
+        var error = -far;
+        for (var step = 0; step <= far; step++)
+        {
+            if (!CanPath(x + mainX, y + mainY, dx, dy))
+                return Stop(x, y, mainX, mainY, out stopDirX, out stopDirY);
+
+            x += mainX;
+            y += mainY;
+            error += 2 * near;
+            if (error < 1)
+                continue;
+
+            if (!CanPath(x + sideX, y + sideY, dx, dy))
+                return Stop(x, y, sideX, sideY, out stopDirX, out stopDirY);
+
+            x += sideX;
+            y += sideY;
+            error -= 2 * far;
+        }
+
+        return Stop(x2, y2, 0, 0, out stopDirX, out stopDirY);
+    }
+
+    public bool RayCastTest(int x1, int y1, int x2, int y2)
+    {
+        RayCast(x1, y1, x2, y2, out var stopX, out var stopY);
+        return stopX == 0 && stopY == 0;
+    }
+
+    private static ShortVec2 Stop(int x, int y, int dirX, int dirY, out int stopDirX, out int stopDirY)
+    {
+        stopDirX = dirX;
+        stopDirY = dirY;
+        return new ShortVec2((short)x, (short)y);
+    }
+
+    private bool CanPath(int x, int y, int dx, int dy) =>
+        (uint)x < (uint)_countX && (uint)y < (uint)_countY && _pathTable[x + y * _countX].CanPathAtDir(dx, dy);
+
+    // Nobody walks on the outermost cells.
+    private ShortVec2 ClampInside(ShortVec2 pos) =>
+        new((short)Math.Clamp(pos.x, 1, Math.Max(1, _countX - 2)), (short)Math.Clamp(pos.y, 1, Math.Max(1, _countY - 2)));
+
+    private ShortVec2 MoveToOpenCell(ShortVec2 from, ShortVec2 to, int dx, int dy)
+    {
+        while (from != to && !CanPath(from.x, from.y, dx, dy))
+        {
+            var (leftX, leftY) = (to.x - from.x, to.y - from.y);
+            if (Math.Abs(leftY) < Math.Abs(leftX))
+                from.x += (short)Math.Sign(leftX);
+            else
+                from.y += (short)Math.Sign(leftY);
+        }
+
+        return from;
+    }
+
+    private void Trace()
+    {
+        var cur = _start;
+        for (var detours = 0; cur != _end && detours <= MaxDetourCnt; detours++)
+        {
+            var reached = RayCast(cur.x, cur.y, _end.x, _end.y, out var dirX, out var dirY);
+            if (reached != cur)
+                _pathList.Add(reached);
+
+            if (reached == _end || !Detour(reached.x, reached.y, dirX, dirY))
+                return;
+
+            cur = _pathList[^1];
+        }
+    }
+
+    /// <summary>Begins with the farthest of the first corners that can be walked to in a straight line.</summary>
+    private void Shorten()
+    {
+        for (var i = Math.Min(MaxShortenedCorners, _pathList.Count) - 1; i >= 1; i--)
+        {
+            if (!RayCastTest(_start.x, _start.y, _pathList[i].x, _pathList[i].y))
+                continue;
+
+            _pathList.RemoveRange(0, i);
+            return;
+        }
+    }
 }

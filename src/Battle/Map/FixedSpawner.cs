@@ -5,17 +5,107 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
 {
     public readonly PoolObjectHandleList<Entity> EntList = new();
 
+    private Map _map = null!;
+    private uint _spawnResId;
+    private int _maxSpawnCnt;
+
+    // Negative when batches never end.
+    private int _leftBatch;
+
+    // A batch begins when the clock reaches the interval.
+    private int _counterMs;
+    private int _spawnCount;
+
     public FixedSpawnConfig Config { get; private set; } = null!;
     public uint Id => Config.Id;
     public bool Active { get; set; }
 
-    public virtual void Initialize(Map p1, FixedSpawnConfig p2) => throw new NotSupportedException("FixedSpawner.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("FixedSpawner.Uninitialize");
-    public virtual void UpdateFrame() => throw new NotSupportedException("FixedSpawner.UpdateFrame");
+    private bool WaitsForDeaths => Config.Mode == FixedSpawnMode.TimeOnDead;
+
+    public virtual void Initialize(Map p1, FixedSpawnConfig p2)
+    {
+        _map = p1;
+        Config = p2;
+        Active = p2.Active;
+        _spawnResId = p2.ResId;
+        _maxSpawnCnt = p2.Count;
+        _leftBatch = p2.BatchCnt;
+        _counterMs = p2.ItvlMs - p2.DelayMs;
+        _spawnCount = 0;
+    }
+
+    /// <summary>What it set out stays.</summary>
+    public virtual void Uninitialize()
+    {
+        _map = null!;
+        Config = null!;
+    }
+
+    public virtual void UpdateFrame()
+    {
+        if (_counterMs == 0 && WaitsForDeaths && HasEntities())
+            return;
+
+        var frameMs = _map.Context.FrameSynchr.MsPerFrame;
+        if (_leftBatch == 0)
+        {
+            // The clock stays ready, so that a batch added later begins at once.
+            _counterMs = Math.Max(_counterMs, Math.Min(_counterMs + frameMs, Config.ItvlMs));
+            return;
+        }
+
+        _counterMs += frameMs;
+        while (_counterMs >= Config.ItvlMs && SpawnDue())
+        {
+            _counterMs = WaitsForDeaths ? 0 : _counterMs - Config.ItvlMs;
+            _spawnCount = 0;
+            if (_leftBatch > 0)
+                _leftBatch--;
+        }
+    }
 
     /// <summary>One entity at once, outside the batches.</summary>
-    public Entity? CreateOne() => throw new NotSupportedException("FixedSpawner.CreateOne");
-    public void ChangeSpawnCount(int cnt) => throw new NotSupportedException("FixedSpawner.ChangeSpawnCount");
-    public void SetSpawnResId(uint resId) => throw new NotSupportedException("FixedSpawner.SetSpawnResId");
-    public void AddBatch(int batchCnt) => throw new NotSupportedException("FixedSpawner.AddBatch");
+    public Entity? CreateOne()
+    {
+        var info = new EntityCreateInfo { ResId = _spawnResId, CampId = Config.CampId, Pos = Config.Pos, Angle = Config.Angle };
+        info.AddMetas(Config.DynMetas.Metas);
+        var entity = _map.Context.EntityMgr.CreateEntity(info);
+        EntList.Trim();
+        if (entity != null)
+            EntList.Add(entity);
+
+        _map.AddMapEntity(Config.MapEntId, entity);
+        return entity;
+    }
+
+    /// <summary>More or fewer in the current and all later batches.</summary>
+    public void ChangeSpawnCount(int cnt) => _maxSpawnCnt += cnt;
+    public void SetSpawnResId(uint resId) => _spawnResId = resId;
+
+    public void AddBatch(int batchCnt)
+    {
+        if (_leftBatch >= 0)
+            _leftBatch += batchCnt;
+    }
+
+    private bool HasEntities()
+    {
+        EntList.Trim();
+        return EntList.Count > 0;
+    }
+
+    /// <summary>Whether the batch is complete. While it is switched off, a spawner lets its turns pass.</summary>
+    private bool SpawnDue()
+    {
+        for (; _spawnCount < _maxSpawnCnt; _spawnCount++)
+        {
+            if (_counterMs < Config.ItvlMs + _spawnCount * Config.EachItvlMs)
+                return false;
+
+            if (Active)
+                CreateOne();
+        }
+
+        return true;
+    }
 }

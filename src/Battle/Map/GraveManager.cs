@@ -3,13 +3,49 @@ namespace Skirmish.Battle;
 /// <summary>Places a grave where a player dies.</summary>
 public class GraveManager : GameContextModule
 {
+    private readonly PoolObjectHandleList<Entity> _graves = new();
+
     public bool DisableGrave { get; set; }
 
-    public void CreateGrave(Vector2d pos, long angle, uint skinId) => throw new NotSupportedException("GraveManager.CreateGrave");
+    public void CreateGrave(Vector2d pos, long angle, uint skinId) => _graves.Add(Context.EntityMgr.CreateEntity(new EntityCreateInfo
+    {
+        ResId = GameConfig.Instance.GraveResId,
+        SkinId = skinId,
+        Pos = pos,
+        Angle = angle,
+    }));
 
     /// <summary>The first grave within the radius, or none.</summary>
-    public virtual Entity? QueryGrave(Vector2d center, long radius) => throw new NotSupportedException("GraveManager.QueryGrave");
+    public virtual Entity? QueryGrave(Vector2d center, long radius)
+    {
+        _graves.Trim();
+        foreach (var grave in _graves)
+        {
+            if (grave!.Transform2D.Pos.SqrDistance(center) < FixedMath.FixSquare(radius))
+                return grave;
+        }
 
-    protected override void OnInitialize() => throw new NotSupportedException("GraveManager.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("GraveManager.OnUninitialize");
+        return null;
+    }
+
+    protected override void OnInitialize() => Context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+
+    protected override void OnUninitialize()
+    {
+        Context.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+        foreach (var grave in _graves)
+            grave?.DestroySelf();
+
+        _graves.Clear();
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (DisableGrave || info.DeathPlayer.CtrlEntity is not { } entity)
+            return;
+
+        var transform = entity.Transform2D;
+        if (Context.Map.GetTerrainMask(transform.Pos).HasGround())
+            CreateGrave(transform.Pos, transform.Angle, info.DeathPlayer.GraveSkinId);
+    }
 }

@@ -3,16 +3,39 @@ namespace Skirmish.Battle;
 /// <content>Born points. An id is a camp, and only the points of the current group count.</content>
 public partial class Map
 {
+    private readonly Dictionary<uint, BornPointGroup> _bornPointGroups = [];
+
+    private List<BornPoint> CurrentBornPoints => CurrentBornPointGroup?.BornPoints ?? [];
+
     public BornPointGroup? CurrentBornPointGroup { get; private set; }
 
     /// <summary>0 without a group. A change disables the old group and enables the new one.</summary>
     public uint CurrentBornPointGroupId
     {
         get => CurrentBornPointGroup?.GroupId ?? 0;
-        set => throw new NotSupportedException("Map.set");
+        set
+        {
+            if (value == CurrentBornPointGroupId)
+                return;
+
+            CurrentBornPointGroup?.SetEnable(false);
+            CurrentBornPointGroup = _bornPointGroups.GetValueOrDefault(value);
+            CurrentBornPointGroup?.SetEnable(true);
+        }
     }
 
-    public BornPointGroup GetBornPointGroup(uint groupId) => throw new NotSupportedException("Map.GetBornPointGroup");
+    /// <summary>Made when there is none yet.</summary>
+    public BornPointGroup GetBornPointGroup(uint groupId)
+    {
+        if (_bornPointGroups.TryGetValue(groupId, out var group))
+            return group;
+
+        group = new BornPointGroup();
+        group.Initialize(Context, groupId);
+        _bornPointGroups.Add(groupId, group);
+        return group;
+    }
+
     public bool HasBornPoint(uint id) => GetBornPoint(id) != null;
     public BornPoint? GetBornPoint(uint id) => CurrentBornPointGroup?.GetBornPoint(id);
     public Vector2d GetBornPointCenter(uint id) => GetBornPoint(id)?.Info.Pos ?? Vector2d.Zero;
@@ -22,9 +45,50 @@ public partial class Map
     public Vector2d GetBornPos(uint groupId, uint id) =>
         GetBornPointGroup(groupId).GetBornPoint(id)?.GetRandomPos() ?? GetRandomPosOnGroundNoDanger();
 
-    public bool IsInBornPoint(Entity ent) => throw new NotSupportedException("Map.IsInBornPoint");
-    public bool IsInSelfBornPoint(Entity? ent) => throw new NotSupportedException("Map.IsInSelfBornPoint");
+    public bool IsInBornPoint(Entity ent)
+    {
+        foreach (var point in CurrentBornPoints)
+        {
+            if (point.IsInBornPoint(ent.Transform2D.Pos))
+                return true;
+        }
+
+        return false;
+    }
+
+    public bool IsInSelfBornPoint(Entity? ent) => ent != null && (GetBornPoint(ent.CampId)?.IsInBornPoint(ent.Transform2D.Pos) ?? false);
 
     /// <summary>Moves the entity out of all born points.</summary>
-    public void ComputeBornPointRepulse(Entity ent, TransformType tt) => throw new NotSupportedException("Map.ComputeBornPointRepulse");
+    public void ComputeBornPointRepulse(Entity ent, TransformType tt)
+    {
+        if (CurrentBornPointGroup == null)
+            return;
+
+        var pos = ent.Transform2D.Pos;
+        foreach (var point in CurrentBornPoints)
+            pos = point.FindNearestOuterGround(pos);
+
+        ent.Transform2D.SetPosition(pos, tt, null);
+    }
+
+    private void CreateBornPoints()
+    {
+        foreach (var info in Config.BornPoints)
+        {
+            var point = GetBornPointGroup(info.GroupId).AddBornPoint(info, Config.ThemeId);
+            if (point is { ShowEntity: true })
+                Context.EntityMgr.CreateEntity(new() { ResId = GameConfig.Instance.BornPointEntityResId, Pos = point.ShowEntityPos });
+        }
+
+        CurrentBornPointGroupId = 1;
+    }
+
+    private void DestroyBornPoints()
+    {
+        CurrentBornPointGroupId = 0;
+        foreach (var group in _bornPointGroups.Values)
+            group.Uninitialize();
+
+        _bornPointGroups.Clear();
+    }
 }

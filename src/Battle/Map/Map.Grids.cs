@@ -11,7 +11,11 @@ public partial class Map
     /// <summary><see cref="ErrorGrid"/> outside the map.</summary>
     public MapGrid GetGrid(int x, int y) => IsInside(x, y) ? Grids[x + y * Width] : ErrorGrid;
     public PhysicsLayer GetTerrainMask(int x, int y) => IsInside(x, y) ? Grids[x + y * Width].Mask : Config.EdgeMask;
-    public PhysicsLayer GetTerrainMask(Vector2d pos) => throw new NotSupportedException("Map.GetTerrainMask");
+    public PhysicsLayer GetTerrainMask(Vector2d pos)
+    {
+        var cell = FixedMathUtility.ToIntVec2(pos);
+        return GetTerrainMask(cell.x, cell.y);
+    }
 
     public bool HasBlock(int x, int y) => IsInside(x, y) && !CheckGridNoBlock(x, y);
     public bool CheckDangerous(int x, int y) => IsInside(x, y) && Grids[x + y * Width].DangerousCnt > 0;
@@ -27,12 +31,57 @@ public partial class Map
     public bool IsGridVisable(MapGrid? grid, uint camp) => grid?.HiddenLayer?.CheckCamp(camp) ?? true;
 
     /// <summary>Marks the cells from (sx, sy) up to but without (ex, ey).</summary>
-    public void AddGridMark(int sx, int sy, int ex, int ey, GridMarkType mt) => throw new NotSupportedException("Map.AddGridMark");
-    public void RemoveGridMark(int sx, int sy, int ex, int ey, GridMarkType mt) => throw new NotSupportedException("Map.RemoveGridMark");
+    public void AddGridMark(int sx, int sy, int ex, int ey, GridMarkType mt)
+    {
+        foreach (var grid in GetRect(sx, sy, ex, ey))
+            grid.AddMark(mt);
+    }
 
-    /// <summary>The cell's ways are computed again at the end of the frame.</summary>
-    public void AddDirtyPathGrid(MapGrid grid) => throw new NotSupportedException("Map.AddDirtyPathGrid");
+    public void RemoveGridMark(int sx, int sy, int ex, int ey, GridMarkType mt)
+    {
+        foreach (var grid in GetRect(sx, sy, ex, ey))
+            grid.RemoveMark(mt);
+    }
 
-    public void AddDynamicHiddenLayer(HiddenLayer hl) => throw new NotSupportedException("Map.AddDynamicHiddenLayer");
-    public void RemoveDynamicHiddenLayer(HiddenLayer hl) => throw new NotSupportedException("Map.RemoveDynamicHiddenLayer");
+    /// <summary>The cells of a rectangle, as far as they lie inside the map; rows within columns.</summary>
+    public GridRect GetRect(int sx, int sy, int ex, int ey) =>
+        new(this, Math.Max(0, sx), Math.Max(0, sy), Math.Min(Width, ex), Math.Min(Height, ey));
+
+    private void CreateGrids()
+    {
+        Grids = new MapGrid[GridCnt];
+        for (var i = 0; i < Grids.Length; i++)
+            Grids[i] = new MapGrid { Map = this, X = i % Width, Y = i / Width };
+
+        foreach (var grid in Grids)
+            LinkNeighbours(grid);
+
+        _dirtyPathGrids.Clear();
+        CloseBorder();
+    }
+
+    private void LinkNeighbours(MapGrid grid)
+    {
+        for (var i = 0; i < MapGrid.Directions.Length; i++)
+        {
+            var (dx, dy) = MapGrid.Directions[i];
+            grid.Neighbours[i] = IsInside(grid.X + dx, grid.Y + dy) ? GetGrid(grid.X + dx, grid.Y + dy) : null;
+        }
+    }
+
+    // Nobody walks on the outermost cells. Corners are closed twice.
+    private void CloseBorder()
+    {
+        for (var x = 0; x < Width; x++)
+        {
+            GetGrid(x, 0).AddInvalidGrid();
+            GetGrid(x, Height - 1).AddInvalidGrid();
+        }
+
+        for (var y = 0; y < Height; y++)
+        {
+            GetGrid(0, y).AddInvalidGrid();
+            GetGrid(Width - 1, y).AddInvalidGrid();
+        }
+    }
 }

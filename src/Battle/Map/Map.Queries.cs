@@ -3,21 +3,119 @@ namespace Skirmish.Battle;
 /// <content>Finding places. A filter gets a cell; the random forms draw x before y.</content>
 public partial class Map
 {
+    private const int ProbeCnt = 100;
+
+    // Steps that share no factor with the sides, so that they lead through every column and row once.
+    private int _stepX;
+    private int _stepY;
+
+    // Shuffled by each draw and never put in order again: all clients draw alike.
+    private int[] _shuffled = [];
+
     public Vector2d GetCenterPos() => Size / 2;
-    public Vector2d GetRandomPos() => throw new NotSupportedException("Map.GetRandomPos");
-    public Vector2d GetRandomPosOnGround(Func<int, int, bool>? filter) => throw new NotSupportedException("Map.GetRandomPosOnGround");
-    public Vector2d GetRandomPosOnGroundNoDanger() => throw new NotSupportedException("Map.GetRandomPosOnGroundNoDanger");
-    public Vector2d GetRandomPosOnNoneTerrain(Func<int, int, bool>? filter) => throw new NotSupportedException("Map.GetRandomPosOnNoneTerrain");
+    public Vector2d GetRandomPos()
+    {
+        var x = Context.Random.NextLong(0, Size.x);
+        return new Vector2d(x, Context.Random.NextLong(0, Size.y));
+    }
+
+    public Vector2d GetRandomPosOnGround(Func<int, int, bool>? filter) => Scan(grid => grid.HasGround && Passes(grid, filter));
+    public Vector2d GetRandomPosOnGroundNoDanger() => Scan(static grid => grid.HasGround && grid.DangerousCnt <= 0);
+    public Vector2d GetRandomPosOnNoneTerrain(Func<int, int, bool>? filter) => Scan(
+        grid => grid.CanPath && Passes(grid, filter)
+            && (grid.Mask & (PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush)) == 0);
 
     /// <summary>The Stable forms choose evenly among all cells that fit.</summary>
-    public Vector2d GetRandomPosOnGroundStable(Func<int, int, bool>? filter) => throw new NotSupportedException("Map.GetRandomPosOnGroundStable");
-    public Vector2d GetRandomPosOnNormalGroundStable(Func<int, int, bool>? filter) => throw new NotSupportedException("Map.GetRandomPosOnNormalGroundStable");
-
-    public bool FindNearestPos(Vector2d pos, Func<int, int, bool> checker, out Vector2d destPos, int maxCircle) => throw new NotSupportedException("Map.FindNearestPos");
-    public Vector2d FindNearestPos(Vector2d pos, Func<int, int, bool> checker, long radius) => throw new NotSupportedException("Map.FindNearestPos");
+    public Vector2d GetRandomPosOnGroundStable(Func<int, int, bool>? filter) => Draw(grid => grid.HasGround && Passes(grid, filter));
+    public Vector2d GetRandomPosOnNormalGroundStable(Func<int, int, bool>? filter) =>
+        Draw(grid => grid.HasNormalGround && Passes(grid, filter));
 
     /// <summary>The position pulled back into the map along the direction.</summary>
-    public Vector2d CastPos(Vector2d dir, Vector2d pos, long raidus) => throw new NotSupportedException("Map.CastPos");
-    public ShortVec2 CastPos(ShortVec2 pos) => throw new NotSupportedException("Map.CastPos");
-    public ShortVec2 GetNextConor(ShortVec2 start, ShortVec2 end) => throw new NotSupportedException("Map.GetNextConor");
+    public Vector2d CastPos(Vector2d dir, Vector2d pos, long raidus)
+    {
+        var x = Math.Clamp(pos.x, raidus, Math.Max(raidus, Size.x - raidus - 1));
+        if (dir.x != 0)
+            pos.y += (x - pos.x) * dir.y / dir.x;
+
+        pos.x = x;
+        var y = Math.Clamp(pos.y, raidus, Math.Max(raidus, Size.y - raidus - 1));
+        if (dir.y != 0)
+            pos.x += (y - pos.y) * dir.x / dir.y;
+
+        pos.y = y;
+        return pos;
+    }
+
+    public ShortVec2 CastPos(ShortVec2 pos) =>
+        new((short)Math.Clamp(pos.x, 0, Width - 1), (short)Math.Clamp(pos.y, 0, Height - 1));
+
+    /// <summary>Where a way from one cell to another turns first.</summary>
+    public ShortVec2 GetNextConor(ShortVec2 start, ShortVec2 end)
+    {
+        start = CastPos(start);
+        var path = Gpf.FindPath(start, CastPos(end), null);
+        return path.Count > 0 ? path[0] : start;
+    }
+
+    private void InitializeQueries()
+    {
+        _stepX = GetStep(Width);
+        _stepY = GetStep(Height);
+        _shuffled = new int[GridCnt];
+        for (var i = 0; i < _shuffled.Length; i++)
+            _shuffled[i] = i;
+    }
+
+    private static int GetStep(int side)
+    {
+        const int firstPrime = 3;
+        for (var i = firstPrime; i < MathUtility.PrimAry.Length; i++)
+        {
+            if (side % MathUtility.PrimAry[i] != 0)
+                return MathUtility.PrimAry[i];
+        }
+
+        return 1;
+    }
+
+    private static bool Passes(MapGrid grid, Func<int, int, bool>? filter) => filter == null || filter(grid.X, grid.Y);
+
+    /// <summary>A random cell, or the next one in steps that fits. Without any the first one after all.</summary>
+    private Vector2d Scan(Predicate<MapGrid> test)
+    {
+        var x0 = Context.Random.NextInt(0, Width);
+        var y0 = Context.Random.NextInt(0, Height);
+        var first = GetGrid(x0, y0);
+        if (test(first))
+            return first.Center;
+
+        for (var k = 0; k < Width; k++)
+        {
+            for (var m = 0; m < Height; m++)
+            {
+                var grid = GetGrid((x0 + k * _stepX) % Width, (y0 + m * _stepY) % Height);
+                if (test(grid))
+                    return grid.Center;
+            }
+        }
+
+        return first.Center;
+    }
+
+    // The first draws only shuffle.
+    private Vector2d Draw(Predicate<MapGrid> test)
+    {
+        for (var i = 0; i < GridCnt; i++)
+        {
+            var j = i + Context.Random.NextInt(0, GridCnt - i);
+            var cell = _shuffled[j];
+            if (i >= ProbeCnt && test(Grids[cell]))
+                return Grids[cell].Center;
+
+            _shuffled[j] = _shuffled[i];
+            _shuffled[i] = cell;
+        }
+
+        return Scan(test);
+    }
 }

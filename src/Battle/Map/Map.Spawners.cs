@@ -3,6 +3,75 @@ namespace Skirmish.Battle;
 /// <content>What the map's record sets out, once and again.</content>
 public partial class Map
 {
-    public FixedSpawner? GetFixedSpawner(uint id) => throw new NotSupportedException("Map.GetFixedSpawner");
-    public void DisableAllSpawner() => throw new NotSupportedException("Map.DisableAllSpawner");
+    private readonly List<RandomSpawner> _randomSpawners = [];
+    private readonly List<FixedSpawner> _fixedSpawners = [];
+
+    public FixedSpawner? GetFixedSpawner(uint id) => _fixedSpawners.Find(spawner => spawner.Id == id);
+
+    public void DisableAllSpawner()
+    {
+        foreach (var spawner in _fixedSpawners)
+            spawner.Active = false;
+    }
+
+    private void InitializeSpawners()
+    {
+        foreach (var config in Config.RandomSpawns)
+        {
+            var spawner = new RandomSpawner();
+            _randomSpawners.Add(spawner);
+            spawner.Initialize(this, config);
+        }
+
+        foreach (var config in Config.FixedSpawns)
+        {
+            var spawner = new FixedSpawner();
+            _fixedSpawners.Add(spawner);
+            spawner.Initialize(this, config);
+        }
+
+        foreach (var config in Config.RandomEntities)
+        {
+            for (var i = 0; i < config.Count; i++)
+                PlaceAtRandom(config);
+        }
+
+        foreach (var config in Config.FixedEntities)
+            Place(config);
+    }
+
+    private void UninitializeSpawners()
+    {
+        foreach (var spawner in _fixedSpawners)
+            spawner.Uninitialize();
+
+        foreach (var spawner in _randomSpawners)
+            spawner.Uninitialize();
+
+        _fixedSpawners.Clear();
+        _randomSpawners.Clear();
+    }
+
+    private void UpdateSpawners()
+    {
+        foreach (var spawner in _randomSpawners)
+            spawner.UpdateFrame();
+
+        foreach (var spawner in _fixedSpawners)
+            spawner.UpdateFrame();
+    }
+
+    private void PlaceAtRandom(RandomEntityConfig config) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
+    {
+        ResId = config.ResId,
+        Pos = GetRandomPosOnGround(null),
+        Angle = config.RandomRot ? Context.Random.NextLong(FixedMath.TwoPi) : 0,
+    });
+
+    private void Place(FixedEntityConfig config)
+    {
+        var info = new EntityCreateInfo { ResId = config.ResId, CampId = config.CampId, Pos = config.Pos, Angle = config.Rot };
+        info.AddMetas(config.DynMetas.Metas);
+        AddMapEntity(config.MapEntId, Context.EntityMgr.CreateEntity(info));
+    }
 }

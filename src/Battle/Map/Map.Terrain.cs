@@ -1,9 +1,190 @@
 namespace Skirmish.Battle;
 
-/// <content>Terrain that comes and goes.</content>
+/// <content>Terrain: what the record sets out, and what comes and goes.</content>
 public partial class Map
 {
-    public Terrain AddTerrain(TerrainConfig tc, TerrainDefine def) => throw new NotSupportedException("Map.AddTerrain");
-    public void RemoveTerrain(Terrain terrain) => throw new NotSupportedException("Map.RemoveTerrain");
+    private readonly List<Terrain> _terrains = [];
+    private readonly List<HiddenLayer> _hiddenLayers = [];
+
+    public Terrain AddTerrain(TerrainConfig tc, TerrainDefine def)
+    {
+        var terrain = Terrain.Create(Context, tc, def);
+        _terrains.Add(terrain);
+        return terrain;
+    }
+
+    public void RemoveTerrain(Terrain terrain)
+    {
+        if (_terrains.Remove(terrain))
+            terrain.Uninitailize();
+    }
+
     public bool CheckFillTerrain(TerrainDefine def, int x, int y) => Terrain.CheckFill(def, x, y, Grids, Width, Height, false);
+
+    /// <summary>A region that somebody hides in for a while.</summary>
+    public void AddDynamicHiddenLayer(HiddenLayer hl)
+    {
+        hl.IsDynamic = true;
+        _hiddenLayers.Add(hl);
+    }
+
+    public void RemoveDynamicHiddenLayer(HiddenLayer hl) => _hiddenLayers.Remove(hl);
+
+    private void InitializeTerrain()
+    {
+        _terrains.Clear();
+        _hiddenLayers.Clear();
+        PlaceTerrains();
+        PlaceSurfaces();
+        CreateBushes();
+        CreateColliders();
+        NumberLands();
+        foreach (var terrain in _terrains)
+            terrain.InitPerformer();
+    }
+
+    private void UninitializeTerrain()
+    {
+        foreach (var terrain in _terrains)
+            terrain.Uninitailize();
+
+        _terrains.Clear();
+    }
+
+    private void PlaceTerrains()
+    {
+        foreach (var tc in Config.TerrainCfgs)
+        {
+            if (ResMetaManager<TerrainDefine>.Instance.GetRes(tc.Id) is not { } def)
+                continue;
+
+            if (def.Type != TerrainType.None && Touches(tc, def))
+                AddTerrain(tc, def);
+            else if (def.Visable)
+                BattleHost.View.Attach(new Decoration(tc, def));
+        }
+    }
+
+    private bool Touches(TerrainConfig tc, TerrainDefine def) =>
+        tc.X + def.GridX >= 1 && tc.Y + def.GridY >= 1 && tc.X < Width && tc.Y < Height;
+
+    private void PlaceSurfaces()
+    {
+        foreach (var grid in GetRect(0, 0, Width, Height))
+        {
+            grid.Sd = GetSurface(grid.X, grid.Y);
+            if (grid.Sd is { IsGround: true })
+                continue;
+
+            // Without ground the cell is a hole, unless a terrain bridges it.
+            if (grid.Terrain == null)
+                grid.TerrainCnt++;
+
+            if (grid.Terrain is not { HasGround: true })
+                grid.AddMask(PhysicsLayer.Hole);
+        }
+    }
+
+    /// <summary>The record's cells reach beyond the map's edges.</summary>
+    private SurfaceDefine? GetSurface(int x, int y)
+    {
+        var rowLength = Config.ExtL + Width + Config.ExtR;
+        var id = Config.GridCfgs[x + Config.ExtL + (y + Config.ExtB) * rowLength].SId;
+        return id == 0 ? null : ResMetaManager<SurfaceDefine>.Instance.GetRes(id);
+    }
+
+    /// <summary>Bushes that touch and are of one kind hide together.</summary>
+    private void CreateBushes()
+    {
+        HiddenLayer? layer = null;
+        VisitRegions(
+            grid => grid.CanHide ? grid.TerrainId + 1 : 0,
+            () => _hiddenLayers.Add(layer = new HiddenLayer()),
+            grid => grid.HiddenLayer = layer);
+    }
+
+    /// <summary>Ground that hangs together gets one number.</summary>
+    private void NumberLands()
+    {
+        var id = 0u;
+        VisitRegions(grid => grid.HasGround ? 1u : 0, () => id++, grid => grid.LandId = id);
+    }
+
+    /// <summary>Regions are cells of one kind that touch at their sides. Kind 0 belongs to none.</summary>
+    private void VisitRegions(Func<MapGrid, uint> kindOf, Action begin, Action<MapGrid> visit)
+    {
+        var isVisited = new bool[GridCnt];
+        var open = new Stack<MapGrid>();
+        foreach (var start in Grids)
+        {
+            if (kindOf(start) == 0 || isVisited[IndexOf(start)])
+                continue;
+
+            begin();
+            isVisited[IndexOf(start)] = true;
+            open.Push(start);
+            while (open.TryPop(out var grid))
+            {
+                visit(grid);
+                for (var side = 1; side < grid.Neighbours.Length; side += 2)
+                {
+                    if (grid.Neighbours[side] is not { } next || isVisited[IndexOf(next)] || kindOf(next) != kindOf(start))
+                        continue;
+
+                    isVisited[IndexOf(next)] = true;
+                    open.Push(next);
+                }
+            }
+        }
+    }
+
+    private int IndexOf(MapGrid grid) => grid.X + grid.Y * Width;
+
+    /// <summary>One collider for each rectangle of equal cells: runs within the rows, then rows of equal runs.</summary>
+    private void CreateColliders()
+    {
+        var runs = new int[GridCnt];
+        for (var y = 0; y < Height; y++)
+        {
+            for (int x = 0, end; x < Width; x = end)
+            {
+                var mask = GetGrid(x, y).Mask;
+                for (end = x + 1; end < Width && GetGrid(end, y).Mask == mask; end++)
+                {
+                }
+
+                if (mask != 0)
+                    runs[x + y * Width] = end - x;
+            }
+        }
+
+        for (var x = 0; x < Width; x++)
+        {
+            for (int y = 0, end; y < Height; y = end)
+            {
+                var (width, mask) = (runs[x + y * Width], GetGrid(x, y).Mask);
+                for (end = y + 1; end < Height && runs[x + end * Width] == width && GetGrid(x, end).Mask == mask; end++)
+                {
+                }
+
+                if (width > 0)
+                    AddCollider(x, y, width, end - y, mask);
+            }
+        }
+    }
+
+    private void AddCollider(int x, int y, int width, int height, PhysicsLayer mask)
+    {
+        var size = new Vector2d(width * FixedMath.One, height * FixedMath.One);
+        var collider = Context.CollisionMgr.AddCollider();
+        collider.Flag = ColliderFlag.Static;
+        collider.UserData = this;
+        collider.Mask = collider.CMask = (uint)mask;
+        collider.TargetMask = collider.TargetCMask = 0;
+        collider.IsEnable = true;
+        collider.SetCamp(0);
+        collider.SetRect(size);
+        collider.UpdateTransform(new Vector2d(x * FixedMath.One, y * FixedMath.One) + size / 2, FixedMath.One, 0);
+        collider.Ready();
+    }
 }

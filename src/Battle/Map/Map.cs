@@ -6,6 +6,9 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     /// <summary>The cell of every place outside the map: no ground, no way.</summary>
     public static readonly MapGrid ErrorGrid = new() { HasGround = false, CanPath = false };
 
+    private readonly List<CampViewField> _viewFields = [];
+    private readonly Dictionary<uint, PoolObjectHandleList<Entity>> _mapEntities = [];
+
     /// <summary>The extent in fixed-point units.</summary>
     public Vector2d Size { get; private set; }
     public int Width { get; private set; }
@@ -19,19 +22,100 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     /// <summary>Finds ways over the cells.</summary>
     public DetourGridPathFinder Gpf { get; } = new();
 
-    public virtual void Initialize(GameContext data, GameCreateInfo info) => throw new NotSupportedException("Map.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("Map.Uninitialize");
-    public virtual void UpdateFrame() => throw new NotSupportedException("Map.UpdateFrame");
-    public void PostUpdateFrame() => throw new NotSupportedException("Map.PostUpdateFrame");
+    public virtual void Initialize(GameContext data, GameCreateInfo info)
+    {
+        Context = data;
+        Config = info.MapConfig!;
+        Width = Config.Width;
+        Height = Config.Height;
+        Size = new Vector2d(Width * FixedMath.One, Height * FixedMath.One);
+        ErrorGrid.Map = this;
+        ErrorGrid.Mask = Config.EdgeMask;
+        CreateGrids();
+        InitializeQueries();
+        Gpf.Initialize(Width, Height, Grids);
+        CreateBornPoints();
+        InitializeTerrain();
+        CreateWeather();
+        InitializeSpawners();
+        RefreshAllPaths();
+    }
+
+    public virtual void Uninitialize()
+    {
+        UninitializeSpawners();
+        _mapEntities.Clear();
+        if (Weather != null)
+            Weather.Destroy(Weather);
+
+        Weather = null;
+        UninitializeTerrain();
+        DestroyBornPoints();
+        _viewFields.Clear();
+        Grids = [];
+        Context = null!;
+        Config = null!;
+    }
+
+    public virtual void UpdateFrame()
+    {
+        UpdateSpawners();
+        foreach (var field in _viewFields)
+            field.Update();
+
+        CurrentBornPointGroup?.UpdateFrame();
+        Weather?.UpdateFrame();
+    }
+
+    public void PostUpdateFrame()
+    {
+        CurrentBornPointGroup?.PostUpdateFrame();
+        foreach (var layer in _hiddenLayers)
+            layer.Flush();
+
+        RefreshDirtyPaths();
+    }
 
     /// <summary>Puts an entity under an id by which modes, components and sequences find it; 0 does nothing.</summary>
-    public void AddMapEntity(uint mapEntId, Entity? ent) => throw new NotSupportedException("Map.AddMapEntity");
+    public void AddMapEntity(uint mapEntId, Entity? ent)
+    {
+        if (mapEntId == 0 || ent == null)
+            return;
+
+        if (GetMapEntityList(mapEntId) is not { } list)
+            _mapEntities[mapEntId] = list = new();
+
+        list.Add(ent);
+    }
 
     /// <summary>The living entities in the order they were added; none for an unknown id.</summary>
-    public PoolObjectHandleList<Entity>? GetMapEntityList(uint mapEntId) => throw new NotSupportedException("Map.GetMapEntityList");
+    public PoolObjectHandleList<Entity>? GetMapEntityList(uint mapEntId)
+    {
+        if (_mapEntities.TryGetValue(mapEntId, out var list))
+            list.Trim();
 
-    public CampViewField GetViewField(uint camp) => throw new NotSupportedException("Map.GetViewField");
+        return list;
+    }
+
+    public CampViewField GetViewField(uint camp)
+    {
+        while (_viewFields.Count <= camp)
+        {
+            var field = new CampViewField();
+            field.Initialize(this);
+            _viewFields.Add(field);
+        }
+
+        return _viewFields[(int)camp];
+    }
 
     /// <summary>None for 0 and for an unknown id.</summary>
-    public GridPathInfo? GetGridPath(uint id) => throw new NotSupportedException("Map.GetGridPath");
+    public GridPathInfo? GetGridPath(uint id) => id == 0 ? null : Array.Find(Config.GridPaths, path => path.Id == id);
+
+    private void CreateWeather()
+    {
+        var id = Config.Weather.Length == 0 ? 0 : IdWeight.GetRandId(Config.Weather, Context.Random);
+        var res = id == 0 ? null : Array.Find(GameConfig.Instance.Weather.Weathers, weather => weather.Id == id);
+        Weather = Weather.Create(Context, res ?? new WeatherRes());
+    }
 }

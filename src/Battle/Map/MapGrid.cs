@@ -3,10 +3,14 @@ namespace Skirmish.Battle;
 /// <summary>One cell of the map.</summary>
 public partial class MapGrid
 {
+    /// <summary>From the lower left corner round against the clock; odd ones are the sides.</summary>
+    public static readonly (int X, int Y)[] Directions = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
+
     /// <summary>The old and the new entity.</summary>
     public Action<Entity?, Entity?>? TerrainEntityChgCallback;
     public Action<Entity>? EntityEnterGridCallback;
 
+    private readonly List<PhysicsLayer> _masks = [];
     private PoolObjectHandle<Entity> _terrainEntity;
 
     public Map Map = null!;
@@ -31,10 +35,7 @@ public partial class MapGrid
     /// <summary>The last terrain that filled the cell.</summary>
     public Terrain? Terrain;
 
-    /// <summary>
-    /// From the lower left corner round against the clock; odd ones are the sides. The second holds only those that
-    /// a step leads to.
-    /// </summary>
+    /// <summary>By the index of their direction. The second holds only those that a step leads to.</summary>
     public readonly MapGrid?[] Neighbours = new MapGrid?[8];
     public readonly MapGrid?[] PathNbs = new MapGrid?[8];
 
@@ -53,20 +54,122 @@ public partial class MapGrid
         }
     }
 
+    public Vector2d Center => new(X * FixedMath.One + FixedMath.Half, Y * FixedMath.One + FixedMath.Half);
     public uint TerrainId => Terrain?.Def.ResId ?? 0;
     public bool HasNormalGround => Mask.HasGround();
 
-    public void AddMask(PhysicsLayer mask) => throw new NotSupportedException("MapGrid.AddMask");
-    public void RemoveMask(PhysicsLayer mask) => throw new NotSupportedException("MapGrid.RemoveMask");
-    public void RefreshMask() => throw new NotSupportedException("MapGrid.RefreshMask");
+    public void AddMask(PhysicsLayer mask)
+    {
+        _masks.Add(mask);
+        RefreshMask();
+    }
 
-    public void AddInvalidGrid() => throw new NotSupportedException("MapGrid.AddInvalidGrid");
-    public void RemoveInvalidGrid() => throw new NotSupportedException("MapGrid.RemoveInvalidGrid");
-    public void AddTerrain(Terrain? t) => throw new NotSupportedException("MapGrid.AddTerrain");
-    public void RemoveTerrain(Terrain? t) => throw new NotSupportedException("MapGrid.RemoveTerrain");
+    public void RemoveMask(PhysicsLayer mask)
+    {
+        _masks.Remove(mask);
+        RefreshMask();
+    }
 
-    public void SetCanPath(bool val) => throw new NotSupportedException("MapGrid.SetCanPath");
+    public void RefreshMask()
+    {
+        Mask = 0;
+        foreach (var mask in _masks)
+            Mask |= mask;
+
+        // Ground bridges a hole, and nothing stands where something blocks.
+        HasGround = !Has(PhysicsLayer.Block) && (Has(PhysicsLayer.Ground) || !Has(PhysicsLayer.Hole));
+        CanHide = Has(PhysicsLayer.Bush);
+        SetCanPath(HasGround && ForbidPath <= 0);
+    }
+
+    public void AddInvalidGrid() => ChangeForbidPath(1);
+    public void RemoveInvalidGrid() => ChangeForbidPath(-1);
+
+    public void AddTerrain(Terrain? t)
+    {
+        Terrain = t ?? Terrain;
+        TerrainCnt++;
+    }
+
+    public void RemoveTerrain(Terrain? t)
+    {
+        if (Terrain == t)
+            Terrain = null;
+
+        TerrainCnt--;
+    }
+
+    public void AddMark(GridMarkType mt)
+    {
+        switch (mt)
+        {
+            case GridMarkType.Block:
+                TerrainCnt++;
+                AddMask(PhysicsLayer.Block);
+                break;
+            case GridMarkType.Dangerous:
+                TerrainCnt++;
+                DangerousCnt++;
+                break;
+            case GridMarkType.InvalidPath:
+                AddInvalidGrid();
+                break;
+        }
+    }
+
+    public void RemoveMark(GridMarkType mt)
+    {
+        switch (mt)
+        {
+            case GridMarkType.Block:
+                RemoveMask(PhysicsLayer.Block);
+                TerrainCnt--;
+                break;
+            case GridMarkType.Dangerous:
+                DangerousCnt--;
+                TerrainCnt--;
+                break;
+            case GridMarkType.InvalidPath:
+                RemoveInvalidGrid();
+                break;
+        }
+    }
+
+    public void SetCanPath(bool val)
+    {
+        if (CanPath == val)
+            return;
+
+        CanPath = val;
+        if (PathDirty)
+            return;
+
+        PathDirty = true;
+        Map.AddDirtyPathGrid(this);
+    }
+
     public bool CanPathAtDir(int dx, int dy) => CanPath && (Terrain?.CanPathAtDir(dx, dy) ?? true);
-    public void RefreshPathData() => throw new NotSupportedException("MapGrid.RefreshPathData");
-    public void Reset() => throw new NotSupportedException("MapGrid.Reset");
+
+    /// <summary>Tells the neighbours whether a step leads from them to this cell. A corner wants both sides beside it free.</summary>
+    public void RefreshPathData()
+    {
+        PathDirty = false;
+        for (var dir = 0; dir < Neighbours.Length; dir++)
+        {
+            if (Neighbours[dir] is not { } neighbour)
+                continue;
+
+            var open = CanPath && neighbour.CanPath && (dir % 2 == 1 || IsOpen(dir + 1) && IsOpen(dir + 7));
+            neighbour.PathNbs[(dir + 4) % 8] = open ? this : null;
+        }
+    }
+
+    private bool IsOpen(int dir) => Neighbours[dir % 8]?.CanPath ?? false;
+    private bool Has(PhysicsLayer layer) => (Mask & layer) != 0;
+
+    private void ChangeForbidPath(int change)
+    {
+        ForbidPath += (short)change;
+        SetCanPath(HasGround && ForbidPath <= 0);
+    }
 }

@@ -3,11 +3,65 @@ namespace Skirmish.Battle;
 /// <summary>Sets out entities at random places.</summary>
 public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameUpdator
 {
+    private readonly PoolObjectHandleList<Entity> _entities = new();
+    private Map _map = null!;
+    private int _counterMs;
+
     public UnitRandomSpawnConfig Config { get; private set; } = null!;
 
-    public virtual void Initialize(Map p1, UnitRandomSpawnConfig p2) => throw new NotSupportedException("RandomSpawner.Initialize");
-    public virtual void Uninitialize() => throw new NotSupportedException("RandomSpawner.Uninitialize");
-    public virtual void UpdateFrame() => throw new NotSupportedException("RandomSpawner.UpdateFrame");
-    public void CreateOne() => throw new NotSupportedException("RandomSpawner.CreateOne");
-    public void DestroyAll() => throw new NotSupportedException("RandomSpawner.DestroyAll");
+    public virtual void Initialize(Map p1, UnitRandomSpawnConfig p2)
+    {
+        _map = p1;
+        Config = p2;
+        _counterMs = 0;
+        for (var i = 0; i < p2.InitCount; i++)
+            CreateOne();
+    }
+
+    public virtual void Uninitialize()
+    {
+        DestroyAll();
+        _map = null!;
+        Config = null!;
+    }
+
+    public virtual void UpdateFrame()
+    {
+        _counterMs += _map.Context.FrameSynchr.MsPerFrame;
+        if (_counterMs < Config.SpawnCdMs)
+            return;
+
+        _counterMs = 0;
+        if (!IsFull())
+            CreateOne();
+    }
+
+    public void CreateOne()
+    {
+        var entity = _map.Context.EntityMgr.CreateEntity(new EntityCreateInfo
+        {
+            ResId = Config.ResId,
+            CampId = Config.CampId,
+            Pos = _map.GetRandomPosOnGround(null),
+        });
+        if (entity != null)
+            _entities.Add(entity);
+    }
+
+    public void DestroyAll()
+    {
+        for (var i = 0; i < _entities.Count; i++)
+            _entities[i]?.DestroySelf();
+
+        _entities.Clear();
+    }
+
+    private bool IsFull()
+    {
+        if (Config.MaxCount <= 0 || _entities.Count < Config.MaxCount)
+            return false;
+
+        _entities.Trim();
+        return _entities.Count >= Config.MaxCount;
+    }
 }

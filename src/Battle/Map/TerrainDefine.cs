@@ -3,6 +3,9 @@ namespace Skirmish.Battle;
 [Resource("Metas/TerrainDefine", ".json", false, ResStorageType.Resources)]
 public class TerrainDefine
 {
+    /// <summary>The longest side of a masked footprint.</summary>
+    public const int MaxGridCount = 8;
+
     public string GroupName = "";
     public uint ResId;
     public string Name = "";

@@ -1,0 +1,137 @@
+namespace Skirmish.Battle;
+
+/// <content>The nearest place whose cell passes a test.</content>
+public partial class Map
+{
+    // Distances are estimated: along one axis in full, along the other with this share.
+    private const long Diagonal = 414_200;
+    private const long MaxMargin = 499_999;
+    private const int MaxRings = 20;
+
+    /// <summary>False when no cell within the rings passes; then the place is where the search began.</summary>
+    public bool FindNearestPos(Vector2d pos, Func<int, int, bool> checker, out Vector2d destPos, int maxCircle)
+    {
+        pos = Vector2d.Clamp(pos, Vector2d.Zero, Size - new Vector2d(1, 1));
+        destPos = pos;
+        var (cx, cy) = ((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
+        if (checker(cx, cy))
+            return true;
+
+        var (fx, fy) = (pos.x % FixedMath.One, pos.y % FixedMath.One);
+        var search = new RingSearch(this, checker, pos, cx, cy);
+        var rings = Math.Min(maxCircle, Math.Max(Width, Height) - 1);
+        for (var n = 1; n < rings; n++)
+        {
+            search.Row(cy - n, n, (n - 1) * FixedMath.One + fy, -1);
+            search.Row(cy + n, n, n * FixedMath.One - fy, 1);
+            search.Column(cx - n, n, (n - 1) * FixedMath.One + fx, -1);
+            search.Column(cx + n, n, n * FixedMath.One - fx, 1);
+            if (search.Best > n * FixedMath.One)
+                continue;
+
+            destPos = search.Place;
+            return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>The same with a distance kept from cells that do not pass; the position itself when there is none.</summary>
+    public Vector2d FindNearestPos(Vector2d pos, Func<int, int, bool> checker, long radius)
+    {
+        if (!FindNearestPos(pos, checker, out var dest, MaxRings))
+            return pos;
+
+        if (radius <= 0)
+            return dest;
+
+        radius = Math.Min(radius, MaxMargin);
+        if (dest != pos)
+            return dest + new Vector2d(Math.Sign(dest.x - pos.x) * radius, Math.Sign(dest.y - pos.y) * radius);
+
+        var (cx, cy) = ((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
+        dest.x += GetMargin(pos.x % FixedMath.One, radius, side => IsInside(cx + side, cy) && checker(cx + side, cy));
+        dest.y += GetMargin(pos.y % FixedMath.One, radius, side => IsInside(cx, cy + side) && checker(cx, cy + side));
+        return dest;
+    }
+
+    /// <summary>How far to move from the nearer edge of a cell, unless the cell behind it is open.</summary>
+    private static long GetMargin(long inCell, long radius, Predicate<int> isOpen)
+    {
+        if (inCell <= FixedMath.Half)
+            return radius > inCell && !isOpen(-1) ? radius - inCell : 0;
+
+        return inCell + radius > FixedMath.One && !isOpen(1) ? FixedMath.One - inCell - radius : 0;
+    }
+
+    /// <summary>One side of a ring after the other. Among equal estimates the first one counts.</summary>
+    private ref struct RingSearch(Map map, Func<int, int, bool> checker, Vector2d start, int cx, int cy)
+    {
+        private readonly Vector2d _pos = start;
+
+        public long Best { get; private set; } = long.MaxValue;
+        public Vector2d Place { get; private set; } = start;
+
+        private readonly long Kx => _pos.x % FixedMath.One * 4142 / 10_000;
+        private readonly long Ky => _pos.y % FixedMath.One * 4142 / 10_000;
+
+        public void Row(int y, int n, long distance, int side)
+        {
+            if ((uint)y >= (uint)map.Height || distance >= Best)
+                return;
+
+            var placeY = _pos.y + side * distance;
+            if (Take(cx, y, distance, new Vector2d(_pos.x, placeY)))
+                return;
+
+            for (var x = cx - 1; x >= Math.Max(cx - n, 0); x--)
+            {
+                var estimate = distance + Kx + (cx - 1 - x) * Diagonal;
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, placeY)))
+                    break;
+            }
+
+            for (var x = cx + 1; x <= Math.Min(cx + n, map.Width - 1); x++)
+            {
+                var estimate = distance - Kx + (x - cx) * Diagonal;
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, placeY)))
+                    break;
+            }
+        }
+
+        // The rows have the corners already.
+        public void Column(int x, int n, long distance, int side)
+        {
+            if ((uint)x >= (uint)map.Width || distance >= Best)
+                return;
+
+            var placeX = _pos.x + side * distance;
+            if (Take(x, cy, distance, new Vector2d(placeX, _pos.y)))
+                return;
+
+            for (var y = cy - 1; y >= Math.Max(cy - n + 1, 0); y--)
+            {
+                var estimate = distance + Ky + (cy - 1 - y) * Diagonal;
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, (y + 1) * FixedMath.One - 1)))
+                    break;
+            }
+
+            for (var y = cy + 1; y <= Math.Min(cy + n - 1, map.Height - 1); y++)
+            {
+                var estimate = distance - Ky + (y - cy) * Diagonal;
+                if (estimate >= Best || Take(x, y, estimate, new Vector2d(placeX, y * FixedMath.One)))
+                    break;
+            }
+        }
+
+        private bool Take(int x, int y, long estimate, Vector2d place)
+        {
+            if (!checker(x, y))
+                return false;
+
+            Best = estimate;
+            Place = place;
+            return true;
+        }
+    }
+}

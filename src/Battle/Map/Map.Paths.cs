@@ -1,0 +1,29 @@
+namespace Skirmish.Battle;
+
+/// <content>Which cell leads to which. Changes wait in a queue and are worked off over the frames.</content>
+public partial class Map
+{
+    private const int PathsPerFrame = 30;
+    private const int LongQueue = 300;
+
+    private readonly Queue<MapGrid> _dirtyPathGrids = new(128);
+
+    /// <summary>The cell's ways are computed again at the end of the frame.</summary>
+    public void AddDirtyPathGrid(MapGrid grid) => _dirtyPathGrids.Enqueue(grid);
+
+    private void RefreshAllPaths()
+    {
+        foreach (var grid in Grids)
+            grid.RefreshPathData();
+
+        _dirtyPathGrids.Clear();
+    }
+
+    private void RefreshDirtyPaths()
+    {
+        var count = _dirtyPathGrids.Count;
+        count = count >= LongQueue ? count / 10 : Math.Min(PathsPerFrame, count);
+        for (var i = 0; i < count; i++)
+            _dirtyPathGrids.Dequeue().RefreshPathData();
+    }
+}
