@@ -50,7 +50,8 @@ public partial class ComPhysics2D
     {
         var extra = NewBody(Meta.Flag, shape.Offset);
         if (shape.ShareMask)
-            (extra.Mask, extra.CMask, extra.TargetMask, extra.TargetCMask) = (main.Mask, main.CMask, main.TargetMask, main.TargetCMask);
+            (extra.Mask, extra.CMask, extra.TargetMask, extra.TargetCMask) =
+                (main.Mask, main.CMask, main.TargetMask, main.TargetCMask);
         else
             SetMasks(extra, shape.Mask, shape.CMask, shape.TargetMask, shape.TargetCMask);
 
@@ -79,7 +80,8 @@ public partial class ComPhysics2D
     }
 
     /// <summary>Whatever pushes or is pushed on a layer is also found there and finds there.</summary>
-    private static void SetMasks(SimCollider collider, PhysicsLayer mask, PhysicsLayer cmask, PhysicsLayer target, PhysicsLayer ctarget)
+    private static void SetMasks(
+        SimCollider collider, PhysicsLayer mask, PhysicsLayer cmask, PhysicsLayer target, PhysicsLayer ctarget)
     {
         collider.Mask = (uint)(mask | cmask);
         collider.CMask = (uint)cmask;

@@ -7,7 +7,9 @@ public partial class ComPhysics2D
 
     private PhysicsLayer ConfiguredTargets => Meta.TargetMask | Meta.TargetCMask;
 
-    /// <summary>Adds or removes target layers of the main collider until <see cref="RevertTargetMask"/> with the same arguments.</summary>
+    /// <summary>
+    /// Adds or removes target layers of the main collider until <see cref="RevertTargetMask"/> with the same arguments.
+    /// </summary>
     public void ModifyTargetMask(bool add, PhysicsLayer mask)
     {
         _targetMaskChanges.Add(new LayerChangeInfo(add, mask));

@@ -107,7 +107,9 @@ public sealed class MoveObjPathMoveAction : MoveAction<MoveObjPathMoveAction>
 
     private bool ObjNeedsRepath(Entity obj) => _objNeedRepath
         || _objWaitFrame > _dynRepathIntervalFrame
-        && (obj.Transform2D.Pos.SqrDistance(_objPos) >= FixedMath.One || _target.CurrentPos.SqrDistance(_targetPos) >= FixedMath.One);
+        && (HasLeft(_objPos, obj.Transform2D.Pos) || HasLeft(_targetPos, _target.CurrentPos));
+
+    private static bool HasLeft(Vector2d old, Vector2d pos) => pos.SqrDistance(old) >= FixedMath.One;
 
     private void RepathObj(Entity obj)
     {

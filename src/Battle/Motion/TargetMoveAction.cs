@@ -1,96 +1,46 @@
 namespace Skirmish.Battle;
 
 /// <summary>Finds its way to an entity or a point.</summary>
-public sealed class TargetMoveAction : MoveAction<TargetMoveAction>
+public sealed class TargetMoveAction : GoalMoveAction<TargetMoveAction>
 {
     // Squared: a target this near to where the way leads needs no other way.
     private static readonly long MaxDrift = FixedMath.FixSquare(FixedMath.Two);
 
-    private readonly PosTarget _target = new();
-    private Vector2d _targetPos;
     private long _stopDistance;
     private int _dynRepathIntervalFrame;
     private int _nextDynRepathFrame;
-    private bool _checkDangerous;
-    private bool _needRepath;
 
     /// <summary>The corners left to take, the next one last.</summary>
     public IReadOnlyList<ShortVec2> Path => Way.Corners;
+
+    protected override bool HasArrived => Pos.SqrDistance(Target.CurrentPos) <= FixedMath.FixSquare(_stopDistance);
 
     public override void InitAction(ComMovement move)
     {
         base.InitAction(move);
         _nextDynRepathFrame = 0;
-        _needRepath = true;
     }
 
     public void SetTarget(Entity target, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        if (_target.CheckNeedRepath(target, Pos))
-            Restart();
-
-        _target.Set(target);
+        Retarget(target, anew: false);
     }
 
     public void SetTarget(Vector2d pos, long stopDist, int dynRepathIntervalMs, bool checkDangerous)
     {
         Configure(stopDist, dynRepathIntervalMs, checkDangerous);
-        if (Finished || _target.CheckNeedRepath(pos, Pos))
-            Restart();
-
-        _target.Set(pos);
-    }
-
-    public override void UpdateFrame()
-    {
-        if (Finished)
-            return;
-
-        if (!_target.Valid || Pos.SqrDistance(_target.CurrentPos) <= FixedMath.FixSquare(_stopDistance))
-        {
-            StopAction();
-            return;
-        }
-
-        if (NeedsRepath())
-            Repath();
-
-        FollowWatchfully(_targetPos, _checkDangerous);
-    }
-
-    protected override void Forget()
-    {
-        base.Forget();
-        _target.Reset();
+        Retarget(pos, anew: Finished);
     }
 
     protected override void Repath()
     {
-        _targetPos = _target.CurrentPos;
-        _needRepath = false;
+        base.Repath();
         DelayNextCheck();
-        Way.Plan(Map, Pos, _targetPos);
     }
 
-    private void Configure(long stopDist, int dynRepathIntervalMs, bool checkDangerous)
+    protected override bool WantsRepath()
     {
-        _stopDistance = stopDist;
-        _dynRepathIntervalFrame = ToFrames(dynRepathIntervalMs);
-        _checkDangerous = checkDangerous;
-    }
-
-    private void Restart()
-    {
-        _needRepath = true;
-        Finished = false;
-    }
-
-    private bool NeedsRepath()
-    {
-        if (_needRepath)
-            return true;
-
         if (CurrentFrame < _nextDynRepathFrame)
             return false;
 
@@ -98,7 +48,14 @@ public sealed class TargetMoveAction : MoveAction<TargetMoveAction>
             return true;
 
         DelayNextCheck();
-        return Way.IsEmpty || Way.Destination.SqrDistance(_target.CurrentPos) > MaxDrift;
+        return Way.IsEmpty || Way.Destination.SqrDistance(Target.CurrentPos) > MaxDrift;
+    }
+
+    private void Configure(long stopDist, int dynRepathIntervalMs, bool checkDangerous)
+    {
+        _stopDistance = stopDist;
+        _dynRepathIntervalFrame = ToFrames(dynRepathIntervalMs);
+        CheckDangerous = checkDangerous;
     }
 
     private void DelayNextCheck() =>

@@ -25,7 +25,8 @@ public class EntityAbnormityTests
     [InlineData(EntityAbnormityType.ForbidMove, true, true, true)]
     [InlineData(EntityAbnormityType.PauseMove, false, true, false)]
     [InlineData(EntityAbnormityType.PauseMove, true, true, false)]
-    public void Whoever_ignores_control_moves_unless_paused(EntityAbnormityType state, bool ignoresControl, bool canMove, bool canMoveItself)
+    public void Whoever_ignores_control_moves_unless_paused(
+        EntityAbnormityType state, bool ignoresControl, bool canMove, bool canMoveItself)
     {
         _states.Add(state);
         if (ignoresControl)

@@ -5,7 +5,10 @@ public class EntityDynMetaTests
     [Fact]
     public void Data_of_one_entity_is_stored_by_class_and_a_forgotten_class_leaves_a_gap()
     {
-        var data = new EntityDynMeta { Metas = [new DynPathMoveMeta { PathId = 5 }, null, new DynPerformerResData { ResPath = "cart" }] };
+        var data = new EntityDynMeta
+        {
+            Metas = [new DynPathMoveMeta { PathId = 5 }, null, new DynPerformerResData { ResPath = "cart" }],
+        };
         var text = JsonRecord.Write(data);
 
         var read = JsonRecord.Read<EntityDynMeta>(text)!;

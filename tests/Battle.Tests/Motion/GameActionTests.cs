@@ -20,8 +20,10 @@ public sealed class GameActionTests : BattleFixture
     [InlineData(120, 3, 999_999)]
     public void A_push_is_spread_evenly_over_its_time(int timeMs, int frames, long way)
     {
-        var offset = new Vector2d(One, 0);
-        var param = new GaHitBackParam { Source = _source, Entity = _victim, Offset = offset, TimeMs = timeMs, ForbidOperation = true };
+        var param = new GaHitBackParam
+        {
+            Source = _source, Entity = _victim, Offset = new Vector2d(One, 0), TimeMs = timeMs, ForbidOperation = true,
+        };
 
         Assert.Equal(frames, Play(new GaHitBack(), param, () => Assert.False(_victim.Abnormity.CheckCanMove())));
         Assert.Equal(One + way, _victim.Transform2D.Pos.x);
@@ -32,7 +34,10 @@ public sealed class GameActionTests : BattleFixture
     public void Who_is_thrown_rises_to_the_height_and_lands_at_the_distance()
     {
         var top = 0L;
-        var param = new GaHitFlyParam { Source = _source, Entity = _victim, FlyHeight = One, BackOffset = new Vector2d(2 * One, 0) };
+        var param = new GaHitFlyParam
+        {
+            Source = _source, Entity = _victim, FlyHeight = One, BackOffset = new Vector2d(2 * One, 0),
+        };
         Play(new GaHitFly(), param, () => top = Math.Max(top, _victim.Transform2D.HeightPos));
 
         Assert.InRange(top, 800_000, One);
@@ -44,7 +49,10 @@ public sealed class GameActionTests : BattleFixture
     [Fact]
     public void Who_is_blown_up_circles_and_falls_when_the_whirl_is_gone()
     {
-        var param = new GaBlowUpParam { BlowObj = _source, Entity = _victim, SpeedY = One, MaxHeight = One / 2, Radius = 2 * One, AngleSpeed = One };
+        var param = new GaBlowUpParam
+        {
+            BlowObj = _source, Entity = _victim, SpeedY = One, MaxHeight = One / 2, Radius = 2 * One, AngleSpeed = One,
+        };
         var frame = 0;
         Play(new GaBlowUp(), param, () =>
         {
