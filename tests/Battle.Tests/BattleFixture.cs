@@ -33,12 +33,27 @@ public class BattleFixture : IDisposable
     public static void Define(uint id, params ComResData[] coms) => Save(id, new EntityRes { ResID = id, ComMetas = coms });
 
     public static ComResData Com<T>(object? meta = null)
-        where T : ComBase
+        where T : ComBase => Place<ComResData>(typeof(T), meta);
+
+    public static FunctionRes Fn<T>(object? meta = null)
+        where T : Function => Place<FunctionRes>(typeof(T), meta);
+
+    public static TargetFilterRes Filter<T>(object? meta = null)
+        where T : TargetFilter => Place<TargetFilterRes>(typeof(T), meta);
+
+    public static FunctionClipRes Clip<T>(object? meta = null)
+        where T : FunctionClip => Place<FunctionClipRes>(typeof(T), meta);
+
+    public static BuffActionRes Action<T>(object? meta = null)
+        where T : BuffAction => Place<BuffActionRes>(typeof(T), meta);
+
+    private static TPlace Place<TPlace>(Type kind, object? meta)
+        where TPlace : SerializableMeta, new()
     {
-        var com = new ComResData();
-        com.SetType(typeof(T));
-        com.Meta = meta ?? com.Meta;
-        return com;
+        var place = new TPlace();
+        place.SetType(kind);
+        place.Meta = meta ?? place.Meta;
+        return place;
     }
 
     public Entity Create(uint resId, long x = 0, long y = 0, uint camp = 1) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
@@ -73,7 +88,11 @@ public class BattleFixture : IDisposable
             new UpdateModule().Initialize(this);
         }
 
-        protected override void UnloadEnvironment() => CollisionMgr.Uninitialize();
+        protected override void UnloadEnvironment()
+        {
+            FuncSeqMgr.Uninitialize();
+            CollisionMgr.Uninitialize();
+        }
 
         protected override bool CheckFinish() => false;
 
@@ -81,9 +100,7 @@ public class BattleFixture : IDisposable
         {
         }
 
-        protected override void UpdateFramePre()
-        {
-        }
+        protected override void UpdateFramePre() => FuncSeqMgr.UpdateFrame();
 
         protected override void UpdateFramePost()
         {

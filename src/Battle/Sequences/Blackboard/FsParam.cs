@@ -6,11 +6,11 @@ namespace Skirmish.Battle;
 /// </summary>
 public sealed class FsParam
 {
-    private Slots<PoolObjectHandle<Entity>> _entities;
-    private Slots<Vector2d> _vectors;
-    private Slots<long> _longs;
-    private Slots<object?> _objects;
-    private Slots<IVisual?> _gameObjects;
+    private readonly Slots<PoolObjectHandle<Entity>> _entities = new();
+    private readonly Slots<Vector2d> _vectors = new();
+    private readonly Slots<long> _longs = new();
+    private readonly Slots<object?> _objects = new();
+    private readonly Slots<IVisual?> _gameObjects = new();
     private bool _pooled;
 
     public static FsParam Alloc()
@@ -71,12 +71,12 @@ public sealed class FsParam
     /// The slots of one kind. A slot within the length that was never written is empty, one past it is missing, and records
     /// tell these apart: so the length grows in the same steps on every client, whatever the array has room for.
     /// </summary>
-    private struct Slots<T>()
+    private sealed class Slots<T>
     {
         private T[] _items = [];
         private int _length;
 
-        public readonly bool TryGet(int i, out T item)
+        public bool TryGet(int i, out T item)
         {
             var found = (uint)i < (uint)_length;
             item = found ? _items[i] : default!;

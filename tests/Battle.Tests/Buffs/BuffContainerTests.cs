@@ -1,0 +1,199 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class BuffContainerTests : BattleFixture
+{
+    private const uint Kind = 900200;
+    private const uint Id = 900201;
+
+    private readonly Entity _owner;
+    private readonly Entity _friend;
+
+    public BuffContainerTests()
+    {
+        Define(Kind, Com<ComTransform2D>());
+        _owner = Create(Kind);
+        _friend = Create(Kind);
+        BaNote.Notes.Clear();
+    }
+
+    private BuffContainer Buffs => _owner.Buff;
+
+    [Fact]
+    public void The_strongest_source_decides_until_it_runs_out()
+    {
+        Define(Level("one", 400), Level("two", 200));
+        Add(_friend, 1);
+        Add(_owner, 2);
+        Assert.Equal(_owner, Buffs.GetBuff(Id)!.MainSource);
+        AssertNotes("one starts", "one stops", "two starts");
+
+        Run(5);
+        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
+        AssertNotes("two stops", "one starts");
+        Run(5);
+        Assert.False(Buffs.HasBuff(Id));
+        AssertNotes("one stops");
+    }
+
+    [Fact]
+    public void Another_source_of_the_same_level_takes_over_and_the_same_one_refreshes()
+    {
+        Define(Level("one"), Level("two"));
+        Add(_owner, 2);
+        Add(_friend, 2);
+        AssertNotes("two starts", "two stops", "two starts");
+
+        Add(_friend, 2);
+        Add(_owner, 1);
+        AssertNotes("two refreshed", "two refreshed");
+        Assert.Equal(_friend, Buffs.GetBuff(Id)!.MainSource);
+        Assert.False(Buffs.RemoveBuff(Id, _friend));
+        AssertNotes("two stops", "one starts");
+        Assert.True(Buffs.RemoveBuff(Id, _owner));
+    }
+
+    [Theory]
+    [InlineData(200, 200, 400, 600)]
+    [InlineData(30, 40, 80, 120)]
+    public void Effects_count_from_the_beginning_and_come_once_a_frame_at_most(int interval, int first, int second, int third)
+    {
+        var buff = new BuffRes { ResId = Id, EffectIntervalMs = interval, Acts = [Level("a", 0)] };
+        Save(Id, buff);
+        Add(_owner, 1);
+        Run(third / 40);
+        Assert.Equal(["a starts", $"a at {first}", $"a at {second}", $"a at {third}"], BaNote.Notes);
+    }
+
+    [Theory]
+    [InlineData(1_000_000, 0, 0, 1000)]
+    [InlineData(500_000, 0, 0, 500)]
+    [InlineData(0, 0, 0, 1)]
+    [InlineData(1_000_000, 2500, 0, 2500)]
+    [InlineData(1_000_000, 0, 2000, 3000)]
+    [InlineData(1_000_000, 3000, 2000, 4000)]
+    public void Life_times_follow_the_owner_and_can_be_lengthened_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
+    {
+        Save(Id, new BuffRes { ResId = Id, Flag = BuffFlag.TimeEffectByAttr });
+        _owner.Attr.InitAttrAttr(AttrType.BuffTimeRatio, ratio);
+        var buff = Buffs.AddBuff(Id, 0, _friend, 1, lifeTime)!;
+        Buffs.ExtensionBuffTime(Id, _friend, more, 4000);
+        Assert.Equal(expected, buff.LifeTimeMs);
+    }
+
+    [Fact]
+    public void A_full_buff_gives_way_to_functions()
+    {
+        Save(Id + 1, new BuffRes { ResId = Id + 1 });
+        Save(Id, new BuffRes
+        {
+            ResId = Id,
+            Acts = [Level("one"), Level("two")],
+            FullLvlFn = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id + 1 })],
+        });
+
+        Assert.Equal(1, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
+        Assert.Equal(2, Buffs.IncBuffLevel(Id, 0, _friend, 0)!.Lvl);
+        Assert.Null(Buffs.IncBuffLevel(Id, 0, _friend, 0));
+        Assert.False(Buffs.HasBuff(Id));
+        Assert.True(Buffs.HasBuffFromSource(Id + 1, _friend));
+    }
+
+    [Fact]
+    public void The_raise_that_would_reach_the_level_removes_the_buff()
+    {
+        Define(Level("one"), Level("two"), Level("three"));
+        var answers = Enumerable.Range(0, 4).Select(_ => Buffs.IncBuffLevelAndTrigger(Id, 0, _friend, 3, 0));
+        Assert.Equal([false, false, true, false], answers);
+    }
+
+    [Fact]
+    public void Forbidden_actions_stop_and_start_again_only_with_the_buff()
+    {
+        Define(new BuffLevelInfo { Res = [Note("ctrl", BuffActionFlag.Ctrl), Note("other")] });
+        Save(Id + 1, new BuffRes { ResId = Id + 1, Acts = [new() { Res = [Note("only ctrl", BuffActionFlag.Ctrl)] }] });
+        Add(_owner, 1);
+        Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
+        BaNote.Notes.Clear();
+
+        Buffs.AddForbid(BuffActionFlag.Ctrl);
+        AssertNotes("ctrl stops", "only ctrl stops");
+        Assert.True(Buffs.HasBuff(Id));
+        Assert.False(Buffs.HasBuff(Id + 1));
+        Assert.False(Buffs.HasActionFlag(BuffActionFlag.Ctrl));
+
+        Buffs.AddBuff(Id + 1, 0, _owner, 1, 0);
+        Buffs.RemoveForbid(BuffActionFlag.Ctrl);
+        AssertNotes();
+        Add(_owner, 1);
+        AssertNotes("ctrl starts", "ctrl refreshed", "other refreshed");
+    }
+
+    [Fact]
+    public void Removable_buffs_can_be_kept_off_and_taken_away()
+    {
+        Save(Id, new BuffRes { ResId = Id, BuffType = BuffType.Negative });
+        Save(Id + 1, new BuffRes { ResId = Id + 1, BuffType = BuffType.Negative, Removable = false });
+        Save(Id + 2, new BuffRes { ResId = Id + 2, Removable = false, Acts = [new() { Res = [Action<BaIgnoreBuff>()] }] });
+
+        Add(_friend, 1);
+        Buffs.AddBuff(Id + 1, 0, _friend, 1, 0);
+        Assert.Equal(0, Buffs.ClearRemovableBuffs(BuffTypeMask.Positive));
+        Assert.Equal(1, Buffs.ClearRemovableBuffs(BuffTypeMask.Negative));
+        Assert.True(Buffs.HasBuff(Id + 1));
+
+        Buffs.AddBuff(Id + 2, 0, _friend, 1, 0);
+        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Buffs.RemoveBuff(Id + 2);
+        Assert.NotNull(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+    }
+
+    [Fact]
+    public void An_entity_that_ends_takes_its_buffs_along_unheard()
+    {
+        Define(Level("one"));
+        var heard = 0;
+        Buffs.BuffRemoveDelg += _ => heard++;
+        Buffs.BuffFilter += (_, _) => true;
+        Add(_friend, 1);
+        _owner.DestroySelf();
+        Run(1);
+
+        AssertNotes("one starts", "one stops");
+        Assert.Equal(0, heard);
+        Assert.Empty(Buffs.BuffList);
+        Assert.Null(Buffs.BuffFilter);
+    }
+
+    [Fact]
+    public void Buffs_that_come_and_go_allocate_nothing()
+    {
+        Define(new BuffLevelInfo { LifeTimeMs = 80, Res = [Action<BaChangeAttr>(new BaChangeAttrMeta { AttrType = AttrType.MoveSpeed })] });
+        ComeAndGo();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        ComeAndGo();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void ComeAndGo()
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                Add(_friend, 1);
+                Run(3);
+            }
+        }
+    }
+
+    private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [Note(name)] };
+
+    private static BuffActionRes Note(string name, BuffActionFlag flag = 0) => Action<BaNote>(new BaNoteMeta { Name = name, Flag = flag });
+
+    private static void Define(params BuffLevelInfo[] levels) => Save(Id, new BuffRes { ResId = Id, Acts = levels });
+
+    private void Add(Entity source, int lvl) => Buffs.AddBuff(Id, 0, source, lvl, 0);
+
+    private static void AssertNotes(params string[] notes)
+    {
+        Assert.Equal(notes, BaNote.Notes);
+        BaNote.Notes.Clear();
+    }
+}
