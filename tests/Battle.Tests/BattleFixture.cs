@@ -3,10 +3,13 @@ namespace Skirmish.Battle.Tests;
 /// <summary>A small battle without picture and players, on an open field. Its records are made in code.</summary>
 public class BattleFixture : IDisposable
 {
+    private const uint Ground = 900001;
+
     public BattleFixture()
     {
         Localization.CreateInstance();
-        Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = new MapConfig(), FrameSynchrType = typeof(LocalFrameSynchr) });
+        Save(Ground, new SurfaceDefine { IsGround = true });
+        Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = Meadow(), FrameSynchrType = typeof(LocalFrameSynchr) });
         Context.FrameSynchr.Start();
     }
 
@@ -75,6 +78,14 @@ public class BattleFixture : IDisposable
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
 
+    /// <summary>30 by 20 cells of ground.</summary>
+    private static MapConfig Meadow()
+    {
+        var map = new MapConfig { Width = 30, Height = 20, ExtL = 0, ExtR = 0, ExtT = 0, ExtB = 0, GridCfgs = new GridConfig[600] };
+        Array.Fill(map.GridCfgs, new GridConfig { SId = Ground });
+        return map;
+    }
+
     private sealed class OpenField : GameContext
     {
         public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Vector2d.One;
@@ -86,11 +97,13 @@ public class BattleFixture : IDisposable
             Statistics.Initialize(this);
             CollisionMgr.Initialize(30, 20, 0);
             new UpdateModule().Initialize(this);
+            Map.Initialize(this, CreateInfo);
         }
 
         protected override void UnloadEnvironment()
         {
             FuncSeqMgr.Uninitialize();
+            Map.Uninitialize();
             CollisionMgr.Uninitialize();
         }
 
