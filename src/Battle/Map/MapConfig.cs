@@ -18,6 +18,9 @@ public class MapConfig : SerializableEnumMeta
     public int ExtB = 5;
     public int UndergroundLength = 1;
     public int GameTimeSec = 240;
+
+    /// <summary>Authors draw the cells; the record stores them one by one.</summary>
+    [NotStored, Authored] public MapPicture? Picture;
     public GridConfig[] GridCfgs = [];
     public TerrainConfig[] TerrainCfgs = [];
     public BornPointInfo[] BornPoints = [];
@@ -41,6 +44,13 @@ public class MapConfig : SerializableEnumMeta
     }
 
     public override Type? MetaType => Mode == GameMode.Survival ? typeof(SurvivalModeMapConfig) : null;
+
+    public override void OnBeforeSerialize()
+    {
+        Picture?.Apply(this);
+        Picture = null;
+        base.OnBeforeSerialize();
+    }
 
     public string LocalizedName => Texts.Get($"Map_{ResId}_Name");
 }

@@ -1,23 +1,197 @@
 namespace Skirmish.Battle;
 
-/// <summary>What bushes, holes and buff terrain do to an entity.</summary>
+/// <summary>What the ground does to an entity: bushes hide it, belts carry it, holes and walls keep it out.</summary>
 [ResMeta(typeof(ResMetaTerrainHandler))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComTerrainHandler : ComBase, IFrameUpdator
+public class ComTerrainHandler : ComBase, IFrameUpdator
 {
+    // After a jump the contacts are still those of the old place.
+    private const int FramesAfterWarp = 2;
+
+    private ResMetaTerrainHandler _meta = null!;
+    private bool _isOnSpecialGround;
+    private PoolObjectHandle<SimCollider> _specialGround;
+
     /// <summary>The special ground under the entity, which carries it over holes.</summary>
-    public SimCollider? CurrentGround => throw new NotSupportedException("ComTerrainHandler.CurrentGround");
+    public SimCollider? CurrentGround => _specialGround.Value;
+
+    private Map Map => Entity.GameContext.Map;
+    private ComPhysics2D Physics => Entity.Physics2D!;
+    private int FramesSinceWarp => FrameSynchr.CurrentFrame - Entity.Transform2D.LastWarpFrame;
 
     /// <summary>Lets the entity fall when it stands over a hole; called at the end of every forced movement.</summary>
-    public void ProcessDrop(Entity? causer, int checkDepth) => throw new NotSupportedException("ComTerrainHandler.ProcessDrop");
+    public void ProcessDrop(Entity? causer, int checkDepth)
+    {
+        if (_meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth
+            || !PhysicsUtility.Check(Entity.Transform2D.TerrainMask, PhysicsLayer.Hole))
+        {
+            return;
+        }
+
+        var param = new FsParam();
+        param.SetEntity(0, Entity);
+        param.SetEntity(1, causer);
+        Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(GameConfig.Instance.DropHoleFuncSeqResId, param, Entity.SkinId);
+    }
 
     /// <summary>Where the terrain would let the entity stand; changes nothing.</summary>
-    public Vector2d ComputePos(Vector2d pos) => throw new NotSupportedException("ComTerrainHandler.ComputePos");
+    public Vector2d ComputePos(Vector2d pos)
+    {
+        if (!Physics.IsColliderEnable || FramesSinceWarp <= FramesAfterWarp)
+            return pos;
 
-    public void UpdateFrame() => throw new NotSupportedException("ComTerrainHandler.UpdateFrame");
+        var cell = FixedMathUtility.ToIntVec2(pos);
+        var grid = Map.GetGrid(Math.Clamp(cell.x, 0, Map.Width - 1), Math.Clamp(cell.y, 0, Map.Height - 1));
+        if (grid.HasNormalGround)
+            return pos;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComTerrainHandler.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComTerrainHandler.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComTerrainHandler.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComTerrainHandler.OnDisable");
+        var targets = (PhysicsLayer)Physics.MainCollider.TargetMask;
+        if (PhysicsUtility.Check(targets & grid.Mask, PhysicsLayer.Hole) && _meta.Hole == HoleHandleStrategy.Damage)
+            return pos;
+
+        if (CurrentGround is { } ground)
+        {
+            if (Physics.GetCategoryCount(PhysicsLayer.Hole) >= 0)
+                ground.Shape!.KeepPointInShape(ref pos, 1);
+
+            return pos;
+        }
+
+        return GetPredictionTest(targets, grid) is { } test ? Map.FindNearestPos(pos, test, Physics.Radius) : pos;
+    }
+
+    public void UpdateFrame()
+    {
+        var collider = Physics.MainCollider;
+        if (!collider.IsEnable)
+            return;
+
+        // As they were before this frame changes them.
+        var obstacles = (PhysicsLayer)collider.TargetCMask;
+        var ground = FindSpecialGround(collider, out var isOnGround);
+        SetOnSpecialGround(isOnGround && _meta.Hole == HoleHandleStrategy.Avoid);
+        _specialGround = isOnGround ? ground : null;
+
+        if (Entity.Transform2D.Grid is { HasNormalGround: true } grid)
+            ApplyTerrain(grid);
+        else if (FramesSinceWarp >= FramesAfterWarp)
+            KeepOnGround(ground, obstacles);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.TerrainHandler = this;
+        _meta = (ResMetaTerrainHandler)resMeta!;
+        _isOnSpecialGround = false;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _meta = null!;
+        Entity.TerrainHandler = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.TerrainHandle);
+    protected override void OnDisable() => SetOnSpecialGround(false);
+
+    /// <summary>The special ground nearest to where the entity is heading.</summary>
+    private SimCollider? FindSpecialGround(SimCollider collider, out bool isOnGround)
+    {
+        isOnGround = false;
+        var transform = Entity.Transform2D;
+        if (transform.HeightPos > 0 || FramesSinceWarp < FramesAfterWarp)
+            return null;
+
+        var radius = collider.Shape!.BoundRaidus;
+        var probe = transform.Pos + transform.Direction.FixMul(radius / 2);
+        SimCollider? nearest = null;
+        var best = long.MaxValue;
+        foreach (var other in collider.GetContactColliders())
+        {
+            if (!PhysicsUtility.Check((PhysicsLayer)other.Mask, PhysicsLayer.Ground) || other.Pos.FastDistance(probe) >= best)
+                continue;
+
+            nearest = other;
+            best = other.Pos.FastDistance(probe);
+        }
+
+        isOnGround = nearest != null && nearest.Shape!.CircleTest(transform.Pos, radius);
+        return nearest;
+    }
+
+    private void SetOnSpecialGround(bool value)
+    {
+        if (_isOnSpecialGround == value)
+            return;
+
+        _isOnSpecialGround = value;
+        if (value)
+            Physics.ModifyTargetMask(false, PhysicsLayer.Hole);
+        else
+            Physics.RevertTargetMask(false, PhysicsLayer.Hole);
+    }
+
+    private void ApplyTerrain(MapGrid grid)
+    {
+        if (grid.Terrain is not { } terrain)
+            return;
+
+        var def = terrain.Def;
+        switch (def.Type)
+        {
+            case TerrainType.ConveyorBelt:
+                var step = def.CbSpeed * FrameSynchr.MsPerFrame / 1000;
+                Entity.Transform2D.ChangePosition(terrain.DirVec.FixMul(step), TransformType.Effect, null);
+                break;
+            case TerrainType.Buff when _meta.Buff == BuffHandleStrategy.Effect && def.BuffId != 0:
+                Entity.Buff.AddBuff(def.BuffId, 0, null, 1, 0);
+                break;
+            case TerrainType.Bush when CanHideIn(grid):
+                grid.HiddenLayer?.ActiveCamp(Entity.CampId);
+                break;
+        }
+    }
+
+    private bool CanHideIn(MapGrid grid) =>
+        grid.CanHide && Entity.Transform2D.CanHideInBush
+        && PhysicsUtility.Check((PhysicsLayer)Physics.MainCollider.TargetMask, PhysicsLayer.Bush);
+
+    private void KeepOnGround(SimCollider? ground, PhysicsLayer obstacles)
+    {
+        var pos = Entity.Transform2D.Pos;
+        if (ground != null)
+        {
+            if (Physics.GetCategoryCount(PhysicsLayer.Hole) >= 0 && ground.Shape!.KeepPointInShape(ref pos, 1))
+                Entity.Transform2D.SetPosition(pos, TransformType.Collision, null);
+        }
+        else if (GetGroundTest(obstacles, Entity.Transform2D.TerrainMask) is { } test)
+        {
+            Entity.Transform2D.SetPosition(Map.FindNearestPos(pos, test, Physics.Radius), TransformType.Collision, null);
+        }
+    }
+
+    private Func<int, int, bool>? GetGroundTest(PhysicsLayer obstacles, PhysicsLayer terrain)
+    {
+        var (block, hole) = (PhysicsUtility.Check(obstacles, PhysicsLayer.Block), PhysicsUtility.Check(obstacles, PhysicsLayer.Hole));
+        if (block && hole)
+            return Map.CheckGridHasGround;
+
+        if (block)
+            return PhysicsUtility.Check(terrain, PhysicsLayer.Block) ? Map.CheckGridNoBlock : null;
+
+        return hole && PhysicsUtility.Check(terrain, PhysicsLayer.Hole) ? Map.CheckGridNoHole : null;
+    }
+
+    private Func<int, int, bool>? GetPredictionTest(PhysicsLayer targets, MapGrid grid)
+    {
+        var isBlocked = PhysicsUtility.Check(grid.Mask & targets, PhysicsLayer.Block);
+        var avoidsHoles = PhysicsUtility.Check(targets, PhysicsLayer.Hole) && _meta.Hole == HoleHandleStrategy.Avoid;
+        if (!avoidsHoles)
+            return isBlocked ? Map.CheckGridNoBlock : null;
+
+        if (PhysicsUtility.Check(targets, PhysicsLayer.Block))
+            return grid.HasGround ? null : Map.CheckGridHasGround;
+
+        return PhysicsUtility.Check(grid.Mask, PhysicsLayer.Hole) ? Map.CheckGridNoHole : null;
+    }
 }

@@ -24,7 +24,7 @@ public abstract class SerializableEnumMeta : IRecordHooks
     /// <summary>New parameters with their default values.</summary>
     public virtual void ResetMeta() => Meta = TypeFactory.CreateInstance(MetaType);
 
-    public void OnBeforeSerialize() => _v = Meta is null ? "" : JsonRecord.Write(Meta);
+    public virtual void OnBeforeSerialize() => _v = Meta is null ? "" : JsonRecord.Write(Meta);
 
     public void OnAfterDeserialize()
     {
