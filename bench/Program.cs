@@ -8,6 +8,7 @@ var families = new Dictionary<string, Action>
 {
     ["collision"] = CollisionBench.Run,
     ["battle"] = BattleBench.Run,
+    ["engine"] = EngineBench.Run,
 };
 
 var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();

@@ -31,7 +31,7 @@ public sealed unsafe class Window : IDisposable
         Check(_window != null, "open a window");
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
-        Batch = new(name => SDL_GL_GetProcAddress(name));
+        Batch = new(FindFunction);
         Measure();
     }
 
@@ -46,6 +46,9 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The player wants to end the program.</summary>
     public bool Closing { get; private set; }
+
+    /// <summary>The address of a function of the graphics driver.</summary>
+    public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
     /// <summary>What happened next; false when there is nothing more.</summary>
     public bool Poll(out SDL_Event e)

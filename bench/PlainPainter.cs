@@ -1,0 +1,76 @@
+using System.Numerics;
+using SkiaSharp;
+using Skirmish.Engine;
+
+namespace Skirmish.Bench;
+
+/// <summary>Draws a crowd the obvious way: one tinted image for each sprite and limb, one text for each text.</summary>
+public sealed class PlainPainter : IDisposable
+{
+    private readonly Dictionary<Texture, SKImage> _images = [];
+    private readonly DrawnCrowd _crowd;
+    private readonly GRContext _card;
+    private readonly SKSurface _surface;
+    private readonly SKFont _font = new(SKTypeface.FromFile(Package.Find("fonts/NotoSansSC-Medium")), 25);
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+
+    public PlainPainter(DrawnCrowd crowd, int width, int height)
+    {
+        _crowd = crowd;
+        _card = GRContext.CreateGl(GRGlInterface.Create(Window.FindFunction));
+        var target = new GRBackendRenderTarget(width, height, 0, 0, new(0, 0x8058));
+        _surface = SKSurface.Create(_card, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public void Draw()
+    {
+        _card.ResetContext();
+        var canvas = _surface.Canvas;
+        canvas.Clear(new SKColor(26, 31, 46));
+        foreach (var sprite in _crowd.Sprites)
+            Draw(canvas, sprite.Sprite!, sprite.Size, sprite.SceneNode.ToWorld, sprite.Color);
+        foreach (var text in _crowd.Texts)
+        {
+            canvas.SetMatrix(ToScreen(text.SceneNode.ToWorld));
+            _paint.ColorFilter = null;
+            _paint.Color = SKColors.White;
+            canvas.DrawText(text.Text, 0, 0, SKTextAlign.Center, _font, _paint);
+        }
+        foreach (var model in _crowd.Characters)
+        {
+            foreach (var slot in model.skeleton!.DrawOrder)
+            {
+                if (slot.VisableAttachment is not { } part)
+                    continue;
+                var onBone = Matrix3x2.CreateTranslation((part.Corners[0] + part.Corners[3]) / 2) * slot.Bone.World;
+                Draw(canvas, part.Sprite, part.Size, new Matrix4x4(onBone) * model.SceneNode.ToWorld, part.Color);
+            }
+        }
+        canvas.Flush();
+        _card.Flush();
+    }
+
+    public void Dispose()
+    {
+        _surface.Dispose();
+        _card.Dispose();
+    }
+
+    private void Draw(SKCanvas canvas, Sprite sprite, Vector2 size, in Matrix4x4 place, Color color)
+    {
+        if (!_images.TryGetValue(sprite.Texture, out var image))
+            _images[sprite.Texture] = image = SKImage.FromEncodedData(sprite.Texture.ToPng()).ToTextureImage(_card);
+        canvas.SetMatrix(ToScreen(place));
+        using var tint = SKColorFilter.CreateBlendMode(
+            new((byte)(color.r * 255), (byte)(color.g * 255), (byte)(color.b * 255), (byte)(color.a * 255)), SKBlendMode.Modulate);
+        _paint.ColorFilter = tint;
+        canvas.DrawImage(image, SKRect.Create(-size.X * 50, -size.Y * 50, size.X * 100, size.Y * 100), new SKSamplingOptions(SKFilterMode.Linear), _paint);
+    }
+
+    // A hundredth of a unit is one of the painter's, whose rows count downward.
+    private SKMatrix ToScreen(in Matrix4x4 place)
+    {
+        var middle = _crowd.Camera.WorldToScreen(place.Translation);
+        return new(place.M11 * 0.72f, -place.M21 * 0.72f, middle.X, -place.M12 * 0.72f, place.M22 * 0.72f, 720 - middle.Y, 0, 0, 1);
+    }
+}
