@@ -1,0 +1,195 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class WeaponTests : BattleFixture
+{
+    private const uint Fighter = 11;
+    private const uint Dummy = 12;
+    private const uint Bullet = 20;
+    private const uint Rifle = 1;
+    private const uint Hammer = 2;
+    private const int FrameMs = 40;
+
+    private readonly List<long> _attackTimes = [];
+
+    public WeaponTests()
+    {
+        var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, Def = Circle(400_000), AddBody = true };
+        ComResData[] unit = [Com<ComTransform2D>(new ResMetaTransform2D()), Com<ComPhysics2D>(body), Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device })];
+        Define(Dummy, unit);
+        Define(Fighter, [.. unit, Com<ComWeaponCtrl>(new ResMetaWeaponCtrl { WeaponList = [Rifle, Hammer] })]);
+        Define(
+            Bullet, Com<ComTransform2D>(new ResMetaTransform2D()),
+            Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Bullet, Def = Circle(100_000) }),
+            Com<ComMovement>(new ResMetaMovement()), Com<ComDirBullet>(new ResDirBullet { MaxDistance = 5_000_000 }));
+        DefineRifle(new());
+        DefineHammer(new() { Tricks = [new() { AtkPoint = 10_000_000 }, new() { AtkPoint = 20_000_000 }] });
+    }
+
+    [Theory]
+    [InlineData(1, 0, new[] { 0 })]
+    [InlineData(3, 30, new[] { -15, 0, 15 })]
+    [InlineData(4, 360, new[] { 180, -90, 0, 90 })]
+    public void Bullets_leave_in_a_fan_around_the_aim(int count, int angle, int[] expected)
+    {
+        DefineRifle(new() { BulletCount = count, Angle = Degrees(angle) });
+        var ctrl = Arm(Rifle);
+        ctrl.WeaponDir = Vector2d.Right;
+
+        ctrl.IsPressed = true;
+
+        Assert.Equal(expected, Bullets().Select(Heading));
+    }
+
+    [Fact]
+    public void Successive_shots_sweep_to_and_fro()
+    {
+        DefineRifle(new() { BiasAngle = Degrees(20), BiasStepAngle = Degrees(5), AttackSpeed = 25_000_000 });
+        var ctrl = Arm(Rifle);
+        ctrl.WeaponDir = Vector2d.Right;
+
+        ctrl.IsPressed = true;
+        Run(7);
+
+        Assert.Equal([-5, 0, 5, 10, 5, 0, -5, -10], Bullets().Select(Heading));
+    }
+
+    [Fact]
+    public void The_pace_does_not_drift_with_the_frames()
+    {
+        DefineRifle(new() { AttackSpeed = 4_000_000 });
+        var ctrl = Arm(Rifle);
+
+        ctrl.IsPressed = true;
+        Run(26);
+
+        Assert.Equal([0, 280, 520, 760, 1000], _attackTimes);
+    }
+
+    [Fact]
+    public void An_empty_magazine_ends_the_burst_until_it_is_full_again()
+    {
+        DefineRifle(new() { AttackSpeed = 25_000_000, ClipItemCount = 3, RecoverTimeMs = 400 });
+        var ctrl = Arm(Rifle);
+
+        ctrl.IsPressed = true;
+        Run(6);
+
+        Assert.Equal(3, _attackTimes.Count);
+        Assert.True(ctrl.CurrentWeapon!.IsReloading);
+
+        Run(10);
+
+        Assert.InRange(_attackTimes.Count, 4, 6);
+    }
+
+    [Fact]
+    public void A_unit_slowed_to_nothing_goes_on_at_its_old_pace_afterwards()
+    {
+        var ctrl = Arm(Rifle);
+        ctrl.Entity.Attr.ChangeAttr(AttrType.AttackSpeedRatio, AttrParam.AddRatio1, -FixedMath.One, null, false);
+        ctrl.IsPressed = true;
+        Run(100);
+        Assert.Empty(_attackTimes);
+
+        ctrl.Entity.Attr.ChangeAttr(AttrType.AttackSpeedRatio, AttrParam.AddRatio1, -FixedMath.One, null, true);
+        Run(26);
+
+        Assert.Equal(2, _attackTimes.Count);
+    }
+
+    [Fact]
+    public void A_swing_hits_those_in_front_and_the_tricks_take_turns_across_bursts()
+    {
+        DefineHammer(new()
+        {
+            AtkDistance = 2_000_000,
+            AttackSpeed = 5_000_000,
+            Tricks = [new() { AtkPoint = 10_000_000 }, new() { AtkPoint = 20_000_000 }],
+        });
+        var ctrl = Arm(Hammer);
+        var front = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
+        var behind = Create(Dummy, 9_000_000, 10_000_000, camp: 2);
+        var friend = Create(Dummy, 10_500_000, 10_500_000);
+        Run(1);
+        ctrl.WeaponDir = Vector2d.Right;
+
+        ctrl.IsPressed = true;
+        Assert.Equal(10_000_000, Lost(front));
+
+        Run(4);
+        ctrl.IsPressed = false;
+        Run(10);
+        ctrl.WeaponDir = Vector2d.Right;
+        ctrl.IsPressed = true;
+
+        Assert.Equal(30_000_000, Lost(front));
+        Assert.Equal(0, Lost(behind));
+        Assert.Equal(0, Lost(friend));
+    }
+
+    [Fact]
+    public void The_highest_replacement_is_held_and_the_newest_of_equals()
+    {
+        var ctrl = Arm(Rifle);
+        var (rifle, hammer) = (ctrl.WeaponList[0], ctrl.WeaponList[1]);
+        var third = ctrl.AddWeapon(Hammer)!;
+
+        ctrl.ReplaceWeapon(hammer, 5);
+        ctrl.ReplaceWeapon(third, 5);
+        ctrl.ReplaceWeapon(rifle, 1);
+        Assert.Same(third, ctrl.CurrentWeapon);
+
+        ctrl.RevertWeapon(third, 5);
+        Assert.Same(hammer, ctrl.CurrentWeapon);
+
+        ctrl.RevertWeapon(hammer, 5);
+        ctrl.RevertWeapon(rifle, 1);
+        Assert.Same(rifle, ctrl.CurrentWeapon);
+        Assert.False(hammer.IsEquipped);
+    }
+
+    private static long Degrees(int degrees) => degrees * FixedMath.Pi / 180;
+
+    private static int Heading(Entity entity)
+    {
+        var degrees = (int)Math.Round(entity.Transform2D.Angle * 180.0 / FixedMath.Pi);
+        return degrees > 180 ? degrees - 360 : degrees;
+    }
+
+    private static ShapeDefine Circle(long radius) =>
+        new() { Type = ShapeType.Circle, Meta = new ShapeCircleDefine { Radius = radius } };
+
+    private static void DefineRifle(WeaponBulletMeta meta) => DefineWeapon(Rifle, typeof(WeaponBullet), meta);
+    private static void DefineHammer(WeaponMeleeMeta meta) => DefineWeapon(Hammer, typeof(WeaponMelee), meta);
+
+    private static void DefineWeapon(uint id, Type kind, WeaponMeta meta)
+    {
+        meta.CtrlMode = WeaponCtrlMode.Hold;
+        if (meta is WeaponBulletMeta rifle)
+            rifle.BulletResId = Bullet;
+
+        var res = new EquipmentRes { ResId = id };
+        res.SetType(kind);
+        res.Meta = meta;
+        Save(id, res);
+    }
+
+    private static long Lost(Entity entity) => entity.Attr.GetAttrValue(AttrType.MaxHp) - entity.Attr.GetAttrValue(AttrType.Hp);
+
+    private ComWeaponCtrl Arm(uint weapon)
+    {
+        var ctrl = Create(Fighter, 10_000_000, 10_000_000).WeaponCtrl!;
+        ctrl.ReplaceWeapon(ctrl.GetWeaponByResId(weapon)!, 0);
+        ctrl.StartOneAttackCallback += _ => _attackTimes.Add(Context.FrameSynchr.CurrentFrame * FrameMs);
+        return ctrl;
+    }
+
+    private IEnumerable<Entity> Bullets()
+    {
+        for (var i = 0; i < Context.EntityMgr.EntityList.Count; i++)
+        {
+            if (Context.EntityMgr.EntityList[i].ResID == Bullet)
+                yield return Context.EntityMgr.EntityList[i];
+        }
+    }
+}
