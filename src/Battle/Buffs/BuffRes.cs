@@ -40,7 +40,11 @@ public class BuffRes : ICheckedRecord
         if (Acts is [])
             yield return "a buff has at least one level";
 
-        if (Removable && Acts.Any(level => level.Res.Any(action => action.Type == typeof(BaForbidBuff))))
+        var actions = Acts.SelectMany(level => level.Res).ToList();
+        if (Removable && actions.Exists(action => action.Type == typeof(BaForbidBuff)))
             yield return "a removable buff with BaForbidBuff would remove itself";
+
+        if (EffectIntervalMs == 0 && actions.Find(action => action.Meta is HpBuffActionMeta { RealTime: false }) is { } idle)
+            yield return $"{idle.Type!.Name} does nothing without an EffectIntervalMs or RealTime";
     }
 }

@@ -96,14 +96,19 @@ public abstract class FunctionClip
     }
 }
 
-/// <summary>A clip that lasts and works from <c>OnStart</c>, <c>OnUpdate</c> and <c>OnStop</c>. <typeparamref name="T"/> is the class itself.</summary>
-public abstract class FunctionClip<T, TMeta> : FunctionClip
+/// <summary>A clip without a record. <typeparamref name="T"/> is the class itself.</summary>
+public abstract class FunctionClip<T> : FunctionClip
+    where T : FunctionClip<T>, new()
+{
+    public sealed override IObjectPool GetObjectPool() => ObjectPool<T>.Default;
+}
+
+/// <summary>A clip that lasts and works from <c>OnStart</c>, <c>OnUpdate</c> and <c>OnStop</c>.</summary>
+public abstract class FunctionClip<T, TMeta> : FunctionClip<T>
     where T : FunctionClip<T, TMeta>, new()
     where TMeta : class
 {
     protected TMeta Meta { get; private set; } = null!;
-
-    public override IObjectPool GetObjectPool() => ObjectPool<T>.Default;
 
     public override void Initialize(FunctionSeq sequence, FunctionClipGroup group, FunctionClipRes res)
     {

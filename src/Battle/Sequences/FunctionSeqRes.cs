@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>What a sequence is made from.</summary>
 [Resource("Metas/FunctionSeqRes", ".json", false, ResStorageType.Resources)]
-public class FunctionSeqRes : IRecordHooks
+public class FunctionSeqRes : IRecordHooks, ICheckedRecord
 {
     public uint ResId;
     public string Name = "";
@@ -15,5 +15,14 @@ public class FunctionSeqRes : IRecordHooks
 
     public void OnAfterDeserialize()
     {
+    }
+
+    public IEnumerable<string> FindProblems()
+    {
+        if (Groups.Any(group => group.Id == 0))
+            yield return "group 0 is always on and cannot be listed";
+
+        foreach (var clip in Clips.Where(clip => clip.Group != 0 && !Groups.Any(group => group.Id == clip.Group)))
+            yield return $"{clip.Type?.Name} belongs to a group that is not listed, {clip.Group}";
     }
 }

@@ -14,7 +14,7 @@ public struct AttackTriger
         if (Res.SeqId == 0)
             return;
 
-        var param = new FsParam();
+        var param = FsParam.Alloc();
         param.SetEntity(0, Owner);
         param.SetEntity(1, atker);
         param.SetEntity(2, target);
