@@ -1,0 +1,106 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class StraightBulletTests : BulletFixture
+{
+    /// <summary>A shot at targets 2, 4 and 6 units away: who is hit, and how far it flies.</summary>
+    public sealed record Shot(string Name, string Hits, long End, BulletFlag Flags = 0)
+    {
+        public long Range { get; init; } = 8;
+        public uint Camp { get; init; } = 2;
+        public int Volley { get; init; } = 1;
+
+        /// <summary>The distance from the shooter to the middle of a wall one unit thick.</summary>
+        public double? WallAt { get; init; }
+
+        public override string ToString() => Name;
+    }
+
+    public static TheoryData<Shot> Shots =>
+    [
+        new("the first target stops it", "1", 2),
+        new("it goes through", "123", 8, BulletFlag.DontDestroyOnHit),
+        new("short range", "", 1) { Range = 1 },
+        new("friends are spared", "", 8) { Camp = 1 },
+        new("a wall stops it", "1", 2, BulletFlag.DontDestroyOnHit) { WallAt = 3 },
+        new("no wall stops it", "123", 8, BulletFlag.DontDestroyOnHit | BulletFlag.HitThroughBlock) { WallAt = 3 },
+        new("it may leave a wall", "1", 2) { WallAt = -0.3 },
+        new("but not enter one", "", 0) { WallAt = 0.7 },
+        new("a volley hits everyone once", "123", 8, BulletFlag.DontDestroyOnHit) { Volley = 3 },
+    ];
+
+    [Theory]
+    [MemberData(nameof(Shots))]
+    public void A_straight_bullet_hits_what_its_record_allows(Shot shot)
+    {
+        var targets = new[] { Stand(3, camp: shot.Camp), Stand(5, camp: shot.Camp), Stand(7, camp: shot.Camp) };
+        if (shot.WallAt is { } distance)
+            BuildWall(distance);
+        Run(1);
+
+        var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = shot.Range * One, Flags = shot.Flags };
+        var group = shot.Volley > 1 ? BulletGroup.Alloc() : null;
+        var end = 0L;
+        for (var i = 0; i < shot.Volley; i++)
+        {
+            var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
+            bullet.DestroyCallback = gone => end = gone.Transform2D.Pos.x - One;
+        }
+
+        Run(30);
+        Assert.Equal(shot.Hits, string.Concat(targets.Select((target, i) => Hp(target) == 90 ? $"{i + 1}" : "")));
+        Assert.All(targets, target => Assert.InRange(Hp(target), 90, 100));
+        Assert.Equal(shot.End, end / One);
+    }
+
+    [Theory]
+    [InlineData(5, 75)]
+    [InlineData(10, 100)]
+    public void A_bullet_may_grow_stronger_on_its_way(long distance, long damage)
+    {
+        // Both attributes count: the bullet's own and that of the hero behind its owner.
+        var hero = Stand(1, 1, camp: 1);
+        var owner = Stand(1, 1, camp: 1);
+        owner.DirectOwner = hero;
+        hero.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
+        owner.Attr.InitAttrAttr(AttrType.AttackPointRatio, 100 * One);
+
+        var target = Stand(1 + distance);
+        var meta = new ResDirBullet { AttackPoint = 25 * One, MaxDistance = 20 * One, StartAtkPointRatio = One / 2 };
+        var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, AtkDistance = 10 * One });
+        bullet.DirectOwner = owner;
+        bullet.Attr.InitAttrAttr(AttrType.AttackPointRatio, 2 * One);
+        Run(30);
+
+        Assert.InRange(100 - Hp(target), damage - 5, damage + 5);
+    }
+
+    /// <summary>A target at (10, 0) and where a bullet of speed 2 has to go, in degrees.</summary>
+    [Theory]
+    [InlineData(0, 0, 1.0, 0)]
+    [InlineData(-1, 0, 1.0, 0)]
+    [InlineData(-1, 1, 1.0, 30)]
+    [InlineData(-1, 1, 0.5, 15)]
+    [InlineData(0, 3, 1.0, 90)]
+    public void A_moving_target_is_led(int x, int y, double ratio, int degrees)
+    {
+        var offset = new Vector2d(10 * One, 0);
+        var velocity = new Vector2d(x * One, y * One);
+        var share = (long)(ratio * One);
+        var near = ComDirectionBullet.GetPredictDir(offset, velocity, 2 * One, 10 * One, share);
+        var far = ComDirectionBullet.GetPredictDir(offset, velocity, 0, 2 * One, 10 * One, share);
+
+        Assert.InRange(FixedMath.FixRad2Deg(near.ToAngle()), (degrees - 1) * One, (degrees + 1) * One);
+        Assert.InRange(near.Distance(far), 0, One / 100);
+    }
+
+    private void BuildWall(double distance)
+    {
+        var wall = Context.CollisionMgr.AddCollider();
+        wall.Mask = (uint)PhysicsLayer.BulletBlock;
+        wall.SetCamp(0);
+        wall.SetRect(Vector2d.One);
+        wall.UpdateTransform(new Vector2d(One + (long)(distance * One), 5 * One), One, 0);
+        wall.IsEnable = true;
+        wall.Ready();
+    }
+}

@@ -1,0 +1,124 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class ItemTests : BattleFixture
+{
+    private const uint Hero = 900141;
+    private const uint Item = 900142;
+    private const long One = FixedMath.One;
+
+    private readonly Entity _hero;
+
+    public ItemTests()
+    {
+        Define(
+            Hero,
+            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
+            Com<ComPhysics2D>(Round(PhysicsLayer.Unit, 0)),
+            Com<ComMovement>(),
+            Com<ComPlayerUnit>(new ResPlayerUnit { MaxHp = 100 * One }),
+            Com<ComCarryPackage>());
+        _hero = Create(Hero, 5 * One, 5 * One);
+    }
+
+    [Fact]
+    public void A_medkit_heals_the_first_who_touches_it()
+    {
+        DefineItem<ComItem>(new ResItem { Functions = [Heal(30)] });
+        var item = Create(Item, 5 * One, 5 * One, camp: 0);
+        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        Run(5);
+
+        Assert.Equal((80 * One, true), (_hero.Unit.HpAttr.Value, item.Destroyed));
+    }
+
+    [Theory]
+    [InlineData(true, 70)]
+    [InlineData(false, 90)]
+    public void A_usable_thing_waits_to_be_used(bool oneTime, long hp)
+    {
+        DefineItem<ComExecItem>(new ResExecItem { Fn = [Heal(20)], OneTime = oneTime });
+        Create(Item, 5 * One, 5 * One, camp: 0);
+        _hero.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        Run(3);
+
+        var item = ComExecItem.FindNearestItem(_hero)!;
+        Assert.Equal((true, !oneTime), (item.Execute(_hero), item.Execute(_hero)));
+        Assert.Equal(hp * One, _hero.Unit.HpAttr.Value);
+    }
+
+    [Fact]
+    public void A_carried_thing_follows_over_the_head_and_falls_with_its_carrier()
+    {
+        var item = LayDown();
+        var states = new List<CarryItemState>();
+        item.StateChangeCallback += (_, _, state) => states.Add(state);
+        Run(3);
+        var package = _hero.GetComponent<ComCarryPackage>()!;
+        Assert.Equal((item, false), (package.CurItem, item.Entity.Physics2D!.IsColliderEnable));
+
+        _hero.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
+        Run(1);
+        Assert.Equal((_hero.Transform2D.Pos, 1_500_000), (item.Entity.Transform2D.Pos, item.Entity.Transform2D.HeightPos));
+
+        _hero.Unit!.GoDie(DeathReason.Logic, null);
+        Run(30);
+        Assert.Equal([CarryItemState.Carrying, CarryItemState.Dropping, CarryItemState.Default], states);
+        Assert.Equal((null, 0, true), (package.CurItem, item.Entity.Transform2D.HeightPos, item.Entity.Physics2D!.IsColliderEnable));
+    }
+
+    [Fact]
+    public void A_thrown_thing_flies_on_until_it_lands_and_passes_over_its_thrower()
+    {
+        var item = LayDown();
+        Run(3);
+        var package = _hero.GetComponent<ComCarryPackage>()!;
+        package.Drop(new Vector2d(One, 0));
+        Run(9);
+        Assert.Equal((CarryItemState.Dropping, null), (item.State, package.CurItem));
+
+        // 1.5 units fall in 10 frames at 20 units a second squared; in the 11th it lies, and in the next the thrower has it back.
+        Run(2);
+        Assert.Equal(5_400_000, item.Entity.Transform2D.Pos.x);
+        Run(1);
+        Assert.Equal(item, package.CurItem);
+    }
+
+    [Theory]
+    [InlineData(CarryItemFlag.SelfCampCarry, 1, true)]
+    [InlineData(CarryItemFlag.SelfCampCarry, 2, false)]
+    [InlineData(CarryItemFlag.EnemyCampCarry, 0, true)]
+    [InlineData(CarryItemFlag.EnemyCampCarry, 1, false)]
+    public void Only_the_right_camp_takes_it(CarryItemFlag flag, uint camp, bool taken)
+    {
+        DefineItem<ComCarryItem>(new ResCarryItem { Flag = flag | CarryItemFlag.AdjustToOwnerCamp });
+        var item = Create(Item, 5 * One, 5 * One, camp);
+        Run(3);
+
+        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _hero, item.CampId));
+    }
+
+    private ComCarryItem LayDown()
+    {
+        DefineItem<ComCarryItem>(new ResCarryItem());
+        return Create(Item, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
+    }
+
+    private static void DefineItem<T>(object meta)
+        where T : ComBase =>
+        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj, PhysicsLayer.Unit)), Com<T>(meta));
+
+    private static ResMetaPhysics2D Round(PhysicsLayer layer, PhysicsLayer targets)
+    {
+        var body = new ResMetaPhysics2D { Mask = layer, TargetMask = targets };
+        body.Def.SetType((int)ShapeType.Circle);
+        return body;
+    }
+
+    private static FunctionRes Heal(long points)
+    {
+        var heal = new FunctionRes();
+        heal.SetType(typeof(FnRecover));
+        ((FnRecoverMeta)heal.Meta!).Value = points * One;
+        return heal;
+    }
+}

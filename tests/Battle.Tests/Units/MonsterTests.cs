@@ -1,0 +1,92 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class MonsterTests : BattleFixture
+{
+    private const uint Monster = 900131;
+    private const uint Tower = 900132;
+    private const uint Base = 900133;
+    private const long One = FixedMath.One;
+
+    [Fact]
+    public void A_monster_fights_whom_it_sees_and_forgets_whom_it_loses()
+    {
+        Define(new ResMonsterUnit { ViewDistance = 5 * One, TargetTraceDist = 2 * One });
+        var monster = Create(Monster, 5 * One, 5 * One, camp: 0).Unit!;
+        Run(30);
+        Assert.Equal(AiState.Idle, monster.AiState);
+
+        var enemy = Create(Monster, 9 * One, 5 * One);
+        Run(30);
+        Assert.Equal((AiState.Attack, enemy.Unit), (monster.AiState, monster.CurrentAttackTarget.Value));
+
+        // Farther than it looks, but not than it follows. It gives up after two steps without anybody.
+        enemy.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
+        Run(30);
+        Assert.Equal(enemy.Unit, monster.CurrentAttackTarget.Value);
+        enemy.Transform2D.Pos = new Vector2d(15 * One, 5 * One);
+        Run(13);
+        Assert.Equal(AiState.Attack, monster.AiState);
+        Run(13);
+        Assert.Equal(AiState.Idle, monster.AiState);
+    }
+
+    [Theory]
+    [InlineData(6, AiState.Attack)]
+    [InlineData(9, AiState.Idle)]
+    public void A_peaceful_monster_answers_only_a_hit_from_near(int distance, AiState state)
+    {
+        Define(new ResMonsterUnit { ViewDistance = 5 * One, TargetTraceDist = 2 * One, TargetFindItvlMs = 0 });
+        var monster = Create(Monster, 5 * One, 5 * One, camp: 0).Unit!;
+        var enemy = Create(Monster, (5 + distance) * One, 5 * One);
+        Run(30);
+        Assert.True(monster.AiState == AiState.Idle && monster.Entity.Abnormity.Check(EntityAbnormityType.ForbidAttack));
+
+        var info = new AttackInfo { AttackPoint = One, Attacker = enemy };
+        monster.BeAttack(ref info);
+        Assert.Equal(state, monster.AiState);
+        Assert.Equal(state == AiState.Idle, monster.Entity.Abnormity.Check(EntityAbnormityType.ForbidAttack));
+    }
+
+    [Fact]
+    public void Bases_fight_only_bases()
+    {
+        Define(new ResMonsterUnit());
+        Define<ComBaseUnit>(Base, new BaseUnitMeta());
+        var home = Create(Base, 5 * One, 5 * One).Unit!;
+        Create(Monster, 6 * One, 5 * One, camp: 2);
+        Assert.Null(Find());
+
+        var enemy = Create(Base, 9 * One, 5 * One, camp: 2);
+        Assert.Equal(enemy.Unit, Find());
+
+        ComGameUnit? Find()
+        {
+            Run(1);
+            return home.FindNearestEnemyUnit(home.Entity.Transform2D.Pos, 10 * One);
+        }
+    }
+
+    [Fact]
+    public void A_beaten_tower_serves_whoever_hit_it_last()
+    {
+        Define(new ResMonsterUnit());
+        Define<ComOccupyTowerUnit>(Tower, new ResMetaGameUnit { DeathTimeMs = 0 });
+        var tower = Create(Tower).Unit!;
+        var hit = new AttackInfo { AttackPoint = One, Attacker = Create(Monster, camp: 2), CanKill = true };
+        tower.BeAttack(ref hit);
+        tower.ReduceHp(1000 * One, true, null);
+        Run(4);
+
+        Assert.Equal((2u, UnitState.Alive, tower.HpAttr.MaxValue), (tower.Entity.CampId, tower.UnitState, tower.HpAttr.Value));
+    }
+
+    private static void Define(ResMonsterUnit meta) => Define<ComMonsterUnit>(Monster, meta);
+
+    private static void Define<T>(uint id, ResMetaGameUnit meta)
+        where T : ComGameUnit
+    {
+        var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
+        body.Def.SetType((int)ShapeType.Circle);
+        Define(id, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<T>(meta));
+    }
+}
