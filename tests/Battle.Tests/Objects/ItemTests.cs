@@ -114,11 +114,5 @@ public sealed class ItemTests : BattleFixture
         return body;
     }
 
-    private static FunctionRes Heal(long points)
-    {
-        var heal = new FunctionRes();
-        heal.SetType(typeof(FnRecover));
-        ((FnRecoverMeta)heal.Meta!).Value = points * One;
-        return heal;
-    }
+    private static FunctionRes Heal(long points) => Fn<FnRecover>(new FnRecoverMeta { Value = points * One });
 }

@@ -18,4 +18,49 @@ public sealed class FightTests : BattleFixture
         Assert.InRange(near.HpAttr.MaxValue - near.HpAttr.Value, 75 * One, 125 * One);
         Assert.Equal(far.HpAttr.MaxValue, far.HpAttr.Value);
     }
+
+    [Fact]
+    public void A_beetle_chases_who_hurts_it_and_bites()
+    {
+        var beetle = Create(101, 5 * One, 5 * One, camp: 0).Unit!;
+        var hero = Create(11, 13 * One, 5 * One, camp: 2).Unit!;
+        Run(50);
+        Assert.Equal((AiState.Idle, hero.HpAttr.MaxValue), (beetle.AiState, hero.HpAttr.Value));
+
+        hero.Entity.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
+        var hit = new AttackInfo { AttackPoint = One, Attacker = hero.Entity };
+        beetle.BeAttack(ref hit);
+        Run(100);
+        Assert.True(hero.HpAttr.Value < hero.HpAttr.MaxValue);
+    }
+
+    [Fact]
+    public void A_mill_turns_to_whoever_hits_a_hero_of_its_camp()
+    {
+        var mill = Create(201, 5 * One, 5 * One).Unit!;
+        var hero = Enter(1, camp: 1, x: 7);
+        var villain = Enter(2, camp: 2, x: 9);
+        Enter(3, camp: 2, x: 6);
+
+        // Whoever enters cannot be hurt for three seconds.
+        Run(80);
+        Assert.Null(mill.LockTarget.Value);
+
+        var hit = new AttackInfo { AttackPoint = One, Attacker = villain.Entity };
+        hero.BeAttack(ref hit);
+        Run(1);
+        Assert.Equal(villain, mill.LockTarget.Value);
+
+        villain.Entity.Transform2D.Pos = new Vector2d(20 * One, 5 * One);
+        Run(2);
+        Assert.Null(mill.LockTarget.Value);
+    }
+
+    private ComGameUnit Enter(uint playerId, uint camp, long x)
+    {
+        var player = AddPlayer(playerId, camp, 11);
+        player.ChangeRole(11);
+        player.RoleEntity!.Transform2D.Pos = new Vector2d(x * One, 5 * One);
+        return player.RoleEntity.Unit!;
+    }
 }
