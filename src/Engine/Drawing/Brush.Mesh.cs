@@ -2,8 +2,8 @@ namespace Skirmish.Engine;
 
 public readonly ref partial struct Brush
 {
-    /// <summary>One part of a mesh. Its vertices have their own colours.</summary>
-    internal void Mesh(Mesh mesh, int submesh, in Look look, bool light)
+    /// <summary>One part of a mesh. Its vertices have their own colours, multiplied with the tint.</summary>
+    internal void Mesh(Mesh mesh, int submesh, in Look look, Color tint, bool light)
     {
         var quads = mesh.Quads(submesh);
         if (quads.IsEmpty)
@@ -15,14 +15,14 @@ public readonly ref partial struct Brush
         var (vertices, uvs, colors) = (mesh.Vertices, mesh.Uvs, mesh.Colors);
         var corners = _batch.Add(spot.Sheet, quads.Length / 4);
         var color = Color.White;
-        var paint = light ? look.Light(color) : look.Paint(color);
+        var paint = light ? look.Light(tint) : look.Paint(tint);
         for (var i = 0; i < quads.Length; i++)
         {
             var vertex = quads[i];
             if (vertex < colors.Length && colors[vertex] != color)
             {
                 color = colors[vertex];
-                paint = light ? look.Light(color) : look.Paint(color);
+                paint = light ? look.Light(color * tint) : look.Paint(color * tint);
             }
             var uv = vertex < uvs.Length ? uvs[vertex] * scale + offset : new(0.5f);
             corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _place), spot.At(uv), paint);

@@ -20,9 +20,9 @@ public sealed class MeshRenderer : Renderer
             var look = material ? LookOf(material) : Look;
             view.Clip(look.Area);
             var brush = view.At(SceneNode.ToWorld.Flat, default);
-            brush.Mesh(Mesh, i, look, light: false);
+            brush.Mesh(Mesh, i, look, Color.White, light: false);
             if (look.Brightness > 1)
-                brush.Mesh(Mesh, i, look, light: true);
+                brush.Mesh(Mesh, i, look, Color.White, light: true);
             view.Clip(null);
         }
     }

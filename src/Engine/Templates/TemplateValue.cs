@@ -29,6 +29,8 @@ internal static class TemplateValue
             return ParseCurve(text);
         if (type == typeof(Gradient))
             return new Gradient { Colors = [.. Keys(text).Select(key => (Number(key[0]), Parse<Color>(key[1])))] };
+        if (type == typeof(ParticleValue))
+            return text.Contains(' ') && Numbers(text, 2) is var range ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw Wrong(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))

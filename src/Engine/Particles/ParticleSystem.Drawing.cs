@@ -1,0 +1,38 @@
+namespace Skirmish.Engine;
+
+public sealed partial class ParticleSystem
+{
+    internal override void Draw(in View view)
+    {
+        var (look, place) = (Look, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
+        foreach (ref readonly var particle in _particles.AsSpan(0, _count))
+        {
+            var life = particle.Age / particle.Lifetime;
+            var size = particle.Size * (SizeOverLife is null ? 1 : SizeOverLife.Evaluate(life));
+            var own = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
+            own.Translation = particle.Place;
+            var color = ColorOf(particle, life);
+            var brush = view.At(own * place, look.Paint(color, Additive));
+            if (ParticleMesh)
+                brush.Mesh(ParticleMesh, 0, look, color, light: false);
+            else
+                brush.Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
+        }
+    }
+
+    private float AngleOf(in Particle particle)
+    {
+        var way = particle.Velocity + ExtraVelocity;
+        return Stretch == 1 ? particle.Angle : MathF.Atan2(-way.X, way.Y);
+    }
+
+    private Color ColorOf(in Particle particle, float life)
+    {
+        if (ColorOverLife is null)
+            return particle.Color;
+        var color = ColorOverLife.Evaluate(life);
+        if (ColorOverLife2 is not null)
+            color = Color.Lerp(color, ColorOverLife2.Evaluate(life), particle.Share);
+        return particle.Color * color;
+    }
+}
