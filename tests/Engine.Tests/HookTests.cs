@@ -106,4 +106,75 @@ public class HookTests : SceneTest
         tree["root"].SceneNode.SetActive(true);
         Assert.Contains("b enable", Heard);
     }
+
+    [Fact]
+    public void A_tree_that_is_shown_again_while_it_is_being_hidden_stays_whole()
+    {
+        var tree = Tree();
+        var root = tree["root"].SceneNode;
+        root.SetActive(true);
+        tree["a"].When["disable"] = () =>
+        {
+            tree["a"].When.Clear();
+            root.SetActive(true);
+        };
+        Heard.Clear();
+        root.SetActive(false);
+        Expect("root disable, a disable, root enable, a enable");
+        Frames(1);
+        Assert.All(tree.Values, witness => Assert.Contains($"{witness.ObjectName} update", Heard));
+    }
+
+    [Fact]
+    public void Destruction_waits_for_the_end_of_the_frame_unless_it_is_asked_at_once()
+    {
+        var tree = Tree();
+        tree["root"].SceneNode.SetActive(true);
+        tree["a"].When["update"] = () => EngineObject.Destroy(tree["a"].SceneNode);
+        tree["a"].When["destroy"] = () => tree["a"].StartRoutine(Array.Empty<int>().GetEnumerator());
+        Heard.Clear();
+        Frames(1);
+        Assert.EndsWith("c late, b late, a disable, c disable, a destroy, c destroy", string.Join(", ", Heard));
+        Assert.True(tree["c"] == null && tree["b"]);
+        EngineObject.DestroyNow(tree["b"]);
+        Assert.True(tree["b"] == null && tree["root"].SceneNode.Children.Single() == SceneNode.Find("b"));
+    }
+
+    private sealed class Recycler : Late;
+
+    [LateUpdate(LateGroup.Connectors)]
+    private sealed class Connector : Late;
+
+    [LateUpdate(LateGroup.World)]
+    private sealed class World : Late;
+
+    private abstract class Late : Component
+    {
+        protected override void OnLateUpdate() => Heard.Add(GetType().Name);
+        protected override void OnPause(bool paused) => Heard.Add(paused ? "pause" : "resume");
+        protected override void OnQuit() => Heard.Add("quit");
+    }
+
+    [Fact]
+    public void Late_updates_run_group_after_group()
+    {
+        var node = new SceneNode();
+        node.Add<Recycler>();
+        node.Add<World>();
+        node.Add<Connector>();
+        Frames(1);
+        Expect("Connector, World, Recycler");
+    }
+
+    [Fact]
+    public void The_program_tells_of_its_pauses_and_its_end()
+    {
+        new SceneNode().Add<World>();
+        new SceneNode().Add<World>().SceneNode.SetActive(false);
+        Frame.Pause(true);
+        Frame.Pause(true);
+        Frame.Pause(false);
+        Frame.Quit();
+        Expect("pause, resume, quit");
+    }
 }

@@ -8,8 +8,11 @@ public abstract partial class Component
     /// Calls the method after so many seconds of scaled time, and then again and again if <paramref name="every"/> is given.
     /// The call comes even while the component is off, and ends with the component. Each <c>Delay</c> adds a call.
     /// </summary>
-    public void Delay(Action method, float after, float? every = null) =>
-        (_delays ??= []).Add(TimedCall.Add(this, method, after, every));
+    public void Delay(Action method, float after, float? every = null)
+    {
+        if (!Dying)
+            (_delays ??= []).Add(TimedCall.Add(this, method, after, every));
+    }
 
     /// <summary>Takes back every outstanding call of the method.</summary>
     public void CancelDelay(Action method)

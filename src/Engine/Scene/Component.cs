@@ -131,7 +131,7 @@ public abstract partial class Component : EngineObject
 
     internal void SwitchOn()
     {
-        if (IsOn || Destroyed || !Enabled || !SceneNode.Awake)
+        if (IsOn || Dying || !Enabled || !SceneNode.Awake)
             return;
         IsOn = true;
         Frame.Enlist(this);

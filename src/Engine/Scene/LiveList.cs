@@ -51,22 +51,41 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
     {
         private readonly LiveList<T> _list;
         private readonly bool _again;
-        private int _version;
-        private int _index = -1;
+        private int _version, _count, _index = -1;
+        private T? _current;
 
-        internal Walk(LiveList<T> list, bool again) => (_list, _again, _version) = (list, again, list._version);
+        internal Walk(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
 
         public Walk GetEnumerator() => this;
 
-        public readonly T Current => _list[_index];
+        public readonly T Current => _current!;
 
         readonly object IEnumerator.Current => Current;
 
         public bool MoveNext()
         {
-            if (_again && _version != _list._version)
-                (_version, _index) = (_list._version, -1);
-            return ++_index < _list.Count;
+            if (_version != _list._version)
+                FindPlace();
+            _current = ++_index < _list.Count ? _list[_index] : null;
+            return _current != null;
+        }
+
+        private void FindPlace()
+        {
+            if (_again)
+                _index = -1;
+            else if (_index >= 0)
+                _index = Math.Min(LastSeen(), _list.Count - 1);
+            (_version, _count) = (_list._version, _list.Count);
+        }
+
+        /// <summary>Where the items end that were walked already.</summary>
+        private readonly int LastSeen()
+        {
+            var at = _list.IndexOf(_current!);
+            if (at >= 0 && _list.Count != _count)
+                return at;
+            return at >= 0 && at <= _index ? _index : _index - 1;
         }
 
         public void Reset() => _index = -1;
