@@ -4,7 +4,8 @@ public sealed class BornPointRect : BornPoint
 {
     private const long Clearance = FixedMath.Half;
 
-    public override Vector2d ShowEntityPos => Info.Pos + new Vector2d(Clearance, HalfSize.y - Clearance);
+    /// <summary>The upper left cell.</summary>
+    public override Vector2d ShowEntityPos => Info.Pos + new Vector2d(Clearance - HalfSize.x, HalfSize.y - Clearance);
     public override string PerformerRes => GameConfig.Instance.BornPointRectRes;
 
     private Vector2d HalfSize => Info.Size / 2;

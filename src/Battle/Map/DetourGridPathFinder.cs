@@ -82,6 +82,15 @@ public partial class DetourGridPathFinder
         return stopX == 0 && stopY == 0;
     }
 
+    /// <summary>The direction of the larger part.</summary>
+    public static Direction4 GetDir(int dx, int dy)
+    {
+        if (Math.Abs(dy) >= Math.Abs(dx))
+            return dy >= 1 ? Direction4.Up : Direction4.Down;
+
+        return dx >= 1 ? Direction4.Right : Direction4.Left;
+    }
+
     private static ShortVec2 Stop(int x, int y, int dirX, int dirY, out int stopDirX, out int stopDirY)
     {
         stopDirX = dirX;

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Skirmish.Battle;
 
 public class FixedSpawnConfig
@@ -12,7 +14,7 @@ public class FixedSpawnConfig
     [FixedRad] public long Angle;
     public int BatchCnt = -1;
     public int DelayMs;
-    public int ItvlMs = 10_000;
+    [Range(1, int.MaxValue)] public int ItvlMs = 10_000;
     public int Count = 1;
     public int EachItvlMs = 500;
     public EntityDynMeta DynMetas = new();

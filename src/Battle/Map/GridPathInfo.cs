@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>A path over the cells of the map, found by its id.</summary>
-public partial class GridPathInfo
+public class GridPathInfo
 {
     public uint Id;
     public bool Loop;
@@ -62,7 +62,7 @@ public partial class GridPathInfo
     private static long DistanceToLine(Vector2d pos, Vector2d a, Vector2d b)
     {
         var line = b - a;
-        if (line.Dot(pos - a) >= 0 && line.Dot(b - pos) >= 0)
+        if (a != b && line.Dot(pos - a) >= 0 && line.Dot(b - pos) >= 0)
             return FixedMath.FixDiv(FixedMath.FixSquare(line.Cross(pos - a)), line.SqrMagnitude());
 
         return Math.Min(pos.SqrDistance(a), pos.SqrDistance(b));
@@ -70,4 +70,11 @@ public partial class GridPathInfo
 
     private Vector2d Center(int index) => new Vector2d(NodeList[index]) + Vector2d.Half;
     private long DistanceTo(int index, Vector2d pos) => pos.FastDistance(Center(index));
+}
+
+/// <summary>A path under an id of its own.</summary>
+public class MapGridPathInfo
+{
+    public uint Id;
+    public GridPathInfo Path = new();
 }

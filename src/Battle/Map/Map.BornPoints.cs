@@ -5,8 +5,6 @@ public partial class Map
 {
     private readonly Dictionary<uint, BornPointGroup> _bornPointGroups = [];
 
-    private List<BornPoint> CurrentBornPoints => CurrentBornPointGroup?.BornPoints ?? [];
-
     public BornPointGroup? CurrentBornPointGroup { get; private set; }
 
     /// <summary>0 without a group. A change disables the old group and enables the new one.</summary>
@@ -47,7 +45,10 @@ public partial class Map
 
     public bool IsInBornPoint(Entity ent)
     {
-        foreach (var point in CurrentBornPoints)
+        if (CurrentBornPointGroup == null)
+            return false;
+
+        foreach (var point in CurrentBornPointGroup.BornPoints)
         {
             if (point.IsInBornPoint(ent.Transform2D.Pos))
                 return true;
@@ -65,7 +66,7 @@ public partial class Map
             return;
 
         var pos = ent.Transform2D.Pos;
-        foreach (var point in CurrentBornPoints)
+        foreach (var point in CurrentBornPointGroup.BornPoints)
             pos = point.FindNearestOuterGround(pos);
 
         ent.Transform2D.SetPosition(pos, tt, null);

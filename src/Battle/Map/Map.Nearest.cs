@@ -49,20 +49,24 @@ public partial class Map
         if (dest != pos)
             return dest + new Vector2d(Math.Sign(dest.x - pos.x) * radius, Math.Sign(dest.y - pos.y) * radius);
 
+        // Only the nearer edge on each axis counts, and only with a closed cell behind it.
         var (cx, cy) = ((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
-        dest.x += GetMargin(pos.x % FixedMath.One, radius, side => IsInside(cx + side, cy) && checker(cx + side, cy));
-        dest.y += GetMargin(pos.y % FixedMath.One, radius, side => IsInside(cx, cy + side) && checker(cx, cy + side));
+        var (fx, fy) = (pos.x % FixedMath.One, pos.y % FixedMath.One);
+        var (nextX, nextY) = (cx + NearerSide(fx), cy + NearerSide(fy));
+        if (!IsInside(nextX, cy) || !checker(nextX, cy))
+            dest.x += GetMargin(fx, radius);
+
+        if (!IsInside(cx, nextY) || !checker(cx, nextY))
+            dest.y += GetMargin(fy, radius);
+
         return dest;
     }
 
-    /// <summary>How far to move from the nearer edge of a cell, unless the cell behind it is open.</summary>
-    private static long GetMargin(long inCell, long radius, Predicate<int> isOpen)
-    {
-        if (inCell <= FixedMath.Half)
-            return radius > inCell && !isOpen(-1) ? radius - inCell : 0;
+    private static int NearerSide(long inCell) => inCell <= FixedMath.Half ? -1 : 1;
 
-        return inCell + radius > FixedMath.One && !isOpen(1) ? FixedMath.One - inCell - radius : 0;
-    }
+    /// <summary>How far to move away from the nearer edge of a cell.</summary>
+    private static long GetMargin(long inCell, long radius) =>
+        inCell <= FixedMath.Half ? Math.Max(0, radius - inCell) : Math.Min(0, FixedMath.One - inCell - radius);
 
     /// <summary>One side of a ring after the other. Among equal estimates the first one counts.</summary>
     private ref struct RingSearch(Map map, Func<int, int, bool> checker, Vector2d start, int cx, int cy)

@@ -85,54 +85,60 @@ public partial class Map
         }
     }
 
-    /// <summary>The record's cells reach beyond the map's edges.</summary>
     private SurfaceDefine? GetSurface(int x, int y)
     {
-        var rowLength = Config.ExtL + Width + Config.ExtR;
-        var id = Config.GridCfgs[x + Config.ExtL + (y + Config.ExtB) * rowLength].SId;
+        var id = Config.GridCfgs[Config.GetGridCfgIndex(x, y)].SId;
         return id == 0 ? null : ResMetaManager<SurfaceDefine>.Instance.GetRes(id);
     }
 
     /// <summary>Bushes that touch and are of one kind hide together.</summary>
     private void CreateBushes()
     {
-        HiddenLayer? layer = null;
-        VisitRegions(
-            grid => grid.CanHide ? grid.TerrainId + 1 : 0,
-            () => _hiddenLayers.Add(layer = new HiddenLayer()),
-            grid => grid.HiddenLayer = layer);
+        var last = 0u;
+        VisitRegions(grid => grid.CanHide ? grid.TerrainId + 1 : 0, (grid, number) =>
+        {
+            if (number != last)
+                _hiddenLayers.Add(new HiddenLayer());
+
+            last = number;
+            grid.HiddenLayer = _hiddenLayers[^1];
+        });
     }
 
     /// <summary>Ground that hangs together gets one number.</summary>
-    private void NumberLands()
-    {
-        var id = 0u;
-        VisitRegions(grid => grid.HasGround ? 1u : 0, () => id++, grid => grid.LandId = id);
-    }
+    private void NumberLands() => VisitRegions(grid => grid.HasGround ? 1u : 0, (grid, number) => grid.LandId = number);
 
-    /// <summary>Regions are cells of one kind that touch at their sides. Kind 0 belongs to none.</summary>
-    private void VisitRegions(Func<MapGrid, uint> kindOf, Action begin, Action<MapGrid> visit)
+    /// <summary>
+    /// Regions are cells of one kind that touch at their sides. Cells of kind 0 belong to none, but each that touches no region
+    /// before it uses up a number.
+    /// </summary>
+    private void VisitRegions(Func<MapGrid, uint> kindOf, Action<MapGrid, uint> visit)
     {
         var isVisited = new bool[GridCnt];
         var open = new Stack<MapGrid>();
+        var number = 0u;
         foreach (var start in Grids)
         {
-            if (kindOf(start) == 0 || isVisited[IndexOf(start)])
+            if (isVisited[IndexOf(start)])
                 continue;
 
-            begin();
+            number++;
             isVisited[IndexOf(start)] = true;
-            open.Push(start);
+            if (kindOf(start) != 0)
+                open.Push(start);
+
             while (open.TryPop(out var grid))
             {
-                visit(grid);
+                visit(grid, number);
                 for (var side = 1; side < grid.Neighbours.Length; side += 2)
                 {
-                    if (grid.Neighbours[side] is not { } next || isVisited[IndexOf(next)] || kindOf(next) != kindOf(start))
+                    if (grid.Neighbours[side] is not { } next || isVisited[IndexOf(next)])
                         continue;
 
-                    isVisited[IndexOf(next)] = true;
-                    open.Push(next);
+                    var kind = kindOf(next);
+                    isVisited[IndexOf(next)] = kind == 0 || kind == kindOf(start);
+                    if (kind == kindOf(start))
+                        open.Push(next);
                 }
             }
         }

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 [Resource("Metas/MapRes", ".json", false, ResStorageType.Resources)]
-public class MapConfig : SerializableEnumMeta
+public class MapConfig : SerializableEnumMeta, ICheckedRecord
 {
     [TextKey("Map_{0}_Name")] public uint ResId;
     public string Name = "";
@@ -50,6 +50,17 @@ public class MapConfig : SerializableEnumMeta
         Picture?.Apply(this);
         Picture = null;
         base.OnBeforeSerialize();
+    }
+
+    /// <summary>The cells of <see cref="GridCfgs"/>, which reach beyond the map's edges.</summary>
+    public int GridCfgCnt => (ExtL + Width + ExtR) * (ExtB + Height + ExtT);
+
+    public int GetGridCfgIndex(int x, int y) => ExtL + x + (ExtB + y) * (ExtL + Width + ExtR);
+
+    public IEnumerable<string> FindProblems()
+    {
+        if (Picture == null && GridCfgs.Length != GridCfgCnt)
+            yield return $"GridCfgs needs {GridCfgCnt} cells and has {GridCfgs.Length}";
     }
 
     public string LocalizedName => Texts.Get($"Map_{ResId}_Name");

@@ -58,6 +58,20 @@ public partial class MapGrid
     public uint TerrainId => Terrain?.Def.ResId ?? 0;
     public bool HasNormalGround => Mask.HasGround();
 
+    /// <summary>Empty ground, known to nobody.</summary>
+    public void Reset()
+    {
+        _masks.Clear();
+        Mask = 0;
+        TerrainCnt = DangerousCnt = ForbidPath = 0;
+        HasGround = CanPath = true;
+        PathDirty = false;
+        TerrainEntityChgCallback = null;
+        EntityEnterGridCallback = null;
+        TerrainEntity = null;
+        Terrain = null;
+    }
+
     public void AddMask(PhysicsLayer mask)
     {
         _masks.Add(mask);

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>
 /// A map as authors draw it: a sign for each cell, the top row first. The legend says what each sign stands for.
 /// </summary>
-public class MapPicture
+public class MapPicture : ICheckedRecord
 {
     public MapSign[] Legend = [];
     public string[] Rows = [];
@@ -14,33 +14,43 @@ public class MapPicture
     /// <summary>The surface of the cells beyond the edges, 0 for none.</summary>
     [ResId(typeof(SurfaceDefine))] public uint Around;
 
-    /// <summary>Gives the map its size, its surfaces and its terrain.</summary>
+    public IEnumerable<string> FindProblems()
+    {
+        if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
+            yield return "a picture has rows, all of one length";
+
+        foreach (var sign in Rows.SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))
+            yield return $"the legend has no '{sign}'";
+    }
+
+    /// <summary>Gives the map its size and its surfaces, and adds the terrain.</summary>
     public void Apply(MapConfig map)
     {
-        var rows = HalfTurn ? [.. Rows, .. Rows.Reverse().Select(row => new string([.. row.Reverse()]))] : Rows;
+        string[] rows = HalfTurn ? [.. Rows, .. Rows.Reverse().Select(row => new string([.. row.Reverse()]))] : Rows;
+        map.Width = rows[0].Length;
         map.Height = rows.Length;
-        map.Width = rows.Max(row => row.Length);
-        map.GridCfgs = new GridConfig[(map.ExtL + map.Width + map.ExtR) * (map.ExtB + map.Height + map.ExtT)];
+        map.GridCfgs = new GridConfig[map.GridCfgCnt];
         Array.Fill(map.GridCfgs, new GridConfig { SId = Around });
 
-        var terrains = new List<TerrainConfig>();
+        var terrains = map.TerrainCfgs.ToList();
         for (var y = 0; y < map.Height; y++)
         {
-            var row = rows[map.Height - 1 - y];
             for (var x = 0; x < map.Width; x++)
             {
-                var sign = Array.Find(Legend, sign => sign.Sign == row[x..(x + 1)])
-                    ?? throw new InvalidDataException($"The legend has no sign \"{row[x]}\"");
-                map.GridCfgs[map.ExtL + x + (map.ExtB + y) * (map.ExtL + map.Width + map.ExtR)].SId = sign.Surface;
-                if (sign.Terrain != 0)
-                    terrains.Add(new TerrainConfig { X = x, Y = y, Id = sign.Terrain });
+                var meaning = GetMeaning(rows[map.Height - 1 - y][x])!;
+                map.GridCfgs[map.GetGridCfgIndex(x, y)].SId = meaning.Surface;
+                if (meaning.Terrain != 0)
+                    terrains.Add(new TerrainConfig { X = x, Y = y, Id = meaning.Terrain });
             }
         }
 
-        map.TerrainCfgs = [.. map.TerrainCfgs, .. terrains];
+        map.TerrainCfgs = [.. terrains];
     }
+
+    private MapSign? GetMeaning(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
 }
 
+/// <summary>What lies on the cells with a sign; 0 is nothing.</summary>
 public class MapSign
 {
     public string Sign = "";

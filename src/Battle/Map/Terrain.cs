@@ -109,7 +109,6 @@ public partial class Terrain
         }
     }
 
-
     protected virtual void OnInitialize()
     {
     }

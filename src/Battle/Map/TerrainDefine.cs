@@ -22,4 +22,9 @@ public class TerrainDefine
     public int GridY = 1;
     public TerrainFillType FillType = TerrainFillType.Full;
     public ulong GridMask = ulong.MaxValue;
+
+    /// <summary>On small maps; transparent when nobody chose one.</summary>
+    public Color Color => ColorIndex < 0
+        ? GameConfig.Instance.TerrainDefaultColors.ElementAtOrDefault((int)Type)
+        : GameConfig.Instance.TerrainExtraColors.ElementAtOrDefault(ColorIndex);
 }

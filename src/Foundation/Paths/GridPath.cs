@@ -7,4 +7,12 @@ namespace Skirmish.Foundation;
 public sealed class GridPath : LinkNode<GridPath>
 {
     public ShortVec2 Pos;
+
+    /// <summary>Puts a waypoint from the pool before the path.</summary>
+    public static void AddFirst(ref GridPath? path, int x, int y)
+    {
+        var waypoint = ObjectPool<GridPath>.DefaultAlloc();
+        waypoint.Pos = new((short)x, (short)y);
+        waypoint.AddToList(ref path);
+    }
 }

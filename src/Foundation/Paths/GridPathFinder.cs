@@ -140,9 +140,7 @@ public class GridPathFinder
                 continue;
 
             lastStep = step;
-            var waypoint = ObjectPool<GridPath>.DefaultAlloc();
-            waypoint.Pos = new((short)node.X, (short)node.Y);
-            waypoint.AddToList(ref path);
+            GridPath.AddFirst(ref path, node.X, node.Y);
         }
 
         return path;

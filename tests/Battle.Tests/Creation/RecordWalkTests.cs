@@ -8,7 +8,7 @@ public class RecordWalkTests
     private const uint Missing = 9000;
     private const uint Role = 9001;
 
-    private readonly MapConfig _map = new() { ResId = 7 };
+    private readonly MapConfig _map = new() { ResId = 7, Width = 0, ExtL = 0, ExtR = 0 };
 
     public RecordWalkTests() => Localization.CreateInstance();
 
