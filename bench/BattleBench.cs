@@ -1,10 +1,10 @@
-using System.Diagnostics;
 using Skirmish.Battle;
 
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Ten people walk about for five minutes of battle, steered by a script. Nobody fights: this is what frames cost by themselves.
+/// Ten people walk about for five minutes of battle, steered by a script. Nobody fights and no mode has its say: this is what
+/// frames cost by themselves.
 /// </summary>
 public static class BattleBench
 {
@@ -13,42 +13,32 @@ public static class BattleBench
     private const int FramesPerSecond = 25;
     private const int Frames = 5 * 60 * FramesPerSecond;
 
-    /// <summary>Until then homes open, pools fill and the code is optimised.</summary>
-    private const int WarmUp = 10 * FramesPerSecond;
-
     private static readonly uint[] Roles = [11, 12, 13];
 
     public static void Run()
     {
-        var first = Play();
-        var again = Play();
-        if (again.Hash != first.Hash)
-            throw new InvalidOperationException($"The same battle ended in two ways: {first.Hash:x16} and {again.Hash:x16}.");
+        var (_, firstHash) = Play();
+        var (figures, hash) = Play();
+        if (hash != firstHash)
+            throw new InvalidOperationException($"The same battle ended in two ways: {firstHash:x16} and {hash:x16}.");
 
-        StepFigures.Print("battle.frames_per_second", again.Speed);
-        StepFigures.Print("battle.bytes_per_frame", again.Bytes);
-        Console.WriteLine($"battle.hash: {again.Hash:x16}");
+        StepFigures.Print("battle.frames_per_second", 1_000_000 / figures.Median);
+        StepFigures.Print("battle.bytes_per_frame", figures.BytesPerStep);
+        Console.WriteLine($"battle.hash: {hash:x16}");
     }
 
-    private static (double Speed, double Bytes, ulong Hash) Play()
+    private static (StepFigures Figures, ulong Hash) Play()
     {
-        var info = Describe();
-        var context = GameContext.Create(info.MapConfig.Mode);
-        context.Initialize(info);
+        var context = GameContext.Create(GameMode.Null);
+        context.Initialize(Describe());
         context.Start();
 
-        var script = new WalkScript(context);
-        script.Run(WarmUp);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
-        script.Run(Frames - WarmUp);
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-
+        var figures = StepFigures.Measure(Frames, new WalkScript(context).Step);
         var hash = StateHash.Of(context);
+
         context.Stop();
         context.Uninitialize();
-        return ((Frames - WarmUp) / seconds, bytes / (double)(Frames - WarmUp), hash);
+        return (figures, hash);
     }
 
     private static GameCreateInfo Describe() => new()
@@ -65,28 +55,22 @@ public static class BattleBench
         })],
     };
 
-    /// <summary>Each player takes a new direction once a second, all at different moments.</summary>
+    /// <summary>Everybody takes a new direction once a second, one after the other.</summary>
     private sealed class WalkScript(GameContext context)
     {
         private readonly FastRandom _random = new();
         private readonly CommandMove[] _moves = [.. context.PlayerMgr.PlayerList.Select(player => new CommandMove { PlayerID = player.ID })];
 
-        public void Run(int frames)
+        public void Step()
         {
-            for (var i = 0; i < frames; i++)
+            var turn = context.FrameSynchr.CurrentFrame % FramesPerSecond;
+            if (turn < _moves.Length)
             {
-                SendMoves(context.FrameSynchr.CurrentFrame);
-                context.FrameSynchr.Advance(context.FrameSynchr.SecondPerFrame, 1);
+                _moves[turn].Dir = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
+                context.FrameSynchr.SendCommand(_moves[turn]);
             }
-        }
 
-        private void SendMoves(int frame)
-        {
-            for (var i = frame % FramesPerSecond; i < _moves.Length; i += FramesPerSecond)
-            {
-                _moves[i].Dir = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
-                context.FrameSynchr.SendCommand(_moves[i]);
-            }
+            context.FrameSynchr.Advance(context.FrameSynchr.SecondPerFrame, 1);
         }
     }
 }

@@ -1,0 +1,71 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class ReviveTests : IDisposable
+{
+    public void Dispose() => GameConfig.DestroyInstance();
+
+    [Fact]
+    public void People_come_in_when_their_home_opens_and_computer_players_before_that()
+    {
+        using var battle = new WholeBattle(10, info =>
+        {
+            foreach (var home in info.MapConfig.BornPoints)
+                home.UnlockSec = 10;
+            foreach (var player in info.PlayerDatas.Skip(2))
+                player.IsComputer = true;
+        });
+
+        var times = battle.Players.Select(player => battle.Context.GetPlayerReviveTimeMs(player.ID)).ToList();
+
+        Assert.Equal([10000, 10000], times[..2]);
+        Assert.All(times[2..], time => Assert.InRange(time, 2000, 7999));
+        Assert.True(times[2..].Distinct().Count() > 1);
+    }
+
+    [Fact]
+    public void Roles_given_at_random_are_there_before_the_first_frame()
+    {
+        using var battle = new WholeBattle(3, info =>
+        {
+            info.MapConfig.ModifyOption = true;
+            info.MapConfig.Option.RoleChooseType = RoleChooseType.RandomOnStart;
+        });
+
+        Assert.All(battle.Players, player => Assert.True(player.RoleEntity!.Unit!.IsAlive));
+    }
+
+    [Theory]
+    [InlineData(1, 5000)]
+    [InlineData(3, 9000)]
+    [InlineData(10, 15000)]
+    public void Each_death_costs_more_time_up_to_a_limit(int deaths, int waitMs)
+    {
+        var config = GameConfig.Instance;
+        (config.MinReviveTimeMs, config.ReviveTimeIncStepMs, config.MaxReviveTimeMs) = (5000, 2000, 15000);
+        using var battle = new WholeBattle(1);
+
+        battle.Players[0].Stat.DeathNumber = deaths;
+
+        Assert.Equal(waitMs, battle.Context.GetPlayerReviveTimeMs(battle.Players[0]));
+    }
+
+    [Fact]
+    public void The_dead_come_back_when_their_time_is_over_and_no_frame_earlier()
+    {
+        using var battle = new WholeBattle(1);
+        battle.RunSeconds(2);
+        var player = battle.Players[0];
+        WholeBattle.Kill(player, null);
+        battle.RunSeconds(2);
+
+        var reviveMs = battle.Context.GetPlayerReviveTimeMs(player.ID);
+        while (battle.Context.FrameSynchr.CurrentTimeMs + 40 < reviveMs)
+        {
+            battle.Run(1);
+            Assert.False(player.RoleEntity!.Unit!.IsAlive);
+        }
+
+        battle.Run(1);
+        Assert.True(player.RoleEntity!.Unit!.IsAlive);
+    }
+}

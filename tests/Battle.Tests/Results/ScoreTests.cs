@@ -1,0 +1,53 @@
+namespace Skirmish.Battle.Tests;
+
+public class ScoreTests
+{
+    [Theory]
+    [InlineData(3, 1, 1, 2)]
+    [InlineData(3, 1, 0, 4)]
+    [InlineData(0, 3, 1, 1)]
+    public void Kills_and_assists_count_for_each_death(int kills, int assists, int deaths, long score)
+    {
+        using var battle = new WholeBattle(1, info => info.MapConfig.Mode = GameMode.Null);
+        var player = battle.Players[0];
+
+        // A kill or an assist is worth a tenth of a point.
+        (player.Stat.KillNumber, player.Stat.AssistNumber, player.Stat.DeathNumber) = (10 * kills, 10 * assists, deaths);
+
+        battle.Context.CollectResultData();
+
+        Assert.Equal(score, player.Score);
+    }
+
+    [Theory]
+    [InlineData(new[] { 4, 4, 4 }, new long[] { 6, 5, 4 })]
+    [InlineData(new[] { 5, 5, 3 }, new long[] { 6, 5, 3 })]
+    [InlineData(new[] { 3, 7 }, new long[] { 3, 7 })]
+    public void No_two_players_end_with_the_same_score(int[] scores, long[] unique)
+    {
+        using var battle = new WholeBattle(scores.Length, info => info.MapConfig.Mode = GameMode.Null);
+        for (var i = 0; i < scores.Length; i++)
+            battle.Players[i].Stat.KillNumber = 10 * scores[i];
+
+        battle.Context.CollectResultData();
+
+        Assert.Equal(unique, battle.Players.Select(player => player.Score));
+    }
+
+    [Fact]
+    public void The_winners_come_first_and_each_team_is_ranked()
+    {
+        using var battle = new WholeBattle(4);
+        battle.RunSeconds(2);
+        WholeBattle.Kill(battle.Players[0], battle.Players[3]);
+
+        var result = battle.Context.CollectResultData();
+
+        Assert.Equal(2u, result.WinCamp);
+        Assert.Equal([0u, 1u], result.CampValues);
+        Assert.Equal([(2u, Msg.WINTYPE.Win), (1u, Msg.WINTYPE.Fail)], result.TeamResult.Select(team => (team.Camp, team.WinType)));
+        Assert.Equal(
+            ["user 4", "user 2", "user 3", "user 1"],
+            result.TeamResult.SelectMany(team => team.PlayerStat).Select(player => player.Id));
+    }
+}

@@ -1,0 +1,79 @@
+using static Skirmish.Battle.Tests.BattleFixture;
+
+namespace Skirmish.Battle.Tests;
+
+/// <summary>
+/// A battle as it is played, only smaller: two camps with their homes on a bare map, and a hero without weapons for each player.
+/// </summary>
+public sealed class WholeBattle : IDisposable
+{
+    private const uint Hero = 901;
+    private const uint Grass = 901;
+
+    public WholeBattle(int players, Action<GameCreateInfo>? change = null)
+    {
+        Localization.CreateInstance();
+        Save(Grass, new SurfaceDefine { ResId = Grass });
+        Define(
+            Hero,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, TargetCMask = PhysicsLayer.Block | PhysicsLayer.Hole }),
+            Com<ComMovement>(),
+            Com<ComPlayerUnit>());
+
+        var info = Describe(players);
+        change?.Invoke(info);
+        Context = GameContext.Create(info.MapConfig.Mode);
+        Context.Initialize(info);
+        Context.Start();
+    }
+
+    public GameContext Context { get; }
+
+    public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
+
+    public void Dispose()
+    {
+        Context.Stop();
+        Context.Uninitialize();
+    }
+
+    public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
+
+    public void RunSeconds(int seconds) => Run(seconds * 1000 / Context.FrameSynchr.MsPerFrame);
+
+    /// <summary>The victim falls by the killer's hand, or by nobody's.</summary>
+    public static void Kill(BattlePlayer victim, BattlePlayer? killer) =>
+        victim.RoleEntity!.Unit!.GoDie(DeathReason.Hp, killer?.RoleEntity);
+
+    private static GameCreateInfo Describe(int players) => new()
+    {
+        BattleId = 1,
+        FrameSynchrType = typeof(LocalFrameSynchr),
+        ValidRoles = [Hero],
+        MapConfig = new()
+        {
+            Mode = GameMode.Kill,
+            Width = 20,
+            Height = 12,
+            ExtL = 0, ExtR = 0, ExtT = 0, ExtB = 0,
+            GridCfgs = [.. Enumerable.Repeat(new GridConfig { SId = Grass }, 20 * 12)],
+            BornPoints = [Home(1, 3), Home(2, 17)],
+        },
+        PlayerDatas = [.. Enumerable.Range(0, players).Select(i => new BattlePlayerData
+        {
+            ID = (uint)i + 1,
+            CampId = (uint)i % 2 + 1,
+            UserId = $"user {i + 1}",
+            ValidRoles = [new Msg.RoleData { Id = Hero }],
+        })],
+    };
+
+    private static BornPointInfo Home(uint camp, int x) => new()
+    {
+        Id = camp,
+        UnlockSec = 1,
+        Pos = new Vector2d(x * FixedMath.One, 6 * FixedMath.One),
+        Size = new Vector2d(4 * FixedMath.One, 6 * FixedMath.One),
+    };
+}
