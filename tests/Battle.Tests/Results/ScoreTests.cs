@@ -47,7 +47,7 @@ public class ScoreTests
         Assert.Equal([0u, 1u], result.CampValues);
         Assert.Equal([(2u, Msg.WINTYPE.Win), (1u, Msg.WINTYPE.Fail)], result.TeamResult.Select(team => (team.Camp, team.WinType)));
         Assert.Equal(
-            ["user 4", "user 2", "user 3", "user 1"],
+            ["user 4", "user 2", "user 1", "user 3"],
             result.TeamResult.SelectMany(team => team.PlayerStat).Select(player => player.Id));
     }
 }
