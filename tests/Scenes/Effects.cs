@@ -7,7 +7,7 @@ public sealed class Effects : Showcase
 
     protected override void OnCreate()
     {
-        new SceneNode("Camera", SceneNode).Add<Camera>().Background = new(0.10f, 0.12f, 0.18f);
+        new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
 
         var fire = Add("Fire", new(-6, -2.5f));
         (fire.Sprite, fire.Additive, fire.Rate, fire.Shape, fire.Radius) = (Shapes.Glow, true, 60, EmitterShape.Edge, 0.35f);

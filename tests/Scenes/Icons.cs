@@ -8,7 +8,7 @@ public sealed class Icons : Showcase
 
     protected override void OnCreate()
     {
-        new SceneNode("Camera", SceneNode).Add<Camera>().Background = new(0.10f, 0.12f, 0.18f);
+        new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
         for (var i = 0; i < Keys.Length; i++)
         {
             var node = new SceneNode(Keys[i], SceneNode) { LocalPosition = new(i % 4 * 3 - 4.5f, 1.5f - i / 4 * 3, 0) };

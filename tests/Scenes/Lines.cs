@@ -13,7 +13,7 @@ public sealed class Lines : Showcase
 
     protected override void OnCreate()
     {
-        new SceneNode("Camera", SceneNode).Add<Camera>().Background = new(0.10f, 0.12f, 0.18f);
+        new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
 
         var wave = Add<LineRenderer>("Wave", new(-7, 2.5f));
         wave.SetPoints([.. Enumerable.Range(0, 60).Select(i => new Vector3(i * 0.1f, MathF.Sin(i * 0.3f) * 0.8f, 0))]);

@@ -7,7 +7,7 @@ public sealed class Motion : Showcase
 
     protected override void OnCreate()
     {
-        new SceneNode("Camera", SceneNode).Add<Camera>().Background = new(0.10f, 0.12f, 0.18f);
+        new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
 
         var eases = Enum.GetValues<Ease>();
         for (var i = 0; i < eases.Length; i++)

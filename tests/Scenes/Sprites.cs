@@ -8,10 +8,10 @@ public sealed class Sprites : Showcase
     protected override void OnCreate()
     {
         var camera = new SceneNode("Camera", SceneNode).Add<Camera>();
-        camera.Background = new(0.10f, 0.12f, 0.18f);
+        camera.Background = Theme.Backdrop;
 
         for (var i = 0; i < ShapeNames.Length; i++)
-            Show(ShapeNames[i], new(-7 + i * 1.75f, 3.5f), new(1.3f, 1.3f)).Color = new(0.98f, 0.77f, 0.35f);
+            Show(ShapeNames[i], new(-7 + i * 1.75f, 3.5f), new(1.3f, 1.3f)).Color = Theme.Accent;
 
         Show("round", new(-5, 1.2f), new(4, 1.6f)).Mode = SpriteMode.Sliced;
         Show("frame", new(-0.5f, 1.2f), new(4, 1.6f)).Mode = SpriteMode.Sliced;

@@ -42,7 +42,10 @@ public static class AssetStore
     private static Texture? LoadTexture(string key)
     {
         if (Package.ReadBytes("art/" + key) is { } file)
-            return Texture.Decode(file, key);
+        {
+            var texture = Texture.Decode(file, key);
+            return texture ? texture : StandIn.Icon(key);
+        }
         // Elsewhere, that a picture is missing has a meaning.
         return key.StartsWith("Icons/", StringComparison.Ordinal) ? StandIn.Icon(key) : null;
     }

@@ -41,8 +41,8 @@ public static class Display
         Window = null;
     }
 
-    /// <summary>What the player sees; null without a window.</summary>
-    public static Texture? Capture() => Window?.Batch.Read(null, Window.Width, Window.Height);
+    /// <summary>What the player sees; null where there is nothing to see.</summary>
+    public static Texture? Capture() => Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
     private static void Poll()
     {

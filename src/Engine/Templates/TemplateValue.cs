@@ -18,7 +18,7 @@ internal static class TemplateValue
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Parse(inner, text);
         if (type == typeof(Color))
-            return Color.TryParse(text, out var color) ? color : throw Wrong(type, text);
+            return Theme.TryParse(text, out var color) ? color : throw Wrong(type, text);
         if (type == typeof(Vector2))
             return new Vector2(Numbers(text, 2));
         if (type == typeof(Vector3))

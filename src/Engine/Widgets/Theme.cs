@@ -1,0 +1,34 @@
+using System.Reflection;
+
+namespace Skirmish.Engine;
+
+/// <summary>The colours, type sizes and distances that everything on the screen shares. Templates call the colours by name.</summary>
+public static class Theme
+{
+    public static readonly Color Backdrop = Of("#141A26");
+    public static readonly Color Panel = Of("#1F283A");
+    public static readonly Color Raised = Of("#2D3A56");
+    public static readonly Color Line = Of("#47587F");
+    public static readonly Color Text = Of("#F3F6FB");
+    public static readonly Color Faint = Of("#9DABC4");
+    public static readonly Color Primary = Of("#3D8BFD");
+    public static readonly Color Accent = Of("#FFC65A");
+    public static readonly Color Good = Of("#4CC38A");
+    public static readonly Color Bad = Of("#EF5B5F");
+    public static readonly Color Shade = Of("#0A0E16B0");
+
+    /// <summary>Heights of type in units of a screen, which is 540 high.</summary>
+    public const float Small = 12, Normal = 16, Large = 22, Huge = 40;
+
+    /// <summary>Between things that stand side by side, and from them to the edge around them.</summary>
+    public const float Gap = 8;
+
+    private static readonly Dictionary<string, Color> Colors = typeof(Theme).GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Where(field => field.FieldType == typeof(Color))
+        .ToDictionary(field => field.Name, field => (Color)field.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Reads "accent", or a colour by its parts.</summary>
+    public static bool TryParse(string text, out Color color) => Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
+
+    private static Color Of(string parts) => Color.TryParse(parts, out var color) ? color : throw new FormatException(parts);
+}
