@@ -4,7 +4,7 @@ namespace Skirmish.Foundation;
 /// A reference that may outlive its object: it reads as null from the moment the object was recycled, also when the
 /// object is handed out again.
 /// </summary>
-public struct PoolObjectHandle<T> where T : class, IVersionObject
+public record struct PoolObjectHandle<T> where T : class, IVersionObject
 {
     private T? _val;
     private uint _version;
