@@ -33,12 +33,12 @@ internal readonly struct MovingTarget
     public long Lag { get; }
 
     /// <summary>
-    /// Solves <c>Lag·x² + 2·b·x = …</c> for the bullet's way, whose discriminant is given, and aims at where the target
-    /// will be then.
+    /// The direction to where the target will be when the bullet gets there. The time of that is a root of a quadratic
+    /// equation with the first factor <see cref="Lag"/>.
     /// </summary>
-    /// <param name="b">Half the linear factor.</param>
+    /// <param name="b">Half its second factor.</param>
     /// <param name="discriminant">Below 0 when the bullet never meets the target.</param>
-    /// <param name="unit">What x is measured in.</param>
+    /// <param name="unit">What its roots are measured in.</param>
     /// <param name="start">The way that the bullet does not have to fly.</param>
     /// <param name="maxDist">The target's way when nothing else limits it.</param>
     /// <param name="ratio">How much of the lead is taken.</param>

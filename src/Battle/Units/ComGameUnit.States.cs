@@ -1,16 +1,13 @@
+using static Skirmish.Battle.EntityAbnormityType;
+
 namespace Skirmish.Battle;
 
 /// <content>From birth to the end of dying. A state asked for during a change follows when that change is complete.</content>
 public partial class ComGameUnit
 {
-    private static readonly EntityAbnormityType[] BornStates =
-        [EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSelection];
-
-    private static readonly EntityAbnormityType[] DeadStates =
-        [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill, EntityAbnormityType.ForbidNormalBuff];
-
-    private static readonly EntityAbnormityType[] DieEndStates =
-        [EntityAbnormityType.Invisable, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidNormalBuff];
+    private static readonly EntityAbnormityType[] BornStates = [ForbidAttack, ForbidSkill, ForbidMove, ForbidSelection];
+    private static readonly EntityAbnormityType[] DeadStates = [ForbidMove, ForbidAttack, ForbidSkill, ForbidNormalBuff];
+    private static readonly EntityAbnormityType[] DieEndStates = [Invisable, ForbidMove, ForbidAttack, ForbidNormalBuff];
 
     /// <summary>The unit, its old and its new state.</summary>
     public Action<ComGameUnit, UnitState, UnitState>? UnitStateChangeDelg;
@@ -145,8 +142,11 @@ public partial class ComGameUnit
 
     protected virtual void UnitEnterAlive()
     {
-        if (UnitMeta.SoldierBuffId != 0)
-            _soldierSensor = Entity.Physics2D!.AddSensor(UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
+        if (UnitMeta.SoldierBuffId == 0)
+            return;
+
+        _soldierSensor = Entity.Physics2D!.AddSensor(
+            UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
     }
 
     protected virtual void UnitUpdateAlive()
