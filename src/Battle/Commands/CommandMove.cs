@@ -40,8 +40,12 @@ public sealed class CommandMove : PlayerCommand
 
     protected override void Exec(BattlePlayer player)
     {
-        if (SendFrame != 0)
-            player.CtrlEntity?.GetComponent<ComMoveInterpolation>()?.SetInterpolation(SendFrame, Pos, Dir);
+        // A sender may claim anything, but it cannot come from the future or stand outside the map.
+        if (SendFrame > 0 && SendFrame <= player.Context.FrameSynchr.CurrentFrame)
+        {
+            var pos = Pos.Clamp(Vector2d.Zero, player.Context.Map.Size);
+            player.CtrlEntity?.GetComponent<ComMoveInterpolation>()?.SetInterpolation(SendFrame, pos, Dir);
+        }
 
         player.MoveDirection = Dir;
     }
