@@ -13,8 +13,8 @@ public sealed class Panel : PrefabSingleton<Panel>
 {
     public static string Story = "";
 
-    public override void Initialize() => Story += SceneNode.Parent ? "attached " : "+";
-    public override void Uninitialize() => Story += HasInstance ? "-" : "gone ";
+    protected override void Initialize() => Story += SceneNode.Parent ? "attached " : "+";
+    protected override void Uninitialize() => Story += HasInstance ? "-" : "gone ";
 }
 
 public class PrefabTests : SceneTest

@@ -7,8 +7,8 @@ public class SingletonTests : SceneTest
     {
         public static string Story = "";
 
-        public override void Initialize() => Story += "+";
-        public override void Uninitialize() => Story += "-";
+        protected override void Initialize() => Story += "+";
+        protected override void Uninitialize() => Story += "-";
     }
 
     private sealed class Plain : MonoSingleton<Plain>;

@@ -17,7 +17,7 @@ public sealed class ScreenOrientationMonitor : MonoSingleton<ScreenOrientationMo
     public static Func<ScreenOrientation> Read { get; set; } =
         () => Display.Window == null ? default : (ScreenOrientation)SDL_GetCurrentDisplayOrientation(SDL_GetPrimaryDisplay());
 
-    public override void Initialize() => _curOrientation = Read();
+    protected override void Initialize() => _curOrientation = Read();
 
     protected override void OnLateUpdate()
     {

@@ -6,56 +6,45 @@ namespace Skirmish.Engine;
 /// </summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
-    private static readonly bool AutoCreate = AutoCreateSingletonAttribute.Check<T>();
-    private static T? _instance;
-
     /// <summary>
     /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>. Otherwise null before
     /// <see cref="CreateInstance"/>: whoever may come that early asks <see cref="HasInstance"/>.
     /// </summary>
-    public static T Instance
-    {
-        get
-        {
-            if (!_instance && AutoCreate)
-                CreateInstance();
-            return _instance!;
-        }
-    }
+    public static T Instance => OnlyOne<T>.Get(CreateInstance);
 
-    public static bool HasInstance => _instance;
+    public static bool HasInstance => OnlyOne<T>.Living;
 
     public static void CreateInstance()
     {
-        if (!_instance)
+        if (!OnlyOne<T>.Living)
             new SceneNode(typeof(T).Name, SceneNode.Find("Boot")).Add<T>();
     }
 
     public static void DestroyInstance()
     {
-        if (_instance)
-            DestroyNow(_instance.SceneNode);
+        if (OnlyOne<T>.Living)
+            DestroyNow(OnlyOne<T>.Living.SceneNode);
     }
 
-    public virtual void Initialize() { }
-    public virtual void Uninitialize() { }
+    protected virtual void Initialize() { }
+    protected virtual void Uninitialize() { }
 
     protected override void OnCreate()
     {
-        if (_instance)
+        if (OnlyOne<T>.Living)
         {
             DestroyNow(this);
             return;
         }
-        _instance = (T)this;
+        OnlyOne<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroy()
     {
-        if (_instance != this)
+        if (OnlyOne<T>.Living != this)
             return;
         Uninitialize();
-        _instance = null;
+        OnlyOne<T>.Living = null;
     }
 }

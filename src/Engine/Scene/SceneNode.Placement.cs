@@ -20,42 +20,12 @@ public sealed partial class SceneNode
         }
     }
 
-    public Vector3 LocalPosition
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            PlacementChanged();
-        }
-    }
+    public Vector3 LocalPosition { get; set => Place(ref field, value); }
 
-    public Quaternion LocalRotation
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            PlacementChanged();
-        }
-    } = Quaternion.Identity;
+    public Quaternion LocalRotation { get; set => Place(ref field, value); } = Quaternion.Identity;
 
     /// <summary>A negative scale mirrors.</summary>
-    public Vector3 LocalScale
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            PlacementChanged();
-        }
-    } = Vector3.One;
+    public Vector3 LocalScale { get; set => Place(ref field, value); } = Vector3.One;
 
     /// <summary>The turn about the view axis in degrees, counter-clockwise, 0 to 360.</summary>
     public float LocalAngle
@@ -123,6 +93,14 @@ public sealed partial class SceneNode
     {
         float x = scale.X < 0 ? -1 : 1, y = scale.Y < 0 ? -1 : 1, z = scale.Z < 0 ? -1 : 1;
         return new(turn.X * y * z, turn.Y * x * z, turn.Z * x * y, turn.W);
+    }
+
+    private void Place<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        PlacementChanged();
     }
 
     private void PlacementChanged()

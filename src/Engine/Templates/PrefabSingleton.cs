@@ -6,24 +6,13 @@ namespace Skirmish.Engine;
 /// </summary>
 public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSingleton<T>
 {
-    private static readonly bool AutoCreate = AutoCreateSingletonAttribute.Check<T>();
-    private static T? _instance;
-
     /// <summary>
     /// Made on first use if the class carries <see cref="AutoCreateSingletonAttribute"/>; otherwise null before
     /// <see cref="CreateInstance()"/>.
     /// </summary>
-    public static T Instance
-    {
-        get
-        {
-            if (!_instance && AutoCreate)
-                CreateInstance();
-            return _instance!;
-        }
-    }
+    public static T Instance => OnlyOne<T>.Get(CreateInstance);
 
-    public static bool HasInstance => _instance;
+    public static bool HasInstance => OnlyOne<T>.Living;
 
     public static void CreateInstance() => CreateInstance(ResKey, null);
 
@@ -39,14 +28,14 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
 
     public static void CreateInstance(string? resKey, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot)
     {
-        if (!_instance)
+        if (!OnlyOne<T>.Living)
             Create(resKey, parent, pos, scale, rot, usePool: false);
     }
 
     public static void DestroyInstance()
     {
-        if (_instance)
-            DestroyNow(_instance.SceneNode);
+        if (OnlyOne<T>.Living)
+            DestroyNow(OnlyOne<T>.Living.SceneNode);
     }
 
     /// <summary>Loads the template ahead of its first use: now, or in one of the next frames.</summary>
@@ -58,29 +47,29 @@ public abstract class PrefabSingleton<T> : PrefabInstance<T> where T : PrefabSin
             ResourceManager.Load(ResKey);
     }
 
-    public virtual void Initialize() { }
-    public virtual void Uninitialize() { }
+    protected virtual void Initialize() { }
+    protected virtual void Uninitialize() { }
 
     protected override void OnAwake()
     {
-        if (_instance)
+        if (OnlyOne<T>.Living)
         {
             DestroyNow(this);
             return;
         }
         SceneNode.ObjectName = SceneNode.ObjectName.Replace("(Clone)", "");
         PrefabSingletonTable.AddSingleton(this);
-        _instance = (T)this;
+        OnlyOne<T>.Living = (T)this;
         Initialize();
     }
 
     protected override void OnDestroyed()
     {
-        if (_instance != this)
+        if (OnlyOne<T>.Living != this)
             return;
         Uninitialize();
         PrefabSingletonTable.RemoveSingleton(this);
-        _instance = null;
+        OnlyOne<T>.Living = null;
     }
 }
 
