@@ -5,20 +5,40 @@ public class BattleFixture : IDisposable
 {
     private const uint Ground = 900001;
 
+    private static readonly MapSign[] Legend = CreateLegend();
+
+    /// <summary>30 by 20 cells of ground.</summary>
     public BattleFixture()
+        : this(Draw([.. Enumerable.Repeat(new string('.', 30), 20)]))
+    {
+    }
+
+    public BattleFixture(MapConfig map, bool fullView = true)
     {
         Localization.CreateInstance();
-        Save(Ground, new SurfaceDefine { IsGround = true });
-        Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = Meadow(), FrameSynchrType = typeof(LocalFrameSynchr) });
+        Context = new OpenField(fullView);
+        Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = map, FrameSynchrType = typeof(LocalFrameSynchr) });
         Context.FrameSynchr.Start();
     }
 
-    public GameContext Context { get; } = new OpenField();
+    public GameContext Context { get; }
+    public Map Map => Context.Map;
 
     public void Dispose()
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
+    }
+
+    /// <summary>
+    /// A map with these rows, the top one first: <c>.</c> ground, <c>#</c> wall, <c>=</c> low wall, <c>%</c> and <c>&amp;</c> two
+    /// kinds of bush, <c>o</c> hole, <c>^</c> belt that leads up, a space for nothing at all, <c>_</c> a bridge over that.
+    /// </summary>
+    public static MapConfig Draw(params string[] rows)
+    {
+        var map = new MapConfig { ExtL = 0, ExtR = 0, ExtT = 0, ExtB = 0 };
+        new MapPicture { Legend = Legend, Rows = rows }.Apply(map);
+        return map;
     }
 
     /// <summary>Puts a record where the battle looks for it.</summary>
@@ -78,16 +98,35 @@ public class BattleFixture : IDisposable
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
 
-    /// <summary>30 by 20 cells of ground.</summary>
-    private static MapConfig Meadow()
+    private static MapSign[] CreateLegend()
     {
-        var map = new MapConfig { Width = 30, Height = 20, ExtL = 0, ExtR = 0, ExtT = 0, ExtB = 0, GridCfgs = new GridConfig[600] };
-        Array.Fill(map.GridCfgs, new GridConfig { SId = Ground });
-        return map;
+        Localization.CreateInstance();
+        Save(Ground, new SurfaceDefine { IsGround = true });
+        return
+        [
+            new() { Sign = ".", Surface = Ground },
+            new() { Sign = " " },
+            Sign('#', TerrainType.Block),
+            Sign('=', TerrainType.LowBlock),
+            Sign('%', TerrainType.Bush),
+            Sign('&', TerrainType.Bush),
+            Sign('o', TerrainType.Hole),
+            Sign('^', TerrainType.ConveyorBelt),
+            Sign('_', TerrainType.Ground, surface: 0),
+        ];
     }
 
-    private sealed class OpenField : GameContext
+    private static MapSign Sign(char sign, TerrainType type, uint surface = Ground)
     {
+        var id = Ground + sign;
+        Save(id, new TerrainDefine { ResId = id, Type = type });
+        return new MapSign { Sign = sign.ToString(), Surface = surface, Terrain = id };
+    }
+
+    private sealed class OpenField(bool fullView) : GameContext
+    {
+        public override bool FullView => fullView;
+
         public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Vector2d.One;
 
         protected override void LoadEnvironment()
@@ -95,7 +134,7 @@ public class BattleFixture : IDisposable
             EntityMgr.Initialize(this);
             PlayerMgr.Initialize(this);
             Statistics.Initialize(this);
-            CollisionMgr.Initialize(30, 20, 0);
+            CollisionMgr.Initialize(CreateInfo.MapConfig.Width, CreateInfo.MapConfig.Height, 0);
             new UpdateModule().Initialize(this);
             Map.Initialize(this, CreateInfo);
         }
@@ -113,10 +152,15 @@ public class BattleFixture : IDisposable
         {
         }
 
-        protected override void UpdateFramePre() => FuncSeqMgr.UpdateFrame();
+        protected override void UpdateFramePre()
+        {
+            Map.UpdateFrame();
+            FuncSeqMgr.UpdateFrame();
+        }
 
         protected override void UpdateFramePost()
         {
+            Map.PostUpdateFrame();
             EntityMgr.PostUpdateFrame();
             CollisionMgr.UpdateFrame();
         }
