@@ -33,6 +33,17 @@ public class PlacementTests : SceneTest
     }
 
     [Fact]
+    public void A_parent_that_is_scaled_to_nothing_spoils_no_placement()
+    {
+        var node = new SceneNode("node") { LocalPosition = new(3, 4, 0), LocalScale = new(2) };
+        _parent.LocalScale = Vector3.Zero;
+        node.SetParent(_parent, keepWorld: true);
+        _parent.LocalScale = Vector3.One;
+        Near(new(2), node.WorldScale);
+        Assert.True(float.IsFinite(node.Position.Length()));
+    }
+
+    [Fact]
     public void The_moved_flag_is_raised_by_any_ancestor_and_stays_until_somebody_clears_it()
     {
         var child = new SceneNode("child", new SceneNode("between", _parent));

@@ -54,7 +54,7 @@ public sealed partial class SceneNode
     public Vector3 WorldScale
     {
         get => Parent ? Parent.WorldScale * LocalScale : LocalScale;
-        set => LocalScale = Parent ? value / Parent.WorldScale : value;
+        set => LocalScale = Parent ? Divide(value, Parent.WorldScale) : value;
     }
 
     public Matrix4x4 ToWorld
@@ -87,6 +87,10 @@ public sealed partial class SceneNode
     /// <summary>Turns the node about the view axis so that its own upward axis points along the direction.</summary>
     public void PointUpAlong(Vector2 direction) =>
         Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X) - MathF.PI / 2);
+
+    // Nothing below a node that is scaled to nothing has a size: its own is kept for later.
+    private Vector3 Divide(Vector3 size, Vector3 by) => new(
+        by.X == 0 ? LocalScale.X : size.X / by.X, by.Y == 0 ? LocalScale.Y : size.Y / by.Y, by.Z == 0 ? LocalScale.Z : size.Z / by.Z);
 
     // Below a mirrored node, a turn goes the other way round.
     private static Quaternion Mirrored(Quaternion turn, Vector3 scale)

@@ -15,6 +15,7 @@ public static class TemplateCheck
 
     /// <summary>Every template there is, from files or made up for classes without one.</summary>
     public static IEnumerable<TemplateReport> All() => Package.List("templates")
+        .Where(path => path.EndsWith(".xml", StringComparison.Ordinal))
         .Select(path => Path.ChangeExtension(path, null)["templates/".Length..])
         .Where(key => key != "styles")
         .Union(TemplateLoader.Classes.Keys)
