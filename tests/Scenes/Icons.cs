@@ -1,19 +1,30 @@
 namespace Skirmish.Scenes;
 
-/// <summary>Pictures that nobody has drawn yet: each key gets one that is told from the others.</summary>
+/// <summary>All packaged pictures with their keys, and one of them drawn large.</summary>
 public sealed class Icons : Showcase
 {
-    private static readonly string[] Keys =
-        ["Role/1101", "Role/1102", "Role/2007", "Skill/FireBall", "Skill/SmokeScreen", "Item/GoldKey", "Item/Rune", "Clan/Lion_head"];
+    private const int Columns = 10;
 
     protected override void OnCreate()
     {
         new SceneNode("Camera", SceneNode).Add<Camera>().Background = Theme.Backdrop;
-        for (var i = 0; i < Keys.Length; i++)
+        var keys = Package.List("art").Select(file => Path.ChangeExtension(file["art/".Length..], null)).ToArray();
+        for (var i = 0; i < keys.Length; i++)
         {
-            var node = new SceneNode(Keys[i], SceneNode) { LocalPosition = new(i % 4 * 3 - 4.5f, 1.5f - i / 4 * 3, 0) };
-            var icon = node.Add<SpriteRenderer>();
-            (icon.Sprite, icon.Size) = (AssetStore.Load<Sprite>("Icons/" + Keys[i]), new(2, 2));
+            var place = new Vector2(-8 + i % Columns * 1.3f, 4.2f - i / Columns * 1.5f);
+            Show(keys[i], place, 0.8f);
+            var label = Add<TextRenderer>(place - new Vector2(0, 0.65f));
+            (label.Text, label.Size, label.Color) = (keys[i], 0.2f, Theme.Faint);
         }
+        Show("gear", new(6.5f, 2), 4);
     }
+
+    private void Show(string key, Vector2 place, float size)
+    {
+        var renderer = Add<SpriteRenderer>(place);
+        (renderer.Sprite, renderer.Size, renderer.Color) = (AssetStore.Load<Sprite>(key), new(size, size), Theme.Text);
+    }
+
+    private T Add<T>(Vector2 place) where T : Component, new() =>
+        new SceneNode(typeof(T).Name, SceneNode) { LocalPosition = new(place, 0) }.Add<T>();
 }
