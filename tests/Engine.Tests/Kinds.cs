@@ -35,3 +35,9 @@ public sealed class Clickable : Component
 {
     public Handlers<int> Click { get; } = new();
 }
+
+[AddedFor("Alpha")]
+public sealed class Veil : Component
+{
+    public float Alpha { get; set; } = 1;
+}

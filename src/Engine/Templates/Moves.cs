@@ -3,6 +3,9 @@ namespace Skirmish.Engine;
 /// <summary>The ready-made movements that a template's clip may name.</summary>
 internal static class Moves
 {
+    // A screen counts in hundreds of units, the world in single ones.
+    private const float WorldUnit = 0.02f;
+
     /// <summary>"fade", "pop", "shake", "none", "from" or "to" an edge.</summary>
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
@@ -10,11 +13,13 @@ internal static class Moves
         ["fade"] => [Line(node, "Alpha", seconds, Vector4.Zero, Vector4.One)],
         ["fade", "out"] => [Line(node, "Alpha", seconds, Vector4.One, Vector4.Zero)],
         ["pop"] => [Line(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
-        ["shake"] => [Line(node, "Shift", seconds, default, new(6, 0, 0, 0), new(-5, 0, 0, 0), new(3, 0, 0, 0), new(-2, 0, 0, 0), default)],
+        ["shake"] => [Line(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => Aside(node, x))])],
         ["from", var edge] => [Line(node, "Out", seconds, Toward(edge), default)],
         ["to", var edge] => [Line(node, "Out", seconds, default, Toward(edge))],
         _ => throw new FormatException($"there is no move '{move}'"),
     };
+
+    private static Vector4 Aside(SceneNode node, float way) => new(node.Rectangle ? way : way * WorldUnit, 0, 0, 0);
 
     private static Vector4 Toward(string edge) => edge switch
     {

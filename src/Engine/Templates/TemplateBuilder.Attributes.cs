@@ -58,10 +58,8 @@ internal sealed partial class TemplateBuilder
     private void SetField(SceneNode node, Component? component, XAttribute attribute, TemplateScope? scope)
     {
         var name = attribute.Name.LocalName.Replace("Field.", "");
+        AddComponentFor(name, node);
         var (owner, field) = FindField(node, component, name);
-        if (field == null && AddedFor.TryGetValue(name, out var type))
-            (owner, field) = FindField(node, node.Add(type), name);
-
         if (field == null && name == "Text")
             Build(Caption(attribute.Value), node, scope);
         else if (field == null)
@@ -102,6 +100,12 @@ internal sealed partial class TemplateBuilder
     }
 
     private static XElement Caption(string text) => new("Text", new XAttribute("Name", "Text"), new XAttribute("Text", text));
+
+    private static void AddComponentFor(string field, SceneNode node)
+    {
+        if (AddedFor.TryGetValue(field, out var type) && FindField(node, null, field).Field == null)
+            node.Add(type);
+    }
 
     private static (Component? Owner, TemplateField? Field) FindField(SceneNode node, Component? first, string name)
     {

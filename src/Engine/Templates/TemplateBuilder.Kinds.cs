@@ -5,17 +5,7 @@ namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    private delegate void Part(TemplateBuilder builder, SceneNode node, XElement element, TemplateScope? scope);
-
     private static readonly string[] Roots = ["Screen", "Popup", "Page", "Widget", "Object"];
-
-    /// <summary>Elements that are no nodes, but parts of the one around them.</summary>
-    private static readonly Dictionary<string, Part> Parts = new()
-    {
-        ["Add"] = (builder, node, element, scope) => builder.AddComponent(node, element, scope),
-        ["Clip"] = (builder, node, element, scope) => builder.AddClip(node, element, scope),
-        ["Layouts"] = (builder, node, element, scope) => builder.AddLayouts(node, element, scope),
-    };
 
     // Components that templates call by another name.
     private static readonly Dictionary<string, Type> Named = TypeFactory.GetTypes(typeof(Component))
@@ -46,73 +36,4 @@ internal sealed partial class TemplateBuilder
 
     private static XElement? WidgetFile(Type type) =>
         TemplateFile.Read(ResourceConfigAttribute.GetResouceKey(type) ?? $"Widgets/{type.Name}");
-
-    private void AddComponent(SceneNode node, XElement element, TemplateScope? scope)
-    {
-        if (TypeOf(element) is not { } type)
-            return;
-        var component = node.Add(type);
-        Dress(node, component, element, scope);
-        BuildChildren(element, node, component, scope);
-    }
-
-    private void AddClip(SceneNode node, XElement element, TemplateScope? scope)
-    {
-        var length = TemplateValue.Number(element.Attribute("Time")?.Value ?? "0.3");
-        var clip = new Clip
-        {
-            Name = element.Attribute("Name")?.Value ?? "",
-            Length = length,
-            Loop = element.Attribute("Loop")?.Value == "true",
-            Tracks = Moves.Make(element.Attribute("Move")?.Value ?? "none", node, length),
-        };
-        node.GetOrAdd<ClipPlayer>().Clips.Add(clip);
-        if (element.Attribute("Done") is { } done)
-            AddCalls(clip.Done, done, scope);
-        _references.Enqueue(() => Try(element, () => clip.Tracks = [.. clip.Tracks, .. element.Elements("Track").Select(track => ReadTrack(track, node, scope))]));
-    }
-
-    private static Track ReadTrack(XElement element, SceneNode node, TemplateScope? scope)
-    {
-        var keys = TemplateValue.Keys(element.Attribute("Keys")?.Value ?? "");
-        return new()
-        {
-            Node = FindNodes(element.Attribute("Node")?.Value ?? ".", node, scope)[0],
-            Field = element.Attribute("Field")?.Value ?? "",
-            Times = [.. keys.Select(key => TemplateValue.Number(key[0]))],
-            Values = [.. keys.Select(key => KeyValue(key[1..]))],
-        };
-    }
-
-    private static Vector4 KeyValue(string[] numbers)
-    {
-        if (Color.TryParse(numbers[0], out var color))
-            return new(color.r, color.g, color.b, color.a);
-        var n = Array.ConvertAll(numbers, TemplateValue.Number);
-        return new(n[0], n.ElementAtOrDefault(1), n.ElementAtOrDefault(2), n.ElementAtOrDefault(3));
-    }
-
-    private void AddLayouts(SceneNode node, XElement element, TemplateScope? scope)
-    {
-        // A node of its own, so that a class may have several.
-        var name = element.Attribute("Name")?.Value ?? "Layouts";
-        var layouts = new SceneNode(name, node).Add<Layouts>();
-        scope?.Add(name, layouts.SceneNode);
-        _references.Enqueue(() =>
-        {
-            foreach (var layout in element.Elements())
-                Try(layout, () => layouts.All.Add(ReadLayout(layout, node, scope)));
-        });
-    }
-
-    private static Layout ReadLayout(XElement element, SceneNode node, TemplateScope? scope)
-    {
-        var places = element.Attributes().Where(attribute => attribute.Name != "Name").ToArray();
-        return new()
-        {
-            Name = element.Attribute("Name")?.Value ?? "",
-            Nodes = [.. places.Select(place => FindNodes(place.Name.LocalName, node, scope)[0])],
-            Places = [.. places.Select(place => place.Value)],
-        };
-    }
 }
