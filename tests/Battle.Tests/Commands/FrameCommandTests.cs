@@ -5,7 +5,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class FrameCommandTests : BattleFixture
 {
-    private const uint Role = 900_051;
+    private const uint Role = 900_151;
 
     private static readonly Vector2d Up = FrameCommandHelper.UnpackDir(901, CommandMove.AnglePart);
 

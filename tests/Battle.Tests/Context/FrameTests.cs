@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 public class FrameTests
 {
     private readonly List<string> _log = [];
-    private readonly MapConfig _map = new();
+    private readonly MapConfig _map = new() { GridCfgs = new GridConfig[44 * 40] };
     private readonly GameContext _context = new Nowhere();
 
     public FrameTests()
