@@ -18,6 +18,7 @@ public abstract class SceneTest : IDisposable
 
     public virtual void Dispose()
     {
+        Display.Close();
         while (SceneNode.Roots.Count > 0)
             EngineObject.DestroyNow(SceneNode.Roots[0]);
     }

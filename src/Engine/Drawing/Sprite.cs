@@ -30,5 +30,21 @@ public sealed class Sprite(Texture texture, Rect rect) : EngineObject
         }
     }
 
+    /// <summary>The corners around the pivot, for meshes that are put together from sprites.</summary>
+    public Vector2[] Vertices => [Bounds.Min, new(Bounds.x, Bounds.Max.Y), Bounds.Max, new(Bounds.Max.X, Bounds.y)];
+
+    /// <summary>The same corners on the texture, from 0 to 1.</summary>
+    public Vector2[] Uvs
+    {
+        get
+        {
+            var size = new Vector2(Texture.Width, Texture.Height);
+            var (min, max) = (Rect.Min / size, Rect.Max / size);
+            return [min, new(min.X, max.Y), max, new(max.X, min.Y)];
+        }
+    }
+
+    public int[] Triangles => [0, 1, 2, 0, 2, 3];
+
     private protected override void Die() { }
 }

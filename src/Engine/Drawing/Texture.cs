@@ -49,6 +49,15 @@ public partial class Texture : EngineObject
         return true;
     }
 
+    /// <summary>A picture of its own from a part of this one, counted from the lower left corner.</summary>
+    public Texture Cut(Rect part)
+    {
+        var pixels = Blank((int)part.width, (int)part.height);
+        using var canvas = new SKCanvas(pixels);
+        canvas.DrawBitmap(Pixels, -part.x, part.y + part.height - Height, Sampling);
+        return new(pixels);
+    }
+
     public byte[] ToPng()
     {
         using var data = Pixels.Encode(SKEncodedImageFormat.Png, 100);

@@ -7,6 +7,7 @@ namespace Skirmish.Engine;
 internal sealed class VectorTexture(SKPicture drawing, int width, int height) : Texture(width, height, null)
 {
     private const float LargestAtOnce = 128;
+    private const float Largest = 4096;
 
     private Task<SKBitmap>? _painting;
     private int _paintingStep;
@@ -14,7 +15,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     /// <summary>Large drawings are painted beside the frame and show when they are done. Off-screen, the frame waits.</summary>
     public static bool InBackground { get; set; }
 
-    private protected override int LastStep => 12;
+    private protected override int LastStep { get; } = StepOf(Largest / Math.Max(width, height)) - 1;
 
     /// <summary>Null, with a line in the log, for what is no SVG drawing.</summary>
     public static VectorTexture? Parse(byte[] file, string name)

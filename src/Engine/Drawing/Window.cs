@@ -42,6 +42,9 @@ public sealed unsafe class Window : IDisposable
 
     public int Height { get; private set; }
 
+    /// <summary>How many pixels one unit of the desktop has, in which pointers are told.</summary>
+    public float Density => SDL_GetWindowPixelDensity(_window);
+
     public bool Focused { get; private set; } = true;
 
     /// <summary>The player wants to end the program.</summary>

@@ -48,6 +48,19 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 viewport) => ScreenToWorld(viewport * new Vector3(PixelSize, 1));
 
+    /// <summary>Draws at once, into a picture that can be read and saved. Null in a program that draws nothing.</summary>
+    public Texture? Shoot(int width, int height)
+    {
+        if (Display.Window is not { } window)
+            return null;
+        var usual = Target;
+        Target = new(width, height);
+        DrawList.Draw(window, this);
+        var picture = window.Batch.Read(Target, width, height);
+        Target = usual;
+        return picture;
+    }
+
     internal Matrix3x2 ToPixels
     {
         get

@@ -45,6 +45,15 @@ internal static partial class DrawList
         window.Batch.End();
     }
 
+    /// <summary>What one camera sees, into its own target.</summary>
+    public static void Draw(Window window, Camera camera)
+    {
+        var size = camera.PixelSize;
+        window.Batch.Begin(camera.Target, (int)size.X, (int)size.Y, camera.Clear == CameraClear.All ? camera.Background : Color.Clear);
+        Draw(camera.Mask, new(window.Batch, camera.ToPixels, camera.Area));
+        window.Batch.End();
+    }
+
     private static void Draw(uint mask, in View view)
     {
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(Entries))

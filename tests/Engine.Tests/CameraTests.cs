@@ -1,0 +1,94 @@
+namespace Skirmish.Engine.Tests;
+
+public class CameraTests : SceneTest
+{
+    private readonly Camera _camera = new SceneNode("Camera").Add<Camera>();
+
+    [Theory]
+    [InlineData("Ground 9 0", "Default 0 0")]
+    [InlineData("Default 1 0", "Default 2 0")]
+    [InlineData("Default -70000 0", "Default 0 0")]
+    [InlineData("Default 0 5", "Default 0 -5")]
+    [InlineData("Default 0 -1", "Default 0 -1")]
+    [InlineData("Guide -1 9", "Guide 0 9")]
+    public void What_lies_behind_is_drawn_first(string behind, string before)
+    {
+        Display.Open("Test", 32, 18, offscreen: true);
+        Add(behind, new(1, 0, 0));
+        Add(before, new(0, 1, 0));
+        Frames(1);
+        Assert.Equal(new Color(0, 1, 0), Display.Capture()!.GetPixel(16, 9));
+    }
+
+    [Fact]
+    public void Nodes_learn_when_cameras_begin_and_cease_to_see_them()
+    {
+        var witness = Add("Default 0 0", Color.White).Add<Seer>();
+        Frames(2);
+        witness.SceneNode.LocalPosition = new(100, 0, 0);
+        Frames(2);
+        witness.SceneNode.LocalPosition = default;
+        _camera.Mask = 1 << 3;
+        Frames(1);
+        witness.SceneNode.SetLayer(3);
+        Frames(1);
+
+        Assert.Equal("seen render render unseen seen render", string.Join(' ', witness.Heard));
+    }
+
+    [Fact]
+    public void Something_empty_is_seen_as_a_point()
+    {
+        var node = new SceneNode("Empty");
+        node.Add<MeshRenderer>();
+        var seer = node.Add<Seer>();
+        Frames(1);
+        Assert.Equal(["seen", "render"], seer.Heard);
+    }
+
+    [Fact]
+    public void Points_go_to_the_screen_and_back()
+    {
+        Display.Size = new(1600, 800);
+        _camera.SceneNode.LocalPosition = new(3, 1, -10);
+        Assert.Equal(new Vector3(800, 400, 10), _camera.WorldToScreen(new(3, 1, 0)));
+        Assert.Equal(new Vector3(13, 6, 0), _camera.ScreenToWorld(new(1600, 800, 10)));
+        Assert.Equal(new Vector3(1, 1, 10), _camera.WorldToViewport(new(13, 6, 0)));
+    }
+
+    [Fact]
+    public void A_picture_of_the_scene_stands_upright_when_it_is_shown_in_the_scene()
+    {
+        Display.Open("Test", 32, 32, offscreen: true);
+        Add("Default 0 0", new(1, 0, 0)).LocalPosition = new(0, 5, 0);
+        var picture = _camera.Shoot(16, 16)!;
+        Assert.Equal((1, 0), (picture.GetPixel(8, 14).r, picture.GetPixel(8, 2).r));
+
+        _camera.Target = new(16, 16);
+        _camera.Clear = CameraClear.All;
+        var screen = new SceneNode("Screen") { LocalPosition = new(50, 0, 0) };
+        screen.Add<SpriteRenderer>().Sprite = new(_camera.Target) { PixelsPerUnit = 1.6f };
+        new SceneNode("Other") { LocalPosition = new(50, 0, 0) }.Add<Camera>().Order = 1;
+        Frames(1);
+        Assert.Equal((1, 0), (Display.Capture()!.GetPixel(16, 28).r, Display.Capture()!.GetPixel(16, 4).r));
+    }
+
+    private static SceneNode Add(string place, Color color)
+    {
+        var parts = place.Split(' ');
+        var node = new SceneNode(place) { LocalPosition = new(0, 0, float.Parse(parts[2])) };
+        var renderer = node.Add<SpriteRenderer>();
+        (renderer.Sprite, renderer.Size, renderer.Color) = (Shapes.Box, new(4, 4), color);
+        (renderer.SortingLayerName, renderer.SortingOrder) = (parts[0], int.Parse(parts[1]));
+        return node;
+    }
+
+    private sealed class Seer : Component
+    {
+        public readonly List<string> Heard = [];
+
+        protected override void OnSeen() => Heard.Add("seen");
+        protected override void OnUnseen() => Heard.Add("unseen");
+        protected override void OnWillRender() => Heard.Add("render");
+    }
+}
