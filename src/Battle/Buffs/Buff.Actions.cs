@@ -38,7 +38,7 @@ public sealed partial class Buff
         return anyLeft || !anyStopped;
     }
 
-    /// <summary>Builds the actions of a new main source. False when it is the main source already and nothing forces it.</summary>
+    /// <summary>Builds the actions of a new main source. False when it is that already and nothing forces it.</summary>
     private bool SetSource(BuffSourceInfo? source, bool force)
     {
         if (source == _mainSource && !force)

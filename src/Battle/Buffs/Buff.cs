@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>
 /// One buff on one entity. It may come from several sources, each with a level and a life time of its own; the strongest of
-/// them is the main source, whose level decides what the buff does.
+/// them is the main source, whose level decides what the buff does. Buffs are pooled: keep the id, not the object.
 /// </summary>
 public sealed partial class Buff
 {

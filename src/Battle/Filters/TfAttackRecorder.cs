@@ -4,7 +4,8 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfAttackRecorderMeta))]
 public sealed class TfAttackRecorder : EntityFilter<TfAttackRecorderMeta>
 {
-    protected override bool Check(TfAttackRecorderMeta meta, Entity entity) => entity.GetComponent<ComAttackRecorder>()?.GetLastAttacker() != null;
+    protected override bool Check(TfAttackRecorderMeta meta, Entity entity) =>
+        entity.GetComponent<ComAttackRecorder>()?.GetLastAttacker() != null;
 }
 
 public class TfAttackRecorderMeta : EntityFilterMeta;

@@ -4,8 +4,11 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfHpRatioMeta))]
 public sealed class TfHpRatio : TargetFilter<TfHpRatioMeta>
 {
-    protected override bool Check(TfHpRatioMeta meta, GameContext context, Entity? source, Entity? target) =>
-        GameCommon.Check(meta.Co, GameCommon.GetEntity(meta.Target, source, target)?.Attr.GetAttrRatio(AttrType.Hp) ?? 0, meta.Val);
+    protected override bool Check(TfHpRatioMeta meta, GameContext context, Entity? source, Entity? target)
+    {
+        var ratio = GameCommon.GetEntity(meta.Target, source, target)?.Attr.GetAttrRatio(AttrType.Hp) ?? 0;
+        return GameCommon.Check(meta.Co, ratio, meta.Val);
+    }
 }
 
 public class TfHpRatioMeta

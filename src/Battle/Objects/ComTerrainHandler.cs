@@ -28,7 +28,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
             return;
         }
 
-        var param = new FsParam();
+        var param = FsParam.Alloc();
         param.SetEntity(0, Entity);
         param.SetEntity(1, causer);
         Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(GameConfig.Instance.DropHoleFuncSeqResId, param, Entity.SkinId);

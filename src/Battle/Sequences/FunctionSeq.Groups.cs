@@ -54,7 +54,7 @@ public partial class FunctionSeq
             Groups[i].Enable = _res.Groups[i].State;
     }
 
-    /// <summary>Starts and stops what is due at the head of each line. A started clip is updated from the next frame on.</summary>
+    /// <summary>Starts and stops what is due in each line. A started clip is updated from the next frame on.</summary>
     private void SwitchClips()
     {
         var time = CurrentLogicTimeMs;

@@ -26,7 +26,7 @@ public sealed class BuffActionTests : BattleFixture
     public static TheoryData<int, BuffActionRes, int, int> OverTime => new()
     {
         { 40, Action<BaDamage>(new BaDamageMeta { Value = 5 * One }), 80, 50 },
-        { 40, Action<BaDamage>(new BaDamageMeta { ChangeType = HpChangeType.SelfCurrentRatio, Value = One / 8, AtkEffect = false }), 80, 50 },
+        { 40, Action<BaDamage>(new BaDamageMeta { ChangeType = HpChangeType.SelfCurrentRatio, Value = One / 16 }), 80, 50 },
         { 0, Action<BaDamage>(new BaDamageMeta { Value = 5 * One, RealTime = true }), 70, 70 },
         { 0, Action<BaDamage>(new BaDamageMeta { Value = 5 * One }), 80, 80 },
         { 80, Action<BaRecover>(new BaRecoverMeta { ChangeType = HpChangeType.SourceTotalRatio, Value = One / 10 }), 80, 90 },
@@ -75,8 +75,12 @@ public sealed class BuffActionTests : BattleFixture
     public void An_attribute_follows_its_curve_and_comes_back()
     {
         var speed = _owner.Attr.InitAttrAttr(AttrType.MoveSpeed, 4 * One);
-        var rising = new CurveLine { Frames = [new() { InTangent = One, OutTangent = One }, new() { Time = One, Value = One, InTangent = One }] };
-        Define(Action<BaChangeAttrCurve>(new BaChangeAttrCurveMeta { AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Curve = rising }));
+        Define(Action<BaChangeAttrCurve>(new BaChangeAttrCurveMeta
+        {
+            AttrType = AttrType.MoveSpeed,
+            ChangeParam = AttrParam.Add1,
+            Curve = new() { Frames = [new() { OutTangent = One }, new() { Time = One, Value = One, InTangent = One }] },
+        }));
 
         Assert.Equal(4 * One, speed.Value);
         Run(5);

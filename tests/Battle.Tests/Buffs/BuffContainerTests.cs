@@ -167,7 +167,8 @@ public sealed class BuffContainerTests : BattleFixture
     [Fact]
     public void Buffs_that_come_and_go_allocate_nothing()
     {
-        Define(new BuffLevelInfo { LifeTimeMs = 80, Res = [Action<BaChangeAttr>(new BaChangeAttrMeta { AttrType = AttrType.MoveSpeed })] });
+        var slow = Action<BaChangeAttr>(new BaChangeAttrMeta { AttrType = AttrType.MoveSpeed });
+        Define(new BuffLevelInfo { LifeTimeMs = 80, Res = [slow] });
         ComeAndGo();
         var before = GC.GetAllocatedBytesForCurrentThread();
         ComeAndGo();
@@ -185,7 +186,8 @@ public sealed class BuffContainerTests : BattleFixture
 
     private static BuffLevelInfo Level(string name, int lifeTime = 1000) => new() { LifeTimeMs = lifeTime, Res = [Note(name)] };
 
-    private static BuffActionRes Note(string name, BuffActionFlag flag = 0) => Action<BaNote>(new BaNoteMeta { Name = name, Flag = flag });
+    private static BuffActionRes Note(string name, BuffActionFlag flag = 0) =>
+        Action<BaNote>(new BaNoteMeta { Name = name, Flag = flag });
 
     private static void Define(params BuffLevelInfo[] levels) => Save(Id, new BuffRes { ResId = Id, Acts = levels });
 

@@ -12,7 +12,8 @@ public sealed class TargetFilterTests : BattleFixture
 
     public TargetFilterTests()
     {
-        Save(Kind, new BuffRes { ResId = Kind, Acts = [new() { Res = [Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove })] }] });
+        var hold = Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
+        Save(Kind, new BuffRes { ResId = Kind, Acts = [new() { Res = [hold] }] });
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit };
         body.Def.SetType((int)ShapeType.Circle);
         Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(body));

@@ -6,6 +6,8 @@ public sealed class HpFunctionTests : BattleFixture
     private const uint Kind = 900300;
     private const long One = FixedMath.One;
     private const long Full = 100 * One;
+    private const EntitySelection Summon = EntitySelection.Executer;
+    private const EntitySelection Victim = EntitySelection.Target;
 
     private readonly Entity _owner;
     private readonly Entity _summon;
@@ -28,11 +30,11 @@ public sealed class HpFunctionTests : BattleFixture
     {
         { Fn<FnDamage>(new FnDamageMeta { Value = 10 * One }), 80, 50 },
         { Fn<FnDamage>(new FnDamageMeta { Value = 10 * One, AtkEffect = false }), 90, 50 },
-        { Fn<FnDamage>(new FnDamageMeta { SourceType = EntitySelection.Executer, Value = 10 * One, HpStealRatio = One / 2 }), 80, 50 },
+        { Fn<FnDamage>(new FnDamageMeta { SourceType = Summon, Value = 10 * One, HpStealRatio = One / 2 }), 80, 50 },
         { Fn<FnDamage>(new FnDamageMeta { Value = 10 * One, HpStealRatio = One / 2 }), 80, 60 },
-        { Fn<FnDamage>(new FnDamageMeta { Value = One / 10, AttrType = AttrType.MaxHp, AttrSource = EntitySelection.Target }), 80, 50 },
+        { Fn<FnDamage>(new FnDamageMeta { Value = One / 10, AttrType = AttrType.MaxHp, AttrSource = Victim }), 80, 50 },
         { Fn<FnDamage>(new FnDamageMeta { Value = One, AttrType = AttrType.MaxHp }), 98, 50 },
-        { Fn<FnHpSteal>(new FnHpStealMeta { SourceType = EntitySelection.Executer, Value = 10 * One }), 70, 50 },
+        { Fn<FnHpSteal>(new FnHpStealMeta { SourceType = Summon, Value = 10 * One }), 70, 50 },
         { Fn<FnHpSteal>(new FnHpStealMeta { Value = 10 * One }), 80, 70 },
         { Fn<FnReduceHp>(new FnReduceHpMeta { Value = 10 * One }), 90, 50 },
         { Fn<FnHpExchange>(), 50, 100 },
@@ -70,7 +72,8 @@ public sealed class HpFunctionTests : BattleFixture
     public void A_list_goes_on_after_a_function_that_found_nobody()
     {
         var nobody = Fn<FnDamage>(new FnDamageMeta { TargetType = EntitySelection.None, Value = One });
-        Assert.True(FunctionManager.ExecFunction([nobody, Fn<FnReduceHp>(new FnReduceHpMeta { Value = One })], Context, null, _victim));
+        var victim = Fn<FnReduceHp>(new FnReduceHpMeta { Value = One });
+        Assert.True(FunctionManager.ExecFunction([nobody, victim], Context, null, _victim));
         Assert.Equal(99 * One, _victim.Unit!.HpAttr.Value);
     }
 }

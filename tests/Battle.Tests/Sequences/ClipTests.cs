@@ -119,18 +119,18 @@ public sealed class ClipTests : BattleFixture
     public void Each_target_is_hurt_as_the_first_fitting_item_says_and_healed_as_all_of_them()
     {
         _param.SetEntity(2, _owner);
-        var (both, enemies) = (new TargetFilterRes[0], new[] { Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.EnemyCamp }) });
+        var enemy = Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.EnemyCamp });
         Play(Clip<FcConditionDamage>(new FcConditionDamageMeta
         {
             Cnt = new() { Int = 2 },
-            Items = [new() { Filter = enemies, Value = new() { Len = 50 * One } }, new() { Filter = both, Value = new() { Len = 20 * One } }],
+            Items = [new() { Filter = [enemy], Value = new() { Len = 50 * One } }, new() { Value = new() { Len = 20 * One } }],
         }), 0);
         Assert.Equal((50, 80), (Hp(_target), Hp(_owner)));
 
         Play(Clip<FcConditionRecover>(new FcConditionRecoverMeta
         {
             Cnt = new() { Int = 2 },
-            Items = [new() { Filter = enemies, Value = new() { Len = 5 * One } }, new() { Filter = both, Value = new() { Len = 2 * One } }],
+            Items = [new() { Filter = [enemy], Value = new() { Len = 5 * One } }, new() { Value = new() { Len = 2 * One } }],
         }), 0);
         Assert.Equal((57, 82), (Hp(_target), Hp(_owner)));
     }

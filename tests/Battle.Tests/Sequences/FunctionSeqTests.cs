@@ -44,7 +44,9 @@ public sealed class FunctionSeqTests : BattleFixture
     [Fact]
     public void A_group_that_is_switched_off_passes_its_time_silently()
     {
-        Define([Note("A", 0, 80, group: 1), Note("B", 0, 80, priority: 1, group: 2)], new() { Id = 1, State = true }, new() { Id = 2 });
+        Define(
+            [Note("A", 0, 80, group: 1), Note("B", 0, 80, priority: 1, group: 2)],
+            new() { Id = 1, State = true }, new() { Id = 2 });
         var sequence = Start();
         Run(1);
         AssertNotes("A starts", "A at 40");
@@ -59,7 +61,9 @@ public sealed class FunctionSeqTests : BattleFixture
     [Fact]
     public void A_clip_that_acts_at_its_end_acts_once_however_it_ends()
     {
-        Define([Tick("A", start: false, duration: 200), Tick("B", start: true, priority: 1, group: 3)], new FunctionClipGroupRes { Id = 3 });
+        Define(
+            [Tick("A", start: false, duration: 200), Tick("B", start: true, priority: 1, group: 3)],
+            new FunctionClipGroupRes { Id = 3 });
         var sequence = Start();
         sequence.TriggerClip(3);
         AssertNotes("B");

@@ -10,7 +10,8 @@ public sealed class FcConditionDamage : FunctionClipTick<FcConditionDamage, FcCo
         var count = Meta.Cnt.GetInt(Param);
         for (var i = 0; i < count; i++)
         {
-            if (Meta.Target.GetEntity(Param, i) is { Unit: { IsAlive: true } unit } target && FindItem(source, target) is { } item)
+            if (Meta.Target.GetEntity(Param, i) is { Unit: { IsAlive: true } unit } target
+                && FindItem(source, target) is { } item)
                 Attack(unit, item, item.GetAmount(Param, Meta.Target, i), source);
         }
     }

@@ -28,7 +28,8 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             var count = Meta.EntCnt.GetInt(Param);
             for (var i = 0; i < count; i++)
             {
-                if (Meta.Ent.GetEntity(Param, i) is not { } entity || !TryGetWay(entity, target, timeMs, out var way, out var share))
+                if (Meta.Ent.GetEntity(Param, i) is not { } entity
+                    || !TryGetWay(entity, target, timeMs, out var way, out var share))
                     continue;
 
                 arrived = false;
