@@ -106,7 +106,10 @@ public sealed class ContentFolderTests : IDisposable
     {
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": { "Height": 1.5 } }, { "ComPhysics2D": {} }] }""");
         Write("records/MapRes/1.json", """
-            { "FixedEntities": [{ "ResId": 1, "DynMetas": { "Metas": [{ "DynDropDownData": { "Height": 2 } }] } }] }
+            {
+              "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["."] },
+              "FixedEntities": [{ "ResId": 1, "DynMetas": { "Metas": [{ "DynDropDownData": { "Height": 2 } }] } }]
+            }
             """);
         Write("texts/English_Maps.txt", "Map_1_Name = Yard");
 

@@ -8,15 +8,26 @@ public class RecordWalkTests
     private const uint Missing = 9000;
     private const uint Role = 9001;
 
-    private readonly MapConfig _map = new() { ResId = 7, Width = 0, ExtL = 0, ExtR = 0 };
+    private readonly MapConfig _map = Draw(".");
 
-    public RecordWalkTests() => Localization.CreateInstance();
+    public RecordWalkTests()
+    {
+        Localization.CreateInstance();
+        _map.ResId = 7;
+    }
 
     [Fact]
     public void An_unknown_id_is_named_with_the_record_that_asks_for_it()
     {
         _map.FixedEntities = [new() { ResId = Missing }];
         AssertRefused("MapConfig 7: there is no EntityRes 9000");
+    }
+
+    [Fact]
+    public void A_spawner_that_would_never_rest_is_named()
+    {
+        _map.FixedSpawns = [new() { ItvlMs = 0 }];
+        AssertRefused("MapConfig 7: The field ItvlMs must be between 1 and 2147483647.");
     }
 
     [Fact]
