@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 /// Loads assets by key and keeps them until they are unloaded. Templates queued with <see cref="AsyncLoad"/> are loaded ahead of
 /// their first use, one at a time, while loading screens show how many are left.
 /// </summary>
-public sealed class ResourceManager : MonoSingleton<ResourceManager>
+public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {
     private const double LongestLoad = 2;
 
