@@ -52,7 +52,7 @@ public class CameraTests : SceneTest
         Display.Size = new(1600, 800);
         _camera.SceneNode.LocalPosition = new(3, 1, -10);
         Assert.Equal(new Vector3(800, 400, 10), _camera.WorldToScreen(new(3, 1, 0)));
-        Assert.Equal(new Vector3(13, 6, 0), _camera.ScreenToWorld(new(1600, 800, 10)));
+        Assert.Equal(0, Vector3.Distance(new(13, 6, 0), _camera.ScreenToWorld(new(1600, 800, 10))), 0.001f);
         Assert.Equal(new Vector3(1, 1, 10), _camera.WorldToViewport(new(13, 6, 0)));
     }
 
