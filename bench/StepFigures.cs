@@ -5,8 +5,8 @@ namespace Skirmish.Bench;
 /// <summary>What one step costs when many are run: microseconds and allocated bytes.</summary>
 public readonly record struct StepFigures(double Median, double P99, double BytesPerStep)
 {
-    /// <summary>The first steps do not count: they fill pools and run before the code is optimised.</summary>
-    private const int WarmUp = 200;
+    /// <summary>The first steps, ten seconds of battle, do not count: they fill pools and run before the code is optimised.</summary>
+    private const int WarmUp = 250;
 
     public static StepFigures Measure(int steps, Action step)
     {

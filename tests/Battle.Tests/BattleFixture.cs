@@ -7,9 +7,8 @@ public class BattleFixture : IDisposable
 
     private static readonly MapSign[] Legend = CreateLegend();
 
-    /// <summary>30 by 20 cells of ground.</summary>
     public BattleFixture()
-        : this(Draw([.. Enumerable.Repeat(new string('.', 30), 20)]))
+        : this(Meadow())
     {
     }
 
@@ -40,6 +39,9 @@ public class BattleFixture : IDisposable
         new MapPicture { Legend = Legend, Rows = rows }.Apply(map);
         return map;
     }
+
+    /// <summary>30 by 20 cells of ground.</summary>
+    public static MapConfig Meadow() => Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
 
     /// <summary>Puts a record where the battle looks for it.</summary>
     public static void Save<T>(uint id, T record)

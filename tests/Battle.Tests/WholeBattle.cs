@@ -8,17 +8,15 @@ namespace Skirmish.Battle.Tests;
 public sealed class WholeBattle : IDisposable
 {
     private const uint Hero = 901;
-    private const uint Grass = 901;
 
     public WholeBattle(int players, Action<GameCreateInfo>? change = null)
     {
-        Localization.CreateInstance();
-        Save(Grass, new SurfaceDefine { ResId = Grass });
         Define(
             Hero,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, TargetCMask = PhysicsLayer.Block | PhysicsLayer.Hole }),
             Com<ComMovement>(),
+            Com<ComTerrainHandler>(),
             Com<ComPlayerUnit>());
 
         var info = Describe(players);
@@ -51,15 +49,7 @@ public sealed class WholeBattle : IDisposable
         BattleId = 1,
         FrameSynchrType = typeof(LocalFrameSynchr),
         ValidRoles = [Hero],
-        MapConfig = new()
-        {
-            Mode = GameMode.Kill,
-            Width = 20,
-            Height = 12,
-            ExtL = 0, ExtR = 0, ExtT = 0, ExtB = 0,
-            GridCfgs = [.. Enumerable.Repeat(new GridConfig { SId = Grass }, 20 * 12)],
-            BornPoints = [Home(1, 3), Home(2, 17)],
-        },
+        MapConfig = MeadowWithHomes(),
         PlayerDatas = [.. Enumerable.Range(0, players).Select(i => new BattlePlayerData
         {
             ID = (uint)i + 1,
@@ -69,11 +59,19 @@ public sealed class WholeBattle : IDisposable
         })],
     };
 
+    private static MapConfig MeadowWithHomes()
+    {
+        var map = Meadow();
+        map.Mode = GameMode.Kill;
+        map.BornPoints = [Home(1, 3), Home(2, 27)];
+        return map;
+    }
+
     private static BornPointInfo Home(uint camp, int x) => new()
     {
         Id = camp,
         UnlockSec = 1,
-        Pos = new Vector2d(x * FixedMath.One, 6 * FixedMath.One),
+        Pos = new Vector2d(x * FixedMath.One, 10 * FixedMath.One),
         Size = new Vector2d(4 * FixedMath.One, 6 * FixedMath.One),
     };
 }

@@ -6,7 +6,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
     public readonly PoolObjectHandleList<Entity> EntList = new();
 
     private Map _map = null!;
-    private uint _spawnResId;
+    private EntityCreateInfo _createInfo = null!;
     private int _maxSpawnCnt;
 
     // Negative when batches never end.
@@ -27,7 +27,8 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         _map = p1;
         Config = p2;
         Active = p2.Active;
-        _spawnResId = p2.ResId;
+        _createInfo = new() { ResId = p2.ResId, CampId = p2.CampId, Pos = p2.Pos, Angle = p2.Angle };
+        _createInfo.AddMetas(p2.DynMetas.Metas);
         _maxSpawnCnt = p2.Count;
         _leftBatch = p2.BatchCnt;
         _counterMs = p2.ItvlMs - p2.DelayMs;
@@ -67,9 +68,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
     /// <summary>One entity at once, outside the batches.</summary>
     public Entity? CreateOne()
     {
-        var info = new EntityCreateInfo { ResId = _spawnResId, CampId = Config.CampId, Pos = Config.Pos, Angle = Config.Angle };
-        info.AddMetas(Config.DynMetas.Metas);
-        var entity = _map.Context.EntityMgr.CreateEntity(info);
+        var entity = _map.Context.EntityMgr.CreateEntity(_createInfo);
         EntList.Trim();
         if (entity != null)
             EntList.Add(entity);
@@ -80,7 +79,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
 
     /// <summary>More or fewer in the current and all later batches.</summary>
     public void ChangeSpawnCount(int cnt) => _maxSpawnCnt += cnt;
-    public void SetSpawnResId(uint resId) => _spawnResId = resId;
+    public void SetSpawnResId(uint resId) => _createInfo.ResId = resId;
 
     public void AddBatch(int batchCnt)
     {

@@ -5,6 +5,7 @@ public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameU
 {
     private readonly PoolObjectHandleList<Entity> _entities = new();
     private Map _map = null!;
+    private EntityCreateInfo _createInfo = null!;
     private int _counterMs;
 
     public UnitRandomSpawnConfig Config { get; private set; } = null!;
@@ -14,6 +15,7 @@ public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameU
         _map = p1;
         Config = p2;
         _counterMs = 0;
+        _createInfo = new() { ResId = p2.ResId, CampId = p2.CampId };
         for (var i = 0; i < p2.InitCount; i++)
             CreateOne();
     }
@@ -38,13 +40,8 @@ public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameU
 
     public void CreateOne()
     {
-        var entity = _map.Context.EntityMgr.CreateEntity(new EntityCreateInfo
-        {
-            ResId = Config.ResId,
-            CampId = Config.CampId,
-            Pos = _map.GetRandomPosOnGround(null),
-        });
-        if (entity != null)
+        _createInfo.Pos = _map.GetRandomPosOnGround(null);
+        if (_map.Context.EntityMgr.CreateEntity(_createInfo) is { } entity)
             _entities.Add(entity);
     }
 

@@ -4,12 +4,11 @@ namespace Skirmish.Battle.Tests;
 public class FrameTests
 {
     private readonly List<string> _log = [];
-    private readonly MapConfig _map = new() { GridCfgs = new GridConfig[44 * 40] };
+    private readonly MapConfig _map = BattleFixture.Meadow();
     private readonly GameContext _context = new Nowhere();
 
     public FrameTests()
     {
-        Localization.CreateInstance();
         _context.Initialize(new() { MapConfig = _map, FrameSynchrType = typeof(LocalFrameSynchr) });
         _context.FrameSynchr.Start();
     }
