@@ -57,6 +57,15 @@ public class BattleFixture : IDisposable
     /// <summary>A kind of entity with these components.</summary>
     public static void Define(uint id, params ComResData[] coms) => Save(id, new EntityRes { ResID = id, ComMetas = coms });
 
+    /// <summary>A round body on these layers.</summary>
+    public static ResMetaPhysics2D Round(PhysicsLayer layer, bool addBody = false, long radius = 250_000)
+    {
+        var body = new ResMetaPhysics2D { Mask = layer, AddBody = addBody };
+        body.Def.SetType((int)ShapeType.Circle);
+        ((ShapeCircleDefine)body.Def.Meta!).Radius = radius;
+        return body;
+    }
+
     public static ComResData Com<T>(object? meta = null)
         where T : ComBase => Place<ComResData>(typeof(T), meta);
 

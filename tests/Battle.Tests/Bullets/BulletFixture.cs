@@ -33,13 +33,5 @@ public abstract class BulletFixture : BattleFixture
         return bullet;
     }
 
-    protected static ResMetaPhysics2D Round(PhysicsLayer layer, bool addBody = false)
-    {
-        var body = new ResMetaPhysics2D { Mask = layer, AddBody = addBody };
-        body.Def.SetType((int)ShapeType.Circle);
-        ((ShapeCircleDefine)body.Def.Meta!).Radius = 250_000;
-        return body;
-    }
-
     protected static long Hp(Entity target) => target.Unit!.HpAttr.Value / One;
 }

@@ -1,0 +1,92 @@
+using static Skirmish.Battle.Tests.BattleFixture;
+
+namespace Skirmish.Battle.Tests;
+
+/// <summary>The homes of the camps.</summary>
+public sealed class BornPointTests : IDisposable
+{
+    private const uint Walker = 900401;
+    private const long One = FixedMath.One;
+
+    private readonly BattleFixture _battle = new(Yard(
+        new() { Id = 1, Pos = At(5, 10), Size = At(4, 6), UnlockSec = 3 },
+        new() { Id = 2, Pos = At(20, 10), Size = At(8, 4), UnlockSec = 0, Shape = BornPointShape.Circle },
+        new() { Id = 1, GroupId = 2, Pos = At(15, 15), Size = Vector2d.Zero }));
+
+    private Map Map => _battle.Map;
+
+    public void Dispose() => _battle.Dispose();
+
+    [Fact]
+    public void A_locked_home_holds_its_players_until_its_time_is_up()
+    {
+        Define(Walker, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>(), Com<ComPlayerUnit>());
+        var (player, guest) = (_battle.AddPlayer(1, 1, Walker), _battle.AddPlayer(2, 2, Walker));
+        player.ChangeRole(Walker);
+        guest.ChangeRole(Walker);
+        player.RoleEntity!.Transform2D.Pos = guest.RoleEntity!.Transform2D.Pos = At(12, 10);
+
+        _battle.Run(74);
+        Assert.Equal(40, Map.GetBornPoint(1)!.UnlockCountDownMs);
+        Assert.True(Map.IsInSelfBornPoint(player.RoleEntity));
+        Assert.Equal(At(12, 10), guest.RoleEntity.Transform2D.Pos);
+
+        _battle.Run(1);
+        player.RoleEntity.Transform2D.Pos = At(12, 10);
+        _battle.Run(5);
+        Assert.Equal(At(12, 10), player.RoleEntity.Transform2D.Pos);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Players_appear_anywhere_in_their_home(uint camp)
+    {
+        var places = Enumerable.Range(0, 200).Select(_ => Map.GetBornPos(camp)).ToArray();
+        Assert.All(places, pos => Assert.True(Map.GetBornPoint(camp)!.IsInBornPoint(pos)));
+        Assert.True(places.Max(pos => pos.x) - places.Min(pos => pos.x) > One);
+        Assert.True(places.Max(pos => pos.y) - places.Min(pos => pos.y) > One);
+    }
+
+    [Theory]
+    [InlineData(5.5, 10, 7, 10)]
+    [InlineData(5, 12.5, 5, 13)]
+    [InlineData(5, 10, 3, 10)]
+    [InlineData(18, 10, 16, 10)]
+    [InlineData(10, 10, 10, 10)]
+    public void Things_are_moved_out_of_homes(double x, double y, double outsideX, double outsideY)
+    {
+        Define(Walker, Com<ComTransform2D>());
+        var thing = _battle.Create(Walker, (long)(x * One), (long)(y * One));
+        Map.ComputeBornPointRepulse(thing, TransformType.Warp);
+        Assert.InRange(thing.Transform2D.Pos.Distance(new((long)(outsideX * One), (long)(outsideY * One))), 0, 1);
+    }
+
+    [Fact]
+    public void Only_the_homes_of_the_current_group_count()
+    {
+        Assert.Equal(1u, Map.CurrentBornPointGroupId);
+        Map.CurrentBornPointGroupId = 2;
+        var before = _battle.Context.Random.CurrentSeed;
+        Assert.Equal(At(15, 15), Map.GetBornPos(1));
+        Assert.Equal(before, _battle.Context.Random.CurrentSeed);
+        Assert.False(Map.HasBornPoint(2));
+
+        // A home that is still locked counts from the start when it becomes current again.
+        _battle.Run(10);
+        Map.CurrentBornPointGroupId = 1;
+        Assert.Equal(3000, Map.GetBornPoint(1)!.UnlockCountDownMs);
+
+        Map.CurrentBornPointGroupId = 7;
+        Assert.Equal((0u, Vector2d.Zero), (Map.CurrentBornPointGroupId, Map.GetBornPointCenter(1)));
+    }
+
+    private static Vector2d At(int x, int y) => new(new IntVec2(x, y));
+
+    private static MapConfig Yard(params BornPointInfo[] homes)
+    {
+        var map = Draw([.. Enumerable.Repeat(new string('.', 30), 20)]);
+        map.BornPoints = homes;
+        return map;
+    }
+}

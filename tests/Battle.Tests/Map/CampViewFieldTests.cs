@@ -1,0 +1,63 @@
+using static Skirmish.Battle.Tests.BattleFixture;
+
+namespace Skirmish.Battle.Tests;
+
+/// <summary>What a camp sees where battles have darkness.</summary>
+public class CampViewFieldTests
+{
+    private static readonly string[] Field = [.. Enumerable.Repeat(".......", 7)];
+
+    [Theory]
+    [InlineData(-1, "")]
+    [InlineData(0, "33")]
+    [InlineData(1, "33 23 43 32 34")]
+    [InlineData(2, "33 23 43 32 34 22 24 42 44 13 53 31 35")]
+    public void A_source_sees_a_disc(int radius, string cells)
+    {
+        using var battle = new BattleFixture(Draw(Field), fullView: false);
+        var field = battle.Map.GetViewField(3);
+        field.AddItem(new CampViewFieldItem { X = 3, Y = 3, Radius = radius });
+        Assert.Empty(Seen(field));
+
+        battle.Run(1);
+        Assert.Equal(cells.Split(' ', StringSplitOptions.RemoveEmptyEntries).Order(), Seen(field));
+        Assert.Empty(Seen(battle.Map.GetViewField(2)));
+    }
+
+    [Fact]
+    public void A_cell_goes_dark_with_its_last_source()
+    {
+        using var battle = new BattleFixture(Draw(Field), fullView: false);
+        var field = battle.Map.GetViewField(1);
+        var (left, right) = (new CampViewFieldItem { X = 0, Y = 3, Radius = 1 }, new CampViewFieldItem { X = 1, Y = 3, Radius = 1 });
+        field.AddItem(left);
+        field.AddItem(right);
+        battle.Run(5);
+        left.X = 6;
+        battle.Run(1);
+
+        Assert.True(field.Check(-3, 3));
+        Assert.Equal(int.MaxValue, field.GetInvisibleFrame(0, 3));
+        Assert.Equal(battle.Context.FrameSynchr.CurrentFrame, field.GetInvisibleFrame(0, 4));
+        Assert.Equal(0, field.GetInvisibleFrame(3, 0));
+
+        field.RemoveItem(left);
+        field.RemoveItem(right);
+        Assert.Empty(Seen(field));
+    }
+
+    [Fact]
+    public void Without_darkness_everything_is_seen()
+    {
+        using var battle = new BattleFixture(Draw(Field));
+        var field = battle.Map.GetViewField(1);
+        Assert.True(field.Check(6, 6));
+        Assert.Equal(int.MaxValue, field.GetInvisibleFrame(6, 6));
+    }
+
+    private static IEnumerable<string> Seen(CampViewField field) =>
+        from x in Enumerable.Range(0, 7)
+        from y in Enumerable.Range(0, 7)
+        where field.Check(x, y)
+        select $"{x}{y}";
+}
