@@ -46,7 +46,8 @@ public sealed class DrawnCrowd
         var node = new SceneNode("Character") { LocalPosition = Anywhere() };
         node.SetActive(false);
         var model = node.Add<SkeletonAnimation>();
-        (model.skeletonDataAsset, model._animationName, model.loop, model.SortingOrder) = (AssetStore.Load<SkeletonDataAsset>("hero"), "run_down", true, 2);
+        (model.skeletonDataAsset, model.SortingOrder) = (AssetStore.Load<SkeletonDataAsset>("hero"), 2);
+        (model._animationName, model.loop) = ("run_down", true);
         node.SetActive(true);
         return model;
     }

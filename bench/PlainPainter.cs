@@ -61,16 +61,19 @@ public sealed class PlainPainter : IDisposable
         if (!_images.TryGetValue(sprite.Texture, out var image))
             _images[sprite.Texture] = image = SKImage.FromEncodedData(sprite.Texture.ToPng()).ToTextureImage(_card);
         canvas.SetMatrix(ToScreen(place));
-        using var tint = SKColorFilter.CreateBlendMode(
-            new((byte)(color.r * 255), (byte)(color.g * 255), (byte)(color.b * 255), (byte)(color.a * 255)), SKBlendMode.Modulate);
+        var parts = new Vector4(color.r, color.g, color.b, color.a) * 255;
+        var skia = new SKColor((byte)parts.X, (byte)parts.Y, (byte)parts.Z, (byte)parts.W);
+        using var tint = SKColorFilter.CreateBlendMode(skia, SKBlendMode.Modulate);
         _paint.ColorFilter = tint;
-        canvas.DrawImage(image, SKRect.Create(-size.X * 50, -size.Y * 50, size.X * 100, size.Y * 100), new SKSamplingOptions(SKFilterMode.Linear), _paint);
+        var box = SKRect.Create(-size.X * 50, -size.Y * 50, size.X * 100, size.Y * 100);
+        canvas.DrawImage(image, box, new SKSamplingOptions(SKFilterMode.Linear), _paint);
     }
 
     // A hundredth of a unit is one of the painter's, whose rows count downward.
     private SKMatrix ToScreen(in Matrix4x4 place)
     {
         var middle = _crowd.Camera.WorldToScreen(place.Translation);
-        return new(place.M11 * 0.72f, -place.M21 * 0.72f, middle.X, -place.M12 * 0.72f, place.M22 * 0.72f, 720 - middle.Y, 0, 0, 1);
+        var flat = new Vector4(place.M11, -place.M21, -place.M12, place.M22) * 0.72f;
+        return new(flat.X, flat.Y, middle.X, flat.Z, flat.W, 720 - middle.Y, 0, 0, 1);
     }
 }

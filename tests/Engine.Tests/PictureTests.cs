@@ -14,12 +14,14 @@ public class PictureTests
             At(batch, 0, new(new Color(1, 0, 0))).Sprite(Shapes.Box, new(0, 0, 20, 20));
             At(batch, 40, new(new Color(0, 1, 0, 0.5f))).Sliced(Shapes.Round, new(0, 0, 20, 20));
             At(batch, 80, Paint.Of(Color.White, new(0, 0, 1))).Circle(Shapes.Box, new(0, 0, 20, 20));
-            At(batch, 120, Paint.Of(new(1, 0, 0), Color.Clear, additive: true)).Filled(Shapes.Box, new(0, 0, 20, 20), FillMethod.Radial, 0.5f);
+            At(batch, 120, Paint.Of(new(1, 0, 0), Color.Clear, additive: true))
+                .Filled(Shapes.Box, new(0, 0, 20, 20), FillMethod.Radial, 0.5f);
         });
 
         Assert.Equal(1, window.Batch.Calls);
-        Assert.Equal("#FF0000 #008019 #0000FF #FF0033 #000033", string.Join(' ',
-            ColorAt(picture, 10, 10), ColorAt(picture, 50, 10), ColorAt(picture, 90, 10), ColorAt(picture, 130, 15), ColorAt(picture, 130, 5)));
+        (int, int)[] places = [(10, 10), (50, 10), (90, 10), (130, 15), (130, 5)];
+        Assert.Equal("#FF0000 #008019 #0000FF #FF0033 #000033",
+            string.Join(' ', places.Select(place => ColorAt(picture, place.Item1, place.Item2))));
     }
 
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);

@@ -25,7 +25,8 @@ public class SkeletonTests
         _state.Clear(0);
         Assert.Null(_state.Set(0, "fly", loop: true));
 
-        Assert.Equal(["start run_down run_down", "end run_down run_down", "start idle_down idle_down", "end idle_down idle_down"], _heard);
+        Assert.Equal(
+            ["start run_down run_down", "end run_down run_down", "start idle_down idle_down", "end idle_down idle_down"], _heard);
     }
 
     [Fact]

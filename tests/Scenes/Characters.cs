@@ -6,7 +6,8 @@ public sealed class Characters : Showcase
     private static readonly (string Feet, string Body, string Skin)[] Shown =
     [
         ("idle_down", "idle01", "default"), ("run_down", "run01", "default"), ("idle_down", "atk01_1", "default"),
-        ("run_down", "run02", "red"), ("idle_down", "hit", "red"), ("idle_down", "idle_show", "red"), ("idle_down", "dead", "red"),
+        ("run_down", "run02", "red"), ("idle_down", "hit", "red"), ("idle_down", "idle_show", "red"),
+        ("idle_down", "dead", "red"),
     ];
 
     protected override void OnCreate()

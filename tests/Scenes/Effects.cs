@@ -32,7 +32,8 @@ public sealed class Effects : Showcase
 
         _rocket = Add("Rocket", default).SceneNode;
         var smoke = _rocket.Get<ParticleSystem>()!;
-        (smoke.Sprite, smoke.InWorld, smoke.StartSpeed, smoke.StartSize, smoke.Rate) = (Shapes.Glow, true, 0.2f, new(0.4f, 0.8f), 50);
+        (smoke.Sprite, smoke.InWorld, smoke.Rate) = (Shapes.Glow, true, 50);
+        (smoke.StartSpeed, smoke.StartSize) = (0.2f, new(0.4f, 0.8f));
         smoke.ColorOverLife = Fade(new(0.9f, 0.9f, 0.9f), new(0.4f, 0.4f, 0.5f));
     }
 
@@ -45,5 +46,6 @@ public sealed class Effects : Showcase
     private ParticleSystem Add(string name, Vector2 place) =>
         new SceneNode(name, SceneNode) { LocalPosition = new(place, 0) }.Add<ParticleSystem>();
 
-    private static Gradient Fade(Color from, Color to) => new() { Colors = [(0, from), (1, to)], Alphas = [(0, 0), (0.1f, 1), (1, 0)] };
+    private static Gradient Fade(Color from, Color to) =>
+        new() { Colors = [(0, from), (1, to)], Alphas = [(0, 0), (0.1f, 1), (1, 0)] };
 }

@@ -3,7 +3,8 @@ namespace Skirmish.Scenes;
 /// <summary>White shapes of the atlas, tinted, in every way a sprite can be shown.</summary>
 public sealed class Sprites : Showcase
 {
-    private static readonly string[] ShapeNames = ["box", "disc", "round", "frame", "capsule", "ring", "triangle", "star", "glow"];
+    private static readonly string[] ShapeNames =
+        ["box", "disc", "round", "frame", "capsule", "ring", "triangle", "star", "glow"];
 
     protected override void OnCreate()
     {

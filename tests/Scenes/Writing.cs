@@ -23,7 +23,8 @@ public sealed class Writing : Showcase
         {
             var size = TextLayout.Measure(text, new(0.36f, Wrap: true), Width);
             var box = Add<SpriteRenderer>(new(-7.4f, top - size.Y / 2));
-            (box.Sprite, box.Mode, box.Size, box.Color) = (Shapes.Round, SpriteMode.Sliced, size + new Vector2(0.3f, 0.2f), Theme.Raised);
+            (box.Sprite, box.Mode, box.Color) = (Shapes.Round, SpriteMode.Sliced, Theme.Raised);
+            box.Size = size + new Vector2(0.3f, 0.2f);
             box.SceneNode.LocalPosition += new Vector3(size.X / 2, 0, 0);
             Write(text, new(-7.4f, top), 0.36f).WrapAt = Width;
             top -= size.Y + 0.4f;
@@ -42,7 +43,8 @@ public sealed class Writing : Showcase
     private TextRenderer Write(string text, Vector2 place, float size)
     {
         var renderer = Add<TextRenderer>(place);
-        (renderer.Text, renderer.Size, renderer.Pivot, renderer.Color, renderer.SortingOrder) = (text, size, new(0, 1), Theme.Text, 1);
+        (renderer.Text, renderer.Size, renderer.Color) = (text, size, Theme.Text);
+        (renderer.Pivot, renderer.SortingOrder) = (new(0, 1), 1);
         return renderer;
     }
 

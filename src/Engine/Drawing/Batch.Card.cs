@@ -139,7 +139,8 @@ public sealed unsafe partial class Batch
 
     private void Draw(int firstQuad, int quads)
     {
-        _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(quads * 6), DrawElementsType.UnsignedShort, null, firstQuad * 4);
+        _gl.DrawElementsBaseVertex(
+            PrimitiveType.Triangles, (uint)(quads * 6), DrawElementsType.UnsignedShort, null, firstQuad * 4);
         Calls++;
     }
 

@@ -41,7 +41,10 @@ public sealed unsafe partial class Batch : IDisposable
     internal Span<Vertex> Add(Sheet sheet, int quads)
     {
         if (_runs.Count == 0 || _runs[^1].Sheet != sheet || _runs[^1].Clip != Clip)
+        {
             _runs.Add(new(sheet, Clip, _quads));
+            sheet.LastDrawn = Clock.Frame;
+        }
         Grow(_quads + quads);
         var span = new Span<Vertex>(_vertices + 4 * _quads, 4 * quads);
         _quads += quads;

@@ -1,7 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>How a line or a trail looks along its way.</summary>
-internal readonly record struct Band(float Width, AnimationCurve? Widths, Color Color, Gradient? Colors, bool Loop, bool Backward = false)
+internal readonly record struct Band(
+    float Width, AnimationCurve? Widths, Color Color, Gradient? Colors, bool Loop, bool Backward = false)
 {
     public float WidthAt(float share) => Width * (Widths is null ? 1 : Widths.Evaluate(share));
 
@@ -32,7 +33,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    /// <summary>The band's edges beside a point. Where it bends they stand out, so that it keeps its width; not far, at sharp bends.</summary>
+    // Where the band bends, its edges stand out so that it keeps its width; not far, at sharp bends.
     private static (Vector2 Left, Vector2 Right) Sides(ReadOnlySpan<Vector2> points, int i, float half, bool loop)
     {
         var (here, last) = (points[i % points.Length], points.Length - 1);

@@ -7,7 +7,7 @@ public readonly ref partial struct Brush
 {
     private const int CircleCorners = 32;
 
-    /// <summary>The sprite's border keeps its width, counted in <paramref name="pixelsPerUnit"/>; what lies between is stretched.</summary>
+    /// <summary>The sprite's border keeps its width, what lies between is stretched.</summary>
     public void Sliced(Sprite sprite, in Rect box, float pixelsPerUnit = 1)
     {
         var texture = sprite.Texture;
@@ -136,5 +136,6 @@ public readonly ref partial struct Brush
     }
 
     private static Rect Inside(in Rect outer, in Rect share) => new(
-        outer.x + share.x * outer.width, outer.y + share.y * outer.height, share.width * outer.width, share.height * outer.height);
+        outer.x + share.x * outer.width, outer.y + share.y * outer.height,
+        share.width * outer.width, share.height * outer.height);
 }

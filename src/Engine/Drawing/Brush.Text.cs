@@ -8,11 +8,13 @@ public readonly ref partial struct Brush
     private const float LargeType = 32;
     private const float WideLetter = 0.9f;
 
-    /// <summary>The text in its box: aligned from (0, 0), lower left, to (1, 1), upper right. Marked characters have their own colour.</summary>
+    /// <summary>The text, marked characters in their own colours.</summary>
+    /// <param name="align">Where in the box: from (0, 0), its lower left, to (1, 1), its upper right.</param>
     public void Text(TextLayout text, in Rect box, Vector2 align) => Text(text, box, align, 0, false);
 
-    /// <summary>The text's silhouette in the brush's colour, thickened by so many units: drawn before the text, its outline or shadow.</summary>
-    public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) => Text(text, box, align, thicker, true);
+    /// <summary>The text in one colour, thicker by so many units: drawn before the text, its outline or shadow.</summary>
+    public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) =>
+        Text(text, box, align, thicker, true);
 
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Skirmish.Engine;
 
-/// <summary>Where the cameras' pictures end up: in a window, off-screen, or nowhere, with the rest of the frame the same.</summary>
+/// <summary>Where the cameras' pictures end up: in a window, off-screen, or nowhere. The rest of the frame is the same.</summary>
 public static class Display
 {
     private static Vector2 _size = new(960, 540);
@@ -42,7 +42,8 @@ public static class Display
     }
 
     /// <summary>What the player sees; null where there is nothing to see.</summary>
-    public static Texture? Capture() => Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
+    public static Texture? Capture() =>
+        Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
     private static void Poll()
     {

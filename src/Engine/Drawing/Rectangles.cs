@@ -18,7 +18,7 @@ public static class Rectangles
             return Between(min, Vector2.Max(min, Vector2.Min(rect.Max, other.Max)));
         }
 
-        /// <summary>True also for rectangles that only touch, so that something without any size still counts as a point.</summary>
+        /// <summary>True also for rectangles that only touch: something without any size still counts as a point.</summary>
         public bool Meets(in Rect other) =>
             rect.x <= other.x + other.width && rect.x + rect.width >= other.x
             && rect.y <= other.y + other.height && rect.y + rect.height >= other.y;

@@ -36,8 +36,8 @@ public static class Shapes
         canvas.DrawCircle(Middle, Middle, Middle - 3, paint);
     });
 
-    public static Sprite Triangle { get; } =
-        Make("triangle", static (canvas, paint) => canvas.DrawPath(Corners([new(Middle, 0), new(Size, Size), new(0, Size)]), paint));
+    public static Sprite Triangle { get; } = Make("triangle", static (canvas, paint) =>
+        canvas.DrawPath(Corners([new(Middle, 0), new(Size, Size), new(0, Size)]), paint));
 
     public static Sprite Star { get; } = Make("star", static (canvas, paint) =>
     {
@@ -54,8 +54,8 @@ public static class Shapes
     /// <summary>A disc that fades toward its edge: light, smoke, shadow.</summary>
     public static Sprite Glow { get; } = Make("glow", static (canvas, paint) =>
     {
-        paint.Shader = SKShader.CreateRadialGradient(
-            new(Middle, Middle), Middle, [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        SKColor[] colors = [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent];
+        paint.Shader = SKShader.CreateRadialGradient(new(Middle, Middle), Middle, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(0, 0, Size, Size, paint);
     });
 
@@ -70,7 +70,9 @@ public static class Shapes
         var pixels = Vector2.Max(Vector2.Round(size / Math.Max(size.X, size.Y) * Size), Vector2.One);
         var corner = Math.Min(pixels.X, pixels.Y) * (name == "capsule" ? 0.5f : 0.25f);
         var own = $"{name} {pixels.X}x{pixels.Y}";
-        return Made.TryGetValue(own, out var known) ? known : Make(own, (canvas, paint) => canvas.DrawRoundRect(0, 0, pixels.X, pixels.Y, corner, corner, paint), 0, pixels);
+        if (Made.TryGetValue(own, out var known))
+            return known;
+        return Make(own, (canvas, paint) => canvas.DrawRoundRect(0, 0, pixels.X, pixels.Y, corner, corner, paint), 0, pixels);
     }
 
     private static Sprite Make(string name, Action<SKCanvas, SKPaint> draw, float border = 0, Vector2? size = null)

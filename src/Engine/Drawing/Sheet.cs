@@ -22,6 +22,9 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public CardTexture? OnCard { get; set; }
 
+    /// <summary>The frame in which it was last used.</summary>
+    public int LastDrawn { get; set; } = Clock.Frame;
+
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
     public void Touch(SKRectI part) => Changed = Changed.IsEmpty ? part : SKRectI.Union(Changed, part);

@@ -5,6 +5,7 @@ namespace Skirmish.Engine;
 /// <summary>Between our own values and those of the painter in memory.</summary>
 internal static class Skia
 {
-    public static SKColor ToSkia(this Color color) =>
-        new((byte)(color.r * 255 + 0.5f), (byte)(color.g * 255 + 0.5f), (byte)(color.b * 255 + 0.5f), (byte)(color.a * 255 + 0.5f));
+    public static SKColor ToSkia(this Color color) => new(Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a));
+
+    private static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

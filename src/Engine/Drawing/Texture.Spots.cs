@@ -6,9 +6,6 @@ public partial class Texture
 {
     private const int LargestInAtlas = 256;
 
-    // Large pictures are kept in the last sizes only.
-    private const int MostLargeSizes = 2;
-
     private protected readonly Dictionary<int, Spot> Spots = [];
     private int _edition;
 
@@ -41,9 +38,16 @@ public partial class Texture
     private protected Spot Keep(int step, SKBitmap pixels)
     {
         var small = Math.Max(pixels.Width, pixels.Height) <= LargestInAtlas && !Repeat && Smooth;
-        if (!small && Spots.Count >= MostLargeSizes)
-            Spots.Clear();
-        return Spots[step] = small ? Atlas.Add(pixels) : Spot.Whole(new(pixels) { Repeat = Repeat, Smooth = Smooth });
+        if (small)
+            return Spots[step] = Atlas.Add(pixels);
+
+        // Large pictures are given up in sizes that are not shown any more.
+        foreach (var (other, spot) in Spots)
+        {
+            if (spot.Sheet.LastDrawn < Clock.Frame - 1)
+                Spots.Remove(other);
+        }
+        return Spots[step] = Spot.Whole(new(pixels) { Repeat = Repeat, Smooth = Smooth });
     }
 
     private protected virtual SKBitmap PaintAt(float scale)

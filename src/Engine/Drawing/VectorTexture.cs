@@ -65,9 +65,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     }
 
     // Until the right size is there: a size that is, or a small one made now.
-    private Spot Nearest(int step)
-    {
-        var other = Spots.Count > 0 ? Spots.Keys.MinBy(known => Math.Abs(known - step)) : StepOf(LargestAtOnce / Math.Max(Width, Height)) - 1;
-        return Spots.TryGetValue(other, out var spot) ? spot : base.Add(other);
-    }
+    private Spot Nearest(int step) => Spots.Count > 0
+        ? Spots.MinBy(known => Math.Abs(known.Key - step)).Value
+        : base.Add(StepOf(LargestAtOnce / Math.Max(Width, Height)) - 1);
 }

@@ -21,12 +21,14 @@ internal readonly record struct Look
         Texture = own?.GetTexture("_MainTex");
         if (!Texture && material)
             Texture = material.MainTexture;
-        Tint = GetColor("_Color", Color.White) * GetColor("_TintColor", Color.White) * (Color.White with { a = Get("_TextureFade", Vector4.One).X });
+        var fade = Color.White with { a = Get("_TextureFade", Vector4.One).X };
+        Tint = GetColor("_Color", Color.White) * GetColor("_TintColor", Color.White) * fade;
         Blend = GetColor("_BlendColor", Color.Clear);
         Brightness = Get("_Brightness", Vector4.One).X;
         Place = Get("_MainTex_ST", new(1, 1, 0, 0));
         Speed = Get("_SpeedY", default).X;
-        Area = Get("_ClipArea", default) is var area && area != default ? new(area.X, area.Y, area.Z - area.X, area.W - area.Y) : null;
+        var area = Get("_ClipArea", default);
+        Area = area == default ? null : new(area.X, area.Y, area.Z - area.X, area.W - area.Y);
 
         var shader = material ? material.Shader : "";
         Additive = shader.Contains("Additive");
@@ -34,14 +36,17 @@ internal readonly record struct Look
         Grey = shader.Contains("Grey") || shader.Contains("Gray") ? 1 : 0;
 
         Vector4 Get(string name, Vector4 usual) =>
-            own?.Has(name) == true ? own.GetVector(name) : material && material.Values.Has(name) ? material.Values.GetVector(name) : usual;
+            own?.Has(name) == true ? own.GetVector(name)
+            : material && material.Values.Has(name) ? material.Values.GetVector(name)
+            : usual;
 
         Color GetColor(string name, Color usual) =>
             Get(name, new(usual.r, usual.g, usual.b, usual.a)) is var v ? new(v.X, v.Y, v.Z, v.W) : usual;
     }
 
     /// <summary>For something that has a colour of its own.</summary>
-    public Paint Paint(Color color, bool additive = false) => Painted(color, Math.Min(Brightness, 1), Blend, additive || Additive);
+    public Paint Paint(Color color, bool additive = false) =>
+        Painted(color, Math.Min(Brightness, 1), Blend, additive || Additive);
 
     /// <summary>What is brighter than its texture is drawn a second time, as light: this is how bright.</summary>
     public Paint Light(Color color) => Painted(color, Brightness - 1, Color.Clear with { a = Blend.a }, true);

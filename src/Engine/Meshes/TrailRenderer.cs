@@ -66,7 +66,7 @@ public sealed class TrailRenderer : Renderer
 
     internal override void Draw(in View view)
     {
-        var points = CollectionsMarshal.AsSpan(_points);
-        view.At(Matrix3x2.Identity, default).Band(points, new(Width, WidthCurve, Color, Colors, Loop: false, Backward: true), Look);
+        var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
+        view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, Look);
     }
 }

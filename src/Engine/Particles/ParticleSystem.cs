@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Many small pictures that fly, change and vanish: a fountain of tinted discs as long as nothing else is said.</summary>
+/// <summary>Many small pictures that fly, change and vanish. As long as nothing else is said, a fountain of discs.</summary>
 [Element("Particles")]
 public sealed partial class ParticleSystem : Renderer
 {
@@ -101,7 +101,7 @@ public sealed partial class ParticleSystem : Renderer
         IsPlaying = true;
     }
 
-    /// <summary>No more are emitted. Those that fly are forgotten too, so that the next play starts empty, unless they may end.</summary>
+    /// <summary>Emits nothing more, and the next play starts anew. Those that fly vanish, unless they may end.</summary>
     public void Stop(bool letEnd = false)
     {
         IsPlaying = false;

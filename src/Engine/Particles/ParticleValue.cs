@@ -4,7 +4,8 @@ namespace Skirmish.Engine;
 /// A number that each particle draws for itself: always the same, between two, or the same over the emitter's time by one
 /// curve or between two.
 /// </summary>
-public readonly record struct ParticleValue(float Low, float High, AnimationCurve? LowCurve = null, AnimationCurve? HighCurve = null)
+public readonly record struct ParticleValue(
+    float Low, float High, AnimationCurve? LowCurve = null, AnimationCurve? HighCurve = null)
 {
     public ParticleValue(AnimationCurve curve) : this(0, 0, curve, curve) { }
 

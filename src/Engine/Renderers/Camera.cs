@@ -34,8 +34,9 @@ public sealed class Camera : Component
 
     internal Vector2 PixelSize => Target ? new(Target.Width, Target.Height) : Vector2.Max(Display.Size, Vector2.One);
 
-    /// <summary>Points of the screen count in pixels from its lower left corner; their z is the distance from the camera.</summary>
-    public Vector3 WorldToScreen(Vector3 world) => new(Vector2.Transform(new(world.X, world.Y), ToPixels), world.Z - SceneNode.Position.Z);
+    /// <summary>The screen counts in pixels from its lower left corner; z is the distance from the camera.</summary>
+    public Vector3 WorldToScreen(Vector3 world) =>
+        new(Vector2.Transform(new(world.X, world.Y), ToPixels), world.Z - SceneNode.Position.Z);
 
     public Vector3 ScreenToWorld(Vector3 screen)
     {

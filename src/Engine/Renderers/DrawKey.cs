@@ -6,8 +6,9 @@ namespace Skirmish.Engine;
 /// </summary>
 internal readonly record struct DrawKey(ulong High, ulong Low) : IComparable<DrawKey>
 {
-    public static DrawKey Of(int layer, int order, int queue, float depth, int age) =>
-        new((ulong)(byte)(layer + 128) << 48 | (ulong)((uint)order ^ 0x80000000) << 16 | (ushort)queue, (ulong)FarFirst(depth) << 32 | (uint)age);
+    public static DrawKey Of(int layer, int order, int queue, float depth, int age) => new(
+        (ulong)(byte)(layer + 128) << 48 | (ulong)((uint)order ^ 0x80000000) << 16 | (ushort)queue,
+        (ulong)FarFirst(depth) << 32 | (uint)age);
 
     public int CompareTo(DrawKey other) => High != other.High ? High.CompareTo(other.High) : Low.CompareTo(other.Low);
 

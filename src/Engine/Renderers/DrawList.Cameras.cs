@@ -6,7 +6,7 @@ internal static partial class DrawList
 {
     private static readonly List<SceneNode> Seen = [];
 
-    /// <summary>Components may show, hide and destroy things while they are told; what is new is seen from the next frame on.</summary>
+    // Components may show, hide and destroy things while they are told. What is new is seen from the next frame on.
     private static void TellWhoIsSeen()
     {
         foreach (var camera in Cameras)
@@ -49,7 +49,8 @@ internal static partial class DrawList
     public static void Draw(Window window, Camera camera)
     {
         var size = camera.PixelSize;
-        window.Batch.Begin(camera.Target, (int)size.X, (int)size.Y, camera.Clear == CameraClear.All ? camera.Background : Color.Clear);
+        var background = camera.Clear == CameraClear.All ? camera.Background : Color.Clear;
+        window.Batch.Begin(camera.Target, (int)size.X, (int)size.Y, background);
         Draw(camera.Mask, new(window.Batch, camera.ToPixels, camera.Area));
         window.Batch.End();
     }

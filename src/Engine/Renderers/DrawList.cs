@@ -61,20 +61,8 @@ internal static partial class DrawList
         if (_new > Few)
             entries.Sort();
         else
-            InsertionSort(entries);
+            InsertionSorter.InsertionSort(Entries, static (a, b) => a.CompareTo(b));
         _new = 0;
-    }
-
-    private static void InsertionSort(Span<Entry> entries)
-    {
-        for (var i = 1; i < entries.Length; i++)
-        {
-            var entry = entries[i];
-            var hole = i;
-            for (; hole > 0 && entries[hole - 1].CompareTo(entry) > 0; hole--)
-                entries[hole] = entries[hole - 1];
-            entries[hole] = entry;
-        }
     }
 
     private readonly record struct Entry(DrawKey Key, Renderer Renderer) : IComparable<Entry>

@@ -49,7 +49,7 @@ public abstract class Renderer : Component
     /// <summary>Values that count for this renderer alone, in place of its material's.</summary>
     public MaterialValues Overrides => _overrides ??= new();
 
-    /// <summary>Where it is in the world. Something empty is a point, so that it is still told when it comes into sight.</summary>
+    /// <summary>Where it is in the world. Something empty is a point, so that it still learns when it comes into sight.</summary>
     public virtual Rect Bounds => LocalBounds.Transform(SceneNode.ToWorld.Flat);
 
     /// <summary>Some camera drew it in the last frame.</summary>
@@ -75,7 +75,8 @@ public abstract class Renderer : Component
     protected abstract Rect LocalBounds { get; }
 
     internal DrawKey Key => DrawKey.Of(
-        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.UsualQueue, SceneNode.ToWorld.M43, InstanceId);
+        SortingLayer, SortingOrder, SharedMaterial ? SharedMaterial.RenderQueue : Material.UsualQueue,
+        SceneNode.ToWorld.M43, InstanceId);
 
     /// <summary>Adds to the batch what the camera shall show.</summary>
     internal abstract void Draw(in View view);

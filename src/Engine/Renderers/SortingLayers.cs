@@ -5,7 +5,8 @@ public static class SortingLayers
 {
     private static readonly string[] Names =
     [
-        "BackGround", "SubGround", "Surface", "Ground", "BatchBack", "Default", "BatchFront", "ForeGround", "Screen", "Screen2", "Guide",
+        "BackGround", "SubGround", "Surface", "Ground", "BatchBack", "Default",
+        "BatchFront", "ForeGround", "Screen", "Screen2", "Guide",
     ];
 
     private static readonly int Default = Array.IndexOf(Names, "Default");

@@ -17,7 +17,7 @@ public sealed class TextRenderer : Renderer, ILabel
     /// <summary>In units of the scene; 0: no outline.</summary>
     public float Outline { get; set; }
 
-    /// <summary>The point of the text that lies at the node's place: (0, 0) is its lower left corner, (1, 1) the upper right.</summary>
+    /// <summary>The point of the text that lies at the node's place, from (0, 0), its lower left corner, to (1, 1).</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
     public bool Bold { get; set; }
@@ -46,8 +46,9 @@ public sealed class TextRenderer : Renderer, ILabel
         if (Text == "" || Color.a <= 0)
             return;
         var (box, look, place) = (LocalBounds, Look, SceneNode.ToWorld.Flat);
+        var outline = OutlineColor with { a = OutlineColor.a * Color.a };
         if (Outline > 0)
-            view.At(place, look.Paint(OutlineColor with { a = OutlineColor.a * Color.a })).Silhouette(_layout, box, Pivot, Outline);
+            view.At(place, look.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
         view.At(place, look.Paint(Color)).Text(_layout, box, Pivot);
     }
 }

@@ -1,7 +1,8 @@
 namespace Skirmish.Engine;
 
 /// <summary>A picture or a tinted shape that hangs on a bone.</summary>
-public sealed class RegionAttachment(string name, Sprite sprite, Color color, Vector2 size, Vector2 offset, float angle, float edge = 0)
+public sealed class RegionAttachment(
+    string name, Sprite sprite, Color color, Vector2 size, Vector2 offset, float angle, float edge = 0)
 {
     private readonly Vector2[] _corners = CornersOf(size, offset, angle);
     private readonly Vector2[] _edges = CornersOf(size + new Vector2(2 * edge), offset, angle);
@@ -25,6 +26,7 @@ public sealed class RegionAttachment(string name, Sprite sprite, Color color, Ve
     {
         var place = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
         var half = size / 2;
-        return [.. new Vector2[] { -half, new(half.X, -half.Y), new(-half.X, half.Y), half }.Select(corner => Vector2.Transform(corner, place))];
+        Vector2[] corners = [-half, new(half.X, -half.Y), new(-half.X, half.Y), half];
+        return Array.ConvertAll(corners, corner => Vector2.Transform(corner, place));
     }
 }

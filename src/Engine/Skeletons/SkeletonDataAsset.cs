@@ -22,7 +22,7 @@ public sealed class SkeletonDataAsset(string key) : EngineObject
         {
             _data = SkeletonReader.Read(key, ReadFile, AssetStore.Load<Texture>);
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or KeyNotFoundException or IndexOutOfRangeException)
+        catch (Exception e)
         {
             Log.Error($"The rig {key} is damaged: {e.Message}");
         }

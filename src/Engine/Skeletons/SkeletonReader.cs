@@ -95,10 +95,10 @@ internal sealed class SkeletonReader
             return shape ? shape : throw new FormatException($"part {name} has an unknown shape");
         }
 
-        var image = _files.Select(file => file.TryGetProperty("image", out var key) ? key.GetString() : null).FirstOrDefault(key => key != null);
-        var texture = _textures(image ?? "");
+        var image = _files.FirstOrDefault(file => file.TryGetProperty("image", out _));
+        var texture = image.ValueKind == JsonValueKind.Object ? _textures(image.GetProperty("image").GetString()!) : null;
         if (!texture)
-            throw new FormatException($"part {name} lacks its image '{image}'");
+            throw new FormatException($"part {name} lacks its image");
         // In the file, as in picture programs, the first row is the highest.
         var (height, top) = (Number(region, 3), Number(region, 1));
         return new(texture, new(Number(region, 0), texture.Height - top - height, Number(region, 2), height));
@@ -109,8 +109,10 @@ internal sealed class SkeletonReader
     {
         for (var depth = 0; text.StartsWith('$') && depth < 8; depth++)
         {
-            text = files.SelectMany(file => Properties(file, "palette")).Where(color => color.NameEquals(text.AsSpan(1)))
-                .Select(color => color.Value.GetString()).FirstOrDefault() ?? throw new FormatException($"the palette lacks {text}");
+            var entry = files.SelectMany(file => Properties(file, "palette")).FirstOrDefault(color => color.Name == text[1..]);
+            if (entry.Value.ValueKind != JsonValueKind.String)
+                throw new FormatException($"the palette lacks {text}");
+            text = entry.Value.GetString()!;
         }
         return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
     }
@@ -136,12 +138,16 @@ internal sealed class SkeletonReader
             "rot" => Bones(BoneKey.Angle),
             "pos" => Bones(BoneKey.Place),
             "scale" => Bones(BoneKey.Scale),
-            "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => ReadColor(key[1].GetString()!, _files))),
+            "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, ColorOf)),
             "attach" => new AttachmentTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),
             _ => throw new FormatException($"'{kind}' cannot be animated"),
         };
 
-        BoneTimeline Bones(BoneKey what) => new(BoneIndex(line.Name), what, times, Array.ConvertAll(keys, key => new Vector2(Number(key, 1), Number(key, 2))));
+        BoneTimeline Bones(BoneKey what) => new(BoneIndex(line.Name), what, times, Array.ConvertAll(keys, VectorOf));
+
+        Color ColorOf(JsonElement key) => ReadColor(key[1].GetString()!, _files);
+
+        static Vector2 VectorOf(JsonElement key) => new(Number(key, 1), Number(key, 2));
     }
 
     private int BoneIndex(string name) => Found(Array.FindIndex(_bones, bone => bone.Name == name), name);
@@ -150,8 +156,16 @@ internal sealed class SkeletonReader
 
     private static int Found(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
 
-    private IEnumerable<JsonElement> Items(string name) =>
-        _files.Where(file => file.TryGetProperty(name, out _)).Select(file => file.GetProperty(name).EnumerateArray()).FirstOrDefault();
+    /// <summary>Of the nearest file that has them.</summary>
+    private IEnumerable<JsonElement> Items(string name)
+    {
+        foreach (var file in _files)
+        {
+            if (file.TryGetProperty(name, out var items))
+                return items.EnumerateArray();
+        }
+        return [];
+    }
 
     /// <summary>Of all files, the nearest first; a name counts once.</summary>
     private IEnumerable<JsonProperty> Properties(string name) =>

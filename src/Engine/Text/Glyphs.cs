@@ -59,8 +59,8 @@ internal static class Glyphs
                 canvas.DrawText(text, 0, 0, paint);
                 return;
             }
-            if (outline > 0)
-                (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, 2 * outline, SKStrokeJoin.Round);
+            (paint.StrokeWidth, paint.StrokeJoin) = (2 * outline, SKStrokeJoin.Round);
+            paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.DrawPath(path, paint);
         });
         return new(spot, new(box.Left, -box.Bottom, box.Width, box.Height), colored);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Marks inside texts: <c>&lt;color=#RRGGBB&gt;</c> or <c>#RRGGBBAA</c>, <c>&lt;size=20&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, each with its end,
-/// one in another. Whatever has no partner is ordinary text.
+/// Marks inside texts, each with its end, one in another: <c>&lt;color=#RRGGBB&gt;</c> or <c>#RRGGBBAA</c>,
+/// <c>&lt;size=20&gt;</c>, <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>. Whatever has no partner is ordinary text.
 /// </summary>
 public static class Markup
 {
@@ -54,8 +54,8 @@ public static class Markup
         "/i" => new(MarkKind.Italic, Ends: true),
         "/size" => new(MarkKind.Size, Ends: true),
         "/color" => new(MarkKind.Color, Ends: true),
-        _ when inside.StartsWith("size=") && float.TryParse(inside[5..], CultureInfo.InvariantCulture, out var size) && size is > 0 and <= 1000 =>
-            new(MarkKind.Size, Size: size),
+        _ when inside.StartsWith("size=") && float.TryParse(inside[5..], CultureInfo.InvariantCulture, out var size)
+            && size is > 0 and <= 1000 => new(MarkKind.Size, Size: size),
         _ when inside.StartsWith("color=") && Color.TryParse(inside[6..], out var color) => new(MarkKind.Color, Color: color),
         _ => null,
     };

@@ -51,7 +51,8 @@ public sealed partial class TextLayout
         var (c, next) = (_chars[i], _chars[i + 1]);
         if (c.IsSpace)
             return !next.IsSpace;
-        return (c.IsWide || next.IsWide || c.Rune == '-') && !next.IsSpace && !Has(NeverFirst, next.Rune) && !Has(NeverLast, c.Rune);
+        return (c.IsWide || next.IsWide || c.Rune == '-')
+            && !next.IsSpace && !Has(NeverFirst, next.Rune) && !Has(NeverLast, c.Rune);
     }
 
     /// <summary>False when the line has no room any more.</summary>
@@ -78,8 +79,8 @@ public sealed partial class TextLayout
             return false;
         }
 
-        var middle = Height + height / 2;
-        _lines.Add(new(first, width, Height, height) { Start = start, End = end, Base = middle + (BaseLine - LineHeight / 2) * size });
+        var baseLine = Height + height / 2 + (BaseLine - LineHeight / 2) * size;
+        _lines.Add(new(first, width, Height, height) { Start = start, End = end, Base = baseLine });
         Width = Math.Max(Width, width);
         Height += height;
         return true;

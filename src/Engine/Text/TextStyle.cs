@@ -7,4 +7,5 @@ namespace Skirmish.Engine;
 /// <param name="Markup">Marks like <c>&lt;color=#FF8800&gt;</c> are heeded, not shown.</param>
 /// <param name="LineSpacing">The distance of lines, in shares of the usual one.</param>
 public readonly record struct TextStyle(
-    float Size, bool Wrap = false, bool Cut = false, bool Markup = true, float LineSpacing = 1, bool Bold = false, bool Italic = false);
+    float Size, bool Wrap = false, bool Cut = false, bool Markup = true, float LineSpacing = 1,
+    bool Bold = false, bool Italic = false);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Engine;
 
-/// <summary>The colours, type sizes and distances that everything on the screen shares. Templates call the colours by name.</summary>
+/// <summary>Colours, type sizes and distances that everything on the screen shares. Templates call the colours by name.</summary>
 public static class Theme
 {
     public static readonly Color Backdrop = Of("#141A26");
@@ -28,7 +28,8 @@ public static class Theme
         .ToDictionary(field => field.Name, field => (Color)field.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Reads "accent", or a colour by its parts.</summary>
-    public static bool TryParse(string text, out Color color) => Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
+    public static bool TryParse(string text, out Color color) =>
+        Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 
     private static Color Of(string parts) => Color.TryParse(parts, out var color) ? color : throw new FormatException(parts);
 }
