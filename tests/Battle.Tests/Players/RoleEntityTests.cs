@@ -1,0 +1,70 @@
+using static Skirmish.Battle.Tests.BattleFixture;
+
+namespace Skirmish.Battle.Tests;
+
+/// <summary>What a player keeps when it changes its role or comes back.</summary>
+public sealed class RoleEntityTests : IDisposable
+{
+    private const uint OtherHero = 902;
+    private const uint Ghost = 903;
+
+    private readonly WholeBattle _battle = new(1);
+    private readonly BattlePlayer _player;
+
+    public RoleEntityTests()
+    {
+        Define(
+            OtherHero,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(new ResMetaPhysics2D { Mask = PhysicsLayer.Unit }),
+            Com<ComMovement>(),
+            Com<ComPlayerUnit>());
+        Define(Ghost, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComMovement>());
+        _player = _battle.Players[0];
+        _battle.RunSeconds(2);
+    }
+
+    public void Dispose() => _battle.Dispose();
+
+    [Fact]
+    public void A_new_role_stands_where_the_old_one_stood()
+    {
+        var old = _player.RoleEntity!;
+        old.Transform2D.Pos = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
+        _player.ChangeRole(OtherHero);
+
+        Assert.Equal(OtherHero, _player.CtrlEntity!.ResID);
+        Assert.Equal(old.Transform2D.Pos, _player.CtrlEntity.Transform2D.Pos);
+        Assert.True(old.Destroyed);
+    }
+
+    [Fact]
+    public void Who_takes_another_role_while_dead_stays_dead_until_his_time_comes()
+    {
+        WholeBattle.Kill(_player, null);
+        _battle.RunSeconds(2);
+        var reviveMs = _battle.Context.GetPlayerReviveTimeMs(_player.ID);
+        _player.ChangeRole(OtherHero);
+
+        Assert.Equal(UnitState.DieEnd, _player.RoleEntity!.Unit!.UnitState);
+        Assert.Equal(reviveMs, _battle.Context.GetPlayerReviveTimeMs(_player.ID));
+        _battle.Run((int)(reviveMs - _battle.Context.FrameSynchr.CurrentTimeMs) / 40);
+        Assert.True(_player.RoleEntity.Unit.IsAlive);
+    }
+
+    [Fact]
+    public void A_player_comes_back_where_his_ghost_is_and_the_ghost_is_gone()
+    {
+        WholeBattle.Kill(_player, null);
+        _battle.RunSeconds(2);
+        var ghost = _player.CreateTmpEntity(Ghost, Vector2d.One, 0, false)!;
+        Assert.Same(ghost, _player.CtrlEntity);
+
+        var pos = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
+        Assert.Same(ghost, _player.CreateTmpEntity(Ghost, pos, 0, false));
+        _player.Revive();
+
+        Assert.Equal(pos, _player.RoleEntity!.Transform2D.Pos);
+        Assert.Same(_player.RoleEntity, _player.CtrlEntity);
+    }
+}
