@@ -17,32 +17,55 @@ public readonly ref partial struct Brush
             return;
         var spot = (look.Texture ? look.Texture : Shapes.Box.Texture).At(1);
         var pieces = band.Loop ? points.Length : points.Length - 1;
-        var corners = _batch.Add(spot.Sheet, pieces);
+        Span<Vertex> before = stackalloc Vertex[4];
+        Span<Vertex> here = stackalloc Vertex[4];
         for (var i = 0; i <= pieces; i++)
         {
             var share = (float)i / pieces;
             var along = band.Backward ? 1 - share : share;
-            var (left, right) = Sides(points, i, band.WidthAt(along) / 2, band.Loop);
-            var paint = look.Paint(band.ColorAt(along));
-            var upper = new Vertex(Vector2.Transform(left, _place), spot.At(new(share, 1)), paint);
-            var lower = new Vertex(Vector2.Transform(right, _place), spot.At(new(share, 0)), paint);
+            Across(here, points, i, band, along, look.Paint(band.ColorAt(along)));
+            for (var corner = 0; corner < 4; corner++)
+                here[corner].Spot = spot.At(new(share, here[corner].Spot.Y));
             if (i > 0)
-                (corners[4 * i - 2], corners[4 * i - 1]) = (upper, lower);
-            if (i < pieces)
-                (corners[4 * i + 1], corners[4 * i]) = (upper, lower);
+                Piece(_batch.Add(spot.Sheet, 3), before, here);
+            here.CopyTo(before);
+        }
+    }
+
+    /// <summary>Four corners across the band: between the inner two it is whole, half a pixel outward of them it has faded.</summary>
+    private void Across(Span<Vertex> corners, ReadOnlySpan<Vector2> points, int i, in Band band, float along, Paint paint)
+    {
+        var (here, across) = (points[i % points.Length], Across(points, i, band.Loop));
+        var half = band.WidthAt(along) / 2;
+        var soft = 0.5f / Math.Max(Scale.Y, 1e-6f);
+        Span<float> reach = [half + soft, Math.Max(half - soft, 0), -Math.Max(half - soft, 0), -half - soft];
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var place = Vector2.Transform(here + across * reach[corner], _place);
+            corners[corner] = new(place, new(0, corner < 2 ? 1 : 0), corner is 0 or 3 ? default : paint);
+        }
+    }
+
+    private static void Piece(Span<Vertex> quads, ReadOnlySpan<Vertex> from, ReadOnlySpan<Vertex> to)
+    {
+        for (var strip = 0; strip < 3; strip++)
+        {
+            quads[4 * strip + 3] = to[strip + 1];
+            quads[4 * strip + 2] = to[strip];
+            quads[4 * strip + 1] = from[strip];
+            quads[4 * strip] = from[strip + 1];
         }
     }
 
     // Where the band bends, its edges stand out so that it keeps its width; not far, at sharp bends.
-    private static (Vector2 Left, Vector2 Right) Sides(ReadOnlySpan<Vector2> points, int i, float half, bool loop)
+    private static Vector2 Across(ReadOnlySpan<Vector2> points, int i, bool loop)
     {
         var (here, last) = (points[i % points.Length], points.Length - 1);
         var before = i > 0 ? points[i - 1] : loop ? points[last] : here;
         var behind = i < last ? points[i + 1] : loop ? points[(i + 1) % points.Length] : here;
         var (to, from) = (Unit(here - before), Unit(behind - here));
         var way = Unit(to + from);
-        var across = new Vector2(-way.Y, way.X) * half / Math.Max(Vector2.Dot(way, to == default ? from : to), 0.5f);
-        return (here + across, here - across);
+        return new Vector2(-way.Y, way.X) / Math.Max(Vector2.Dot(way, to == default ? from : to), 0.5f);
     }
 
     private static Vector2 Unit(Vector2 v) => v.LengthSquared() > 1e-12f ? Vector2.Normalize(v) : default;

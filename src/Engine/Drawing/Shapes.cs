@@ -6,89 +6,125 @@ namespace Skirmish.Engine;
 public static class Shapes
 {
     private const int Size = 64;
-    private const int Corner = 8;
-    private const float Middle = Size / 2f;
+    private const float Corner = 8;
+
+    // Around a shape that is turned, this much stays empty: there its edges fade smoothly.
+    private const int Margin = 2;
+
+    private static readonly Dictionary<string, Action<SKCanvas, SKRect, SKPaint>> Drawings = new()
+    {
+        ["box"] = static (canvas, box, paint) => canvas.DrawRect(box, paint),
+        ["disc"] = static (canvas, box, paint) => canvas.DrawOval(box, paint),
+        ["round"] = static (canvas, box, paint) => canvas.DrawRoundRect(box, Corner, Corner, paint),
+        ["soft"] = static (canvas, box, paint) => DrawRounded(canvas, box, 0.25f, paint),
+        ["capsule"] = static (canvas, box, paint) => DrawRounded(canvas, box, 0.5f, paint),
+        ["frame"] = static (canvas, box, paint) => canvas.DrawRoundRect(Stroked(box, 1.5f, paint), Corner, Corner, paint),
+        ["ring"] = static (canvas, box, paint) => canvas.DrawOval(Stroked(box, 6, paint), paint),
+        ["triangle"] = static (canvas, box, paint) =>
+            DrawCorners(canvas, [new(box.MidX, box.Top), new(box.Right, box.Bottom), new(box.Left, box.Bottom)], paint),
+        ["star"] = DrawStar,
+        ["glow"] = DrawGlow,
+    };
 
     private static readonly Dictionary<string, Sprite> Made = [];
 
-    public static Sprite Box { get; } = Make("box", static (canvas, paint) => canvas.DrawRect(0, 0, Size, Size, paint));
+    public static Sprite Box { get; } = Make("box");
 
-    public static Sprite Disc { get; } = Make("disc", static (canvas, paint) => canvas.DrawCircle(Middle, Middle, Middle, paint));
+    public static Sprite Disc { get; } = Make("disc");
 
     /// <summary>A box with round corners that stay round at any size.</summary>
-    public static Sprite Round { get; } =
-        Make("round", static (canvas, paint) => canvas.DrawRoundRect(0, 0, Size, Size, Corner, Corner, paint), Corner);
+    public static Sprite Round { get; } = Make("round", Corner);
 
     /// <summary>Only the edge of <see cref="Round"/>.</summary>
-    public static Sprite Frame { get; } = Make("frame", static (canvas, paint) =>
+    public static Sprite Frame { get; } = Make("frame", Corner);
+
+    /// <summary>Two half discs, and between them whatever length there is.</summary>
+    public static Sprite Capsule { get; } = Make("capsule", Size / 2 - 1);
+
+    public static Sprite Ring { get; } = Make("ring");
+
+    public static Sprite Triangle { get; } = Make("triangle");
+
+    public static Sprite Star { get; } = Make("star");
+
+    /// <summary>A disc that fades toward its edge: light, smoke, shadow.</summary>
+    public static Sprite Glow { get; } = Make("glow");
+
+    /// <summary>By its name in lower case; null if there is no such shape.</summary>
+    public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
+
+    /// <summary>
+    /// A shape in these proportions, for things that turn. What is drawn is a little larger than asked: around the shape there
+    /// is an empty margin.
+    /// </summary>
+    internal static Sprite? Turning(string name, ref Vector2 size)
     {
-        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, 1.5f);
-        canvas.DrawRoundRect(0.75f, 0.75f, Size - 1.5f, Size - 1.5f, Corner, Corner, paint);
-    }, Corner);
+        if (!Drawings.TryGetValue(name, out var draw))
+            return null;
+        var pixels = Vector2.Max(Vector2.Round(size / Math.Max(size.X, size.Y) * Size), Vector2.One);
+        var whole = pixels + new Vector2(2 * Margin);
+        size *= whole / pixels;
 
-    /// <summary>As high as wide, with half discs above and below that keep their form.</summary>
-    public static Sprite Capsule { get; } =
-        Make("capsule", static (canvas, paint) => canvas.DrawRoundRect(0, 0, Size, Size, Middle, Middle, paint), Size / 2 - 1);
+        var own = $"{name} {pixels.X}x{pixels.Y}";
+        if (Made.TryGetValue(own, out var known))
+            return known;
+        var box = SKRect.Create(Margin, Margin, pixels.X, pixels.Y);
+        return Made[own] = new(Record(own, (int)whole.X, (int)whole.Y, box, draw));
+    }
 
-    public static Sprite Ring { get; } = Make("ring", static (canvas, paint) =>
+    private static Sprite Make(string name, float border = 0)
     {
-        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, 6);
-        canvas.DrawCircle(Middle, Middle, Middle - 3, paint);
-    });
+        var texture = Record(name, Size, Size, SKRect.Create(Size, Size), Drawings[name]);
+        return Made[name] = new(texture) { ObjectName = name, Border = new(border) };
+    }
 
-    public static Sprite Triangle { get; } = Make("triangle", static (canvas, paint) =>
-        canvas.DrawPath(Corners([new(Middle, 0), new(Size, Size), new(0, Size)]), paint));
+    private static VectorTexture Record(string name, int width, int height, SKRect box, Action<SKCanvas, SKRect, SKPaint> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        draw(recorder.BeginRecording(SKRect.Create(width, height)), box, paint);
+        return new(recorder.EndRecording(), width, height) { ObjectName = name };
+    }
 
-    public static Sprite Star { get; } = Make("star", static (canvas, paint) =>
+    private static void DrawRounded(SKCanvas canvas, SKRect box, float share, SKPaint paint)
+    {
+        var radius = Math.Min(box.Width, box.Height) * share;
+        canvas.DrawRoundRect(box, radius, radius, paint);
+    }
+
+    private static void DrawStar(SKCanvas canvas, SKRect box, SKPaint paint)
     {
         Span<SKPoint> points = stackalloc SKPoint[10];
         for (var i = 0; i < points.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
-            var radius = i % 2 == 0 ? Middle : Middle * 0.45f;
-            points[i] = new(Middle + sin * radius, Middle - cos * radius);
+            var reach = i % 2 == 0 ? 0.5f : 0.22f;
+            points[i] = new(box.MidX + sin * reach * box.Width, box.MidY - cos * reach * box.Height);
         }
-        canvas.DrawPath(Corners(points), paint);
-    });
+        DrawCorners(canvas, points, paint);
+    }
 
-    /// <summary>A disc that fades toward its edge: light, smoke, shadow.</summary>
-    public static Sprite Glow { get; } = Make("glow", static (canvas, paint) =>
+    private static void DrawGlow(SKCanvas canvas, SKRect box, SKPaint paint)
     {
         SKColor[] colors = [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent];
-        paint.Shader = SKShader.CreateRadialGradient(new(Middle, Middle), Middle, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        canvas.DrawRect(0, 0, Size, Size, paint);
-    });
-
-    /// <summary>By its name in lower case; null if there is no such shape.</summary>
-    public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
-
-    /// <summary>Like <see cref="Find"/>, but corners stay round when the shape is stretched to this size.</summary>
-    internal static Sprite? Proportioned(string name, Vector2 size)
-    {
-        if (name is not ("round" or "capsule"))
-            return Find(name);
-        var pixels = Vector2.Max(Vector2.Round(size / Math.Max(size.X, size.Y) * Size), Vector2.One);
-        var corner = Math.Min(pixels.X, pixels.Y) * (name == "capsule" ? 0.5f : 0.25f);
-        var own = $"{name} {pixels.X}x{pixels.Y}";
-        if (Made.TryGetValue(own, out var known))
-            return known;
-        return Make(own, (canvas, paint) => canvas.DrawRoundRect(0, 0, pixels.X, pixels.Y, corner, corner, paint), 0, pixels);
+        var middle = new SKPoint(box.MidX, box.MidY);
+        paint.Shader = SKShader.CreateRadialGradient(middle, box.Width / 2, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawRect(box, paint);
     }
 
-    private static Sprite Make(string name, Action<SKCanvas, SKPaint> draw, float border = 0, Vector2? size = null)
-    {
-        var (width, height) = size is { } s ? ((int)s.X, (int)s.Y) : (Size, Size);
-        using var recorder = new SKPictureRecorder();
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        draw(recorder.BeginRecording(new(0, 0, width, height)), paint);
-        var texture = new VectorTexture(recorder.EndRecording(), width, height) { ObjectName = name };
-        return Made[name] = new(texture) { ObjectName = name, Border = new(border) };
-    }
-
-    private static SKPath Corners(ReadOnlySpan<SKPoint> points)
+    private static void DrawCorners(SKCanvas canvas, ReadOnlySpan<SKPoint> points, SKPaint paint)
     {
         using var builder = new SKPathBuilder();
         builder.AddPoly(points, true);
-        return builder.Detach();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Turns the paint into a pen, and says where to lead it so that nothing goes beyond the box.</summary>
+    private static SKRect Stroked(SKRect box, float width, SKPaint paint)
+    {
+        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
+        box.Inflate(-width / 2, -width / 2);
+        return box;
     }
 }

@@ -84,14 +84,15 @@ internal sealed class SkeletonReader
         var size = new Vector2(Number(part, "w", 1), Number(part, "h", 1));
         var color = part.TryGetProperty("color", out var text) ? ReadColor(text.GetString()!, files) : Color.White;
         var offset = new Vector2(Number(part, "x", 0), Number(part, "y", 0));
-        return new(name, ReadSprite(name, part, size), color, size, offset, Number(part, "angle", 0), _edge.Width);
+        var sprite = ReadSprite(name, part, ref size);
+        return new(name, sprite, color, size, offset, Number(part, "angle", 0), _edge.Width);
     }
 
-    private Sprite ReadSprite(string name, JsonElement part, Vector2 size)
+    private Sprite ReadSprite(string name, JsonElement part, ref Vector2 size)
     {
         if (!part.TryGetProperty("region", out var region))
         {
-            var shape = Shapes.Proportioned(part.GetProperty("shape").GetString()!, size);
+            var shape = Shapes.Turning(part.GetProperty("shape").GetString()!, ref size);
             return shape ? shape : throw new FormatException($"part {name} has an unknown shape");
         }
 
