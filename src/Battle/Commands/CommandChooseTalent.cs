@@ -9,6 +9,9 @@ public sealed class CommandChooseTalent : PlayerCommand
 
     public override Msg.SEQTYPE SeqType => Msg.SEQTYPE.SelectGift;
     public override void Pack(Msg.SeqData data) => data.SelectGift = new() { Level = (uint)Level, Index = Option };
-    public override void Unpack(Msg.SeqData msg) => (Level, Option) = ((int)(msg.SelectGift?.Level ?? 0), msg.SelectGift?.Index ?? 0);
+
+    public override void Unpack(Msg.SeqData msg) =>
+        (Level, Option) = ((int)(msg.SelectGift?.Level ?? 0), msg.SelectGift?.Index ?? 0);
+
     protected override void Exec(BattlePlayer player) => player.RoleEntity?.Talent?.SetChoice(Level, Option);
 }

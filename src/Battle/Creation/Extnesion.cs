@@ -76,7 +76,9 @@ public static class Extnesion
         }
     }
 
-    /// <summary>A computer player plays everything. Its skins follow from the battle's id, so that all clients dress it alike.</summary>
+    /// <summary>
+    /// A computer player plays everything. Its skins follow from the battle's id, so that all clients dress it alike.
+    /// </summary>
     private static void AddAllRoles(BattlePlayerData data, GameCreateInfo info)
     {
         var first = data.ID + info.BattleId;

@@ -147,7 +147,13 @@ public partial class GameCreateInfo
     private static BattlePlayerData AddPlayer(GameCreateInfo info, string name)
     {
         var id = (uint)info.PlayerDatas.Count + 1;
-        var player = new BattlePlayerData { ID = id, CampId = GetCampIdByPlayerId(info.Mode, id), UserName = name, AiLvl = SteadyAiLvl };
+        var player = new BattlePlayerData
+        {
+            ID = id,
+            CampId = GetCampIdByPlayerId(info.Mode, id),
+            UserName = name,
+            AiLvl = SteadyAiLvl,
+        };
         info.PlayerDatas.Add(player);
         return player;
     }

@@ -58,8 +58,8 @@ public partial class BattlePlayer
 
     private void ApplyContextPropertiesToEntity(Entity ent)
     {
-        foreach (var skillId in ent.Skill != null ? Context.PlayerExtSkills : [])
-            ent.Skill!.AddExtSkill(skillId, true);
+        foreach (var skillId in Context.PlayerExtSkills)
+            ent.Skill?.AddExtSkill(skillId, true);
 
         foreach (var buffId in Context.Options.ExtraBuffList)
             AddBuff(ent, buffId);

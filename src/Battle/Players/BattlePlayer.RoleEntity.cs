@@ -50,7 +50,11 @@ public partial class BattlePlayer
 
         var pos = _oldRoleInfo.HasRole ? _oldRoleInfo.Pos : Context.GeneratePlayerRevivePos(this);
         var info = CreateEntityInfo(Context.Options.GetDestRoleEntityId(RoleId), GetValidRole(RoleId)?.SkinId ?? 0, pos);
-        info.AddMeta(new GameUnitCreateData { DefaultState = staysDead ? UnitState.DieEnd : UnitState.Born, DieEndProcessor = this });
+        info.AddMeta(new GameUnitCreateData
+        {
+            DefaultState = staysDead ? UnitState.DieEnd : UnitState.Born,
+            DieEndProcessor = this,
+        });
         AddExtras(info);
         if (TakeOverSkills() is { } skills)
             info.AddMeta(skills);

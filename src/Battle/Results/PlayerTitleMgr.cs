@@ -24,7 +24,7 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
         mvpTitle?.SaveTitle();
 
         var chosen = new List<PlayerBattleTitleBase>();
-        Choose(title => title.GetPlayerData() != mvp && chosen.TrueForAll(other => other.GetPlayerData() != title.GetPlayerData()));
+        Choose(title => title.GetPlayerData() != mvp && !chosen.Exists(other => other.GetPlayerData() == title.GetPlayerData()));
         Choose(title => title.GetPlayerData() != mvp);
         Choose(_ => true);
 
@@ -47,7 +47,8 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
     public PlayerBattleTitleBase? GetTitleBase(uint titleId) =>
         Tables.GetTitleData(titleId) is { } title ? new(title) : null;
 
-    public List<PlayerBattleTitleBase> GetAllTitleBase() => [.. Tables.Titles.Datas.Select(title => new PlayerBattleTitleBase(title))];
+    public List<PlayerBattleTitleBase> GetAllTitleBase() =>
+        [.. Tables.Titles.Datas.Select(title => new PlayerBattleTitleBase(title))];
 
     public void NotifyDataChange() => DataChangeDlg?.Invoke();
 }

@@ -100,7 +100,8 @@ public static partial class Warmupper
         WarmupBuff(terrain.BuffId, 0);
     }
 
-    private static IEnumerable<float> WarmupEntities<T>(T[] entries, Func<T, (uint ResId, EntityDynMeta? Data)> read, float from, float span)
+    private static IEnumerable<float> WarmupEntities<T>(
+        T[] entries, Func<T, (uint ResId, EntityDynMeta? Data)> read, float from, float span)
     {
         for (var i = 0; i < entries.Length; i++)
         {

@@ -51,5 +51,6 @@ public class WildCommandTests
     }
 
     /// <summary>Small ones of both signs, which may mean something, and any.</summary>
-    private long NextNumber() => _random.NextInt(2) == 0 ? _random.NextLong(-5, 1000) : _random.NextRandom() - (long.MaxValue >> 1);
+    private long NextNumber() =>
+        _random.NextInt(2) == 0 ? _random.NextLong(-5, 1000) : _random.NextRandom() - (long.MaxValue >> 1);
 }
