@@ -16,7 +16,8 @@ if (options.Scene == "list")
     return 0;
 }
 
-var window = Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null);
+if (Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null) is not { } window)
+    return 1;
 if (options.Scene != null && Showcase.Open(options.Scene) == null)
 {
     Console.Error.WriteLine($"There is no scene '{options.Scene}'; --scene list names them.");

@@ -24,6 +24,25 @@ public class PictureTests
             string.Join(' ', places.Select(place => ColorAt(picture, place.Item1, place.Item2))));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("no picture")]
+    [InlineData("<svg xmlns='http://www.w3.org/2000/svg'")]
+    [InlineData("\u0089PNG\r\n\u001a\n and nothing more")]
+    public void A_damaged_file_is_no_picture_and_no_harm(string file) =>
+        Assert.True(EngineObject.Gone(Texture.Decode(System.Text.Encoding.Latin1.GetBytes(file), "damaged")));
+
+    [Fact]
+    public void A_picture_survives_being_saved_and_cut()
+    {
+        var picture = new Texture(4, 2);
+        picture.SetPixel(3, 1, new(1, 0.2f, 0, 1));
+        var again = Texture.Decode(picture.ToPng(), "again")!;
+        Assert.Equal(picture.GetPixel(3, 1), again.GetPixel(3, 1));
+        Assert.Equal(picture.GetPixel(3, 1), again.Cut(new(2, 1, 2, 1)).GetPixel(1, 0));
+        Assert.Equal(0, again.GetPixel(3, 0).a);
+    }
+
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);
 
     private static Texture Draw(Window window, Action<Batch> draw)

@@ -28,11 +28,20 @@ public static class Display
         set => _size = value;
     }
 
-    public static Window Open(string title, int width, int height, bool offscreen = false)
+    /// <summary>Null, with a line in the log, on a machine that cannot show anything.</summary>
+    public static Window? Open(string title, int width, int height, bool offscreen = false)
     {
         Close();
         VectorTexture.InBackground = !offscreen;
-        return Window = new(title, width, height, offscreen);
+        try
+        {
+            Window = new(title, width, height, offscreen);
+        }
+        catch (InvalidOperationException e)
+        {
+            Log.Error(e.Message);
+        }
+        return Window;
     }
 
     public static void Close()
