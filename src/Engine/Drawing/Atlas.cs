@@ -10,21 +10,23 @@ namespace Skirmish.Engine;
 internal static class Atlas
 {
     public const int PageSize = 2048;
-    private const int MostPages = 4;
+
+    // Filled again so soon, the pages were no leftovers: the screen needs them all.
+    private const int Soon = 100;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
     private static readonly List<AtlasPage> Pages = [];
+    private static int _mostPages = 4;
+    private static int _givenUp = -Soon;
 
     public static int Edition { get; private set; }
 
     /// <summary>Finds room and has it painted, with the origin at its upper left corner.</summary>
     public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
     {
-        foreach (var page in Pages)
-        {
-            if (page.Find(width, height) is { } area)
-                return page.Paint(area, what, paint);
-        }
+        // Only the last one is filled: what appears together lies together.
+        if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
+            return Pages[^1].Paint(area, what, paint);
         Pages.Add(new());
         return Add(width, height, what, paint);
     }
@@ -46,8 +48,11 @@ internal static class Atlas
     /// <summary>Between frames, when nothing that waits to be drawn lies here.</summary>
     public static void GiveUpWhenFull()
     {
-        if (Pages.Count <= MostPages)
+        if (Pages.Count <= _mostPages)
             return;
+        if (Clock.Frame - _givenUp < Soon)
+            _mostPages *= 2;
+        _givenUp = Clock.Frame;
         Pages.Clear();
         Edition++;
     }
