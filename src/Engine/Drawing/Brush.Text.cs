@@ -26,7 +26,7 @@ public readonly ref partial struct Brush
             var left = box.x + align.X * (box.width - line.Width);
             foreach (ref readonly var c in text.CharsOf(line))
             {
-                if (c.Shape.Advance == 0)
+                if (c.Shape == default)
                     continue;
                 var at = Vector2.Transform(new(left + c.X, top - line.Base), _place);
                 var size = c.Look.Size * scale;

@@ -43,7 +43,8 @@ internal static class Glyphs
         using var path = font.GetGlyphPath(shape.Glyph);
         var colored = path is null;
         var ink = path?.TightBounds ?? Bounds(font, shape.Glyph);
-        if (ink.IsEmpty)
+        // Signs for whole sentences exist, far wider than others; they are not worth a page of the atlas.
+        if (ink.IsEmpty || Math.Max(ink.Width, ink.Height) > Atlas.PageSize / 2)
             return default;
 
         ink.Offset(shift, 0);
