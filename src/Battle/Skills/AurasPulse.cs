@@ -1,0 +1,34 @@
+namespace Skirmish.Battle;
+
+/// <summary>The beat of an aura and whom it reaches, for the auras that a player switches.</summary>
+public struct AurasPulse
+{
+    private int _timeMs;
+
+    public void Reset() => _timeMs = 0;
+
+    /// <summary>Whether the time of another pulse has come.</summary>
+    public bool Advance(int frameMs, int refreshTimeMs)
+    {
+        _timeMs += frameMs;
+        if (_timeMs < refreshTimeMs)
+            return false;
+
+        _timeMs = 0;
+        return true;
+    }
+
+    public static void Give(Skill skill, long radius, uint buffResId)
+    {
+        var owner = skill.Entity;
+        var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            owner.Transform2D.Pos, radius, (int)owner.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        foreach (var ent in around)
+        {
+            if (ent.Enabled && GameCommon.Check(skill.CampType, owner, ent) && GameCommon.Check(skill.TargetType, ent))
+                ent.Buff.AddBuff(buffResId, skill.SkinId, owner, 1, 0);
+        }
+
+        around.RecycleToObjectPool();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+/// <content>Casts that are sequences of functions.</content>
+public partial class Skill
+{
+    /// <summary>What every sequence of a skill finds on its blackboard: the caster, the skill and its measures.</summary>
+    protected FsParam CreateSeqParam(long height)
+    {
+        var param = new FsParam();
+        param.SetEntity(0, Entity);
+        param.SetObject(0, this);
+        param.SetLong(0, CastDistance);
+        param.SetLong(1, CastRadius);
+        param.SetLong(2, CastAngle);
+        param.SetLong(3, FixedMath.FixMul(height, Entity.Transform2D.Scale));
+        param.SetLong(4, CastCount);
+        return param;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something to every unit around the caster, then to the caster.</summary>
+[ResMeta(typeof(SkillAreaFunctionMeta))]
+public sealed class SkillAreaFunction : TimedSkill
+{
+    private readonly Predicate<Entity> _filter;
+    private Vector2d _startPos;
+
+    public SkillAreaFunction() => _filter = ent => ent.Unit is { IsAlive: true } && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent);
+
+    public override CastType CastType => CastType.Self;
+    public override CampTypeMask CampType => Meta.TargetCamp;
+    public override UnitTypeFlag TargetType => Meta.TargetType;
+
+    protected override int TimeMs => Meta.TimeMs;
+    protected override int DelayMs => Meta.DelayMs;
+    protected override bool PausesAttack => true;
+    private SkillAreaFunctionMeta Meta => (SkillAreaFunctionMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillAreaFunctionMeta)res.Meta!;
+        Warmupper.WarmupFunction(meta.Funcs, skinId);
+        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+    }
+
+    protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);
+
+    protected override void EnterUsing()
+    {
+        base.EnterUsing();
+        _startPos = Entity.Transform2D.Pos;
+    }
+
+    protected override void Act()
+    {
+        var around = Collisions.GetObjectsIncircle(
+            Meta.RealtimePos ? Entity.Transform2D.Pos : _startPos, CastDistance, Camp, GameCommon.ToCampCheckType(CampType),
+            (uint)PhysicsLayer.Unit, _filter);
+        foreach (var ent in around)
+            Exec(Meta.Funcs, ent);
+
+        around.RecycleToObjectPool();
+        Exec(Meta.SelfFuncs);
+        ShowArea(Meta.Effect, CastDistance, Meta.RealtimePos ? null : _startPos);
+    }
+}

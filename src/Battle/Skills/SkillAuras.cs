@@ -1,0 +1,79 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a buff to those around its owner, again and again, while it is switched on.</summary>
+[ResMeta(typeof(SkillAurasMeta))]
+public sealed class SkillAuras : PassiveSkill
+{
+    private int _timeMs;
+    private IVisual? _circle;
+
+    public bool IsActive { get; set; }
+    public SkillAurasMeta Meta => (SkillAurasMeta)Res.Meta!;
+
+    private bool IsOwnerAlive => Entity.Unit?.IsAlive ?? true;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillAurasMeta)res.Meta!;
+        Warmupper.WarmupBuff(meta.BuffResId, skinId);
+        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+    }
+
+    protected override void OnInitialize()
+    {
+        _timeMs = 0;
+        IsActive = Meta.Active;
+    }
+
+    protected override void OnUninitialize()
+    {
+        IsActive = false;
+        _circle?.Release();
+        _circle = null;
+    }
+
+    protected override void UpdateReady()
+    {
+        if (IsActive && IsOwnerAlive)
+            ChangeState(SkillState.Using);
+    }
+
+    protected override void EnterUsing()
+    {
+        _timeMs = 0;
+        _circle ??= BattleHost.View.Attach(this);
+        _circle?.Changed();
+    }
+
+    protected override void ExitUsing() => _circle?.Changed();
+
+    protected override void UpdateUsing()
+    {
+        if (!IsActive || !IsOwnerAlive)
+        {
+            ChangeState(SkillState.Cooldown);
+            return;
+        }
+
+        _timeMs += FrameSynchr.MsPerFrame;
+        if (_timeMs < Meta.RefreshTimeMs)
+            return;
+
+        _timeMs = 0;
+        Pulse();
+    }
+
+    private void Pulse()
+    {
+        var around = Collisions.GetObjectsIncircle<Entity>(
+            Entity.Transform2D.Pos, Meta.Radius, Camp, Meta.Camp, (uint)Meta.Mask);
+        foreach (var ent in around)
+        {
+            if (ent.Enabled && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent))
+                ent.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);
+        }
+
+        around.RecycleToObjectPool();
+    }
+}

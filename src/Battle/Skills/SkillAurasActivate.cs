@@ -1,0 +1,76 @@
+namespace Skirmish.Battle;
+
+/// <summary>An aura that a cast switches on. Of those in the main slots only one runs at a time.</summary>
+[ResMeta(typeof(SkillAurasActivateMeta))]
+public sealed class SkillAurasActivate : Skill
+{
+    private AurasPulse _pulse;
+    private IVisual? _circle;
+
+    public override CastType CastType => CastType.Self;
+    public override CampTypeMask CampType => Meta.TargetCamp;
+    public override UnitTypeFlag TargetType => Meta.TargetType;
+
+    public bool IsAurasActive
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            _pulse.Reset();
+            if (value && Meta.AurasEffect.Length > 0)
+                _circle ??= BattleHost.View.Attach(this);
+
+            _circle?.Changed();
+        }
+    }
+
+    public SkillAurasActivateMeta Meta => (SkillAurasActivateMeta)Res.Meta!;
+
+    public override void Update()
+    {
+        base.Update();
+        if (State == SkillState.Invalid || !IsAurasActive)
+            return;
+
+        if (Entity.Unit is { IsAlive: false })
+            IsAurasActive = false;
+        else if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+            AurasPulse.Give(this, CastDistance, Meta.BuffResId);
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillAurasActivateMeta)res.Meta!;
+        Warmupper.WarmupFunction(meta.ActivateFunc, skinId);
+        Warmupper.WarmupBuff(meta.BuffResId, skinId);
+        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+    }
+
+    protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Raidus);
+
+    protected override void OnUninitialize()
+    {
+        IsAurasActive = false;
+        _circle?.Release();
+        _circle = null;
+    }
+
+    protected override void EnterUsing()
+    {
+        foreach (var slot in UnitSkills.Slots)
+        {
+            if (slot.Skill is SkillAurasActivate other && other != this)
+                other.IsAurasActive = false;
+        }
+
+        IsAurasActive = true;
+        FunctionManager.ExecFunction(Meta.ActivateFunc, Entity.GameContext, Entity, Entity);
+        AurasPulse.Give(this, CastDistance, Meta.BuffResId);
+        ChangeState(SkillState.Cooldown);
+    }
+}

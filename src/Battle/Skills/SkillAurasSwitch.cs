@@ -1,0 +1,63 @@
+namespace Skirmish.Battle;
+
+/// <summary>An aura that always runs; each cast changes to the next of its list.</summary>
+[ResMeta(typeof(SkillAurasSwitchMeta))]
+public sealed class SkillAurasSwitch : Skill
+{
+    private static readonly SkillAurasItem Nothing = new();
+
+    private AurasPulse _pulse;
+    private int _curAurasIdx;
+
+    public override CastType CastType => Meta.AurasList.Length > 1 ? CastType.Self : CastType.None;
+    public override CampTypeMask CampType => Current.TargetCamp;
+    public override UnitTypeFlag TargetType => Current.TargetType;
+    public override uint CurrentIconId => Current.IconId != 0 ? Current.IconId : Res.ResId;
+
+    private SkillAurasSwitchMeta Meta => (SkillAurasSwitchMeta)Res.Meta!;
+    private SkillAurasItem Current => Meta.AurasList.Length > 0 ? Meta.AurasList[_curAurasIdx] : Nothing;
+
+    public override void Update()
+    {
+        base.Update();
+        if (State != SkillState.Invalid && Meta.AurasList.Length > 0 && _pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+            AurasPulse.Give(this, Meta.Radius, Current.BuffResId);
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        foreach (var item in ((SkillAurasSwitchMeta)res.Meta!).AurasList)
+            Warmupper.WarmupBuff(item.BuffResId, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        _curAurasIdx = 0;
+        _pulse.Reset();
+    }
+
+    protected override void EnterUsing()
+    {
+        if (Meta.AurasList.Length <= 1)
+            return;
+
+        _curAurasIdx = (_curAurasIdx + 1) % Meta.AurasList.Length;
+        ChangeState(SkillState.Cooldown);
+    }
+}
+
+public class SkillAurasSwitchMeta
+{
+    public long Radius;
+    public int RefreshTimeMs = 100;
+    public SkillAurasItem[] AurasList = [];
+}
+
+public class SkillAurasItem
+{
+    public CampTypeMask TargetCamp = CampTypeMask.FriendCamp;
+    public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+    public uint IconId;
+}

@@ -1,0 +1,74 @@
+namespace Skirmish.Battle;
+
+/// <summary>For each of its conditions holds one buff while it is true and another one while it is not.</summary>
+[ResMeta(typeof(SkillConditionBuffMeta))]
+public sealed class SkillConditionBuff : PassiveSkill
+{
+    // One bit for each condition that was true when it was last tested.
+    private uint _states;
+
+    private SkillConditionBuffItem[] Items => ((SkillConditionBuffMeta)Res.Meta!).Items;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        foreach (var item in ((SkillConditionBuffMeta)res.Meta!).Items)
+        {
+            Warmupper.WarmupBuff(item.TBuffId, skinId);
+            Warmupper.WarmupBuff(item.FBuffId, skinId);
+        }
+    }
+
+    protected override void OnInitialize()
+    {
+        _states = 0;
+        for (var i = 0; i < Items.Length; i++)
+        {
+            if (IsMet(i))
+                _states |= Bit(i);
+
+            Add(GetBuff(i));
+        }
+    }
+
+    protected override void OnUninitialize()
+    {
+        for (var i = 0; i < Items.Length; i++)
+            Entity.Buff.RemoveBuff(GetBuff(i), Entity);
+    }
+
+    protected override void UpdateUsing()
+    {
+        for (var i = 0; i < Items.Length; i++)
+        {
+            if (IsMet(i) == ((_states & Bit(i)) != 0))
+                continue;
+
+            Entity.Buff.RemoveBuff(GetBuff(i), Entity);
+            _states ^= Bit(i);
+            Add(GetBuff(i));
+        }
+    }
+
+    private static uint Bit(int i) => 1u << i;
+    private bool IsMet(int i) => TargetFilter.Check(Items[i].Filter, Entity.GameContext, Entity, Entity);
+    private uint GetBuff(int i) => (_states & Bit(i)) != 0 ? Items[i].TBuffId : Items[i].FBuffId;
+
+    private void Add(uint buffId)
+    {
+        if (buffId != 0)
+            Entity.Buff.AddBuff(buffId, SkinId, Entity, 1, 0);
+    }
+}
+
+public class SkillConditionBuffMeta
+{
+    public SkillConditionBuffItem[] Items = [];
+}
+
+public class SkillConditionBuffItem
+{
+    public TargetFilterRes[] Filter = [];
+    [ResId(typeof(BuffRes))] public uint TBuffId;
+    [ResId(typeof(BuffRes))] public uint FBuffId;
+}

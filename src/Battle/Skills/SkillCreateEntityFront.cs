@@ -1,0 +1,54 @@
+namespace Skirmish.Battle;
+
+/// <summary>Sets out entities in front of the caster.</summary>
+[ResMeta(typeof(SkillCreateEntityFrontMeta))]
+public sealed class SkillCreateEntityFront : SkillCreateEntity
+{
+    public override CastType CastType => CastType.Self;
+
+    protected override int TimeMs => Meta.DelayMs;
+    protected override int DelayMs => Meta.DelayMs;
+    protected override uint EntityResId => Meta.EntityResId;
+    protected override bool IsInterrupted => !Entity.Abnormity.CheckCanSkill();
+    private SkillCreateEntityFrontMeta Meta => (SkillCreateEntityFrontMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupEntity(((SkillCreateEntityFrontMeta)res.Meta!).EntityResId, skinId);
+    }
+
+    protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Offset);
+
+    protected override void Act()
+    {
+        MakeRoom(Meta.MaxCount, Meta.EachCount, Meta.DestroyOldWhenFull);
+        var count = CountThatFits(Meta.MaxCount, Meta.EachCount);
+        var pos = GetPlace();
+        for (var i = 0; i < count; i++)
+            Create(pos);
+    }
+
+    private Vector2d GetPlace()
+    {
+        var map = Entity.GameContext.Map;
+        var transform = Entity.Transform2D;
+        var half = ComTransform2D.GetEntityScale(EntityResId) / 2;
+        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(CastDistance), half);
+        var cell = FixedMathUtility.ToIntVec2(pos);
+        return Meta.GroundCheck && !map.CheckGridHasGroundSafe(cell.x, cell.y)
+            ? map.FindNearestPos(pos, map.CheckGridHasGround, half)
+            : pos;
+    }
+}
+
+public class SkillCreateEntityFrontMeta
+{
+    [ResId(typeof(EntityRes))] public uint EntityResId;
+    public int EachCount = 1;
+    public int MaxCount;
+    public bool DestroyOldWhenFull = true;
+    public long Offset = 500_000;
+    public bool GroundCheck;
+    public int DelayMs;
+}

@@ -1,0 +1,200 @@
+namespace Skirmish.Battle;
+
+/// <summary>Charges ahead and pushes along whoever stands in the way, until a wall or a hole ends it.</summary>
+[ResMeta(typeof(SkillDashMeta))]
+public sealed class SkillDash : Skill
+{
+    // A wall or hole within 45 degrees of the way stops the caster; what it pushes stops at any wall ahead.
+    private const long StraightAhead = 707_100;
+    private const int FreeStartMs = 300;
+
+    // What is dragged does not stop at holes; it falls when it is let go.
+    private static readonly Grip Dragging = new(
+        PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
+    private static readonly Grip Charging = new(
+        0, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
+
+    private readonly PoolObjectHandleList<Entity> _grabbed = new();
+    private int _timeMs;
+    private Vector2d _dir;
+    private IVisual? _visual;
+
+    public override CastType CastType => CastType.Direction;
+    public override CampTypeMask CampType => CampTypeMask.EnemyCamp;
+    public override UnitTypeFlag TargetType => UnitTypeFlag.Monster | UnitTypeFlag.Role;
+    public override long CastHeight => Entity.Transform2D.Height / 2;
+
+    public SkillDashMeta Meta => (SkillDashMeta)Res.Meta!;
+
+    /// <summary>The wind-up is over.</summary>
+    public bool IsCharging { get; private set; }
+    public override Vector2d CurrentDir => _dir;
+
+    public override Vector2d GetDefaultDirection(Vector2d def)
+    {
+        var target = FindDefaultTarget(Entity.Transform2D.Pos);
+        return target == null ? def : (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillDashMeta)res.Meta!;
+        Warmupper.WarmupFunction(meta.HitBlockFunc, skinId);
+        Warmupper.WarmupFunction(meta.HitFunc, skinId);
+        Warmupper.WarmupArtRes(meta.FrontRes, skinId, 1);
+        Warmupper.WarmupArtRes(meta.BackRes, skinId, 1);
+    }
+
+    protected override void OnInitialize()
+    {
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.TimeMs * Meta.Speed / 1000);
+        AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(Meta.Raidus);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _visual?.Release();
+        _visual = null;
+    }
+
+    protected override void EnterUsing()
+    {
+        Charging.Hold(Entity);
+        IsCharging = false;
+        _timeMs = 0;
+        _grabbed.Clear();
+        _dir = TargetDir;
+        if (Meta.CastAnim.Length > 0)
+            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.CastAnim, Mode = AnimMode.Clamp });
+    }
+
+    protected override void UpdateUsing()
+    {
+        _timeMs += FrameSynchr.MsPerFrame;
+        if (_timeMs < Meta.DelayMs)
+            return;
+
+        if (!IsCharging)
+            StartCharge();
+
+        var speed = AttrModifies[(int)SkillAttrType.CastDistance].GetValue(Meta.Speed);
+        var step = _dir.FixMul(speed * FrameSynchr.MsPerFrame / 1000);
+        Entity.Transform2D.SetDirection(_dir, null);
+        GrabThoseAhead();
+        if (PushGrabbed(step) || IsStopped())
+        {
+            ChangeState(SkillState.Cooldown);
+            return;
+        }
+
+        Entity.Transform2D.ChangePosition(step, TransformType.Effect, null);
+        if (_timeMs >= Meta.DelayMs + Meta.TimeMs || !ReadyForUse)
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void ExitUsing()
+    {
+        IsCharging = false;
+        _visual?.Changed();
+        if (Meta.CastAnim.Length > 0)
+            Entity.View.StopAnim(Meta.CastAnim, AnimLayer.Main);
+
+        if (Meta.LoopAnim.Length > 0)
+            Entity.View.StopAnim(Meta.LoopAnim, AnimLayer.Main);
+
+        ReleaseGrabbed();
+        Charging.Release(Entity);
+    }
+
+    private void StartCharge()
+    {
+        IsCharging = true;
+        if (Meta.LoopAnim.Length > 0)
+            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.LoopAnim, Mode = AnimMode.Loop });
+
+        _visual ??= BattleHost.View.Attach(this);
+        _visual?.Changed();
+    }
+
+    private void GrabThoseAhead()
+    {
+        var around = Collisions.GetObjectsIncircle<Entity>(
+            Entity.Transform2D.Pos, Meta.Raidus, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        foreach (var ent in around)
+        {
+            if (CanGrab(ent))
+                Grab(ent);
+        }
+
+        around.RecycleToObjectPool();
+    }
+
+    private bool CanGrab(Entity ent) =>
+        ent.CampId != Entity.CampId
+        && (ent.Physics2D!.MainCollider.Flag & ColliderFlag.Static) == 0
+        && ent.Unit is { IsAlive: true }
+        && !ent.Abnormity.Check(EntityAbnormityType.IgnoreCtrl)
+        && (ent.Transform2D.Pos - Entity.Transform2D.Pos).Dot(_dir) >= 0
+        && !_grabbed.Contains(ent);
+
+    private void Grab(Entity ent)
+    {
+        _grabbed.Add(ent);
+        Dragging.Hold(ent);
+        FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, ent);
+    }
+
+    /// <summary>Whether any of them is pressed against a wall.</summary>
+    private bool PushGrabbed(Vector2d step)
+    {
+        var isBlocked = false;
+        for (var i = 0; i < _grabbed.Count; i++)
+        {
+            if (_grabbed[i] is not { } ent)
+                continue;
+
+            if (IsTouchingAhead(ent, PhysicsLayer.Block, 0))
+            {
+                isBlocked = true;
+                FunctionManager.ExecFunction(Meta.HitBlockFunc, Entity.GameContext, Entity, ent);
+            }
+
+            ent.Transform2D.ChangePosition(step, TransformType.Effect, null);
+        }
+
+        return isBlocked;
+    }
+
+    private bool IsStopped() =>
+        IsTouchingAhead(Entity, PhysicsLayer.Hole, StraightAhead)
+        || _timeMs > FreeStartMs && IsTouchingAhead(Entity, PhysicsLayer.Block, StraightAhead);
+
+    private bool IsTouchingAhead(Entity ent, PhysicsLayer layer, long minDot)
+    {
+        foreach (var contact in ent.Physics2D!.MainCollider.CollisionList)
+        {
+            if (contact.Pair.Status == CollisionStatus.None || (contact.Other.Mask & (uint)layer) == 0)
+                continue;
+
+            if ((contact.Pair.CollisionPos - ent.Transform2D.Pos).Normalized.Dot(_dir) > minDot)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void ReleaseGrabbed()
+    {
+        for (var i = 0; i < _grabbed.Count; i++)
+        {
+            if (_grabbed[i] is not { } ent)
+                continue;
+
+            Dragging.Drop(ent, Entity);
+            FunctionManager.ExecFunction(Meta.HitEndFunc, Entity.GameContext, Entity, ent);
+        }
+
+        _grabbed.Clear();
+    }
+}

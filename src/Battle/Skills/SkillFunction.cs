@@ -1,0 +1,29 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something to the caster.</summary>
+[ResMeta(typeof(SkillFunctionMeta))]
+public sealed class SkillFunction : TimedSkill, ITriggerableSkill
+{
+    public override CastType CastType => CastType.Self;
+
+    protected override int TimeMs => Meta.TimeMs;
+    protected override int DelayMs => Meta.DelayMs;
+    protected override bool PausesAttack => true;
+    private SkillFunctionMeta Meta => (SkillFunctionMeta)Res.Meta!;
+
+    public void Trigger(int cnt) => Act();
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillFunctionMeta)res.Meta!;
+        Warmupper.WarmupFunction(meta.Funcs, skinId);
+        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+    }
+
+    protected override void Act()
+    {
+        Exec(Meta.Funcs);
+        ShowArea(Meta.Effect, Entity.Physics2D?.Radius ?? 0);
+    }
+}

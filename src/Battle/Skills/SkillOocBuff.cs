@@ -1,0 +1,100 @@
+namespace Skirmish.Battle;
+
+/// <summary>Holds a buff while its owner keeps out of the fight.</summary>
+[ResMeta(typeof(SkillOocBuffMeta))]
+public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+    private readonly ComGameUnit.DamageCallbackFunction _onDealt;
+
+    public SkillOocBuff()
+    {
+        _onSuffer = OnUnitSuffer;
+        _onDealt = OnUnitDamage;
+    }
+
+    private SkillOocBuffMeta Meta => (SkillOocBuffMeta)Res.Meta!;
+
+    public void Trigger(int cnt)
+    {
+        if (State == SkillState.Using)
+            return;
+
+        SetStoreState(1, 0);
+        ChangeState(SkillState.Using);
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupBuff(((SkillOocBuffMeta)res.Meta!).BuffResId, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        if (Has(OocBuffFlag.BreakOnSuffer | OocBuffFlag.BreakOnSufferFromPlayer))
+            Entity.Unit!.SufferCallback += _onSuffer;
+
+        if (Has(OocBuffFlag.BreakOnDamage))
+            Entity.Unit!.DamageCallback += _onDealt;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Buff.RemoveBuff(Meta.BuffResId);
+        Entity.Unit!.SufferCallback -= _onSuffer;
+        Entity.Unit.DamageCallback -= _onDealt;
+    }
+
+    protected override void EnterUsing() => Entity.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);
+
+    protected override void UpdateUsing()
+    {
+        if (!Entity.Buff.HasBuff(Meta.BuffResId))
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void ExitUsing()
+    {
+        if (!Has(OocBuffFlag.DontRemoveBuffOnBreak))
+            Entity.Buff.RemoveBuff(Meta.BuffResId);
+    }
+
+    private bool Has(OocBuffFlag flag) => (Meta.Flag & flag) != 0;
+
+    private void OnUnitSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        if (sufferEnt == Entity && (Has(OocBuffFlag.BreakOnSuffer) || atkEnt?.OwnerPlayer != null))
+            Interrupt();
+    }
+
+    private void OnUnitDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
+    {
+        if (source == Entity)
+            Interrupt();
+    }
+
+    private void Interrupt()
+    {
+        if (State == SkillState.Using)
+            ChangeState(SkillState.Cooldown);
+        else if (State == SkillState.Cooldown)
+            SetStoreState(0, 0);
+    }
+}
+
+public class SkillOocBuffMeta
+{
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+    public OocBuffFlag Flag = OocBuffFlag.BreakOnSuffer;
+}
+
+[Flags]
+public enum OocBuffFlag
+{
+    None = 0,
+    BreakOnDamage = 1,
+    BreakOnSuffer = 2,
+    BreakOnSufferFromPlayer = 4,
+    DontRemoveBuffOnBreak = 8,
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives its owner a buff whenever nobody has hit him for a cool-down.</summary>
+[ResMeta(typeof(SkillRecoverMeta))]
+public sealed class SkillRecover : PassiveSkill
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+
+    public SkillRecover() => _onSuffer = OnUnitSuffer;
+
+    private SkillRecoverMeta Meta => (SkillRecoverMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupBuff(((SkillRecoverMeta)res.Meta!).BuffResId, skinId);
+    }
+
+    protected override void OnInitialize() => Entity.Unit!.SufferCallback += _onSuffer;
+    protected override void OnUninitialize() => Entity.Unit!.SufferCallback -= _onSuffer;
+
+    protected override void EnterUsing() => Entity.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);
+    protected override void ExitUsing() => Entity.Buff.RemoveBuff(Meta.BuffResId);
+
+    private void OnUnitSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        if (sufferEnt != Entity)
+            return;
+
+        if (State == SkillState.Using)
+            ChangeState(SkillState.Cooldown);
+        else if (State == SkillState.Cooldown)
+            SetStoreState(0, 0);
+    }
+}
+
+public class SkillRecoverMeta
+{
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>Holds a buff while some terrain is near.</summary>
+[ResMeta(typeof(SkillTerrainBuffMeta))]
+public sealed class SkillTerrainBuff : ConditionBuffSkill
+{
+    protected override uint BuffResId => Meta.BuffResId;
+
+    protected override bool IsMet
+    {
+        get
+        {
+            var cell = FixedMathUtility.ToIntVec2(Entity.Transform2D.Pos);
+            var near = Entity.GameContext.Map.GetRect(
+                cell.x - Meta.Dist, cell.y - Meta.Dist, cell.x + Meta.Dist + 1, cell.y + Meta.Dist + 1);
+            foreach (var grid in near)
+            {
+                if (PhysicsUtility.Check(grid.Mask, Meta.Mask))
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    private SkillTerrainBuffMeta Meta => (SkillTerrainBuffMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupBuff(((SkillTerrainBuffMeta)res.Meta!).BuffResId, skinId);
+    }
+}
+
+public class SkillTerrainBuffMeta
+{
+    public PhysicsLayer Mask;
+    public int Dist;
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+}

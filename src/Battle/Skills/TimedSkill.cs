@@ -1,0 +1,65 @@
+namespace Skirmish.Battle;
+
+/// <summary>A cast of a set length that acts once: after a delay, at the latest at its end.</summary>
+public abstract class TimedSkill : Skill
+{
+    private bool _hasActed;
+
+    protected abstract int TimeMs { get; }
+    protected abstract int DelayMs { get; }
+
+    /// <summary>The caster's weapon rests during the cast.</summary>
+    protected virtual bool PausesAttack => false;
+
+    /// <summary>Ends the cast at once; what has not happened yet does not happen.</summary>
+    protected virtual bool IsInterrupted => false;
+
+    protected abstract void Act();
+
+    protected override void EnterUsing()
+    {
+        _hasActed = false;
+        if (PausesAttack)
+            Entity.Abnormity.Add(EntityAbnormityType.PauseAttack);
+    }
+
+    protected override void UpdateUsing()
+    {
+        if (IsInterrupted)
+        {
+            ChangeState(SkillState.Cooldown);
+            return;
+        }
+
+        var elapsed = CurStateLastTimeMs;
+        if (!_hasActed && elapsed >= Math.Min(DelayMs, TimeMs))
+        {
+            _hasActed = true;
+            Act();
+        }
+
+        if (elapsed >= TimeMs)
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void ExitUsing()
+    {
+        if (PausesAttack)
+            Entity.Abnormity.Remove(EntityAbnormityType.PauseAttack);
+    }
+
+    /// <summary>Runs functions on a target, the caster's own without one.</summary>
+    protected void Exec(FunctionRes[] functions, Entity? target = null) =>
+        FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, target ?? Entity);
+
+    /// <summary>An effect as large as what it shows.</summary>
+    protected void ShowArea(string path, long radius, Vector2d? place = null) => BattleHost.View.Effect(new EffectCall(path, SkinId, 3)
+    {
+        On = place == null ? Entity : null,
+        By = Entity,
+        Pos = place ?? Vector2d.Zero,
+        Scale = 2 * radius,
+        Dir = CastType == CastType.Direction ? TargetDir : Vector2d.Zero,
+        Clip = true,
+    });
+}
