@@ -8,6 +8,7 @@ var families = new Dictionary<string, Action>
 {
     ["collision"] = CollisionBench.Run,
     ["battle"] = BattleBench.Run,
+    ["fight"] = FightBench.Run,
     ["engine"] = EngineBench.Run,
 };
 

@@ -6,7 +6,7 @@ public class AiManager : IInitializable<GameContext>
     private const int AiLvlRefreshItvlMs = 3000;
 
     private GameContext _context = null!;
-    private int _aiLvlRefreshTimeMs;
+    private long _aiLvlRefreshTimeMs;
 
     public void Initialize(GameContext data)
     {

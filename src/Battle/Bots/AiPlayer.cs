@@ -19,7 +19,7 @@ public abstract class AiPlayer : AiScirpt
 
     protected AIPlayerConfig Config { get; private set; } = null!;
     protected BattlePlayer Player { get; private set; } = null!;
-    protected ComPlayerUnit? Unit { get; private set; }
+    protected ComPlayerUnit Unit { get; private set; } = null!;
     protected ComMovement Move { get; private set; } = null!;
     protected ComSkill? Skill { get; private set; }
 
@@ -30,7 +30,7 @@ public abstract class AiPlayer : AiScirpt
         Config = GameConfig.Instance.AIPlayerConfig;
         State = PlayerAiState.None;
         Player = Entity.OwnerPlayer!;
-        Unit = Entity.Unit as ComPlayerUnit;
+        Unit = (ComPlayerUnit)Entity.Unit!;
         Move = (Entity.Movable as ComMovement)!;
         Skill = Entity.Skill;
     }
@@ -38,7 +38,7 @@ public abstract class AiPlayer : AiScirpt
     protected override void OnUninitialize()
     {
         Player = null!;
-        Unit = null;
+        Unit = null!;
         Move = null!;
         Skill = null;
     }
@@ -46,8 +46,52 @@ public abstract class AiPlayer : AiScirpt
     protected override void OnStart() => ChangeState(PlayerAiState.Idle);
     protected override void OnStop() => ChangeState(PlayerAiState.None);
 
-    protected virtual void ChangeState(PlayerAiState aiState) => throw new NotSupportedException("AiPlayer.ChangeState");
-    protected virtual void UpdateState() => throw new NotSupportedException("AiPlayer.UpdateState");
+    /// <summary>The new state acts at the next update, never in the one that chose it.</summary>
+    protected virtual void ChangeState(PlayerAiState aiState)
+    {
+        if (aiState == State)
+            return;
+
+        ExitState();
+        State = aiState;
+        EnterState();
+    }
+
+    protected virtual void UpdateState()
+    {
+        switch (State)
+        {
+            case PlayerAiState.Idle: UpdateIdle(); break;
+            case PlayerAiState.Attack: UpdateAttack(); break;
+            case PlayerAiState.Recover: UpdateRecover(); break;
+            case PlayerAiState.Collection: UpdateCollection(); break;
+            case PlayerAiState.GamePlay: UpdateGamePlay(); break;
+        }
+    }
+
+    private void EnterState()
+    {
+        switch (State)
+        {
+            case PlayerAiState.Idle: EnterIdle(); break;
+            case PlayerAiState.Attack: EnterAttack(); break;
+            case PlayerAiState.Recover: EnterRecover(); break;
+            case PlayerAiState.Collection: EnterCollection(); break;
+            case PlayerAiState.GamePlay: EnterGamePlay(); break;
+        }
+    }
+
+    private void ExitState()
+    {
+        switch (State)
+        {
+            case PlayerAiState.Idle: ExitIdle(); break;
+            case PlayerAiState.Attack: ExitAttack(); break;
+            case PlayerAiState.Recover: ExitRecover(); break;
+            case PlayerAiState.Collection: ExitCollection(); break;
+            case PlayerAiState.GamePlay: ExitGamePlay(); break;
+        }
+    }
 
     protected virtual void EnterIdle()
     {

@@ -1,39 +1,57 @@
 namespace Skirmish.Battle;
 
-/// <summary>The bot of most modes: fights, recovers, collects and pursues what the mode wants.</summary>
+/// <summary>
+/// The bot of most modes: fights, recovers, collects and pursues what the mode wants. Each activity has a score; a state asks
+/// the others in a fixed order and gives way to the first that scores more.
+/// </summary>
 public partial class AiPlayerCommon : AiPlayer
 {
-    private PoolObjectHandle<Entity> _gameTarget;
-    private PoolObjectHandle<Entity> _attackTarget;
+    private const long LowHealth = 333_333;
 
-    public Entity? CurrentGameTarget
+    private readonly Predicate<SimCollider> _isEnemy;
+    private readonly Predicate<Entity> _isRecoverEntity;
+    private readonly Predicate<Entity> _isInSameLand;
+
+    public AiPlayerCommon()
     {
-        get => _gameTarget.Value;
-        protected set => _gameTarget = value;
+        _isEnemy = CheckIsEnemyCollider;
+        _isRecoverEntity = IsValidRecoverEntity;
+        _isInSameLand = CheckInSameLand;
     }
 
-    public Vector2d CurrentGameTargetPos { get; protected set; }
+    protected int Level => Player.AiLvl;
+    protected long Now => Context.FrameSynchr.CurrentTimeMs;
+    protected long Health => Unit.HpAttr.ValueRatio;
+    protected Vector2d Pos => Entity.Transform2D.Pos;
+    protected long SearchRadius => Entity.Attr.GetAttrValue(AttrType.ViewDistance) + Config.ViewDistanceExt;
 
-    public Entity? CurrentAttackTarget
+    /// <summary>How far a bot looks for something new: a better one sees more.</summary>
+    private long ScaledSearchRadius =>
+        FixedMath.FixMul(SearchRadius, FixedMath.Clamp(Level * FixedMath.One / MaxAiLevel, FixedMath.One / 2, FixedMath.One));
+
+    protected override void OnInitialize()
     {
-        get => _attackTarget.Value;
-        protected set => _attackTarget = value;
+        _gameTarget = _attackTarget = _recoverEnt = _collectionEnt = default;
+        CurrentGameTargetPos = Vector2d.Zero;
+        _gameTargetRadius = 0;
+        _gameTargetPriority = _attackTargetPriority = _recoverPriority = _collectionPriority = 0;
+        _gameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = _collectionEntRefreshTime = 0;
+        _skillCastCheckCounter = 0;
+        _idleLc = null;
+        base.OnInitialize();
     }
 
-    /// <summary>Each answers whether it changed the state, which ends the update.</summary>
-    protected virtual bool TryEnterAttack(int minPriority) => throw new NotSupportedException("AiPlayerCommon.TryEnterAttack");
-    protected virtual bool TryEnterRecover(int minPriority) => throw new NotSupportedException("AiPlayerCommon.TryEnterRecover");
-    protected virtual bool TryEnterCollection(int minPriority) => throw new NotSupportedException("AiPlayerCommon.TryEnterCollection");
-    protected virtual bool TryEnterGamePlay(int minPriority) => throw new NotSupportedException("AiPlayerCommon.TryEnterGamePlay");
+    protected override void OnStart()
+    {
+        RefreshGameTargetInfo();
+        ChangeState(PlayerAiState.Idle);
+    }
 
-    protected virtual void RefreshAttackTarget(int minPriority) => throw new NotSupportedException("AiPlayerCommon.RefreshAttackTarget");
-    protected virtual bool CheckShouldAttackTarget(Entity target) => true;
-    protected virtual bool CheckCanCastSkill() => throw new NotSupportedException("AiPlayerCommon.CheckCanCastSkill");
-    protected virtual bool TryCastSkill(bool force, Entity target, bool checkDist, SkillUsage usg) => throw new NotSupportedException("AiPlayerCommon.TryCastSkill");
-    protected virtual bool TryCastSkill(bool force, Vector2d dirAxis, SkillUsage usg) => throw new NotSupportedException("AiPlayerCommon.TryCastSkill");
+    protected bool HasPassed(long since, AiValueWithFactor interval) => Now - since > interval.GetVal(Level);
 
-    protected virtual bool IsValidRecoverEntity(Entity ent) => throw new NotSupportedException("AiPlayerCommon.IsValidRecoverEntity");
-    protected virtual void RefreshCollectionEntity() => throw new NotSupportedException("AiPlayerCommon.RefreshCollectionEntity");
-    protected virtual void RefreshGameTargetInfo() => throw new NotSupportedException("AiPlayerCommon.RefreshGameTargetInfo");
-    protected virtual void DealWithGameTarget() => throw new NotSupportedException("AiPlayerCommon.DealWithGameTarget");
+    /// <summary>Shoots at whatever comes near, or at the one it fights.</summary>
+    protected void AutoAttack(ComGameUnit? target = null) =>
+        Entity.WeaponCtrl?.SetAutoAttack(true, target, Config.AutoAttackRefreshTime.GetVal(Level));
+
+    protected bool UserModeSkill() => Context is IModeSkillAi mode && mode.UserModeSkill(Entity);
 }

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Skirmish.Battle;
+
+namespace Skirmish.Bench;
+
+/// <summary>One battle of three against three without people or pictures, and what happened in it.</summary>
+public sealed class Fight
+{
+    private const int Players = 6;
+    private const int AgentLevel = 4;
+    private const int WarmUp = 250;
+    private const int LongestBattle = 10 * 60 * 25;
+
+    // By player: the frame in which the running duel began, 0 without one.
+    private readonly int[] _hurtSince = new int[Players];
+
+    public readonly record struct Role(uint Id, int Kills, int Deaths, int Skills);
+
+    public int Frames { get; private set; }
+    public double Seconds { get; private set; }
+    public double BytesPerFrame { get; private set; }
+    public bool EndedByRules { get; private set; }
+    public uint Winner { get; private set; }
+    public ulong Hash { get; private set; }
+    public List<double> Duels { get; } = [];
+    public List<Role> Roles { get; } = [];
+    public int Kills => Roles.Sum(role => role.Kills);
+
+    public static Fight Play(uint seed, uint mapId)
+    {
+        var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, Players, AgentLevel);
+        foreach (var player in info.PlayerDatas)
+            player.IsComputer = true;
+
+        var context = GameContext.Create(info.MapConfig.Mode);
+        context.Initialize(info);
+        context.Start();
+        var fight = new Fight();
+        fight.Run(context);
+        context.Stop();
+        context.Uninitialize();
+        return fight;
+    }
+
+    private void Run(GameContext context)
+    {
+        context.FinishCallback += () => Winner = context.CollectResultData().WinCamp;
+        var synchr = context.FrameSynchr;
+        var watch = Stopwatch.StartNew();
+        var bytes = 0L;
+        while (!context.Finished && Frames < LongestBattle)
+        {
+            if (Frames == WarmUp)
+                bytes = GC.GetAllocatedBytesForCurrentThread();
+
+            synchr.Advance(synchr.SecondPerFrame, 1);
+            Frames++;
+            for (var i = 0; i < Players; i++)
+                Watch(context.PlayerMgr.PlayerList[i].RoleEntity?.Unit, ref _hurtSince[i], synchr.SecondPerFrame);
+        }
+
+        Seconds = watch.Elapsed.TotalSeconds;
+        BytesPerFrame = (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)(Frames - WarmUp);
+        EndedByRules = context.Finished;
+        Hash = StateHash.Of(context);
+        foreach (var player in context.PlayerMgr.PlayerList)
+            Roles.Add(new(player.RoleId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
+    }
+
+    /// <summary>A duel lasts from the first hit to death; whoever recovers has left it.</summary>
+    private void Watch(ComGameUnit? unit, ref int hurtSince, float secondPerFrame)
+    {
+        if (unit is { IsAlive: true })
+        {
+            if (unit.HpAttr.ValueRatio >= FixedMath.One)
+                hurtSince = 0;
+            else if (hurtSince == 0)
+                hurtSince = Frames;
+        }
+        else if (hurtSince > 0)
+        {
+            Duels.Add((Frames - hurtSince) * secondPerFrame);
+            hurtSince = 0;
+        }
+    }
+}

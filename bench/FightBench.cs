@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using Skirmish.Battle;
+
+namespace Skirmish.Bench;
+
+/// <summary>
+/// Twenty battles of three computer players against three, each played twice: how fast they run, and whether they are fights
+/// worth playing. The second round is measured.
+/// </summary>
+public static class FightBench
+{
+    private const uint MapId = 1001;
+    private const int Battles = 20;
+
+    public static void Run()
+    {
+        var first = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, MapId)).ToArray();
+        var all = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, MapId)).ToArray();
+        for (var i = 0; i < Battles; i++)
+        {
+            if (first[i].Hash != all[i].Hash)
+                throw new InvalidOperationException($"Battle {i + 1} ended in two ways: {first[i].Hash:x16} and {all[i].Hash:x16}.");
+        }
+
+        var duels = all.SelectMany(fight => fight.Duels).Order().ToArray();
+        StepFigures.Print("fight.frames_per_second", all.Sum(fight => fight.Frames) / all.Sum(fight => fight.Seconds));
+        StepFigures.Print("fight.bytes_per_frame", all.Average(fight => fight.BytesPerFrame));
+        StepFigures.Print("fight.kills_per_battle", all.Average(fight => fight.Kills));
+        StepFigures.Print("fight.median_duel_s", duels.Length == 0 ? 0 : duels[duels.Length / 2]);
+        StepFigures.Print("fight.ended_by_rules", all.Count(fight => fight.EndedByRules));
+        StepFigures.Print("fight.won_by_camp_1", all.Count(fight => fight.Winner == 1));
+        foreach (var role in all.SelectMany(fight => fight.Roles).GroupBy(role => role.Id).OrderBy(role => role.Key))
+            Console.WriteLine(
+                $"fight.role.{role.Key}: {role.Average(r => r.Kills):0.0} kills, {role.Average(r => r.Deaths):0.0} deaths, {role.Average(r => r.Skills):0.0} skills");
+        for (var i = 0; i < Battles; i++)
+            Console.WriteLine($"fight.hash.{i + 1}: {all[i].Hash:x16}");
+    }
+}

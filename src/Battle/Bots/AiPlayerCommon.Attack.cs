@@ -1,0 +1,193 @@
+namespace Skirmish.Battle;
+
+/// <content>Whom it fights, from what distance, and when it has had enough.</content>
+public partial class AiPlayerCommon
+{
+    private const int RecentAttackMs = 1500;
+
+    private PoolObjectHandle<Entity> _attackTarget;
+    private long _attackTargetRefreshTime;
+    private int _attackTargetPriority;
+
+    public Entity? CurrentAttackTarget => _attackTarget.Value;
+
+    protected override void EnterAttack()
+    {
+        if (CurrentAttackTarget is { } target)
+            Unit.CurrentAttackTarget = target.Unit;
+    }
+
+    protected override void ExitAttack()
+    {
+        Unit.CurrentAttackTarget = default;
+        Entity.WeaponCtrl?.AutoAtkTarget = default;
+    }
+
+    protected override void UpdateAttack()
+    {
+        if (KeepTarget() is not { } target)
+        {
+            ChangeState(PlayerAiState.Idle);
+            return;
+        }
+
+        if (TryRetreat(target) || TryEnterGamePlay(_attackTargetPriority) || TryEnterCollection(_attackTargetPriority))
+            return;
+
+        if (Skill?.ActiveSkill is { CastType: not CastType.None, CastDistance: not 0 } active)
+        {
+            Move.PatrolAround(target, 2000, active.AiCastDistance, 1000, false);
+            return;
+        }
+
+        if (CheckCanCastSkill())
+        {
+            TryCastSkill(false, target, true, SkillUsage.Attack);
+            TryCastSkill(false, Entity, false, SkillUsage.Enhance | SkillUsage.Assist);
+        }
+
+        if (UserModeSkill())
+            return;
+
+        TakePosition(target);
+        AutoAttack(target.Unit);
+    }
+
+    /// <summary>Each of the Try questions answers whether it changed the state, which ends the update.</summary>
+    protected virtual bool TryEnterAttack(int minPriority)
+    {
+        if (!HasPassed(_attackTargetRefreshTime, Config.AttackRefreshTime))
+            return false;
+
+        RefreshAttackTarget(minPriority);
+        if (CurrentAttackTarget == null)
+            return false;
+
+        ChangeState(PlayerAiState.Attack);
+        return true;
+    }
+
+    protected virtual void RefreshAttackTarget(int minPriority)
+    {
+        _attackTargetPriority = minPriority;
+        _attackTargetRefreshTime = Now;
+        var found = Context.CollisionMgr.FindNearestInCircle(
+            Pos, ScaledSearchRadius, (int)Entity.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit, _isEnemy);
+        _attackTarget = found?.UserData as Entity;
+        if (found != null)
+            return;
+
+        _attackTargetPriority = 0;
+        if (Level >= 4)
+            TurnOnAttacker(minPriority);
+    }
+
+    protected virtual bool CheckShouldAttackTarget(Entity target) => true;
+
+    /// <summary>Each one accepted raises the bar for those after it.</summary>
+    private bool CheckIsEnemyCollider(SimCollider collider)
+    {
+        if (collider.UserData is not Entity target || target.CampId == Entity.CampId
+            || target.Unit is not { IsAlive: true } || !Unit.CheckSelection(target) || !CheckShouldAttackTarget(target))
+            return false;
+
+        var priority = Context.GetAttackPriority(Entity, target);
+        if (priority <= _attackTargetPriority)
+            return false;
+
+        _attackTargetPriority = priority;
+        return true;
+    }
+
+    /// <summary>Whoever hit it a moment ago is a target even from where it cannot be seen.</summary>
+    private void TurnOnAttacker(int minPriority)
+    {
+        var synchr = Context.FrameSynchr;
+        if (Unit.LastAttacker.Value is not { IsAlive: true, Entity: { } attacker }
+            || (synchr.CurrentFrame - Unit.LastBeAttackFrame) * synchr.MsPerFrame >= RecentAttackMs
+            || !CheckShouldAttackTarget(attacker) || Pos.Distance(attacker.Transform2D.Pos) >= SearchRadius)
+            return;
+
+        var priority = Context.GetAttackPriority(Entity, attacker);
+        if (priority <= minPriority)
+            return;
+
+        _attackTarget = attacker;
+        _attackTargetPriority = priority;
+    }
+
+    /// <summary>The target, or the next one when it is lost.</summary>
+    private Entity? KeepTarget()
+    {
+        if (CurrentAttackTarget is { } target && !IsLost(target))
+            return target;
+
+        RefreshAttackTarget(-1);
+        if (CurrentAttackTarget is { } next)
+            Unit.CurrentAttackTarget = next.Unit;
+        return CurrentAttackTarget;
+    }
+
+    private bool IsLost(Entity target) =>
+        target.Unit is not { IsAlive: true }
+        || Level <= 7 && !target.Transform2D.IsGridVisable(Entity.CampId)
+        || target.Abnormity.Check(EntityAbnormityType.Invisable)
+        || target.Abnormity.Check(EntityAbnormityType.Hidden) && !target.Abnormity.Check(EntityAbnormityType.Expose)
+        || Pos.Distance(target.Transform2D.Pos) > SearchRadius
+        || !CheckShouldAttackTarget(target);
+
+    private bool TryRetreat(Entity target)
+    {
+        if (Health >= LowHealth || !FearsFor(target))
+            return false;
+
+        if (HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime))
+            RefreshRecoverEntity();
+        if (_recoverEnt.Value == null || _recoverPriority <= _attackTargetPriority)
+            return false;
+
+        ChangeState(PlayerAiState.Recover);
+        return true;
+    }
+
+    /// <summary>Beginners run when it is nearly too late, others from whoever is better off than they.</summary>
+    private bool FearsFor(Entity target) => Level switch
+    {
+        <= 4 => Health < LowHealth / 2,
+        <= 8 => target.Unit is ComPlayerUnit { HpAttr.ValueRatio: var health } && health > Health,
+        _ => target.Unit is ComPlayerUnit && Context.GetEntityThreat(Entity) < Context.GetEntityThreat(target),
+    };
+
+    /// <summary>Stays out of reach of whoever reaches less far, and closes in on whoever reaches farther.</summary>
+    private void TakePosition(Entity target)
+    {
+        var interval = Config.PatrolAroundRefreshTime.GetVal(Level);
+        if (Entity.WeaponCtrl is not { } weapons)
+        {
+            Move.PatrolAround(target, FixedMath.One, 5 * FixedMath.One, interval, true);
+            return;
+        }
+
+        if (weapons.CurrentWeapon is not { } weapon || !weapon.CanAttack(target))
+            return;
+
+        var own = weapon.CastDistance * 4 / 5;
+        if (target.Unit is not ComPlayerUnit)
+            own = Math.Min(own, 5 * FixedMath.One);
+
+        var enemy = (target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0) * 4 / 5;
+        var canCast = CheckCanCastSkill();
+        if (enemy > own * 4 / 5)
+        {
+            if (canCast)
+                TryCastSkill(false, target, false, SkillUsage.Dart);
+            Move.PatrolAround(target, 0, own, interval, true);
+        }
+        else
+        {
+            if (canCast)
+                TryCastSkill(false, (Pos - target.Transform2D.Pos).Normalized, SkillUsage.Dart);
+            Move.PatrolAround(target, Math.Max(0, Math.Min(enemy, own - 2 * FixedMath.One)), own, interval, true);
+        }
+    }
+}

@@ -1,0 +1,177 @@
+namespace Skirmish.Battle;
+
+/// <content>Ways to a healing item, to something to collect and to what the mode wants.</content>
+public partial class AiPlayerCommon
+{
+    private const long Recovered = 800_000;
+    private const long PickUpDist = FixedMath.One / 4;
+    private const long DashDist = 8 * FixedMath.One;
+
+    private PoolObjectHandle<Entity> _gameTarget;
+    private long _gameTargetRadius;
+    private int _gameTargetPriority;
+    private long _gameTargetRefreshTime;
+
+    private PoolObjectHandle<Entity> _recoverEnt;
+    private long _recoverEntRefreshTime;
+    private int _recoverPriority;
+
+    private PoolObjectHandle<Entity> _collectionEnt;
+    private long _collectionEntRefreshTime;
+    private int _collectionPriority;
+
+    public Entity? CurrentGameTarget => _gameTarget.Value;
+    public Vector2d CurrentGameTargetPos { get; protected set; }
+
+    protected virtual bool TryEnterRecover(int minPriority)
+    {
+        if (Level <= 2 || Health >= LowHealth || !HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime))
+            return false;
+
+        RefreshRecoverEntity();
+        if (_recoverEnt.Value == null)
+            return false;
+
+        ChangeState(PlayerAiState.Recover);
+        return true;
+    }
+
+    protected virtual bool IsValidRecoverEntity(Entity ent) =>
+        CheckInSameLand(ent) && GameConfig.Instance.AiHpEntResId.Contains(ent.ResID);
+
+    protected override void UpdateRecover()
+    {
+        if (Health < Recovered && (_recoverEnt.Value == null || HasPassed(_recoverEntRefreshTime, Config.RecoverRefreshTime)))
+            RefreshRecoverEntity();
+
+        if (Health >= Recovered || _recoverEnt.Value is not { } item)
+        {
+            ChangeState(PlayerAiState.Idle);
+            return;
+        }
+
+        GoTo(item);
+        if (CheckCanCastSkill())
+        {
+            var way = (item.Transform2D.Pos - Pos).Normalized;
+            TryCastSkill(false, way, SkillUsage.Enhance | SkillUsage.Assist | SkillUsage.Dart);
+        }
+
+        ShootOnTheRun();
+    }
+
+    protected virtual bool TryEnterCollection(int minPriority)
+    {
+        if (Level <= 5 || !HasPassed(_collectionEntRefreshTime, Config.CollectionRefreshTime))
+            return false;
+
+        RefreshCollectionEntity();
+        if (_collectionEnt.Value == null || minPriority >= _collectionPriority)
+            return false;
+
+        ChangeState(PlayerAiState.Collection);
+        return true;
+    }
+
+    protected virtual void RefreshCollectionEntity()
+    {
+        _collectionEntRefreshTime = Now;
+        var item = FindItem(ScaledSearchRadius, _isInSameLand);
+        _collectionEnt = item;
+        _collectionPriority = item == null ? 0 : Context.GetCollectionPriority(Entity, item);
+    }
+
+    protected override void UpdateCollection()
+    {
+        if (_collectionEnt.Value == null || HasPassed(_collectionEntRefreshTime, Config.CollectionRefreshTime))
+            RefreshCollectionEntity();
+
+        if (_collectionEnt.Value is not { } item)
+        {
+            ChangeState(PlayerAiState.Idle);
+            return;
+        }
+
+        GoTo(item);
+        AutoAttack();
+    }
+
+    protected virtual bool TryEnterGamePlay(int minPriority)
+    {
+        if (HasPassed(_gameTargetRefreshTime, Config.TargetRefreshTime))
+            RefreshGameTargetInfo();
+        if (CurrentGameTarget == null || minPriority >= _gameTargetPriority)
+            return false;
+
+        ChangeState(PlayerAiState.GamePlay);
+        return true;
+    }
+
+    protected virtual void RefreshGameTargetInfo()
+    {
+        _gameTargetRefreshTime = Now;
+        Context.GetGameTargetInfo(Entity, out var target, out _gameTargetRadius, out _gameTargetPriority);
+        _gameTarget = target;
+    }
+
+    protected override void UpdateGamePlay()
+    {
+        if (CurrentGameTarget == null || HasPassed(_gameTargetRefreshTime, Config.TargetRefreshTime))
+            RefreshGameTargetInfo();
+
+        if (CurrentGameTarget is not { } target)
+        {
+            ChangeState(PlayerAiState.Idle);
+            return;
+        }
+
+        if (TryEnterAttack(_gameTargetPriority) || TryEnterRecover(_gameTargetPriority))
+            return;
+
+        AutoAttack();
+        UserModeSkill();
+        DealWithGameTarget(target);
+    }
+
+    protected virtual void DealWithGameTarget(Entity target)
+    {
+        if (CheckCanCastSkill())
+        {
+            var way = target.Transform2D.Pos - Pos;
+            if (way.Normalize() > DashDist)
+                TryCastSkill(false, way, SkillUsage.Dart);
+        }
+
+        Move.PatrolAround(target, 0, _gameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);
+    }
+
+    private void RefreshRecoverEntity()
+    {
+        _recoverEntRefreshTime = Now;
+        var item = FindItem(2 * SearchRadius, _isRecoverEntity);
+        _recoverEnt = item;
+        _recoverPriority = item == null ? 0 : Context.GetRecoverPriority(Entity, item);
+    }
+
+    private bool CheckInSameLand(Entity ent) => ent.Transform2D.LandId == Entity.Transform2D.LandId;
+
+    private Entity? FindItem(long radius, Predicate<Entity> filter) => Context.CollisionMgr.FindNearestInCircle(
+        Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, filter);
+
+    private void GoTo(Entity item) => Move.PathFindingToTarget(
+        item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);
+
+    /// <summary>Only with a weapon that doesn't slow it down; beginners don't think of it.</summary>
+    private void ShootOnTheRun()
+    {
+        if (Level < 3)
+            Entity.WeaponCtrl?.SetAutoAttack(false, null, 0);
+        else if (Entity.WeaponCtrl?.CurrentWeapon is { } weapon)
+        {
+            if (weapon.BaseWeaponMeta.AtkMoveSpeed >= FixedMath.One)
+                AutoAttack();
+            else
+                Entity.WeaponCtrl.SetAutoAttack(false, null, 0);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Skirmish.Battle;
+
+/// <content>Waiting at home and wandering about.</content>
+public partial class AiPlayerCommon
+{
+    private LogicCoroutine? _idleLc;
+
+    private BornPoint? LockedHome => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
+
+    protected override void EnterIdle()
+    {
+        if (LockedHome != null)
+            _idleLc = Context.StartCoroutine(WaitAtHome());
+    }
+
+    protected override void ExitIdle()
+    {
+        Context.StopCoroutine(_idleLc);
+        _idleLc = null;
+    }
+
+    protected override void UpdateIdle()
+    {
+        if (_idleLc is { Active: true })
+            return;
+
+        if (TryEnterAttack(-1) || TryEnterRecover(-1) || TryEnterCollection(-1) || TryEnterGamePlay(-1))
+            return;
+
+        UserModeSkill();
+        Move.RandomMove(FixedMath.Pi, Config.RanodmMoveTime.Min, Config.RanodmMoveTime.Max, -300, 500, true);
+        AutoAttack();
+    }
+
+    /// <summary>Mills about behind the locked gate and sets off shortly before it opens.</summary>
+    private IEnumerator<int> WaitAtHome()
+    {
+        if (LockedHome is not { } home)
+            yield break;
+
+        var random = Context.Random;
+        var left = home.UnlockCountDownMs;
+        var start = random.NextInt(500, 4000);
+        var spare = left - start;
+        if (spare > 0 && random.NextInt(1000) <= 200)
+        {
+            RefreshGameTargetInfo();
+            var stand = random.NextInt(spare / 3);
+            yield return stand;
+
+            Move.RandomMove(FixedMath.Pi, 300, 100, -300, 500, true);
+            var walk = random.NextInt(spare / 3);
+            yield return walk;
+
+            TryCastSkill(true, random.NextPosInRadius(0, FixedMath.One), SkillUsage.All);
+            yield return spare - stand - walk;
+        }
+        else if (spare > 0)
+        {
+            yield return spare;
+        }
+
+        if (random.NextInt(10000) <= 1500)
+            yield return random.NextInt(2000);
+        else if (CurrentGameTarget is { } target)
+            Move.PathFindingToTarget(target, FixedMath.One, 5000, 1000, false);
+        else
+            Move.PathFindingToTarget(home.Info.Pos, FixedMath.One, 1000, false);
+
+        yield return Math.Min(start, left);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Skirmish.Battle;
+
+/// <content>Skills. One random number serves a whole attempt: as the chance, and as the slot to begin with.</content>
+public partial class AiPlayerCommon
+{
+    private int _skillCastCheckCounter;
+
+    /// <summary>How far off a bot aims: everything at level 0, nothing at <see cref="AiPlayer.MaxAiLevel"/>.</summary>
+    private long AimBias => (MaxAiLevel - Level) * FixedMath.One / MaxAiLevel;
+
+    /// <summary>Counts for as long as the bot lives: it only holds its skills back in the beginning.</summary>
+    protected virtual bool CheckCanCastSkill() => ++_skillCastCheckCounter >= Config.SkillCastItvl.GetVal(Level);
+
+    protected virtual bool TryCastSkill(bool force, Entity target, bool checkDist, SkillUsage usg)
+    {
+        if (ChooseSkill(force, FixedMath.One, usg, target, checkDist) is not { } skill)
+            return false;
+
+        skill.AiCastSkill(target, AimBias);
+        return true;
+    }
+
+    protected virtual bool TryCastSkill(bool force, Vector2d dirAxis, SkillUsage usg)
+    {
+        var range = 169 * FixedMath.One / ((Level + 1) * (Level + 1));
+        if (ChooseSkill(force, range, usg, null, false) is not { } skill)
+            return false;
+
+        skill.AiCastSkill(dirAxis, AimBias);
+        return true;
+    }
+
+    private Skill? ChooseSkill(bool force, long chanceRange, SkillUsage usg, Entity? target, bool checkDist)
+    {
+        if (Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill) || Skill is not { Slots: { Count: > 0 } slots })
+            return null;
+
+        var draw = Context.Random.NextRandom();
+        var chance = force ? -1 : draw % chanceRange;
+        var first = (int)(draw % slots.Count) - 1;
+        for (var k = slots.Count; k > 0; k--)
+        {
+            if (slots[(first + k) % slots.Count].Skill is { State: SkillState.Ready } skill
+                && chance < skill.Res.AiCastProb && (skill.Res.Usg & usg) != 0
+                && (target == null || Suits(skill, target, checkDist)))
+                return skill;
+        }
+
+        return null;
+    }
+
+    private bool Suits(Skill skill, Entity target, bool checkDist) =>
+        GameCommon.Check(skill.CampType, Entity, target) && GameCommon.Check(skill.TargetType, target)
+        && !(checkDist && skill.AiCastDistance is > 0 and var reach
+            && FixedMath.FastSquare(reach) < Pos.FastDistance(target.Transform2D.Pos));
+}
