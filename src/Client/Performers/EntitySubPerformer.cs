@@ -1,0 +1,22 @@
+namespace Skirmish.Client;
+
+/// <summary>A part of a model that shows one aspect of the entity.</summary>
+public abstract class EntitySubPerformer : Component
+{
+    protected Entity _entity = null!;
+
+    public void Initialize(Entity entity)
+    {
+        _entity = entity;
+        OnInitialize();
+    }
+
+    public void Uninitialize()
+    {
+        OnUninitialize();
+        _entity = null!;
+    }
+
+    protected virtual void OnInitialize() { }
+    protected virtual void OnUninitialize() { }
+}
