@@ -13,6 +13,7 @@ public static class AssetStore
         (typeof(TemplateStyles), (_, key) => new TemplateStyles(TemplateFile.Read(key))),
         (typeof(Texture), (_, key) => LoadTexture(key)),
         (typeof(Sprite), (_, key) => LoadSprite(key)),
+        (typeof(SoundClip), (_, key) => LoadSound(key)),
         (typeof(SkeletonDataAsset), (_, key) => SkeletonDataAsset.Load(key)),
         (typeof(DataAsset), (type, key) => JsonRecord.Read(type, Package.ReadText("data/" + key))),
         (typeof(string), (_, key) => Package.ReadText("data/" + key)),
@@ -48,6 +49,12 @@ public static class AssetStore
         }
         // Elsewhere, that a picture is missing has a meaning.
         return key.StartsWith("Icons/", StringComparison.Ordinal) ? StandIn.Icon(key) : null;
+    }
+
+    private static SoundClip? LoadSound(string key)
+    {
+        var clip = Package.ReadBytes("sounds/" + key) is { } file ? SoundFile.Decode(file, key) : null;
+        return clip || !key.StartsWith("AbRes/Audio/", StringComparison.Ordinal) ? clip : StandIn.Tone(key);
     }
 
     private static Sprite? LoadSprite(string key)

@@ -2,8 +2,11 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>Pictures for things that have none yet: every key has its own colour and letters, and is easily told from others.</summary>
-internal static class StandIn
+/// <summary>
+/// Pictures and sounds for things that have none yet: every key has its own colour and letters, or its own tone, and is easily
+/// told from others.
+/// </summary>
+internal static partial class StandIn
 {
     private const int Size = 96;
 

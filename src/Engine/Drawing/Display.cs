@@ -33,6 +33,7 @@ public static class Display
     {
         Close();
         VectorTexture.InBackground = !offscreen;
+        Speaker.Silent = offscreen;
         try
         {
             Window = new(title, width, height, offscreen);

@@ -1,0 +1,71 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <summary>Records from the default microphone, one recording at a time.</summary>
+public static unsafe class Microphone
+{
+    private static SDL_AudioStream* _stream;
+    private static SoundClip? _clip;
+    private static int _position;
+
+    public static int DeviceCount
+    {
+        get
+        {
+            // The speaker decides whether this machine has sound at all.
+            _ = Speaker.Device;
+            int count;
+            SDL_free(SDL_GetAudioRecordingDevices(&count));
+            return count;
+        }
+    }
+
+    /// <summary>Until the clip is full, or somebody ends it.</summary>
+    public static bool IsRecording => _clip && Position < _clip.Samples.Length;
+
+    /// <summary>How many samples of the clip are recorded.</summary>
+    public static int Position
+    {
+        get
+        {
+            Fetch();
+            return _position;
+        }
+    }
+
+    /// <summary>A clip that fills while it is recorded; null, with a line in the log, if there is no microphone.</summary>
+    public static SoundClip? Start(float seconds, int rate)
+    {
+        End();
+        _ = Speaker.Device;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &format, null, 0);
+        if (_stream == null || !SDL_ResumeAudioStreamDevice(_stream))
+        {
+            Log.Warning($"No microphone: {SDL_GetError()}");
+            End();
+            return null;
+        }
+        _position = 0;
+        return _clip = new("Microphone", (int)(seconds * rate), rate);
+    }
+
+    public static void End()
+    {
+        Fetch();
+        if (_stream != null)
+            SDL_DestroyAudioStream(_stream);
+        _stream = null;
+        _clip = null;
+    }
+
+    private static void Fetch()
+    {
+        if (_stream == null || !_clip || _position >= _clip.Samples.Length)
+            return;
+        fixed (float* rest = &_clip.Samples[_position])
+            _position += Math.Max(SDL_GetAudioStreamData(_stream, (nint)rest, (_clip.Samples.Length - _position) * sizeof(float)), 0) / sizeof(float);
+    }
+}

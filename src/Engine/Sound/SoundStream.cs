@@ -1,0 +1,94 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// One sound on its way to the speaker, which fetches the samples on a thread of its own just before they are heard. What the
+/// two threads share changes under the stream's lock only.
+/// </summary>
+internal sealed unsafe class SoundStream : IDisposable
+{
+    private readonly SDL_AudioStream* _stream;
+    private GCHandle _self;
+    private float[] _samples = [];
+    private int _next;
+    private bool _loop;
+
+    public SoundStream()
+    {
+        _self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = 44100 };
+        _stream = SDL_CreateAudioStream(&format, &format);
+        SDL_SetAudioStreamGetCallback(_stream, &Fetch, GCHandle.ToIntPtr(_self));
+        SDL_BindAudioStream(Speaker.Device, _stream);
+    }
+
+    public bool Playing => _next < _samples.Length;
+
+    /// <summary>The next sample of <see cref="SoundClip.Samples"/> that is fetched.</summary>
+    public int Position
+    {
+        get => _next;
+        set
+        {
+            SDL_LockAudioStream(_stream);
+            SDL_ClearAudioStream(_stream);
+            _next = Math.Clamp(value, 0, _samples.Length);
+            SDL_UnlockAudioStream(_stream);
+        }
+    }
+
+    public float Gain { set => SDL_SetAudioStreamGain(_stream, Math.Max(value, 0)); }
+
+    public float Speed { set => SDL_SetAudioStreamFrequencyRatio(_stream, Math.Clamp(value, 0.01f, 100)); }
+
+    public void Play(SoundClip clip, bool loop)
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        SDL_LockAudioStream(_stream);
+        SDL_ClearAudioStream(_stream);
+        SDL_SetAudioStreamFormat(_stream, &format, null);
+        (_samples, _next, _loop) = (clip.Samples, 0, loop);
+        SDL_UnlockAudioStream(_stream);
+    }
+
+    public void Stop()
+    {
+        SDL_LockAudioStream(_stream);
+        SDL_ClearAudioStream(_stream);
+        (_samples, _next) = ([], 0);
+        SDL_UnlockAudioStream(_stream);
+    }
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(_stream);
+        _self.Free();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fetch(nint self, SDL_AudioStream* stream, int bytes, int total) =>
+        ((SoundStream)GCHandle.FromIntPtr(self).Target!).Give(bytes / sizeof(float));
+
+    private void Give(int wanted)
+    {
+        while (wanted > 0 && Playing)
+        {
+            var count = Math.Min(wanted, _samples.Length - _next);
+            fixed (float* samples = &_samples[_next])
+                SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
+            wanted -= count;
+            _next += count;
+
+            if (_next < _samples.Length)
+                return;
+            if (_loop)
+                _next = 0;
+            else
+                SDL_FlushAudioStream(_stream);
+        }
+    }
+}
