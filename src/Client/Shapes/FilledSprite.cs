@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>A share of a sprite: a bar that grows from one side, or a pie.</summary>
+public sealed class FilledSprite : SpriteShape
+{
+    public FillDirection Method;
+
+    /// <summary>Fills from the other side.</summary>
+    public bool Invert;
+
+    public float Ratio = 1;
+
+    private readonly Vector3[] _points = new Vector3[Filling.MaxPoints];
+    private readonly Vector2[] _uvs = new Vector2[Filling.MaxPoints];
+    private readonly Color[] _colors = new Color[Filling.MaxPoints];
+
+    public void SetRatio(float r) => Change(ref Ratio, r);
+
+    protected override void Build(Sprite sprite)
+    {
+        Span<Vector2> outline = stackalloc Vector2[Filling.MaxPoints];
+        var triangles = Filling.Outline(outline, Method, Ratio, Invert);
+        var (size, part) = (Extent, PartOf(sprite));
+        for (var i = 0; i < outline.Length; i++)
+        {
+            _points[i] = new(outline[i] * size, 0);
+            _uvs[i] = part.Min + (outline[i] + new Vector2(0.5f)) * part.Size;
+        }
+        Array.Fill(_colors, Color);
+        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+        SetTriangles(triangles);
+    }
+}

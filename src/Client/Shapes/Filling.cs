@@ -1,0 +1,75 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The outline of the filled share of a square. The square lies around the origin and has edges of one unit, so its texture
+/// begins half a unit to the lower left.
+/// </summary>
+public static class Filling
+{
+    /// <summary>The middle, both ends of an arc, and all corners between them.</summary>
+    public const int MaxPoints = 7;
+
+    private static readonly Vector2[] Corners = [new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f), new(0.5f, -0.5f)];
+    private static readonly int[] Square = [0, 2, 1, 3, 2, 0];
+    private static readonly int[][] Fans = [.. Enumerable.Range(0, MaxPoints - 1).Select(Fan)];
+
+    /// <summary>Writes the points of the outline and answers its triangles: shared lists, not to be changed.</summary>
+    /// <param name="start">Where a radial fill begins, in degrees, counter-clockwise from the right.</param>
+    public static int[] Outline(Span<Vector2> points, FillDirection direction, float share, bool invert, float start = 0)
+    {
+        if (share <= 0.001f)
+            return [];
+        if (share < 1 && direction >= FillDirection.Radial90)
+            return FillRadial360(points, share, invert, start);
+
+        Corners.CopyTo(points);
+        if (share >= 1)
+            return Square;
+
+        if (direction == FillDirection.Horizontal)
+            FillHorizontal(points, share, invert);
+        else
+            FillVertical(points, share, invert);
+        return Square;
+    }
+
+    private static void FillHorizontal(Span<Vector2> points, float share, bool invert)
+    {
+        if (invert)
+            points[1].X = points[2].X = 0.5f - share;
+        else
+            points[0].X = points[3].X = share - 0.5f;
+    }
+
+    private static void FillVertical(Span<Vector2> points, float share, bool invert)
+    {
+        if (invert)
+            points[2].Y = points[3].Y = 0.5f - share;
+        else
+            points[0].Y = points[1].Y = share - 0.5f;
+    }
+
+    private static int[] FillRadial360(Span<Vector2> points, float share, bool invert, float start)
+    {
+        var from = invert ? start + 360 * (1 - share) : start;
+        var to = from + 360 * share;
+        var (passed, last) = ((int)((from + 45) / 90), (int)((to + 45) / 90));
+
+        points[0] = Vector2.Zero;
+        points[1] = OnEdge(from);
+        var count = 2;
+        for (var corner = passed; corner < last; corner++)
+            points[count++] = Corners[corner % 4];
+        points[count++] = OnEdge(to);
+        return Fans[count - 2];
+    }
+
+    private static Vector2 OnEdge(float degrees)
+    {
+        var (y, x) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return new Vector2(x, y) / (2 * Math.Max(Math.Abs(x), Math.Abs(y)));
+    }
+
+    private static int[] Fan(int triangles) =>
+        [.. Enumerable.Range(0, triangles).SelectMany(i => (int[])[0, i + 2, i + 1])];
+}

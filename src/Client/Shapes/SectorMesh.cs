@@ -1,0 +1,108 @@
+namespace Skirmish.Client;
+
+/// <summary>A slice of the disc of radius one around the node, with its middle on the right.</summary>
+public sealed class SectorMesh : MeshShape
+{
+    /// <summary>In degrees.</summary>
+    public float Angle = 90;
+
+    /// <summary>The largest angle that one straight piece of the rim covers.</summary>
+    public float AngleStep = 10;
+
+    /// <summary>Rings between the tip and the rim.</summary>
+    public int RadiusPart = 1;
+
+    /// <summary>The width of a strip along both straight sides, and of the margins that it takes from the texture.</summary>
+    public float EdgeWidth;
+
+    public UvDir Dir;
+
+    /// <summary>From the tip to the rim.</summary>
+    public Gradient Color = new();
+
+    private Vector3[] _points = [];
+    private Vector2[] _uvs = [];
+    private Color[] _colors = [];
+    private (int Pieces, int Rings, bool Edged) _layout;
+    private float _curAngle;
+
+    protected override bool IsStale => WantRebuild || Angle != _curAngle;
+
+    protected override void Build()
+    {
+        _curAngle = Angle;
+        var (pieces, rings) = (Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep)), Math.Max(1, RadiusPart));
+        var half = float.DegreesToRadians(Angle / 2);
+        var slope = Math.Abs(MathF.Sin(half));
+        var edge = Math.Clamp(EdgeWidth, 0, 0.2f * slope);
+        var edged = edge > 1e-5f;
+        if (_layout != (pieces, rings, edged))
+            Resize(pieces, rings, edged);
+
+        // With edges the tip moves inward, so that the straight sides run beside the outer ones.
+        var tip = edged ? edge / slope : 0;
+        for (var spoke = 0; spoke <= pieces; spoke++)
+            SetSpoke(spoke, half * (2f * spoke / pieces - 1), tip);
+        if (edged)
+            SetEdges(half);
+        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+    }
+
+    private void SetSpoke(int spoke, float angle, float tip)
+    {
+        var rings = _layout.Rings;
+        var (sin, cos) = MathF.SinCos(angle);
+        var step = LengthToRim(angle, sin, cos, tip) / rings;
+        var along = EdgeWidth + (1 - 2 * EdgeWidth) * spoke / _layout.Pieces;
+        for (var ring = 0; ring <= rings; ring++)
+        {
+            var at = spoke * (rings + 1) + ring;
+            _points[at] = new(tip + cos * step * ring, sin * step * ring, 0);
+            _uvs[at] = Dir.At(along, tip + (1 - tip) * ring / rings);
+            _colors[at] = Color.Evaluate((float)ring / rings);
+        }
+    }
+
+    /// <summary>From a tip beside the middle to the circle of radius one.</summary>
+    private static float LengthToRim(float angle, float sin, float cos, float tip) =>
+        Math.Abs(sin) < 0.01f ? 1 - Math.Sign(cos) * tip
+        : MathF.Sin(Math.Abs(angle) - MathF.Asin(tip * Math.Abs(sin))) / Math.Abs(sin);
+
+    /// <summary>The true tip and the end of the side, for each side.</summary>
+    private void SetEdges(float half)
+    {
+        var (sin, cos) = MathF.SinCos(half);
+        var at = _points.Length - 4;
+        (_points[at + 1], _points[at + 3]) = (new(cos, -sin, 0), new(cos, sin, 0));
+        for (var i = 0; i < 4; i++)
+            _uvs[at + i] = Dir.At(i / 2, i % 2);
+    }
+
+    private void Resize(int pieces, int rings, bool edged)
+    {
+        _layout = (pieces, rings, edged);
+        var spokes = (rings + 1) * (pieces + 1);
+        var count = spokes + (edged ? 4 : 0);
+        (_points, _uvs, _colors) = (new Vector3[count], new Vector2[count], new Color[count]);
+
+        var triangles = new List<int>();
+        for (var piece = 0; piece < pieces; piece++)
+            AddPiece(triangles, piece * (rings + 1), (piece + 1) * (rings + 1), rings);
+        if (edged)
+        {
+            var last = pieces * (rings + 1);
+            triangles.AddRange(
+                spokes, 0, spokes + 1, spokes + 1, 0, rings,
+                spokes + 2, last, spokes + 3, spokes + 3, last, last + rings);
+        }
+        SetTriangles([.. triangles]);
+    }
+
+    /// <summary>Between two spokes: a triangle at the tip, then two for each further ring.</summary>
+    private static void AddPiece(List<int> triangles, int spoke, int next, int rings)
+    {
+        triangles.AddRange(spoke, next + 1, spoke + 1);
+        for (var ring = 1; ring < rings; ring++)
+            triangles.AddRange(spoke + ring, next + ring + 1, spoke + ring + 1, spoke + ring, next + ring, next + ring + 1);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>A row of equal sprites, of which a share is shown: marks on a bar, charges.</summary>
+public sealed class TiledSprite : SpriteShape
+{
+    /// <summary>In pixels.</summary>
+    public float TileWidth = 10;
+
+    /// <summary>Into how many slots the width is divided. The last tile stands on the right edge.</summary>
+    public float TileCount = 5;
+
+    public float Ratio = 1;
+
+    private int _shown;
+    private Vector3[] _points = [];
+    private Vector2[] _uvs = [];
+    private Color[] _colors = [];
+
+    private int TilesToShow => Math.Max(0, (int)(TileCount * Ratio));
+
+    public void SetRatio(float r)
+    {
+        Ratio = r;
+        WantRebuild |= TilesToShow != _shown;
+    }
+
+    public void SetTileCnt(float t) => Change(ref TileCount, t);
+
+    protected override void Build(Sprite sprite)
+    {
+        Resize(TilesToShow);
+        var (size, part) = (Extent, PartOf(sprite));
+        var half = new Vector2(TileWidth / PixPerUnit, size.Y) / 2;
+        for (var tile = 0; tile < _shown; tile++)
+        {
+            var middle = new Vector2(size.X / TileCount * (tile + 1) - size.X / 2, 0);
+            SetTile(tile, Rectangles.Between(middle - half, middle + half), part);
+        }
+        Array.Fill(_colors, Color);
+        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+    }
+
+    private void SetTile(int tile, in Rect place, in Rect part)
+    {
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var share = new Vector2(corner / 2, corner % 2);
+            _points[4 * tile + corner] = new(place.Min + share * place.Size, 0);
+            _uvs[4 * tile + corner] = part.Min + share * part.Size;
+        }
+    }
+
+    private void Resize(int tiles)
+    {
+        if (tiles == _shown)
+            return;
+
+        _shown = tiles;
+        (_points, _uvs, _colors) = (new Vector3[4 * tiles], new Vector2[4 * tiles], new Color[4 * tiles]);
+        SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 1, 4 * i + 3])]);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Skirmish.Client;
+
+/// <summary>A square around the origin with edges of one unit.</summary>
+internal static class UnitQuad
+{
+    private static readonly Vector3[] Points = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0)];
+    private static readonly int[] Triangles = [0, 1, 2, 2, 1, 3];
+
+    /// <param name="uvs">Room for the four corners on the texture; the mesh keeps it.</param>
+    public static void Write(Mesh mesh, Vector2[] uvs, Vector2 from, Vector2 to)
+    {
+        (uvs[0], uvs[1], uvs[2], uvs[3]) = (from, new(to.X, from.Y), new(from.X, to.Y), to);
+        (mesh.Vertices, mesh.Uvs) = (Points, uvs);
+        if (mesh.SubmeshCount == 0)
+            mesh.SetTriangles(Triangles);
+    }
+}

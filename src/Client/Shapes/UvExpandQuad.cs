@@ -1,0 +1,29 @@
+namespace Skirmish.Client;
+
+/// <summary>A square whose texture repeats more often the larger another node is, so that the texture itself is never stretched.</summary>
+public sealed class UvExpandQuad : MeshShape
+{
+    [Optional] public SceneNode? MonitorTrans;
+
+    /// <summary>How often the texture repeats on a node of scale one.</summary>
+    public Vector2 UvScale = Vector2.One;
+
+    private readonly Vector2[] _uvs = new Vector2[4];
+    private Vector2 _size;
+
+    protected override bool IsStale => MonitorTrans && _size != Watched;
+
+    private Vector2 Watched => new(MonitorTrans!.LocalScale.X, MonitorTrans.LocalScale.Y);
+
+    protected override void Build()
+    {
+        if (MonitorTrans)
+            Rebuild(Watched);
+    }
+
+    public void Rebuild(Vector2 size)
+    {
+        _size = size;
+        UnitQuad.Write(Mesh, _uvs, Vector2.Zero, UvScale * size);
+    }
+}
