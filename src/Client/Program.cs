@@ -5,7 +5,7 @@ TypeFactory.Use("Foundation", "Battle", "Engine", "Client", "Scenes");
 
 if (StartOptions.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("Options: --scene <name>|list, --shot <file.png>, --frames <count>, --templates [class]");
+    Console.Error.WriteLine("Options: --seed <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --templates [class]");
     return 2;
 }
 if (options.Templates != null)
@@ -24,8 +24,12 @@ if (options.Scene != null && Showcase.Open(options.Scene) == null)
     return 2;
 }
 
+GameObjectPoolMgr.CreateInstance();
+var battle = options.Scene == null ? LocalBattle.Open(options.Seed) : null;
 if (options.Shot != null)
 {
+    while (battle is { Running: false })
+        Frame.Run(1 / 30.0);
     for (var i = 0; i < options.Frames; i++)
         Frame.Run(1 / 30.0);
     File.WriteAllBytes(options.Shot, Display.Capture()!.ToPng());

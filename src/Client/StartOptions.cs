@@ -11,6 +11,9 @@ public sealed record StartOptions
 
     public int Frames { get; private init; } = 1;
 
+    /// <summary>The number of the first battle: the same number, the same battle. 0 for any.</summary>
+    public uint Seed { get; private init; }
+
     /// <summary>Check all templates, or print one for this class.</summary>
     public string? Templates { get; private init; }
 
@@ -28,6 +31,7 @@ public sealed record StartOptions
                 "--scene" when value != "" => options with { Scene = value },
                 "--shot" when value != "" => options with { Shot = value },
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
+                "--seed" when uint.TryParse(value, out var seed) => options with { Seed = seed },
                 "--templates" => options with { Templates = value },
                 _ => null,
             };

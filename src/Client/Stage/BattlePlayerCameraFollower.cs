@@ -1,0 +1,128 @@
+namespace Skirmish.Client;
+
+/// <summary>Keeps the camera on the player who is watched, a little ahead of where they run.</summary>
+public sealed class BattlePlayerCameraFollower : ICameraLock
+{
+    private const float LookAhead = 2;
+    private const float SmoothTime = 0.5f;
+
+    private BattleCamera _gameCamera = null!;
+
+    // Remembered, because an entity that has left its player has no unit any more.
+    private ComGameUnit? _unit;
+
+    public int CameraLockPriority => 0;
+
+    public BattlePlayer? Player
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field?.CtrlEntityChangeCallback -= OnCtrlEntityChange;
+            field = value;
+            field?.CtrlEntityChangeCallback += OnCtrlEntityChange;
+            CtrlEntity = value?.CtrlEntity;
+            Locking = value != null;
+            _gameCamera.Refresh(true);
+        }
+    }
+
+    public Entity? CtrlEntity
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+
+            _unit?.UnitStateChangeDelg -= OnUnitStateChange;
+            field = value;
+            _unit = value?.Unit;
+            _unit?.UnitStateChangeDelg += OnUnitStateChange;
+            _gameCamera.DefaultHalfExt = new(HalfSize);
+            _gameCamera.Refresh(true);
+        }
+    }
+
+    /// <summary>Off while something else leads the camera for good.</summary>
+    public bool Locking
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                _gameCamera.AddLockTarget(this);
+            else
+                _gameCamera.RemoveLockTarget(this);
+        }
+    }
+
+    public CameraLockInfo CameraLockInfo
+    {
+        get
+        {
+            var pos = _unit?.UnitState == UnitState.DieEnd ? _gameCamera.SceneNode.Position : FollowedPos;
+            return new(SmoothTime, null, pos, new(HalfSize));
+        }
+    }
+
+    private Vector3 FollowedPos
+    {
+        get
+        {
+            if (CtrlEntity is not { } entity)
+                return HomePos;
+
+            var pos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
+            return entity.Movable is { IsMoving: true } movable
+                ? pos + new Vector3(movable.MovingDir.ToVector2() * LookAhead, 0)
+                : pos;
+        }
+    }
+
+    private Vector3 HomePos => Player is { } player && player.Context.Map.GetBornPoint(player.CampId) is { } home
+        ? SceneUtility.LogicToScenePos(home.Info.Pos)
+        : _gameCamera.SceneNode.LocalPosition;
+
+    /// <summary>A stand-in that names no size of its own shows as much as the role it stands for.</summary>
+    private float HalfSize
+    {
+        get
+        {
+            var radius = _unit?.UnitMeta.CameraRadius ?? 0;
+            if (radius <= 0)
+                radius = Player?.RoleEntity?.Unit?.UnitMeta.CameraRadius ?? 0;
+            return Math.Max(_gameCamera.ViewSize / 2, FixedMath.FixToFloat(radius));
+        }
+    }
+
+    public void Initialize(BattleCamera camera)
+    {
+        _gameCamera = camera;
+        GameStuff.LockPlayerChangeCallback += OnCtrlPlayerChange;
+        Player = GameStuff.LockPlayer;
+    }
+
+    public void Uninitialize()
+    {
+        GameStuff.LockPlayerChangeCallback -= OnCtrlPlayerChange;
+        Player = null;
+    }
+
+    private void OnCtrlPlayerChange(BattlePlayer? player) => Player = player;
+
+    private void OnCtrlEntityChange(BattlePlayer player, Entity? entity) => CtrlEntity = entity;
+
+    private void OnUnitStateChange(ComGameUnit unit, UnitState oldState, UnitState newState)
+    {
+        if (newState == UnitState.Born)
+            _gameCamera.Refresh(true);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>Moves a value toward a target that may itself be moving: soft at both ends and never beyond it.</summary>
+public static class Damping
+{
+    public static float Move(float from, float to, ref float velocity, float smoothTime, float seconds)
+    {
+        var speed = new Vector2(velocity, 0);
+        var moved = Move(new(from, 0), new(to, 0), ref speed, smoothTime, float.PositiveInfinity, seconds);
+        velocity = speed.X;
+        return moved.X;
+    }
+
+    public static Vector2 Move(Vector2 from, Vector2 to, ref Vector2 velocity, float smoothTime, float maxSpeed, float seconds)
+    {
+        if (seconds <= 0)
+            return from;
+
+        var way = from - to;
+        var longest = maxSpeed * smoothTime;
+        if (way.LengthSquared() > longest * longest)
+            way *= longest / way.Length();
+
+        // The exact motion of a spring that is damped just enough not to swing.
+        var stiffness = 2 / smoothTime;
+        var decay = MathF.Exp(-stiffness * seconds);
+        var push = (velocity + way * stiffness) * seconds;
+        velocity = (velocity - push * stiffness) * decay;
+        return from - way + (way + push) * decay;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Skirmish.Client;
+
+/// <content>
+/// Who plays on this machine, the host, and whom the picture follows, the locked one. They differ when somebody only watches.
+/// Colours are the host's, what can be seen is the locked one's.
+/// </content>
+public static partial class GameStuff
+{
+    public static Action<BattlePlayer?>? HostPlayerChangeCallback;
+    public static Action<BattlePlayer?>? LockPlayerChangeCallback;
+
+    /// <summary>Null for whoever only watches.</summary>
+    public static BattlePlayer? HostPlayer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field?.RoleEntityChangeCallback -= OnHostRoleChange;
+            field?.CtrlEntityChangeCallback -= OnHostCtrlEntityChange;
+            field = value;
+            if (value != null)
+            {
+                HostEntity = value.CtrlEntity;
+                HostRoleEntity = value.RoleEntity;
+                value.RoleEntityChangeCallback += OnHostRoleChange;
+                value.CtrlEntityChangeCallback += OnHostCtrlEntityChange;
+            }
+            HostPlayerChangeCallback?.Invoke(value);
+        }
+    }
+
+    /// <summary>Null while the picture is moved freely.</summary>
+    public static BattlePlayer? LockPlayer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field?.CtrlEntityChangeCallback -= OnLockEntityChange;
+            LockEntity = null;
+            field = value;
+            if (value != null)
+                Watch(value);
+            LockPlayerChangeCallback?.Invoke(value);
+        }
+    }
+
+    public static BattlePlayer? LastLockPlayer { get; private set; }
+
+    /// <summary>What the host steers: its role, or what stands in for it.</summary>
+    public static Entity? HostEntity { get; set; }
+    public static Entity? HostRoleEntity { get; set; }
+    public static Entity? LockEntity { get; set; }
+    public static uint HostCamp { get; set; } = 1;
+    public static uint LockCamp { get; set; } = 1;
+
+    /// <summary>Where the locked entity is drawn, else the middle of the picture.</summary>
+    public static Vector3 LockPos { get; set; }
+
+    private static void Watch(BattlePlayer player)
+    {
+        LastLockPlayer = player;
+        LockCamp = player.CampId;
+        LockEntity = player.CtrlEntity;
+        _lockViewField = player.Context.FullView ? null : player.Context.Map.GetViewField(LockCamp);
+        player.CtrlEntityChangeCallback += OnLockEntityChange;
+    }
+
+    private static void OnHostRoleChange(BattlePlayer player, uint oldRole, uint newRole) => HostRoleEntity = player.RoleEntity;
+
+    private static void OnHostCtrlEntityChange(BattlePlayer player, Entity? entity) => HostEntity = entity;
+
+    private static void OnLockEntityChange(BattlePlayer player, Entity? entity)
+    {
+        LockEntity = entity;
+        if (entity != null)
+            LockPos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
+    }
+
+    private static void ResetPlayers()
+    {
+        HostPlayer = LockPlayer = LastLockPlayer = null;
+        HostRoleEntity = HostEntity = null;
+        HostCamp = LockCamp = 1;
+        LockPos = default;
+    }
+}

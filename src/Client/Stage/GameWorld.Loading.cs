@@ -1,0 +1,57 @@
+namespace Skirmish.Client;
+
+public sealed partial class GameWorld
+{
+    /// <summary>One step in each drawn frame. Yields how far it is, from 0 to 1.</summary>
+    public IEnumerable<float> Load(GameCreateInfo info)
+    {
+        PrepareScene(info);
+        yield return 0;
+
+        var context = GameContext.Create(info.MapConfig.Mode);
+        Warmupper.BeginWarmup();
+        foreach (var progress in Warmupper.DoWarmup(context, info))
+            yield return 0.8f * progress;
+
+        context.Warmup(info);
+        Warmupper.EndWarmup();
+        context.Initialize(info);
+        ChoosePlayers(info, context);
+        yield return 0.85f;
+
+        PlayerCameraFollower.Initialize(GameCamera);
+        yield return 0.9f;
+
+        PlaceCamera(info.MapConfig);
+        yield return 0.99f;
+
+        _loaded = true;
+    }
+
+    private void PrepareScene(GameCreateInfo info)
+    {
+        var map = info.MapConfig;
+        GameCamera.CtrlCamera.Background = map.BgColor;
+        var areas = DynamicResRoot.Add<AreaDivision>();
+        areas.Init(map.Width, map.Height, ResAreaWidth);
+        GameStuff.DynRoot = DynamicResRoot;
+        GameStuff.AreaDivision = areas;
+        ArtRandom.InitSeed(info.BattleId);
+    }
+
+    private static void ChoosePlayers(GameCreateInfo info, GameContext context)
+    {
+        var player = context.PlayerMgr.GetPlayer(info.HostPlayerId);
+        if (info.CanCtrl)
+            GameStuff.HostPlayer = player;
+        GameStuff.LockPlayer = player;
+    }
+
+    private void PlaceCamera(MapConfig map)
+    {
+        GameCamera.BoundRect = Rectangles.Between(
+            new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
+        GameCamera.ViewSize = Math.Max(GameCamera.ViewSize, 2 * FixedMath.FixToFloat(map.CameraRadius));
+        GameCamera.Refresh(true);
+    }
+}

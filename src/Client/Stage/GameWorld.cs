@@ -1,0 +1,77 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The scene of one battle. It loads what the battle needs, lets the battle run on in every drawn frame, and then brings the
+/// picture up to date. Besides that nothing here steers the battle.
+/// </summary>
+[LateUpdate(LateGroup.World)]
+public sealed partial class GameWorld : MonoSingleton<GameWorld>
+{
+    public const float ResAreaWidth = 10;
+    public const float ResAreaHalfWidth = 5;
+
+    public readonly BattlePlayerCameraFollower PlayerCameraFollower = new();
+
+    /// <summary>For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.</summary>
+    public readonly FastRandom ArtRandom = new();
+
+    private int _pauseCnt;
+    private bool _loaded;
+
+    public BattleCamera GameCamera { get; private set; } = null!;
+    public SceneNode DynamicResRoot { get; private set; } = null!;
+
+    /// <summary>Roles may not be chosen in this battle.</summary>
+    public bool DisableRoleChoose { get; set; }
+
+    /// <summary>Everyone who pauses the battle takes that back; it runs on when the last one has.</summary>
+    public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
+
+    public void StartGame() => GameStuff.GameContext?.Start();
+
+    public void StopGame() => GameStuff.GameContext?.Stop();
+
+    public SceneNode GetAreaRoot(Vector2 pos) => GameStuff.AreaDivision!.GetRoot(pos);
+
+    /// <summary>Ends the battle. The world itself is destroyed by whoever made it.</summary>
+    public void Unload()
+    {
+        if (GameStuff.GameContext is not { } context)
+            return;
+
+        _loaded = false;
+        PlayerCameraFollower.Uninitialize();
+        context.Uninitialize();
+        GameStuff.Reset();
+    }
+
+    protected override void Initialize()
+    {
+        DynamicResRoot = new("DynamicRes", SceneNode);
+        GameCamera = ResourceManagerExt.LoadAndInstantiate<BattleCamera>("AbRes/Camera/BattleCamera")!;
+        GameCamera.SceneNode.SetParent(SceneNode, keepWorld: true);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        GameStuff.BeginFrame();
+        if (!_loaded || GameStuff.GameContext is not { } context)
+            return;
+
+        if (context is { Started: true, Finished: false } && !Paused)
+            context.UpdateLogic(Clock.SmoothStep);
+        UpdatePresentation();
+    }
+
+    private void UpdatePresentation()
+    {
+        if (GameStuff.FrameSynchr is not { IsSpeedUpMode: false })
+            return;
+
+        GameStuff.RefreshTimeInfo();
+        GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
+        GameCamera.UpdatePresentation();
+        GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
+        GameStuff.UpdatePresentation();
+    }
+}

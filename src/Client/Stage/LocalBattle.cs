@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>One battle after the other on this machine, without a server: three against three on the first map.</summary>
+public sealed class LocalBattle : Component
+{
+    private const uint MapId = 1001;
+    private const int Players = 6;
+    private const int ComputerLevel = 4;
+    private const float PauseAtEnd = 5;
+
+    private uint _seed;
+
+    /// <summary>A battle is running.</summary>
+    public bool Running { get; private set; }
+
+    /// <summary>The same number makes the same battle; 0 takes any.</summary>
+    public static LocalBattle Open(uint seed)
+    {
+        var battle = new SceneNode("Battle").Add<LocalBattle>();
+        battle._seed = seed;
+        return battle;
+    }
+
+    protected override void OnStart() => StartRoutine(PlayForever());
+
+    private IEnumerator PlayForever()
+    {
+        while (true)
+        {
+            yield return Play(GameCreateInfo.CreateSinglePlayer(_seed, MapId, Players, ComputerLevel));
+            if (_seed != 0)
+                _seed++;
+        }
+    }
+
+    private IEnumerator Play(GameCreateInfo info)
+    {
+        GameStuff.Init(info);
+        GameWorld.CreateInstance();
+        var world = GameWorld.Instance;
+        foreach (var _ in world.Load(info))
+            yield return null;
+
+        world.SceneNode.Add<PlainDiscs>();
+        world.StartGame();
+        Running = true;
+        while (GameStuff.GameContext is { Finished: false })
+            yield return null;
+
+        yield return Wait.Seconds(PauseAtEnd);
+        Running = false;
+        world.StopGame();
+        world.Unload();
+        GameWorld.DestroyInstance();
+    }
+}
