@@ -9,6 +9,7 @@ public sealed class Fight
     private const int Players = 6;
     private const int AgentLevel = 4;
     private const int WarmUp = 250;
+    private const int PauseOfDuel = 3 * 25;
     private const int LongestBattle = 10 * 60 * 25;
 
     // By player: the frame in which the running duel began, 0 without one.
@@ -67,15 +68,13 @@ public sealed class Fight
             Roles.Add(new(player.RoleId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
     }
 
-    /// <summary>A duel lasts from the first hit to death; whoever recovers has left it.</summary>
+    /// <summary>A duel lasts from the first hit to death; whoever is left alone for three seconds has escaped.</summary>
     private void Watch(ComGameUnit? unit, ref int hurtSince, float secondPerFrame)
     {
         if (unit is { IsAlive: true })
         {
-            if (unit.HpAttr.ValueRatio >= FixedMath.One)
-                hurtSince = 0;
-            else if (hurtSince == 0)
-                hurtSince = Frames;
+            var isHurt = unit.LastBeAttackFrame > 0 && Frames - unit.LastBeAttackFrame < PauseOfDuel;
+            hurtSince = !isHurt ? 0 : hurtSince > 0 ? hurtSince : Frames;
         }
         else if (hurtSince > 0)
         {
