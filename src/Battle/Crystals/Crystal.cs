@@ -61,7 +61,13 @@ public abstract class Crystal
         Level = level;
     }
 
-    public virtual void Uninitialize() => throw new NotSupportedException("Crystal.Uninitialize");
+    public void Uninitialize()
+    {
+        Entity = null;
+        OnUninitialize();
+        TriggerCallback = null;
+        Player = null!;
+    }
 
     public virtual void UpdateFrame()
     {
@@ -74,6 +80,10 @@ public abstract class Crystal
     /// <summary>Levels count from 1; above the last one the last one holds.</summary>
     public static CrystalLevelRes? GetCrystalRes(uint id, uint lvl) =>
         GetCrystalRes(id) is { } res ? res.LvlRes[Math.Min((int)lvl - 1, res.LvlRes.Length - 1)] : null;
+
+    protected virtual void OnUninitialize()
+    {
+    }
 
     protected virtual void OnAttach()
     {
@@ -97,18 +107,7 @@ public abstract class Crystal<TMeta> : Crystal
         OnInitialize();
     }
 
-    public override void Uninitialize()
-    {
-        OnUninitialize();
-        Meta = null!;
-        base.Uninitialize();
-    }
-
     protected virtual void OnInitialize()
-    {
-    }
-
-    protected virtual void OnUninitialize()
     {
     }
 }

@@ -20,6 +20,7 @@ public partial class Skill
     public int CdLeftTimeMs => CurStoreCount > 0 ? 0 : TimeToFill(FixedMath.One - StoreRatio);
     public virtual int TotalCdTimeMs => TimeToFill(FixedMath.One);
 
+    protected virtual int CdMs => Res.CdMs;
     private long CdRatio => AttrModifies[(int)SkillAttrType.CdRatio].Value;
 
     public void IncStoreCount(int cnt)
@@ -74,8 +75,8 @@ public partial class Skill
     {
         var frameMs = FrameSynchr.MsPerFrame;
         _frameCdRatio = _cdAttr == null
-            ? frameMs * FixedMath.One / Math.Max(Res.CdMs, frameMs)
-            : FixedMath.FixInv(Math.Max(_cdAttr.Value * Res.CdMs / frameMs, FixedMath.One));
+            ? frameMs * FixedMath.One / Math.Max(CdMs, frameMs)
+            : FixedMath.FixInv(Math.Max(_cdAttr.Value * CdMs / frameMs, FixedMath.One));
     }
 
     protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo atkInfo) =>

@@ -6,7 +6,7 @@ public partial class Skill
     /// <summary>What every sequence of a skill finds on its blackboard: the caster, the skill and its measures.</summary>
     protected FsParam CreateSeqParam(long height)
     {
-        var param = new FsParam();
+        var param = FsParam.Alloc();
         param.SetEntity(0, Entity);
         param.SetObject(0, this);
         param.SetLong(0, CastDistance);

@@ -1,21 +1,14 @@
 namespace Skirmish.Battle;
 
-public class SkillFunctionSeqItem
+/// <summary>One of the things that a button can do, and when it does it.</summary>
+public class SkillFunctionSeqItem : SequenceCast
 {
     public string Name = "";
     public string Desc = "";
     public uint IconId;
     public int CdMs;
+
+    /// <summary>The filters look at what the skill created of this kind; at the caster when 0.</summary>
     [ResId(typeof(EntityRes))] public uint FilterEntId;
     public TargetFilterRes[] Filter = [];
-    [ResId(typeof(FunctionSeqRes))] public uint FcId;
-    public CtrlFlag CtrlFlag = CtrlFlag.Release;
-    public CastType CastType = CastType.Self;
-    public CampTypeMask CampFilter = CampTypeMask.AllCamp;
-    public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
-    public long Distance;
-    public long Radius;
-    [FixedRad] public long Angle;
-    public int CastCnt = 1;
-    public long Height;
 }

@@ -1,16 +1,6 @@
 namespace Skirmish.Battle;
 
-public class SkillFunctionSeqMeta
+public class SkillFunctionSeqMeta : SequenceCast
 {
-    [ResId(typeof(FunctionSeqRes))] public uint FcId;
-    public CtrlFlag CtrlFlag = CtrlFlag.Release;
-    public CastType CastType = CastType.Self;
-    public CampTypeMask CampFilter = CampTypeMask.AllCamp;
-    public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
-    public long Distance;
-    public long Radius;
-    [FixedRad] public long Angle;
-    public int CastCnt = 1;
-    public long Height;
     public bool StopOnDeath = true;
 }

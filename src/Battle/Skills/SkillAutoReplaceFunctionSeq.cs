@@ -1,0 +1,69 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives its slot to the first of its further skills that can be used.</summary>
+[ResMeta(typeof(SkillAutoReplaceFunctionSeqMeta))]
+public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
+{
+    private readonly List<Skill> _extSkill = [];
+    private Skill? _switchSkill;
+
+    private SkillAutoReplaceFunctionSeqMeta Meta => (SkillAutoReplaceFunctionSeqMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        foreach (var id in ((SkillAutoReplaceFunctionSeqMeta)res.Meta!).SkillId)
+            Warmupper.WarmupSkill(id, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        foreach (var id in Meta.SkillId)
+        {
+            if (UnitSkills.AddSkill(id, SkinId != 0) is { } skill)
+                _extSkill.Add(skill);
+        }
+    }
+
+    protected override void OnUninitialize()
+    {
+        SwitchTo(null);
+        foreach (var skill in _extSkill)
+            UnitSkills.RemoveSkill(skill);
+        _extSkill.Clear();
+        base.OnUninitialize();
+    }
+
+    protected override void OnAttachSlot() => Slot!.Replace(_switchSkill, 0);
+    protected override void OnDetachSlot() => Slot!.Revert(_switchSkill, 0);
+
+    /// <summary>Nothing changes while one of them is cast.</summary>
+    protected override void OnUpdate()
+    {
+        if (State == SkillState.Using || _switchSkill is { State: SkillState.Using })
+            return;
+
+        var usable = FirstUsable();
+        if (usable != _switchSkill)
+            SwitchTo(usable);
+    }
+
+    private Skill? FirstUsable()
+    {
+        foreach (var skill in _extSkill)
+        {
+            if (skill.CanUse)
+                return skill;
+        }
+
+        return null;
+    }
+
+    private void SwitchTo(Skill? skill)
+    {
+        Slot?.Revert(_switchSkill, 0);
+        _switchSkill = skill;
+        Slot?.Replace(skill, 0);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class SkillAutoReplaceFunctionSeqMeta : SkillFunctionSeqMeta
+{
+    [ResId(typeof(SkillRes))] public uint[] SkillId = [];
+}

@@ -1,0 +1,83 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does one of several things, the first whose filters pass. The choice is settled when a cast begins.</summary>
+[ResMeta(typeof(SkillMultiFunctionSeqMeta))]
+public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
+{
+    private int _curSeqMetaIdx;
+
+    public override string CurrentName => GetText("Name", Receiver?.Name) ?? base.CurrentName;
+    public override string CurrentDesc => GetText("Desc", Receiver?.Desc) ?? base.CurrentDesc;
+    public override uint CurrentIconId =>
+        Receiver is not { Meta.SkillIconId: > 0 } && Item.IconId != 0 ? Item.IconId : base.CurrentIconId;
+
+    protected override SequenceCast Cast => Item;
+    protected override int CdMs => Item.CdMs;
+
+    /// <summary>As it stands, whatever modifies the skill.</summary>
+    protected override long OwnRadius => Item.Radius;
+
+    private SkillFunctionSeqItem Item => Meta.Seqs[_curSeqMetaIdx];
+    private SkillMultiFunctionSeqMeta Meta => (SkillMultiFunctionSeqMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        foreach (var item in ((SkillMultiFunctionSeqMeta)res.Meta!).Seqs)
+            Warmupper.WarmupFunctionSeq(item.FcId, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _curSeqMetaIdx = 0;
+        RefreshSelection();
+    }
+
+    protected override void EnterCooldown()
+    {
+        RefreshSelection();
+        base.EnterCooldown();
+    }
+
+    protected override void UpdateCooldown()
+    {
+        RefreshSelection();
+        base.UpdateCooldown();
+    }
+
+    protected override void UpdateReady()
+    {
+        RefreshSelection();
+        base.UpdateReady();
+    }
+
+    protected override void PrepareCast() => RefreshSelection();
+
+    private void RefreshSelection()
+    {
+        var found = Math.Max(0, Array.FindIndex(Meta.Seqs, Qualifies));
+        if (found == _curSeqMetaIdx)
+            return;
+
+        _curSeqMetaIdx = found;
+        RefreshCdRatio();
+        IncDisplayVersion();
+    }
+
+    private bool Qualifies(SkillFunctionSeqItem item)
+    {
+        var subject = item.FilterEntId == 0 ? Entity : EntityGroup.GetFirstValidEntity(item.FilterEntId);
+        return TargetFilter.Check(item.Filter, Entity.GameContext, Entity, subject);
+    }
+
+    /// <summary>None when a waiting step or the skill itself speaks.</summary>
+    private string? GetText(string kind, string? receiverText)
+    {
+        if (!string.IsNullOrEmpty(receiverText))
+            return null;
+
+        var text = Texts.Get($"Skill_{Res.ResId}_{_curSeqMetaIdx}_{kind}");
+        return text.Length > 0 ? text : null;
+    }
+}

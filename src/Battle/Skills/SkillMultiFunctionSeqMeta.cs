@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class SkillMultiFunctionSeqMeta
+{
+    public SkillFunctionSeqItem[] Seqs = [new()];
+}

@@ -1,0 +1,94 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>The skills of the three roles as they are played: one hero casts at another who stands still.</summary>
+public sealed class RoleSkillTests : IDisposable
+{
+    private const long One = FixedMath.One;
+    private const int LongerThanAnyCast = 40;
+
+    private WholeBattle _battle = null!;
+    private BattlePlayer _caster = null!;
+    private BattlePlayer _other = null!;
+
+    public void Dispose() => _battle.Dispose();
+
+    [Theory]
+    [InlineData(11, 0, 15, 75, "fan")]
+    [InlineData(11, 2, 25, 120, "shock wave")]
+    [InlineData(11, 2, 40, 0, "shock wave out of reach")]
+    [InlineData(12, 0, 20, 35, "charge")]
+    [InlineData(12, 1, 20, 50, "stomp")]
+    [InlineData(13, 2, 30, 40, "ring of sparks")]
+    public void A_skill_hurts_as_much_as_its_record_says(uint role, int slot, int tenthsAway, int damage, string name)
+    {
+        Face(role, tenthsAway);
+        Cast(slot);
+        Assert.True(damage == _caster.Stat.PlayerDamage / One, $"{name}: {_caster.Stat.PlayerDamage / One}");
+    }
+
+    [Fact]
+    public void A_charge_stuns_and_ends_at_its_victim()
+    {
+        Face(12, 20);
+        Cast(0, frames: 12);
+        Assert.True(_other.RoleEntity!.Abnormity.Check(EntityAbnormityType.ForbidMove));
+        Assert.True(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity.Transform2D.Pos) < 3 * One / 2);
+    }
+
+    [Fact]
+    public void Mending_heals_who_is_hurt()
+    {
+        Face(13, 20);
+        var hp = _caster.RoleEntity!.Unit!.HpAttr;
+        hp.SetBaseValue(200 * One, null);
+        Cast(1);
+        Assert.InRange(hp.Value, 265 * One, 272 * One);
+    }
+
+    [Fact]
+    public void A_turret_shoots_at_whoever_comes_near()
+    {
+        Face(13, 30);
+        Cast(0, frames: 100);
+        Assert.True(_caster.Stat.PlayerDamage > 0);
+    }
+
+    [Fact]
+    public void A_skill_without_a_stored_use_does_nothing_and_fills_again()
+    {
+        Face(12, 20);
+        Cast(1);
+        Cast(1);
+        Assert.Equal(50, _caster.Stat.PlayerDamage / One);
+
+        _battle.RunSeconds(6);
+        Cast(1);
+        Assert.Equal(100, _caster.Stat.PlayerDamage / One);
+    }
+
+    private void Face(uint role, int tenthsAway)
+    {
+        _battle = new(2, info =>
+        {
+            info.ValidRoles = [role, 12];
+            info.PlayerDatas[0].ValidRoles = [new Msg.RoleData { Id = role }];
+            info.PlayerDatas[1].ValidRoles = [new Msg.RoleData { Id = 12 }];
+        });
+        (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
+        _battle.RunSeconds(2);
+        _caster.RoleEntity!.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
+        _other.RoleEntity!.Transform2D.Pos = new Vector2d(12 * One + tenthsAway * One / 10, 10 * One);
+        foreach (var player in _battle.Players)
+            player.RoleEntity!.WeaponCtrl!.SetAutoAttack(false, null, 0);
+        _battle.Run(2);
+        foreach (var skill in _caster.RoleEntity.Skill!.Skills)
+            skill.SetStoreState(1, 0);
+        _battle.Run(2);
+    }
+
+    private void Cast(int slot, int frames = LongerThanAnyCast)
+    {
+        _caster.RoleEntity!.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other.RoleEntity, 0);
+        _battle.Run(frames);
+    }
+}
