@@ -98,7 +98,7 @@ public class ClipTests : SceneTest
     {
         _drawer.Box.Get<ClipPlayer>()!.Play("fade");
         Frame.Run(0.25);
-        Assert.Equal(0.5f, _drawer.Box.Get<Veil>()!.Alpha);
+        Assert.Equal(0.5f, _drawer.Box.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

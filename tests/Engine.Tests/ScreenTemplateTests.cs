@@ -45,7 +45,7 @@ public class ScreenTemplateTests : SceneTest
     private static void Click(SceneNode root, string caption)
     {
         var label = root.GetAllBelow<Label>().Single(label => label.Text == caption);
-        label.SceneNode.GetAbove<Clickable>()!.Click.Raise(0);
+        label.SceneNode.GetAbove<Button>()!.Click.Raise(new(0));
     }
 
     [Fact]

@@ -60,6 +60,7 @@ public class UtilityTests : SceneTest
     public void A_text_is_shortened_to_one_line_of_its_label()
     {
         var label = _button.Add<Label>();
+        label.Font = 20;
         _button.Add<Rectangle>().SizeDelta = new(100, 20);
         const string text = "A rather long name of a player";
         var shown = Utility.GetShortString(text, label)!;

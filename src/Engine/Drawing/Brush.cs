@@ -11,6 +11,9 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     /// <summary>How many pixels one unit across and one unit up are on the target.</summary>
     private Vector2 Scale => new(new Vector2(_place.M11, _place.M12).Length(), new Vector2(_place.M21, _place.M22).Length());
 
+    /// <summary>The same brush with its colour multiplied by another one.</summary>
+    public Brush In(Color color) => new(_batch, _place, _paint.Times(color));
+
     /// <summary>A part of a texture, given from 0 to 1, stretched over a box.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)
     {

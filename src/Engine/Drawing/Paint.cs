@@ -24,6 +24,18 @@ public readonly record struct Paint(uint Tint, uint Blend)
             Pack(blend.r * other, blend.g * other, blend.b * other, grey));
     }
 
+    /// <summary>The same, with the texture's colours multiplied once more.</summary>
+    public Paint Times(Color color)
+    {
+        var tint = Tint;
+        return this with
+        {
+            Tint = Pack(Part(0) * color.r * color.a, Part(8) * color.g * color.a, Part(16) * color.b * color.a, Part(24) * color.a),
+        };
+
+        float Part(int shift) => (byte)(tint >> shift) / 255f;
+    }
+
     private static uint Pack(float r, float g, float b, float a) => Byte(r) | Byte(g) << 8 | Byte(b) << 16 | Byte(a) << 24;
 
     private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

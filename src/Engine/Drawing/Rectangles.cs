@@ -11,6 +11,13 @@ public static class Rectangles
 
         public Rect Union(in Rect other) => Between(Vector2.Min(rect.Min, other.Min), Vector2.Max(rect.Max, other.Max));
 
+        /// <summary>The largest rectangle of these proportions inside, in the middle.</summary>
+        public Rect Fit(Vector2 proportions)
+        {
+            var half = proportions * Math.Min(rect.width / proportions.X, rect.height / proportions.Y) / 2;
+            return Between(rect.Center - half, rect.Center + half);
+        }
+
         /// <summary>What both cover; without size where they do not meet.</summary>
         public Rect Intersect(in Rect other)
         {

@@ -9,8 +9,8 @@ public sealed class Camera : Component
     /// <summary>Half as many units as the picture is high.</summary>
     public float HalfHeight { get; set; } = 5;
 
-    /// <summary>A bit for each layer of nodes that the camera draws.</summary>
-    public uint Mask { get; set; } = uint.MaxValue;
+    /// <summary>A bit for each layer of nodes that the camera draws. Screens have a camera of their own.</summary>
+    public uint Mask { get; set; } = ~(1u << Layers.UI | 1u << Layers.Hidden);
 
     /// <summary>Lower ones draw first.</summary>
     public int Order { get; set; }

@@ -36,6 +36,9 @@ internal sealed partial class TemplateBuilder
             case "Size" when node.Rectangle:
                 SetSize(node.Rectangle, value.Split(' '));
                 break;
+            case "Order" when node.Get<Canvas>() is { } canvas:
+                canvas.Order = (int)TemplateValue.Number(value);
+                break;
             default:
                 SetField(node, component, attribute, scope);
                 break;

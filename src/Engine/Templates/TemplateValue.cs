@@ -25,6 +25,8 @@ internal static class TemplateValue
             return new Vector3(Numbers(text, 3));
         if (type == typeof(Vector4))
             return new Vector4(Numbers(text, 4));
+        if (type == typeof(Edges))
+            return text.Contains(' ') && Numbers(text, 4) is var edges ? new Edges(edges[0], edges[1], edges[2], edges[3]) : new Edges(Number(text));
         if (type == typeof(AnimationCurve))
             return ParseCurve(text);
         if (type == typeof(Gradient))

@@ -71,6 +71,14 @@ public sealed class Rectangle : Component
         corners[3] = SceneNode.Point(new(max.X, min.Y, 0));
     }
 
+    /// <summary>The point of the rectangle's plane, in its own coordinates, that a camera shows at this pixel.</summary>
+    /// <param name="camera">None: the one that shows all screens.</param>
+    public Vector2 PointAt(Vector2 pixel, Camera? camera = null)
+    {
+        var world = (camera ? camera : Canvas.ScreenCamera).ScreenToWorld(new(pixel, 0)).AsVector2();
+        return Vector2.Transform(world, SceneNode.ToLocal.Flat);
+    }
+
     /// <summary>Takes size and place from the rectangle above anew, and lets those below do the same if anything changed.</summary>
     internal void Fit() => Fit(Rect);
 

@@ -1,0 +1,184 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Mouse and fingers, and whom they touch. What was pressed is told of drag and release wherever the pointer goes; enter and
+/// exit follow the pointer.
+/// </summary>
+public static partial class Pointers
+{
+    private static readonly List<Pointer> Known = [new(0)];
+
+    /// <summary>A touch is asked of each of them, and counts only if all agree.</summary>
+    public static event Predicate<SceneNode>? Filter;
+
+    public static Pointer Mouse => Known[0];
+
+    /// <summary>Those that are held down.</summary>
+    public static int DownCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var pointer in Known)
+                count += pointer.IsDown ? 1 : 0;
+            return count;
+        }
+    }
+
+    /// <summary>A drag begins when the pointer has gone farther than this, in pixels.</summary>
+    public static float DragThreshold { get; set; } = 10;
+
+    /// <summary>The pointer moves; what it touches is told once a frame, and before it is pressed or lifted.</summary>
+    public static void Move(Vector2 position, int id = 0)
+    {
+        var pointer = Get(id);
+        pointer.Delta += position - pointer.Position;
+        pointer.Position = position;
+    }
+
+    public static void Press(Vector2 position, int id = 0)
+    {
+        Move(position, id);
+        var pointer = Get(id);
+        if (pointer.IsDown)
+            return;
+        Follow(pointer);
+        (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
+        (pointer.Pressed, pointer.Dragged) = (pointer.Over, null);
+        Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
+    }
+
+    public static void Release(Vector2 position, int id = 0)
+    {
+        Move(position, id);
+        var pointer = Get(id);
+        if (!pointer.IsDown)
+            return;
+        Follow(pointer);
+        pointer.IsDown = false;
+        Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnRelease(what));
+
+        var clicked = Listener<IClicked>(pointer.Pressed);
+        if (clicked && clicked == Listener<IClicked>(pointer.Over) && (!pointer.IsDragging || pointer.Dragged == clicked))
+            Tell<IClicked>(clicked, pointer, static (to, what) => to.OnClick(what));
+        if (pointer.IsDragging)
+        {
+            Tell<IDropped>(Listener<IDropped>(pointer.Over), pointer, static (to, what) => to.OnDrop(what));
+            Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragEnd(what));
+        }
+        (pointer.Pressed, pointer.Dragged, pointer.IsDragging) = (null, null, false);
+        // A finger that is lifted touches nothing any more.
+        if (id != 0)
+            Touch(pointer, null);
+    }
+
+    public static void Turn(Vector2 wheel)
+    {
+        Follow(Mouse);
+        Mouse.Wheel = wheel;
+        Tell<IScrolled>(Listener<IScrolled>(Mouse.Over), Mouse, static (to, what) => to.OnWheel(what));
+        Mouse.Wheel = default;
+    }
+
+    internal static bool MayHit(SceneNode node)
+    {
+        foreach (var filter in Delegate.EnumerateInvocationList(Filter))
+        {
+            if (!filter(node))
+                return false;
+        }
+        return true;
+    }
+
+    private static Pointer Get(int id)
+    {
+        foreach (var pointer in Known)
+        {
+            if (pointer.Id == id)
+                return pointer;
+        }
+        Known.Add(new(id));
+        return Known[^1];
+    }
+
+    // Things move under pointers at rest, too.
+    private static void FollowAll()
+    {
+        for (var i = 0; i < Known.Count; i++)
+        {
+            if (Known[i].Id == 0 || Known[i].IsDown)
+                Follow(Known[i]);
+        }
+    }
+
+    private static void Follow(Pointer pointer)
+    {
+        var (touched, camera) = DrawList.FindAt(pointer.Position);
+        if (!pointer.IsDown)
+            pointer.Camera = camera;
+        Touch(pointer, touched ? touched.SceneNode : null);
+        if (pointer.IsDown && pointer.Delta != default)
+            Drag(pointer);
+        pointer.Delta = default;
+    }
+
+    private static void Drag(Pointer pointer)
+    {
+        if (!pointer.IsDragging)
+        {
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold)
+                return;
+            pointer.Dragged = Listener<IDragged>(pointer.Pressed);
+            if (!pointer.Dragged)
+                return;
+            pointer.IsDragging = true;
+            Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragBegin(what));
+        }
+        Tell<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDrag(what));
+    }
+
+    private static void Touch(Pointer pointer, SceneNode? now)
+    {
+        var before = pointer.Over;
+        if (before == now)
+            return;
+        pointer.Over = now;
+        for (var node = before; node && !(now && now.IsBelow(node)); node = node.Parent)
+            Tell<IHovered>(node, pointer, static (to, what) => to.OnExit(what));
+        for (var node = now; node && !(before && before.IsBelow(node)); node = node.Parent)
+            Tell<IHovered>(node, pointer, static (to, what) => to.OnEnter(what));
+    }
+
+    /// <summary>The nearest node upward with a component of this kind that is on.</summary>
+    private static SceneNode? Listener<T>(SceneNode? from) where T : class
+    {
+        for (var node = from; node; node = node.Parent)
+        {
+            foreach (var component in node.Components)
+            {
+                if (component is T && component.IsOn)
+                    return node;
+            }
+        }
+        return null;
+    }
+
+    private static void Tell<T>(SceneNode? node, Pointer pointer, Action<T, Pointer> how) where T : class
+    {
+        if (!node)
+            return;
+        foreach (var component in node.Components)
+        {
+            if (component is not T listener || !component.IsOn)
+                continue;
+            try
+            {
+                how(listener, pointer);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(e, component);
+            }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Skirmish.Engine;
+
+/// <summary>Lets its node be clicked, and shows by a shade whether that works.</summary>
+[AddedFor("Click")]
+public sealed class Button : Control, IClicked
+{
+    public Handlers<Pointer> Click { get; } = new();
+
+    void IClicked.OnClick(Pointer pointer)
+    {
+        if (Interactable)
+            Click.Raise(pointer);
+    }
+}

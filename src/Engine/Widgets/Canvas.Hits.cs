@@ -1,0 +1,43 @@
+namespace Skirmish.Engine;
+
+public sealed partial class Canvas
+{
+    /// <summary>The uppermost graphic at this point of the world that pointers can touch.</summary>
+    internal Graphic? FindAt(Vector2 point) => StandsAlone && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
+
+    private Graphic? FindAt(SceneNode node, Vector2 point)
+    {
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+            return null;
+        if (!LetsIn(node, point))
+            return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (node.Children[i].ActiveSelf && FindAt(node.Children[i], point) is { } found)
+                return found;
+        }
+        foreach (var component in node.Components)
+        {
+            if (component is Graphic { IsOn: true } graphic && graphic.IsHit(point) && Pointers.MayHit(node))
+                return graphic;
+        }
+        return null;
+    }
+
+    private static bool IsOpen(SceneNode? node, Vector2 point)
+    {
+        while (node && LetsIn(node, point))
+            node = node.Parent;
+        return !node;
+    }
+
+    private static bool LetsIn(SceneNode node, Vector2 point)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is CanvasGroup { IsOn: true, Touch: false } || (component is Mask { IsOn: true } mask && !mask.Area.Contains(point)))
+                return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,131 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Draws the graphics below its node in the order of the tree. The topmost canvas of a screen fills the window: 960 by 540
+/// units fit in it, and what the window has beyond that makes it wider or higher, with (0, 0) in the middle.
+/// </summary>
+public sealed partial class Canvas : Renderer
+{
+    public static readonly Vector2 LeastSize = new(960, 540);
+
+    private static readonly List<Canvas> Living = [];
+    private static Camera? _screenCamera;
+
+    static Canvas()
+    {
+        Frame.Layout += ArrangeAll;
+        Pointers.Begin();
+    }
+
+    /// <summary>What later ones have is drawn over what earlier ones have. A canvas in another one gets a place of its own by it.</summary>
+    public int Order
+    {
+        get => SortingOrder;
+        set
+        {
+            SortingOrder = value;
+            OverrideSorting = true;
+        }
+    }
+
+    /// <summary>A canvas in another one is drawn at its own order; otherwise in its place among the rest.</summary>
+    public bool OverrideSorting { get; set; }
+
+    /// <summary>Stands among other things in the world, in the size that its node gives it.</summary>
+    public bool InWorld { get; set; }
+
+    /// <summary>The camera that shows all screens. It sees only the layer "UI".</summary>
+    public static Camera ScreenCamera => _screenCamera ? _screenCamera : _screenCamera = MakeCamera();
+
+    /// <summary>In units.</summary>
+    public static Vector2 ScreenSize => Display.Size / ScreenScale;
+
+    /// <summary>How many pixels one unit has.</summary>
+    public static float ScreenScale
+    {
+        get
+        {
+            var fits = Vector2.Max(Display.Size, Vector2.One) / LeastSize;
+            return Math.Min(fits.X, fits.Y);
+        }
+    }
+
+    public override Rect Bounds => InWorld ? base.Bounds : Rectangles.Between(-ScreenSize / 2, ScreenSize / 2);
+
+    protected override Rect LocalBounds => SceneNode.Rectangle ? SceneNode.Rectangle.Rect : default;
+
+    private bool IsTopmost => !SceneNode.Parent || !SceneNode.Parent.GetAbove<Canvas>();
+
+    /// <summary>Drawn by itself, not by the canvas around it.</summary>
+    private bool StandsAlone => OverrideSorting || IsTopmost;
+
+    protected override void OnCreate()
+    {
+        if (InWorld)
+            return;
+        if (SceneNode.Layer == Layers.Default)
+            SceneNode.Layer = Layers.UI;
+        FillScreen();
+    }
+
+    protected override void OnEnable() => Living.Add(this);
+
+    protected override void OnDisable() => Living.Remove(this);
+
+    internal override void Draw(in View view)
+    {
+        if (!StandsAlone)
+            return;
+        Draw(view, SceneNode, Veil.Above(SceneNode));
+        view.Clip(null);
+    }
+
+    private void Draw(in View view, SceneNode node, in Veil above)
+    {
+        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))
+            return;
+        var veil = above.Under(node);
+        foreach (var component in node.Components)
+        {
+            if (component is not Graphic { IsOn: true } graphic)
+                continue;
+            view.Clip(veil.Clip);
+            graphic.Draw(view, veil);
+        }
+        foreach (var child in node.Children)
+        {
+            if (child.ActiveSelf)
+                Draw(view, child, veil);
+        }
+    }
+
+    private void FillScreen()
+    {
+        if (InWorld || (SceneNode.Parent && SceneNode.Parent.Rectangle))
+            return;
+        var rectangle = SceneNode.GetOrAdd<Rectangle>();
+        rectangle.SizeDelta = ScreenSize;
+        SceneNode.LocalPosition = new((rectangle.Pivot - new Vector2(0.5f)) * ScreenSize, SceneNode.LocalPosition.Z);
+    }
+
+    private static void ArrangeAll()
+    {
+        if (Living.Count == 0)
+            return;
+        ScreenCamera.HalfHeight = ScreenSize.Y / 2;
+        for (var i = 0; i < Living.Count; i++)
+        {
+            Living[i].FillScreen();
+            if (Living[i].IsTopmost)
+                Arrangement.Run(Living[i].SceneNode);
+        }
+    }
+
+    private static Camera MakeCamera()
+    {
+        var camera = new SceneNode("ScreenCamera").Add<Camera>();
+        (camera.Mask, camera.Order, camera.Clear) = (1u << Layers.UI, 100, CameraClear.DepthOnly);
+        camera.HalfHeight = ScreenSize.Y / 2;
+        return camera;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Skirmish.Engine;
+
+public enum Fit { None, Width, Height, Both }
+
+/// <summary>Makes the node's rectangle as large as what it shows: a text, a picture, a row.</summary>
+[AddedFor("Fit")]
+public sealed class ContentSize : Component
+{
+    public Fit Fit { get; set; } = Fit.Both;
+
+    internal bool Fits(bool height) => Fit == Fit.Both || Fit == (height ? Fit.Height : Fit.Width);
+
+    internal void Apply()
+    {
+        if (SceneNode.Rectangle is not { } rectangle || SceneNode.Get<ISized>() is not { } content)
+            return;
+        var wanted = content.WantedSize(Fits(height: false) ? 0 : rectangle.Size.X);
+        var size = new Vector2(Fits(height: false) ? wanted.X : rectangle.Size.X, Fits(height: true) ? wanted.Y : rectangle.Size.Y);
+        if (Vector2.DistanceSquared(size, rectangle.Size) > 1e-4f)
+            rectangle.Resize(size);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Engine;
+
+/// <summary>Something that the player operates. It is lighter under a pointer, darker while it is held, and pale when it is off.</summary>
+public abstract class Control : Component, ITint, IPressed, IHovered
+{
+    private static readonly Color Lit = new(1.15f, 1.15f, 1.15f);
+    private static readonly Color Held = new(0.8f, 0.8f, 0.8f);
+    private static readonly Color Pale = Color.White with { a = 0.45f };
+
+    /// <summary>Whether the player can use it.</summary>
+    public bool Interactable { get; set; } = true;
+
+    protected bool IsHovered { get; private set; }
+
+    protected bool IsPressed { get; private set; }
+
+    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? Lit : Color.White;
+
+    void IPressed.OnPress(Pointer pointer)
+    {
+        IsPressed = true;
+        OnPress(pointer);
+    }
+
+    void IPressed.OnRelease(Pointer pointer)
+    {
+        IsPressed = false;
+        OnRelease(pointer);
+    }
+
+    void IHovered.OnEnter(Pointer pointer) => IsHovered = true;
+
+    void IHovered.OnExit(Pointer pointer) => IsHovered = false;
+
+    protected virtual void OnPress(Pointer pointer) { }
+
+    protected virtual void OnRelease(Pointer pointer) { }
+
+    protected override void OnDisable() => IsHovered = IsPressed = false;
+}

@@ -1,0 +1,45 @@
+namespace Skirmish.Engine;
+
+/// <summary>Something that the canvas above draws into its node's rectangle, and that pointers can touch.</summary>
+public abstract class Graphic : Painted
+{
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Whether it stops pointers; otherwise they reach what lies behind it.</summary>
+    public bool Touch { get; set; } = true;
+
+    /// <summary>The rectangle's own coordinates, with the brush in the graphic's colour.</summary>
+    protected abstract void Draw(in Brush brush, in Rect box);
+
+    /// <summary>The same shape in the brush's colour alone, thicker by so many units.</summary>
+    protected virtual void DrawShadow(in Brush brush, in Rect box, float thicker) => Draw(brush, box.Grow(thicker));
+
+    /// <summary>Whether a pointer in the rectangle meets anything there.</summary>
+    /// <param name="share">From (0, 0), the rectangle's lower left corner, to (1, 1).</param>
+    protected virtual bool IsSolid(Vector2 share) => true;
+
+    internal bool IsHit(Vector2 world)
+    {
+        if (!Touch || !SceneNode.Rectangle)
+            return false;
+        var (box, point) = (SceneNode.Rectangle.Rect, SceneNode.ToLocal.Flat is var toLocal ? Vector2.Transform(world, toLocal) : default);
+        return box.Contains(point) && IsSolid((point - box.Min) / box.Size);
+    }
+
+    internal void Draw(in View view, in Veil veil)
+    {
+        var color = Color * veil.Tint;
+        if (color.a <= 0 || !SceneNode.Rectangle)
+            return;
+        var (box, place, look) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, Look);
+        foreach (var component in SceneNode.Components)
+        {
+            if (component is Shadow { IsOn: true } shadow)
+            {
+                var moved = Matrix3x2.CreateTranslation(shadow.Offset) * place;
+                DrawShadow(view.At(moved, look.Paint(shadow.Color with { a = shadow.Color.a * color.a })), box, shadow.Width);
+            }
+        }
+        Draw(view.At(place, look.Paint(color)), box);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Skirmish.Engine;
+
+/// <summary>Children of one size, line after line.</summary>
+public sealed class Grid : LayoutGroup
+{
+    public Vector2 Cell { get; set; } = new(100);
+
+    /// <summary>How many stand side by side; 0: as many as there is room for.</summary>
+    public int Columns { get; set; }
+
+    public override Vector2 WantedSize(float width)
+    {
+        var count = Count;
+        var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));
+        var lines = (count + columns - 1) / columns;
+        return new Vector2(columns, lines) * (Cell + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
+    }
+
+    internal override bool Place()
+    {
+        var room = Room;
+        var columns = ColumnsIn(room.width);
+        var step = Cell + new Vector2(Gap);
+        var used = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
+        var free = room.Size - used;
+        var corner = new Vector2(room.x + free.X * Align.Point.X, room.y + room.height - free.Y * (1 - Align.Point.Y));
+        var (i, resized) = (0, false);
+        foreach (var child in SceneNode.Children)
+        {
+            if (!Takes(child))
+                continue;
+            resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, Cell);
+            i++;
+        }
+        return resized;
+    }
+
+    private int Count
+    {
+        get
+        {
+            var count = 0;
+            foreach (var child in SceneNode.Children)
+                count += Takes(child) ? 1 : 0;
+            return count;
+        }
+    }
+
+    private int ColumnsIn(float width) => Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (Cell.X + Gap), 1, 10000);
+}

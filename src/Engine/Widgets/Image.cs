@@ -1,0 +1,67 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// A sprite as large as the node's rectangle. One with a border keeps the border's width. Without a sprite it is a plain box.
+/// </summary>
+[AddedFor("Sprite")]
+public sealed class Image : Graphic, ISized
+{
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Repeats the sprite in its own size instead of stretching it.</summary>
+    public bool Tiled { get; set; }
+
+    /// <summary>Shows only a share of the sprite, in this way.</summary>
+    public FillMethod? Fill { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float FillAmount { get; set; } = 1;
+
+    /// <summary>Fills from the other side, and so turns clockwise.</summary>
+    public bool FillBack { get; set; }
+
+    /// <summary>Where a radial fill begins, in degrees, counter-clockwise from the right.</summary>
+    public float FillStart { get; set; } = 90;
+
+    /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle free.</summary>
+    public bool KeepAspect { get; set; }
+
+    /// <summary>Pointers go through where the sprite covers less than this.</summary>
+    public float HitAlpha { get; set; }
+
+    private Sprite Shown => Sprite ? Sprite : Shapes.Box;
+
+    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    public void SetNativeSize()
+    {
+        if (Sprite && SceneNode.Rectangle)
+            SceneNode.Rectangle.Resize(Sprite.Rect.Size);
+    }
+
+    Vector2 ISized.WantedSize(float width) => Sprite ? Sprite.Rect.Size : default;
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        var sprite = Shown;
+        var place = KeepAspect ? box.Fit(sprite.Rect.Size) : box;
+        if (Look.Circle)
+            brush.Circle(sprite, place);
+        else if (Fill is { } method)
+            brush.Filled(sprite, place, method, FillAmount, FillBack, FillStart);
+        else if (Tiled)
+            brush.Tiled(sprite, place, sprite.Rect.Size);
+        else if (sprite.Border != default)
+            brush.Sliced(sprite, place);
+        else
+            brush.Sprite(sprite, place);
+    }
+
+    protected override bool IsSolid(Vector2 share) =>
+        HitAlpha <= 0 || !Sprite || PixelAt(Sprite, share).a >= HitAlpha;
+
+    private static Color PixelAt(Sprite sprite, Vector2 share)
+    {
+        var place = sprite.Rect.Min + share * sprite.Rect.Size;
+        return sprite.Texture.GetPixel((int)place.X, (int)place.Y);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Skirmish.Engine;
+
+/// <summary>A text in the node's rectangle.</summary>
+[Element("Text")]
+public sealed class Label : Graphic, ILabel, ISized
+{
+    private readonly TextLayout _layout = new();
+
+    public Label() => Color = Theme.Text;
+
+    public string Text { get; set => field = value ?? ""; } = "";
+
+    /// <summary>The height of the type.</summary>
+    public float Font { get; set; } = Theme.Normal;
+
+    public Align Align { get; set; } = Align.Center;
+
+    /// <summary>Lines end at the rectangle's width.</summary>
+    public bool Wrap { get; set; } = true;
+
+    /// <summary>Leaves out the lines that the rectangle has no room for.</summary>
+    public bool Cut { get; set; }
+
+    /// <summary>Heeds marks like <c>&lt;color=#FF8800&gt;</c>. Switch it off for what players wrote.</summary>
+    public bool Markup { get; set; } = true;
+
+    public bool Bold { get; set; }
+
+    public bool Italic { get; set; }
+
+    public float LineSpacing { get; set; } = 1;
+
+    public TextStyle Style => new(Font, Wrap, Cut, Markup, LineSpacing, Bold, Italic);
+
+    public float Width => SceneNode.Rectangle ? SceneNode.Rectangle.Size.X : 0;
+
+    /// <summary>The lines and characters as they are shown.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            _layout.Arrange(Text, Style, SceneNode.Rectangle ? SceneNode.Rectangle.Size : default);
+            return _layout;
+        }
+    }
+
+    /// <summary>On one line without end.</summary>
+    public float PreferredWidth => TextLayout.Measure(Text, Style with { Wrap = false }).X;
+
+    /// <summary>At the rectangle's width.</summary>
+    public float PreferredHeight => TextLayout.Measure(Text, Style with { Cut = false }, Width).Y;
+
+    Vector2 ISized.WantedSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        if (Text != "")
+            brush.Text(Layout, box, Align.Point);
+    }
+
+    protected override void DrawShadow(in Brush brush, in Rect box, float thicker)
+    {
+        if (Text != "")
+            brush.Silhouette(Layout, box, Align.Point, thicker);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Children in one line. Those that a template gives no size, or "*", share what the others leave; across the line they take
+/// all there is.
+/// </summary>
+public abstract class Line : LayoutGroup
+{
+    private protected abstract bool IsColumn { get; }
+
+    public override Vector2 WantedSize(float width)
+    {
+        var (along, across, count) = (0f, 0f, 0);
+        var room = IsColumn ? width - Pad.Size.X : 0;
+        foreach (var child in SceneNode.Children)
+        {
+            if (!Takes(child))
+                continue;
+            var size = WantedSize(child.Rectangle!, room);
+            along += Along(size);
+            across = Math.Max(across, Across(size));
+            count++;
+        }
+        return Vector(along + Gap * Math.Max(count - 1, 0), across) + Pad.Size;
+    }
+
+    internal override bool Place()
+    {
+        var room = Room;
+        var (free, shares) = (Along(room.Size) + Gap, 0f);
+        var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
+        foreach (var child in SceneNode.Children)
+        {
+            if (!Takes(child))
+                continue;
+            var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
+            shares += share;
+            free -= Gap + (share > 0 ? 0 : Along(WantedSize(child.Rectangle!, room.width)));
+        }
+
+        var at = new Vector2(room.x, room.y + room.height);
+        if (shares == 0)
+            at += Vector(free * Along(Align.Point, flip: true), 0) * new Vector2(1, -1);
+        var resized = false;
+        foreach (var child in SceneNode.Children)
+        {
+            if (!Takes(child))
+                continue;
+            var share = ShareOf(child.Rectangle!);
+            var wanted = WantedSize(child.Rectangle!, room.width);
+            var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
+            var across = Across(share) > 0 ? Across(room.Size) : Across(wanted);
+            var aside = (Across(room.Size) - across) * Across(Align.Point, flip: true);
+            resized |= Put(child.Rectangle!, at + Vector(0, aside) * new Vector2(1, -1), Vector(along, across));
+            at += Vector(along + Gap, 0) * new Vector2(1, -1);
+        }
+        return resized;
+    }
+
+    private static Vector2 ShareOf(Rectangle child)
+    {
+        var stretched = child.AnchorMax - child.AnchorMin;
+        return new(child.Share.X > 0 ? child.Share.X : stretched.X, child.Share.Y > 0 ? child.Share.Y : stretched.Y);
+    }
+
+    /// <summary>Its own size, and where it has none, that of its content.</summary>
+    private static Vector2 WantedSize(Rectangle child, float width)
+    {
+        var share = ShareOf(child);
+        if (share == default)
+            return child.Size;
+        var content = child.SceneNode.Get<ISized>() is { } sized ? sized.WantedSize(share.X > 0 ? width : child.Size.X) : child.Size;
+        return new(share.X > 0 ? content.X : child.Size.X, share.Y > 0 ? content.Y : child.Size.Y);
+    }
+
+    private float Along(Vector2 v, bool flip = false) => IsColumn ? flip ? 1 - v.Y : v.Y : v.X;
+
+    private float Across(Vector2 v, bool flip = false) => IsColumn ? v.X : flip ? 1 - v.Y : v.Y;
+
+    private Vector2 Vector(float along, float across) => IsColumn ? new(across, along) : new(along, across);
+}
+
+/// <summary>Children side by side.</summary>
+public sealed class Row : Line
+{
+    private protected override bool IsColumn => false;
+}
+
+/// <summary>Children one below the other.</summary>
+public sealed class Column : Line
+{
+    private protected override bool IsColumn => true;
+}

@@ -1,0 +1,63 @@
+namespace Skirmish.Engine;
+
+/// <summary>A bar that shows a share from 0 to 1. The player can move it, unless it is not interactable.</summary>
+public sealed class Slider : Graphic, IPressed, IDragged
+{
+    private const float Thickness = 8;
+
+    /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
+    public Handlers<float> Change { get; } = new();
+
+    public float Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value)
+                return;
+            field = value;
+            Change.Raise(value);
+        }
+    }
+
+    /// <summary>Without it, it is only a bar, as high as its node.</summary>
+    public bool Interactable { get; set; } = true;
+
+    public Color Bar { get; set; } = Theme.Primary;
+
+    public Color Track { get; set; } = Theme.Raised;
+
+    private float Knob => Interactable && SceneNode.Rectangle ? Math.Min(SceneNode.Rectangle.Size.Y, 2.5f * Thickness) : 0;
+
+    void IPressed.OnPress(Pointer pointer) => Follow(pointer);
+
+    void IPressed.OnRelease(Pointer pointer) { }
+
+    void IDragged.OnDragBegin(Pointer pointer) { }
+
+    void IDragged.OnDrag(Pointer pointer) => Follow(pointer);
+
+    void IDragged.OnDragEnd(Pointer pointer) { }
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        var knob = Knob;
+        var height = knob > 0 ? Math.Min(Thickness, box.height) : box.height;
+        var track = new Rect(box.x, box.Center.Y - height / 2, box.width, height);
+        var end = knob + (box.width - knob) * Value;
+        brush.In(Track).Sliced(Shapes.Capsule, track);
+        if (end > 0)
+            brush.In(Bar).Sliced(Shapes.Capsule, track with { width = Math.Max(end, height) });
+        if (knob > 0)
+            brush.Sprite(Shapes.Disc, new(box.x + end - knob, box.Center.Y - knob / 2, knob, knob));
+    }
+
+    private void Follow(Pointer pointer)
+    {
+        if (!Interactable)
+            return;
+        var (box, knob) = (SceneNode.Rectangle!.Rect, Knob);
+        Value = (pointer.PositionOn(SceneNode.Rectangle).X - box.x - knob / 2) / Math.Max(box.width - knob, 1);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Skirmish.Engine;
+
+/// <summary>A switch, drawn at the right edge of its node. One that has a mark shows that instead while it is on.</summary>
+public sealed class Toggle : Graphic, IClicked
+{
+    private const float Height = 22;
+
+    /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
+    public Handlers<bool> Change { get; } = new();
+
+    public bool Value
+    {
+        get;
+        set
+        {
+            if (field == value || (!value && Group && !Group.MayLeave))
+                return;
+            field = value;
+            Refresh();
+            if (value && Group)
+                Group.Choose(this);
+            Change.Raise(value);
+        }
+    }
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Of its toggles only one is on.</summary>
+    [Optional] public ToggleGroup? Group { get; set; }
+
+    [Optional] public SceneNode? Mark { get; set; }
+
+    void IClicked.OnClick(Pointer pointer)
+    {
+        if (Interactable)
+            Value = !Value;
+    }
+
+    protected override void OnEnable()
+    {
+        if (Group)
+            Group.Add(this);
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        if (Group)
+            Group.Remove(this);
+    }
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        if (Mark)
+            return;
+        var height = Math.Min(Height, box.height);
+        var place = new Rect(box.x + box.width - 1.8f * height, box.Center.Y - height / 2, 1.8f * height, height);
+        brush.In(Value ? Theme.Primary : Theme.Line).Sliced(Shapes.Capsule, place);
+        var knob = place.Grow(-3);
+        brush.Sprite(Shapes.Disc, knob with { x = Value ? knob.x + knob.width - knob.height : knob.x, width = knob.height });
+    }
+
+    private void Refresh()
+    {
+        if (Mark)
+            Mark.SetActive(Value);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Engine;
+
+/// <summary>Toggles of which only one is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    private readonly List<Toggle> _toggles = [];
+    private bool _choosing;
+
+    /// <summary>The one that is on may be switched off.</summary>
+    public bool AllowNone { get; set; }
+
+    public Toggle? Chosen => _toggles.Find(static toggle => toggle.Value);
+
+    internal bool MayLeave => AllowNone || _choosing;
+
+    internal void Add(Toggle toggle) => _toggles.Add(toggle);
+
+    internal void Remove(Toggle toggle) => _toggles.Remove(toggle);
+
+    internal void Choose(Toggle chosen)
+    {
+        _choosing = true;
+        foreach (var toggle in _toggles.ToArray())
+        {
+            if (toggle != chosen)
+                toggle.Value = false;
+        }
+        _choosing = false;
+    }
+}
