@@ -33,6 +33,9 @@ public sealed class NineSlicedQuad : MeshShape
     public void Resize(Vector2 totalSize, bool autoRebuild) =>
         Resize(totalSize, totalSize - (SizeTotal - SizeCenter), autoRebuild);
 
+    /// <summary>For strips that lead somewhere: the width is that of the middle, the length that of everything.</summary>
+    public void ResizeStrip(Vector2 size) => Resize(new(size.X + SizeTotal.X - SizeCenter.X, size.Y), autoRebuild: true);
+
     protected override void Build()
     {
         var corner = -SizeTotal / 2 * new Vector2((int)Pivot % 3, (int)Pivot / 3);

@@ -1,0 +1,41 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows how far a skill reaches that its owner casts around itself, or the way it will go.</summary>
+[ResourceConfig("AbRes/Indicator/SelfSkillIndicator")]
+public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
+{
+    public SceneNode ScaleNode;
+    public SkillIndicatorDirItem DirQuad;
+
+    public override Vector2? CurrentAxis => null;
+    public override Vector2? CurrentSelectPos => null;
+
+    protected override void Begin(Skill skill, Vector2 axis)
+    {
+        var directed = skill.Shows(DisplayFlag.UseTranformDir);
+        DirQuad.SceneNode.SetActive(directed);
+        ScaleNode.SetActive(!directed && skill.CastDistance > 0);
+        if (directed)
+            DirQuad.InitSize(new(skill.Width, skill.Distance));
+        else
+            ScaleNode.LocalScale = Reach.Flat(skill.Distance);
+    }
+
+    protected override void Show(Skill skill)
+    {
+        SceneNode.Position = skill.Entity.GetCurrentDisplayPos();
+        if (!skill.Shows(DisplayFlag.UseTranformDir))
+            return;
+
+        var moving = MoveDir(skill);
+        DirQuad.SceneNode.PointUpAlong((moving.IsZero() ? skill.Entity.Transform2D.Direction : moving).ToVector2());
+    }
+
+    protected override bool TryGetParam(Skill skill, out uint param)
+    {
+        param = FrameCommandHelper.PackDir(MoveDir(skill), CommandSkillInput.AnglePart);
+        return true;
+    }
+
+    private static Vector2d MoveDir(Skill skill) => skill.Entity.OwnerPlayer?.MoveDirection ?? Vector2d.Zero;
+}

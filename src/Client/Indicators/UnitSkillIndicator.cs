@@ -1,0 +1,72 @@
+namespace Skirmish.Client;
+
+/// <summary>Aims at the unit that is nearest to where the stick points.</summary>
+[ResourceConfig("AbRes/Indicator/UnitSkillIndicator")]
+public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
+{
+    private const int TipMs = 1000;
+
+    /// <summary>The reach.</summary>
+    [Optional] public SceneNode? ScaleNode;
+
+    /// <summary>Where the stick points.</summary>
+    [Optional] public SceneNode? SelectNode;
+
+    /// <summary>On the unit.</summary>
+    public SceneNode TargetNode;
+
+    // 0 for none.
+    private uint _targetId;
+
+    public override Vector2? CurrentAxis => InputAxis;
+
+    public override Vector2? CurrentSelectPos => _targetId == 0 ? null : TargetNode.Position.Flat;
+
+    protected override void Begin(Skill skill, Vector2 axis)
+    {
+        if (ScaleNode)
+            ScaleNode.LocalScale = Reach.Flat(Math.Max(1, skill.Distance));
+        FindTarget(skill);
+    }
+
+    protected override void Aim(Skill skill, Vector2 axis) => FindTarget(skill);
+
+    protected override void Show(Skill skill)
+    {
+        SceneNode.Position = skill.Entity.GetCurrentDisplayPos();
+        var offset = InputAxis * skill.Distance;
+        if (SelectNode)
+        {
+            SelectNode.LocalPosition = new(offset, 0);
+            SelectNode.LocalAngle = offset.Angle();
+        }
+
+        var target = FindTarget(skill);
+        TargetNode.SetActive(target != null);
+        if (target == null)
+            return;
+
+        TargetNode.Position = target.GetCurrentDisplayPos();
+        TargetNode.LocalScale = new(2 * target.GetPhysicsRadius() + 0.2f);
+        TargetNode.LocalAngle = (TargetNode.Position.Flat - skill.Entity.Transform2D.Pos.ToVector2()).Angle();
+    }
+
+    protected override bool TryGetParam(Skill skill, out uint param)
+    {
+        FindTarget(skill);
+        param = _targetId;
+        if (_targetId != 0)
+            return true;
+
+        BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
+        return false;
+    }
+
+    private Entity? FindTarget(Skill skill)
+    {
+        var point = skill.Entity.Transform2D.Pos + new Vector2d(InputAxis).FixMul(skill.CastDistance);
+        var target = skill.FindDefaultTarget(point);
+        _targetId = target?.ID ?? 0;
+        return target;
+    }
+}
