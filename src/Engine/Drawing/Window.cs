@@ -65,6 +65,26 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
+    /// <summary>Whether the keyboard, or an input method, writes text.</summary>
+    public void SetTyping(bool on)
+    {
+        if (on)
+            SDL_StartTextInput(_window);
+        else
+            SDL_StopTextInput(_window);
+    }
+
+    /// <summary>Where input methods show what they offer: in pixels, from the lower left corner.</summary>
+    public void SetTextPlace(Rect place)
+    {
+        var top = Height - place.y - place.height;
+        var area = new SDL_Rect
+        {
+            x = (int)(place.x / Density), y = (int)(top / Density), w = (int)(place.width / Density), h = (int)(place.height / Density),
+        };
+        SDL_SetTextInputArea(_window, &area, 0);
+    }
+
     /// <summary>Shows what was drawn, on the monitor's own beat where the frames go together with it.</summary>
     public void Show()
     {

@@ -45,6 +45,7 @@ public static partial class Pointers
         Follow(pointer);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
         (pointer.Pressed, pointer.Dragged) = (pointer.Over, null);
+        Focus.Set(Listener<IFocused>(pointer.Pressed));
         Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
     }
 
@@ -79,6 +80,22 @@ public static partial class Pointers
         Tell<IScrolled>(Listener<IScrolled>(Mouse.Over), Mouse, static (to, what) => to.OnWheel(what));
         Mouse.Wheel = default;
     }
+
+    /// <summary>The same as a press and a release in the middle of the node; false if nothing there can be clicked.</summary>
+    public static bool Click(SceneNode node)
+    {
+        if (!Listener<IClicked>(node))
+            return false;
+        var pointer = new Pointer(-1) { Camera = Canvas.ScreenCamera, Over = node, Pressed = node };
+        pointer.Position = pointer.PressPosition = pointer.Camera.WorldToScreen(new(Canvas.CenterOf(node), 0)).AsVector2();
+        Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnPress(what));
+        Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnRelease(what));
+        Tell<IClicked>(Listener<IClicked>(node), pointer, static (to, what) => to.OnClick(what));
+        return true;
+    }
+
+    internal static bool WouldClick(SceneNode node, Vector2 position) =>
+        DrawList.FindAt(position).Item1 is { } touched && Listener<IClicked>(touched.SceneNode) == node;
 
     internal static bool MayHit(SceneNode node)
     {
@@ -140,9 +157,9 @@ public static partial class Pointers
     private static void Touch(Pointer pointer, SceneNode? now)
     {
         var before = pointer.Over;
+        pointer.Over = now;
         if (before == now)
             return;
-        pointer.Over = now;
         for (var node = before; node && !(now && now.IsBelow(node)); node = node.Parent)
             Tell<IHovered>(node, pointer, static (to, what) => to.OnExit(what));
         for (var node = now; node && !(before && before.IsBelow(node)); node = node.Parent)

@@ -2,6 +2,19 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
+    /// <summary>All nodes of screens that a pointer could click now, in the order of the tree.</summary>
+    internal static List<SceneNode> Clickable() =>
+    [
+        .. Living.Where(static canvas => canvas.IsTopmost && !canvas.InWorld)
+            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<IClicked>())
+            .Select(static clicked => ((Component)clicked).SceneNode).Distinct()
+            .Where(static node => node.Rectangle && Pointers.WouldClick(node, ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2())),
+    ];
+
+    /// <summary>In the world.</summary>
+    internal static Vector2 CenterOf(SceneNode node) =>
+        node.Rectangle ? node.Point(new(node.Rectangle.Rect.Center, 0)).AsVector2() : node.Position.AsVector2();
+
     /// <summary>The uppermost graphic at this point of the world that pointers can touch.</summary>
     internal Graphic? FindAt(Vector2 point) => StandsAlone && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
 

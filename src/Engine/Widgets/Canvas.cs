@@ -15,6 +15,7 @@ public sealed partial class Canvas : Renderer
     {
         Frame.Layout += ArrangeAll;
         Pointers.Begin();
+        Keyboard.Begin();
     }
 
     /// <summary>What later ones have is drawn over what earlier ones have. A canvas in another one gets a place of its own by it.</summary>
@@ -97,6 +98,8 @@ public sealed partial class Canvas : Renderer
             if (child.ActiveSelf)
                 Draw(view, child, veil);
         }
+        if (Focus.IsShown && ReferenceEquals(node, Focus.Node) && node.Rectangle)
+            view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 
     private void FillScreen()

@@ -1,0 +1,61 @@
+namespace Skirmish.Engine;
+
+public static partial class Focus
+{
+    /// <summary>Whether Tab, the arrows and Return play the screens. A battle that has its own use for them switches it off.</summary>
+    public static bool FollowsKeys { get; set; } = true;
+
+    /// <summary>True if the key has done something here, and is no command to the rest of the game.</summary>
+    internal static bool Press(Key key)
+    {
+        var used = false;
+        Tell(Listener, "", (to, _) => used = to.OnKey(key));
+        return used || (FollowsKeys && Follow(key));
+    }
+
+    private static bool Follow(Key key) => key switch
+    {
+        Key.Tab => GoTo(NextOf(Keyboard.Shift ? -1 : 1)),
+        Key.Up => GoTo(NearestTo(Vector2.UnitY)),
+        Key.Down => GoTo(NearestTo(-Vector2.UnitY)),
+        Key.Left => GoTo(NearestTo(-Vector2.UnitX)),
+        Key.Right => GoTo(NearestTo(Vector2.UnitX)),
+        Key.Return or Key.PadEnter or Key.Space when IsShown && Node => Pointers.Click(Node),
+        _ => false,
+    };
+
+    private static bool GoTo(SceneNode? node)
+    {
+        if (!node)
+            return false;
+        Set(node);
+        return IsShown = true;
+    }
+
+    private static SceneNode? NextOf(int step)
+    {
+        var all = Canvas.Clickable();
+        if (all.Count == 0)
+            return null;
+        var at = Node ? all.IndexOf(Node) : -1;
+        return all[at < 0 ? 0 : (at + step + all.Count) % all.Count];
+    }
+
+    /// <summary>Whatever lies straight ahead is nearer than what lies aside.</summary>
+    private static SceneNode? NearestTo(Vector2 direction)
+    {
+        if (!Node)
+            return NextOf(1);
+        var from = Canvas.CenterOf(Node);
+        var (nearest, least) = ((SceneNode?)null, float.PositiveInfinity);
+        foreach (var node in Canvas.Clickable())
+        {
+            var way = Canvas.CenterOf(node) - from;
+            var ahead = Vector2.Dot(way, direction);
+            var far = ahead + 2 * (way - ahead * direction).Length();
+            if (ahead > 1 && far < least)
+                (nearest, least) = (node, far);
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,72 @@
+using SDL;
+
+namespace Skirmish.Engine;
+
+public static partial class Keyboard
+{
+    /// <summary>From now on keys are heeded.</summary>
+    internal static void Begin() { }
+
+    private static void Heed(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(KeyOf(e.key.key));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Release(KeyOf(e.key.key));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+                Press(KeyOf(e.button.Button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Release(KeyOf(e.button.Button));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Focus.Compose(e.edit.GetText() ?? "");
+                break;
+        }
+    }
+
+    private static Key KeyOf(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => Key.MouseLeft,
+        SDLButton.SDL_BUTTON_RIGHT => Key.MouseRight,
+        SDLButton.SDL_BUTTON_MIDDLE => Key.MouseMiddle,
+        _ => Key.None,
+    };
+
+    private static Key KeyOf(SDL_Keycode code) => code switch
+    {
+        < (SDL_Keycode)128 => (Key)code,
+        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
+        >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_9 => Key.Pad1 + (int)(code - SDL_Keycode.SDLK_KP_1),
+        SDL_Keycode.SDLK_KP_0 => Key.Pad0,
+        SDL_Keycode.SDLK_KP_PERIOD => Key.PadPoint,
+        SDL_Keycode.SDLK_KP_DIVIDE => Key.PadDivide,
+        SDL_Keycode.SDLK_KP_MULTIPLY => Key.PadMultiply,
+        SDL_Keycode.SDLK_KP_MINUS => Key.PadMinus,
+        SDL_Keycode.SDLK_KP_PLUS => Key.PadPlus,
+        SDL_Keycode.SDLK_KP_ENTER => Key.PadEnter,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_INSERT => Key.Insert,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_RSHIFT => Key.RightShift,
+        SDL_Keycode.SDLK_LSHIFT => Key.LeftShift,
+        SDL_Keycode.SDLK_RCTRL => Key.RightControl,
+        SDL_Keycode.SDLK_LCTRL => Key.LeftControl,
+        SDL_Keycode.SDLK_RALT => Key.RightAlt,
+        SDL_Keycode.SDLK_LALT => Key.LeftAlt,
+        _ => Key.None,
+    };
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Engine;
+
+/// <summary>Which keys and mouse buttons are held. What is pressed goes first to whatever has the <see cref="Focus"/>.</summary>
+public static partial class Keyboard
+{
+    private static readonly List<Key> Held = [];
+    private static readonly List<Key> Fresh = [];
+
+    static Keyboard()
+    {
+        Display.Happened += Heed;
+        Frame.Show += Fresh.Clear;
+    }
+
+    /// <summary>Mouse buttons count too.</summary>
+    public static bool AnyHeld => Held.Count + Fresh.Count > 0;
+
+    public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
+
+    public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
+
+    /// <summary>One that was only tapped counts for a whole frame.</summary>
+    public static bool IsHeld(Key key) => Held.Contains(key) || Fresh.Contains(key);
+
+    /// <summary>It went down in this frame.</summary>
+    public static bool IsPressed(Key key) => Fresh.Contains(key);
+
+    /// <summary>The key goes down, or repeats because it is still held.</summary>
+    public static void Press(Key key)
+    {
+        var used = Focus.Press(key);
+        if (Held.Contains(key))
+            return;
+        Held.Add(key);
+        // What somebody types or plays a menu with is no command to the rest of the game.
+        if (!used)
+            Fresh.Add(key);
+    }
+
+    public static void Release(Key key) => Held.Remove(key);
+
+    /// <summary>Text as it comes out of the keyboard or an input method.</summary>
+    public static void Type(string text) => Focus.Type(text);
+}

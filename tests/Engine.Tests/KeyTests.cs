@@ -1,0 +1,49 @@
+namespace Skirmish.Engine.Tests;
+
+public class KeyTests : ScreenTest
+{
+    private string _clicked = "";
+
+    public KeyTests()
+    {
+        foreach (var (name, x, y) in new[] { ("a", -100, 50), ("b", 100, 50), ("c", 100, -50) })
+            Add<Image>(name, Screen, x, y, 80, 40).SceneNode.Add<Button>().Click.Add(() => _clicked += name);
+        Frames(1);
+    }
+
+    [Fact]
+    public void A_key_is_pressed_for_one_frame_and_held_until_it_is_released()
+    {
+        Keyboard.Press(Key.W);
+        Assert.True(Keyboard.IsPressed(Key.W) && Keyboard.IsHeld(Key.W) && Keyboard.AnyHeld);
+        Frames(1);
+        Keyboard.Press(Key.W);
+        Assert.True(!Keyboard.IsPressed(Key.W) && Keyboard.IsHeld(Key.W));
+        Keyboard.Release(Key.W);
+        Assert.False(Keyboard.AnyHeld);
+    }
+
+    [Fact]
+    public void Screens_can_be_played_without_a_pointer()
+    {
+        foreach (var key in new[] { Key.Tab, Key.Return, Key.Right, Key.Return, Key.Down, Key.Return, Key.Left, Key.Return })
+        {
+            Keyboard.Press(key);
+            Keyboard.Release(key);
+        }
+        Assert.Equal("abca", _clicked);
+        Assert.False(Keyboard.IsPressed(Key.Return));
+    }
+
+    [Fact]
+    public void What_lies_behind_something_else_is_passed_over()
+    {
+        Add<Image>("cover", Screen, 100, 0, 100, 200);
+        Frames(1);
+        Keyboard.Press(Key.Tab);
+        Keyboard.Press(Key.Tab);
+        Assert.Equal("a", Focus.Node!.ObjectName);
+        foreach (var key in new[] { Key.Tab })
+            Keyboard.Release(key);
+    }
+}
