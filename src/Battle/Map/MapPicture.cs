@@ -5,6 +5,9 @@ namespace Skirmish.Battle;
 /// </summary>
 public class MapPicture : ICheckedRecord
 {
+    // Enough for any surface: each has a few looks, which follow one another again and again.
+    private const int Looks = 60;
+
     public MapSign[] Legend = [];
     public string[] Rows = [];
 
@@ -29,8 +32,10 @@ public class MapPicture : ICheckedRecord
         string[] rows = HalfTurn ? [.. Rows, .. Rows.Reverse().Select(row => new string([.. row.Reverse()]))] : Rows;
         map.Width = rows[0].Length;
         map.Height = rows.Length;
+        var look = new FastRandom();
         map.GridCfgs = new GridConfig[map.GridCfgCnt];
-        Array.Fill(map.GridCfgs, new GridConfig { SId = Around });
+        for (var i = 0; i < map.GridCfgs.Length; i++)
+            map.GridCfgs[i] = new() { SId = Around, SIndex = look.NextInt(Looks) };
 
         var terrains = map.TerrainCfgs.ToList();
         for (var y = 0; y < map.Height; y++)

@@ -8,6 +8,7 @@ public static partial class GameStuff
 {
     public static SceneNode? DynRoot;
     public static AreaDivision? AreaDivision;
+    public static SpriteMeshManager? SpriteMeshMgr;
 
     /// <summary>The input as it is now, for what the player's own weapon and legs show ahead of the battle.</summary>
     public static Vector2 WeaponAxis, MoveAxis;
@@ -36,6 +37,7 @@ public static partial class GameStuff
         HostPlayerChangeCallback = LockPlayerChangeCallback = null;
         DynRoot = null;
         AreaDivision = null;
+        SpriteMeshMgr = null;
         _presentationUpdators = null;
         GameCreateaInfo = null;
         GameContext = null;

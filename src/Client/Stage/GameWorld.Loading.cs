@@ -22,6 +22,9 @@ public sealed partial class GameWorld
         PlayerCameraFollower.Initialize(GameCamera);
         yield return 0.9f;
 
+        CreateMapRes(info.MapConfig);
+        yield return 0.95f;
+
         PlaceCamera(info.MapConfig);
         yield return 0.99f;
 
@@ -36,6 +39,7 @@ public sealed partial class GameWorld
         areas.Init(map.Width, map.Height, ResAreaWidth);
         GameStuff.DynRoot = DynamicResRoot;
         GameStuff.AreaDivision = areas;
+        GameStuff.SpriteMeshMgr = new(areas);
         ArtRandom.InitSeed(info.BattleId);
     }
 

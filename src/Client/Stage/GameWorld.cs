@@ -47,6 +47,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     protected override void Initialize()
     {
+        _dynArtRoot = new("DynArt", SceneNode);
         DynamicResRoot = new("DynamicRes", SceneNode);
         GameCamera = ResourceManagerExt.LoadAndInstantiate<BattleCamera>("AbRes/Camera/BattleCamera")!;
         GameCamera.SceneNode.SetParent(SceneNode, keepWorld: true);
@@ -71,7 +72,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         GameStuff.RefreshTimeInfo();
         GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
         GameCamera.UpdatePresentation();
+        UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
+        GameStuff.SpriteMeshMgr!.Refresh();
     }
 }

@@ -37,6 +37,7 @@ public sealed class LocalBattle : Component
 
     private IEnumerator Play(GameCreateInfo info)
     {
+        BattleHost.View = new PlainView();
         GameStuff.Init(info);
         GameWorld.CreateInstance();
         var world = GameWorld.Instance;

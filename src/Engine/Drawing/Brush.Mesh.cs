@@ -38,6 +38,6 @@ public readonly ref partial struct Brush
         var reach = Rectangles.Between(mesh.Reach.Min * scale + offset, mesh.Reach.Max * scale + offset);
         if (Math.Min(reach.x, reach.y) < -0.001f || Math.Max(reach.x + reach.width, reach.y + reach.height) > 1.001f)
             look.Texture.Repeat = true;
-        return At(look.Texture, mesh.Bounds.Size, reach.Size * new Vector2(look.Texture.Width, look.Texture.Height));
+        return At(look.Texture, mesh.TextureSize, scale * new Vector2(look.Texture.Width, look.Texture.Height));
     }
 }

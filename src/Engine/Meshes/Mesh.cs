@@ -10,6 +10,7 @@ public sealed class Mesh : EngineObject
     private readonly List<int[]> _quads = [];
     private Rect? _bounds;
     private Rect? _reach;
+    private Vector2? _textureSize;
 
     public Vector3[] Vertices { get; set => Set(ref field, value); } = [];
 
@@ -28,6 +29,9 @@ public sealed class Mesh : EngineObject
     /// <summary>The part of the texture that is used.</summary>
     internal Rect Reach => _reach ??= Around(Uvs, static uv => uv);
 
+    /// <summary>What the whole texture would cover if it lay everywhere as it does on the first triangle.</summary>
+    internal Vector2 TextureSize => _textureSize ??= MeasureTexture();
+
     public int[] GetTriangles(int submesh = 0) => submesh < _triangles.Count ? _triangles[submesh] : [];
 
     /// <summary>Three corners each.</summary>
@@ -41,6 +45,7 @@ public sealed class Mesh : EngineObject
         _triangles[submesh] = triangles;
         _quads[submesh] = ToQuads(triangles);
         _bounds = null;
+        _textureSize = null;
     }
 
     public void Clear()
@@ -91,6 +96,14 @@ public sealed class Mesh : EngineObject
         return null;
     }
 
+    private Vector2 MeasureTexture()
+    {
+        var corners = GetTriangles().Take(3).Where(corner => corner < Uvs.Length).ToArray();
+        var part = Around([.. corners.Select(corner => Uvs[corner])], static uv => uv).Size;
+        var size = Around([.. corners.Select(corner => Vertices[corner])], static v => new(v.X, v.Y)).Size;
+        return part is { X: > 0, Y: > 0 } ? size / part : Bounds.Size;
+    }
+
     private static Rect Around<T>(T[] points, Func<T, Vector2> place)
     {
         if (points.Length == 0)
@@ -105,6 +118,7 @@ public sealed class Mesh : EngineObject
     {
         field = value;
         _bounds = _reach = null;
+        _textureSize = null;
     }
 
     private protected override void Die() => Clear();

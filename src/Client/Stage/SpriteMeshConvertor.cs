@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <summary>Hands the node's sprite over to the map's meshes: for good, or while the node is there.</summary>
+public sealed class SpriteMeshConvertor : Component
+{
+    /// <summary>The node comes and goes.</summary>
+    public bool Dynamic;
+
+    private SpriteRenderer? _spr;
+    private SpriteMesh.SpriteInfo? _info;
+
+    protected override void OnCreate()
+    {
+        _spr = SceneNode.Get<SpriteRenderer>();
+        if (_spr && _spr.Sprite)
+            _info = Describe(_spr, _spr.Sprite);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Dynamic)
+            HandOver();
+    }
+
+    protected override void OnDisable()
+    {
+        if (!Dynamic || _info == null || GameStuff.SpriteMeshMgr is not { } meshes)
+            return;
+
+        _spr!.Enabled = true;
+        meshes.RemoveSprite(_info);
+    }
+
+    protected override void OnStart()
+    {
+        if (Dynamic)
+            return;
+
+        HandOver();
+        DestroyNow(this);
+    }
+
+    private void HandOver()
+    {
+        if (_info == null || GameStuff.SpriteMeshMgr is not { } meshes)
+            return;
+
+        meshes.AddSprite(_info);
+        _spr!.Enabled = false;
+    }
+
+    private SpriteMesh.SpriteInfo Describe(SpriteRenderer renderer, Sprite sprite) => new()
+    {
+        Sprite = sprite,
+        Shader = renderer.SharedMaterial ? renderer.SharedMaterial.Shader : null,
+        SortingLayer = renderer.SortingLayer,
+        SortingOrder = renderer.SortingOrder,
+        Color = renderer.Color,
+        RefTrans = SceneNode,
+        FlipX = renderer.FlipX,
+        FlipY = renderer.FlipY,
+    };
+}

@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>All sprites of a map that never move, drawn as a few meshes.</summary>
+public sealed class SpriteMeshManager(AreaDivision division)
+{
+    private readonly Dictionary<SpriteMesh.SpriteMeshKey, SpriteMesh> _meshTable = [];
+    private readonly HashSet<SpriteMesh> _dirtyMeshs = [];
+
+    public void AddSprite(SpriteMesh.SpriteInfo info)
+    {
+        if (!_meshTable.TryGetValue(info.Key, out var mesh))
+            _meshTable[info.Key] = mesh = new();
+        mesh.AddSprite(info);
+        _dirtyMeshs.Add(mesh);
+    }
+
+    public void RemoveSprite(SpriteMesh.SpriteInfo info)
+    {
+        if (!_meshTable.TryGetValue(info.Key, out var mesh))
+            return;
+
+        mesh.RemoveSprite(info);
+        _dirtyMeshs.Add(mesh);
+    }
+
+    /// <summary>Puts together anew what has changed since the last time.</summary>
+    public void Refresh()
+    {
+        foreach (var mesh in _dirtyMeshs)
+        {
+            if (mesh.Dirty)
+                mesh.Rebuild(division);
+        }
+        _dirtyMeshs.Clear();
+    }
+}
