@@ -5,5 +5,8 @@ public interface IUIMenu
 {
     bool IsPopup { get; }
 
+    /// <summary>What it is drawn on, the lowest first. An entry may be empty.</summary>
+    Canvas[] CanvasList { get; }
+
     void Close();
 }

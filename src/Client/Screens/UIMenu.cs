@@ -5,6 +5,7 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
     where T : UIMenu<T>
 {
     [Stored] private bool _isPopup;
+    [Stored] private Canvas[] _canvasList = [];
 
     /// <summary>Heard each time the screen appears; none if empty.</summary>
     public string OpenAudio = "";
@@ -24,9 +25,13 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     public bool IsPopup => _isPopup;
 
+    public Canvas[] CanvasList => _canvasList;
+
     /// <summary>Shows the screen above all popups; null when there is no template for it.</summary>
     public static T ShowPopup()
     {
+        if (HasInstance)
+            UIPopupManager.Instance.PushToFront(Instance);
         IsVisable = true;
         return Instance;
     }
@@ -39,7 +44,27 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     protected virtual void OnInvisable() { }
 
-    protected override void OnEnable() => OnVisable();
+    protected override void Initialize()
+    {
+        AudioManager.Instance.GetAudioClip(OpenAudio);
+        UIMenuManager.Add(this);
+    }
 
-    protected override void OnDisable() => OnInvisable();
+    protected override void Uninitialize() => UIMenuManager.Remove(this);
+
+    protected override void OnEnable()
+    {
+        if (IsPopup)
+            UIPopupManager.Instance.AddPopup(this);
+        if (OpenAudio != "")
+            AudioManager.Instance.PlaySound(OpenAudio, 1);
+        OnVisable();
+    }
+
+    protected override void OnDisable()
+    {
+        if (IsPopup && UIPopupManager.HasInstance)
+            UIPopupManager.Instance.RemovePopup(this);
+        OnInvisable();
+    }
 }

@@ -51,6 +51,13 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
+    /// <summary>Plays it from its beginning, even if it is just playing.</summary>
+    public bool Replay(string? name = null)
+    {
+        Stop();
+        return Play(name);
+    }
+
     /// <summary>Lets what is playing pass over into this clip.</summary>
     public bool CrossFade(string name, float seconds = 0.3f)
     {

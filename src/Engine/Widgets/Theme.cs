@@ -17,6 +17,12 @@ public static class Theme
     public static readonly Color Bad = Of("#EF5B5F");
     public static readonly Color Shade = Of("#0A0E16B0");
 
+    /// <summary>The player, the own side, the others, and whoever belongs to none: the same as in the battle's GameConfig.</summary>
+    public static readonly Color Own = Of("#FFE08A");
+    public static readonly Color Friend = Of("#4AA8FF");
+    public static readonly Color Enemy = Of("#FF6A3C");
+    public static readonly Color Neutral = Of("#E8E3D8");
+
     /// <summary>Heights of type in units of a screen, which is 540 high.</summary>
     public const float Small = 12, Normal = 16, Large = 22, Huge = 40;
 

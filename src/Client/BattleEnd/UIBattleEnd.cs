@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A banner with the outcome of the battle. It stays until the player presses on.</summary>
+public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
+{
+    [Optional] public ClipPlayer? Ani;
+    public SceneNode ContinueNode;
+
+    /// <summary>The player has pressed on.</summary>
+    public bool Finish { get; set; }
+
+    /// <summary>Heard once.</summary>
+    protected abstract string Music { get; }
+
+    /// <summary>Seconds from the end of the animation to the moment when the player may go on.</summary>
+    protected virtual float Pause => 0;
+
+    /// <summary>Shows the banner until the player presses on, or somebody takes it away.</summary>
+    public static IEnumerator Show()
+    {
+        CreateInstance();
+        while (HasInstance && !Instance.Finish)
+            yield return null;
+        DestroyInstance();
+    }
+
+    protected override void OnVisable()
+    {
+        Finish = false;
+        AudioManager.Instance.SetTmpBgm(Music);
+        ContinueNode.SetActive(false);
+        if (Ani && Ani.LengthOf(Ani.DefaultClip) is > 0 and var length)
+            Delay(OnAnimFinish, length + Pause);
+        else
+            OnAnimFinish();
+    }
+
+    [Control]
+    protected void Continue() => Finish = true;
+
+    private void OnAnimFinish() => ContinueNode.SetActive(true);
+}

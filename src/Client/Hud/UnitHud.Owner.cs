@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <content>Whose unit it is, and what it has ready.</content>
+public sealed partial class UnitHud
+{
+    [Optional] public SceneNode? NameNode;
+    [Optional] public TextRenderer? NameText;
+
+    /// <summary>Progress of reloading; for the own hero also the rounds that are left.</summary>
+    [Optional] public SceneNode? ReloadNode;
+    [Optional] public FilledSprite? ReloadRatio;
+
+    /// <summary>Parts the magazine into its rounds.</summary>
+    [Optional] public TiledSprite? ReloadTile;
+
+    /// <summary>Shown while the last skill is ready.</summary>
+    [Optional] public SceneNode? UltimateSkillNode;
+
+    private bool _dirty;
+    private uint _campId;
+
+    private void ShowSide(Entity ent, Entity root)
+    {
+        _dirty = false;
+        _campId = ent.CampId;
+        HpRatio.SetColor(GetColor(root));
+        if (!NameNode)
+            return;
+
+        var isRole = (_unit!.UnitFlag & UnitTypeFlag.Role) != 0;
+        var isSpare = ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer && ent != GameStuff.HostEntity;
+        var named = isRole && root.OwnerPlayer != null && !isSpare;
+        NameNode.SetActive(named);
+        if (!named || !NameText)
+            return;
+        NameText.Color = GetColor(root);
+        NameText.Text = root.OwnerPlayer!.UserName;
+    }
+
+    private void ShowUltimate(Entity ent)
+    {
+        if (UltimateSkillNode)
+            UltimateSkillNode.SetActive(ent.Skill?.Slots is [.., { Skill.CurStoreCount: > 0 }]);
+    }
+
+    private void ShowMagazine(Entity ent)
+    {
+        if (!ReloadNode)
+            return;
+
+        var weapon = ent.WeaponCtrl?.CurrentWeapon;
+        var reloads = weapon is { IsReloading: true };
+        var counts = ent == GameStuff.HostEntity && weapon is { ItemCountPerClip: > 0 };
+        ReloadNode.SetActive(reloads || counts);
+        if (ReloadRatio && (reloads || counts))
+            ReloadRatio.SetRatio(reloads ? Float(weapon!.ReloadProgress) : (float)weapon!.LeftItemCount / weapon.ItemCountPerClip);
+        if (!ReloadTile)
+            return;
+        ReloadTile.SceneNode.SetActive(counts && !reloads);
+        if (counts)
+            ReloadTile.SetTileCnt(weapon!.ItemCountPerClip);
+    }
+}

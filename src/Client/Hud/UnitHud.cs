@@ -1,0 +1,97 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The bar over a unit: health with a trail of what was just lost, shield, name and magazine. Whoever shows the unit
+/// takes one from the pool, binds it, and updates it while the unit is seen.
+/// </summary>
+public sealed partial class UnitHud : PrefabInstance<UnitHud>
+{
+    /// <summary>The templates, by <see cref="HudType"/>.</summary>
+    public static readonly string[] HudRes =
+        ["AbRes/Common/UnitHud", "AbRes/Common/UnitHud_1", "AbRes/Common/UnitHud_2", "AbRes/Common/UnitHud_3"];
+
+    private const float TrailPerSecond = 2;
+
+    public SceneNode HpNode;
+    [Optional] public ClipPlayer? HpHurtAnim;
+    public FilledSprite SmoothHpRatio;
+    [Optional] public FilledSprite? ShieldRatio;
+    public FilledSprite HpRatio;
+
+    /// <summary>A mark for every so many hit points.</summary>
+    [Optional] public TiledSprite? HpTile;
+    public float HpPerTile = 50;
+
+    /// <summary>Hides the health of those who have all of it.</summary>
+    public bool AutoHideHpBar;
+
+    private ComGameUnit? _unit;
+
+    /// <summary>The colour of an entity's side, as the player sees it.</summary>
+    public static Color GetColor(Entity? ent)
+    {
+        var colors = GameConfig.Instance.UICampColor;
+        if (ent == null || ent.CampId == 0)
+            return colors.MidCamp;
+        if (ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer)
+            return colors.Self;
+        return ent.CampId == GameStuff.HostCamp ? colors.SelfCamp : colors.EnemyCamp;
+    }
+
+    public void Initialize(Entity ent)
+    {
+        _unit = ent.Unit;
+        _dirty = true;
+        _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
+        if (_playHurtAnim)
+            _unit!.SufferCallback += OnSuffer;
+    }
+
+    public void Unitialize()
+    {
+        if (_playHurtAnim)
+        {
+            _unit!.SufferCallback -= OnSuffer;
+            StandStill();
+            _playHurtAnim = false;
+        }
+        _unit = null;
+    }
+
+    public void UpdatePresentation()
+    {
+        if (_unit == null)
+            return;
+
+        var ent = _unit.Entity;
+        if (_dirty || ent.CampId != _campId)
+            ShowSide(ent, ent.GetOwnerEntity());
+        ShowHealth(Float(_unit.HpAttr.Value), Float(_unit.HpAttr.MaxValue), Float(_unit.ShieldVal));
+        ShowUltimate(ent);
+        ShowMagazine(ent);
+    }
+
+    private static float Float(long val) => FixedMath.FixToFloat(val);
+
+    private void ShowHealth(float hp, float max, float shield)
+    {
+        var shown = hp > 0 && !(AutoHideHpBar && hp == max);
+        HpNode.SetActive(shown);
+        if (!shown)
+            return;
+
+        var whole = max + shield;
+        var filled = (hp + shield) / whole;
+        HpRatio.SetRatio(ShieldRatio ? hp / whole : filled);
+        if (ShieldRatio)
+            ShieldRatio.SetRatio(filled);
+
+        var step = TrailPerSecond * Clock.Step;
+        SmoothHpRatio.SetRatio(Math.Clamp(filled, SmoothHpRatio.Ratio - step, SmoothHpRatio.Ratio + step));
+        if (HpTile)
+        {
+            HpTile.SetTileCnt(whole / HpPerTile);
+            HpTile.SetRatio(filled);
+        }
+    }
+}

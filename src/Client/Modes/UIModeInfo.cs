@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>The panel of a mode on the battle screen. It reads the battle and changes nothing.</summary>
+public abstract class UIModeInfo<T> : PrefabSingleton<T> where T : UIModeInfo<T>
+{
+    private const int CountDownFromMs = 10_000;
+
+    protected static int GameTimeSec => GameStuff.GameCreateaInfo?.MapConfig.GameTimeSec ?? 0;
+
+    /// <summary>The own side stands in slot 0, the other one in slot 1.</summary>
+    protected static uint CampOf(int slot) => ((uint)slot + GameStuff.HostCamp + 1) % 2 + 1;
+
+    /// <summary>0 without a battle.</summary>
+    protected static int GetLeftTimeMs(int extraSec = 0) =>
+        GameStuff.GameContext is { } context ? (int)((GameTimeSec + extraSec) * 1000 - context.FrameSynchr.CurrentTimeMs) : 0;
+
+    /// <summary>Of the battle's time, only the end is worth counting.</summary>
+    protected static int LastSecondsOf(int leftTimeMs) => leftTimeMs <= CountDownFromMs ? leftTimeMs : -1;
+
+    protected void ShowTime(ITimeCounter counter)
+    {
+        UITimeCounter.CreateInstance(SceneNode);
+        UITimeCounter.Instance.TimeCounter = counter;
+    }
+
+    protected void ShowCountDown(ICountDown countDown)
+    {
+        UICountDown.CreateInstance(SceneNode);
+        UICountDown.Instance.CountDown = countDown;
+    }
+
+    protected override void Uninitialize()
+    {
+        UITimeCounter.DestroyInstance();
+        UICountDown.DestroyInstance();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A number on a board that folds over when the number changes.</summary>
+public sealed class UIScoreBoard : Component
+{
+    /// <summary>Seconds for one turn.</summary>
+    public float NeedTime = 1;
+
+    public SceneNode HalfBoard;
+    public Label ScoreText;
+
+    /// <summary>Where the number is heading for; the one on the board may still be the old one.</summary>
+    public int Score { get; private set; }
+
+    /// <summary>Shows the number at once.</summary>
+    public void SetScore(int val)
+    {
+        StopRoutines();
+        HalfBoard.SetActive(false);
+        Score = val;
+        ScoreText.Text = val.ToString();
+    }
+
+    public void ChangeScore(int val)
+    {
+        StopRoutines();
+        Score = val;
+        StartRoutine(Flip());
+    }
+
+    protected override void OnDisable() => StopRoutines();
+
+    private IEnumerator Flip()
+    {
+        HalfBoard.SetActive(true);
+        HalfBoard.LocalScale = Vector3.One;
+        for (var turned = 0f; turned <= 1;)
+        {
+            turned += Clock.Step / NeedTime;
+            HalfBoard.LocalScale = new(1, 1 - 2 * turned, 1);
+            if (turned >= 0.5f)
+                ScoreText.Text = Score.ToString();
+            yield return null;
+        }
+        HalfBoard.SetActive(false);
+    }
+}

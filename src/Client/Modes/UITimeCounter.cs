@@ -1,0 +1,56 @@
+namespace Skirmish.Client;
+
+/// <summary>The time that the battle has left. In its last minute, and beyond its end, it blinks.</summary>
+[ResourceConfig("UI/Battle/UITimeCounter")]
+public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
+{
+    private const int LastMinute = 60;
+    private const float WarningTime = 3.5f;
+
+    public Color DefaultColor = Color.White;
+    public Label TimeLabel;
+    public Label OverTimeLabel;
+
+    private int _shownSec;
+
+    public ITimeCounter? TimeCounter { get; set; }
+
+    /// <summary>Said when the last minute begins; nothing if empty.</summary>
+    public string? OneMiniuteEvtTips { get; set; }
+
+    // Both sides' colours by turns.
+    private static Color BlinkColor =>
+        Clock.RealTime % 0.2 >= 0.1 ? GameConfig.Instance.CampColor.SelfCamp : GameConfig.Instance.CampColor.EnemyCamp;
+
+    protected override void Initialize() => OneMiniuteEvtTips = Texts.Get("OneMiniteLeft");
+
+    protected override void OnEnable() => _shownSec = -1;
+
+    protected override void OnLateUpdate()
+    {
+        if (TimeCounter == null)
+        {
+            (TimeLabel.Text, TimeLabel.Color) = ("--:--", Color.White);
+            return;
+        }
+
+        TimeLabel.Enabled = GameStuff.GameContext?.Map.GetBornPoint(GameStuff.HostCamp) is not { Locked: true };
+        OverTimeLabel.SceneNode.SetActive(TimeCounter.IsOverTime);
+        if (TimeCounter.IsOverTime)
+            OverTimeLabel.Color = BlinkColor;
+
+        var sec = Math.Max(0, (TimeCounter.LeftTimeMs + 999) / 1000);
+        TimeLabel.Color = sec >= LastMinute ? DefaultColor : BlinkColor;
+        if (sec != _shownSec)
+            Show(sec);
+    }
+
+    private void Show(int sec)
+    {
+        if (sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
+            UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
+
+        _shownSec = sec;
+        TimeLabel.Text = $"{sec / 60:00}:{sec % 60:00}";
+    }
+}

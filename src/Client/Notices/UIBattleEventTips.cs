@@ -1,0 +1,46 @@
+namespace Skirmish.Client;
+
+/// <summary>News about a player: what a team mate signals, who carries what.</summary>
+[AutoCreateSingleton]
+[ResourceConfig("UI/Battle/UIBattleEventTips")]
+public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
+{
+    public SceneNode RoleIconNode;
+    public Image RoleBg;
+
+    /// <summary>For the own side's players and for the others.</summary>
+    public Sprite[] RoleBgSprite = [];
+    public Image RoleIcon;
+    public Label PlayerName;
+    public Label Msg;
+    public SceneNode EventTypeNode;
+    public Image EventTypeIcon;
+
+    /// <summary>By the kind of the event; a kind without one shows none.</summary>
+    public Sprite[] SignalTypeSprites = [];
+
+    public static void Show(BattlePlayer? player, string tips, int evtType = -1, float hideTime = 0)
+    {
+        if (CanShow)
+            Instance.Init(player, tips, evtType, hideTime);
+    }
+
+    private void Init(BattlePlayer? player, string tips, int evtType, float hideTime)
+    {
+        RoleIconNode.SetActive(player != null);
+        PlayerName.SceneNode.SetActive(player != null);
+        if (player != null)
+        {
+            RoleBg.Sprite = RoleBgSprite[player.CampId == GameStuff.HostCamp ? 0 : 1];
+            RoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.RoleId);
+            PlayerName.Text = player.UserName;
+        }
+        Msg.Text = tips;
+
+        var known = (uint)evtType < (uint)SignalTypeSprites.Length;
+        EventTypeNode.SetActive(known);
+        if (known)
+            EventTypeIcon.Sprite = SignalTypeSprites[evtType];
+        Appear(hideTime);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Skirmish.Client;
+
+/// <summary>A line that flies in, stays as long as it is told to, and flies out with a click.</summary>
+[ResourceConfig("UI/Battle/UIBattleFlyTips")]
+public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
+{
+    // Heard when the line is just leaving, as a part of the clip's length.
+    private const float OutSoundAt = 0.2f;
+
+    public Label Tips;
+    public ClipPlayer Anim;
+    public string ClipIn = "In";
+    public string ClipOut = "Out";
+    public Image BgImg;
+    public Image IconImg;
+
+    /// <summary>For what concerns the player or everybody, the own side, and the others.</summary>
+    public Sprite[] BgSprites = [];
+    public Sprite[] IconSprites = [];
+
+    public string AudioOut = "AbRes/Audio/UI/click";
+    public float outVolume = 1;
+
+    /// <summary>Until <see cref="Hide"/>, if the duration is 0 or less.</summary>
+    public static void Show(string txt, float duration) => Show(txt, 0, duration);
+
+    /// <param name="campType">0: the player or everybody; 1: the own side; 2: the others.</param>
+    public static void Show(string txt, int campType, float duration)
+    {
+        if (GameStuff.GameContext is not { FrameSynchr.IsSpeedUpMode: false })
+            return;
+        CreateInstance();
+        Instance.Init(txt, campType, duration);
+    }
+
+    public static void Hide()
+    {
+        if (HasInstance)
+            Instance.DoHide();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        AudioManager.Instance.GetAudioClip(AudioOut);
+    }
+
+    private void Init(string txt, int campType, float duration)
+    {
+        Tips.Text = txt;
+        BgImg.Sprite = BgSprites[campType];
+        IconImg.Sprite = IconSprites[campType];
+        CancelDelays();
+        IsVisable = true;
+        Anim.Replay(ClipIn);
+        Anim.Sample();
+        if (duration > 0)
+            Delay(DoHide, Anim.LengthOf(ClipIn) + duration);
+    }
+
+    private void DoHide()
+    {
+        CancelDelays();
+        Anim.CrossFade(ClipOut);
+        Delay(PlayOutAudio, OutSoundAt * Anim.LengthOf(ClipOut));
+        Delay(HideImpl, Anim.LengthOf(Anim.DefaultClip));
+    }
+
+    private void PlayOutAudio() => AudioManager.Instance.PlaySound(AudioOut, outVolume);
+
+    private void HideImpl() => IsVisable = false;
+}

@@ -1,0 +1,120 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Marks at the edge of the screen what is outside and worth knowing: team mates, the artifact. Whoever shows entities
+/// reports those whose record names an icon.
+/// </summary>
+public sealed class UIBattleScreenIndicatorCtrl : Component
+{
+    /// <summary>From the edge to the middle of a marker.</summary>
+    public const float DefaultRadius = 34;
+
+    private const float BigScale = 1.5f;
+
+    private readonly List<ScreenIndicatorItem> _itemTable = [];
+
+    public void AddEntity(Entity ent, ResMetaPerformer res)
+    {
+        if (!_itemTable.Exists(item => item.Entity == ent))
+            _itemTable.Add(new(ent, res));
+    }
+
+    public void RemoveEntity(Entity ent)
+    {
+        var at = _itemTable.FindIndex(item => item.Entity == ent);
+        if (at < 0)
+            return;
+        Drop(_itemTable[at]);
+        _itemTable.RemoveAt(at);
+    }
+
+    protected override void OnCreate() => ResourceManager.Load(UIBattleScreenIndicator.ResKey);
+
+    protected override void OnLateUpdate() => UpdateItems();
+
+    // Every other frame is enough for each of them.
+    private void UpdateItems()
+    {
+        for (var i = 0; i < _itemTable.Count; i++)
+        {
+            if ((Clock.Frame + i) % 2 == 1)
+                Refresh(_itemTable[i]);
+        }
+    }
+
+    private void Refresh(ScreenIndicatorItem item)
+    {
+        var outside = default(Vector2);
+        var marked = item.Entity.Enabled && item.CheckCamp() && IsOutside(item.Entity, out outside);
+        if (marked != item.Active)
+            Show(item, marked);
+        if (marked)
+            Place(item, outside);
+    }
+
+    /// <param name="point">From the middle of the screen, in its units.</param>
+    private static bool IsOutside(Entity ent, out Vector2 point)
+    {
+        point = default;
+        if (ent.Performer is not { } performer || !BattleCamera.Instance)
+            return false;
+        var place = BattleCamera.Instance.CtrlCamera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
+        point = new Vector2(place.X, place.Y) * Canvas.ScreenSize;
+        return place.X is < -0.5f or >= 0.5f || place.Y is < -0.5f or >= 0.5f;
+    }
+
+    private void Show(ScreenIndicatorItem item, bool shown)
+    {
+        item.Active = shown;
+        if (shown && !item.Indicator)
+            MakeMarker(item);
+        if (item.Indicator)
+            item.Indicator.SceneNode.SetActive(shown);
+    }
+
+    private void MakeMarker(ScreenIndicatorItem item)
+    {
+        item.Indicator = UIBattleScreenIndicator.Create(SceneNode, usePool: true) as UIBattleScreenIndicator;
+        if (!item.Indicator)
+            return;
+        // Players lie below everything else.
+        item.Indicator.SceneNode.Index = item.IsRole ? 0 : int.MaxValue;
+        item.Icon = CreateIcon(item.Entity, item.Indicator.SceneNode);
+    }
+
+    private static SceneNode? CreateIcon(Entity ent, SceneNode parent)
+    {
+        var icon = ResourceManagerExt.LoadAndInstantiate(ent.Res.PerformerRes.IconPath, parent);
+        if (ent.Unit is ComPlayerUnit && icon && icon.GetBelow<Image>() is { } portrait)
+            portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
+        return icon;
+    }
+
+    private static void Place(ScreenIndicatorItem item, Vector2 outside)
+    {
+        if (!item.Indicator)
+            return;
+        var scale = item.IsBig ? BigScale : 1;
+        var node = item.Indicator.SceneNode;
+        node.LocalPosition = new(ToEdge(outside, Canvas.ScreenSize, scale), 0);
+        node.LocalScale = new(scale);
+        item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
+    }
+
+    /// <summary>Where the way to the point meets the edge, less the room for a marker.</summary>
+    internal static Vector2 ToEdge(Vector2 point, Vector2 screen, float scale)
+    {
+        var radius = screen.Y / 640 * DefaultRadius * scale;
+        var room = screen / 2 - radius * Vector2.Abs(Vector2.Normalize(point));
+        var (x, y) = (Math.Abs(point.X), Math.Abs(point.Y));
+        return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
+    }
+
+    private static void Drop(ScreenIndicatorItem item)
+    {
+        if (item.Icon)
+            Destroy(item.Icon);
+        if (item.Indicator)
+            item.Indicator.Destroy(usePool: true);
+    }
+}

@@ -1,0 +1,144 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Names each kill, large and with a sound. Several at once are announced one after the other. It finds the battle by itself.
+/// </summary>
+public sealed class UIBattleShowKill : Component
+{
+    /// <summary>The first number that stands for something other than a player's role.</summary>
+    private const uint FirstPortrait = 1000;
+    private const uint WildMonster = 1002, Soldier = 1005, Tower = 1006;
+    private const float ShowTime = 1;
+
+    public SceneNode Root;
+    public Image KillerHeadIcon;
+    public Image DeathHeadIcon;
+    public Label KillerName;
+    public Label Content;
+    public ClipPlayer Anim;
+
+    /// <summary>For the own side's kills first, then for the others'.</summary>
+    public ImageSpriteOption[] ImgOpts = [];
+    public GraphicColorOption[] ColorOpts = [];
+
+    /// <summary>For the first kill of the battle, then by the number of kills in a row; the last one is for all longer rows.</summary>
+    public string[] KillAudios = [];
+    public string NonPlayerKillAudio = "";
+
+    private readonly Queue<BattlePlayerDeathData> _killList = new();
+    private GameContext? _context;
+    private bool _showing;
+
+    public void AddKillData(string nickname, uint killerIcon, uint deathIcon, int comboKill, uint campId)
+    {
+        var first = _context is { Statistics.TotalKillNumber: < 2 };
+        _killList.Enqueue(new(nickname, killerIcon, deathIcon, comboKill, campId, first));
+        if (!_showing)
+            ShowNext();
+    }
+
+    protected override void OnCreate()
+    {
+        Hide();
+        foreach (var audio in KillAudios)
+            AudioManager.Instance.GetAudioClip(audio);
+        Delay(ChestState, 0, every: 0.1f);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_context != null)
+            _context.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+    }
+
+    private void ChestState()
+    {
+        _context = GameStuff.GameContext;
+        if (_context == null)
+            return;
+        _context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+        CancelDelay(ChestState);
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        var victim = info.DeathPlayer.LastValidRoleId;
+        if (info.KillerPlayer is { } killer)
+            AddKillData(killer.UserName, killer.LastValidRoleId, victim, killer.Stat.ComboKill, killer.CampId);
+        else if (TopUnitOf(info.Causer) is { } unit)
+        {
+            var (name, icon) = Describe(unit);
+            AddKillData(Texts.Get(name), icon, victim, 0, unit.Entity.CampId);
+        }
+    }
+
+    private static ComGameUnit? TopUnitOf(Entity? causer)
+    {
+        ComGameUnit? top = null;
+        for (var ent = causer; ent != null; ent = ent.DirectOwner)
+            top = ent.Unit ?? top;
+        return top;
+    }
+
+    private static (string Name, uint Icon) Describe(ComGameUnit unit)
+    {
+        var (name, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
+            : (unit.UnitFlag & (UnitTypeFlag.Base | UnitTypeFlag.Tower)) != 0 ? ("KS_Tower", Tower)
+            : ("KS_Soldier", Soldier);
+        return (name, unit.Entity.Res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
+    }
+
+    private void ShowNext()
+    {
+        _showing = _killList.TryDequeue(out var kill);
+        if (_showing)
+            Show(kill);
+        else
+            Delay(Hide, ShowTime);
+    }
+
+    private void Show(in BattlePlayerDeathData kill)
+    {
+        Root.SetLayer(Layers.UI);
+        var side = kill.CampId == GameStuff.HostCamp ? 0 : 1;
+        UIUtility.SetOption(side, ImgOpts);
+        UIUtility.SetOption(side, ColorOpts);
+
+        KillerHeadIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, kill.KillerIcon);
+        DeathHeadIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, kill.DeathIcon);
+        KillerName.Text = kill.KillerNickname;
+
+        var (caption, audio) = Announce(kill);
+        Content.Text = caption;
+        AudioManager.Instance.PlaySound(audio, 1);
+
+        Anim.Replay();
+        CancelDelay(Hide);
+        Delay(ShowNext, ShowTime);
+    }
+
+    private (string Caption, string Audio) Announce(in BattlePlayerDeathData kill)
+    {
+        if (kill.KillerIcon >= FirstPortrait)
+            return (Texts.Get("KS_Normal"), NonPlayerKillAudio);
+        if (kill.First)
+            return (Texts.Get("KS_First"), KillAudios[0]);
+
+        var caption = kill.ComboKill <= CountOpponents(kill.CampId) ? Texts.Get($"KS_Combo_{kill.ComboKill}") : "";
+        if (caption == "")
+            caption = Texts.Get("KS_Combo_More");
+        return (caption, KillAudios[Math.Min(kill.ComboKill, KillAudios.Length - 1)]);
+    }
+
+    private int CountOpponents(uint campId)
+    {
+        var players = _context!.PlayerMgr;
+        return players.PlayerList.Count - (players.GetTeam(campId)?.PlayerList.Count ?? 0);
+    }
+
+    private void Hide()
+    {
+        Root.SetLayer(Layers.Hidden);
+        Anim.Stop();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Counts the seconds until the own home opens, and starts the battle with a banner. Then it goes by itself.</summary>
+[ResourceConfig("UI/Battle/UIBattleStartCountdown")]
+public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
+{
+    public SceneNode Root;
+
+    /// <summary>Shown while others are still missing.</summary>
+    public SceneNode WaitNode;
+    public SceneNode CountdownNode;
+    public Label StartCountdownText;
+    public ClipPlayer CountDownAnim;
+    public string CountDownAduio = "";
+    public SceneNode StartNode;
+    public ClipPlayer StartAnim;
+    public string StartAduio = "";
+
+    /// <summary>The own home as long as nobody can leave it.</summary>
+    private static BornPoint? LockedHome =>
+        GameStuff.GameContext?.Map.GetBornPoint(GameStuff.HostCamp) is { Locked: true } home ? home : null;
+
+    /// <summary>Shows it when there is something to count.</summary>
+    public static void ShowIfLocked()
+    {
+        if (!HasInstance && LockedHome != null)
+            CreateInstance();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        WaitNode.SetActive(false);
+        CountdownNode.SetActive(false);
+        StartNode.SetActive(false);
+    }
+
+    protected override void OnStart() => StartRoutine(Run());
+
+    protected override void OnLateUpdate() =>
+        Root.SetActive(GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused);
+
+    private IEnumerator Run()
+    {
+        while (GameStuff.FrameSynchr is { CanStart: false })
+        {
+            WaitNode.SetActive(true);
+            yield return null;
+        }
+        WaitNode.SetActive(false);
+
+        if (LockedHome != null)
+        {
+            yield return CountDown();
+            yield return Begin();
+        }
+        Close();
+    }
+
+    private IEnumerator CountDown()
+    {
+        CountdownNode.SetActive(true);
+        var shown = -1;
+        while (LockedHome is { } home)
+        {
+            var sec = (home.UnlockCountDownMs + 999) / 1000;
+            if (sec != shown)
+            {
+                shown = sec;
+                StartCountdownText.Text = sec.ToString();
+                CountDownAnim.Replay();
+                AudioManager.Instance.PlaySound(CountDownAduio, 1);
+            }
+            yield return null;
+        }
+        CountdownNode.SetActive(false);
+    }
+
+    private IEnumerator Begin()
+    {
+        AudioManager.Instance.PlaySound(StartAduio, 1);
+        StartNode.SetActive(true);
+        StartAnim.Replay();
+        yield return Wait.Seconds(StartAnim.LengthOf(StartAnim.DefaultClip));
+        StartNode.SetActive(false);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>The running list of who did what to whom. A line stays for some seconds, the newest on top.</summary>
+public sealed class UIBattleTips : Component
+{
+    private const double ShowTime = 4;
+
+    /// <summary>As many lines as show at once. They are used in turn: line k is the k-th of them, counted around.</summary>
+    public UIBattleTipsItem[] Items;
+
+    private int _addCnt;
+    private int _removeCnt;
+
+    private UIBattleTipsItem Oldest => Items[_removeCnt % Items.Length];
+
+    /// <summary>Loads ahead the faces that will show.</summary>
+    public static void Warmup(IEnumerable<uint> roles)
+    {
+        foreach (var role in roles)
+            IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
+    }
+
+    /// <summary>A line in the style of a side.</summary>
+    public void AddTips(uint camp, string text) => Add(null, null, camp, text);
+
+    public void AddTips(BattlePlayer player, string text) => Add(player, null, player.CampId, text);
+
+    public void AddTips(BattlePlayer p1, BattlePlayer p2, string text) => Add(p1, p2, p1.CampId, text);
+
+    public void Clear()
+    {
+        _removeCnt = _addCnt;
+        foreach (var item in Items)
+            item.Group.Alpha = 0;
+    }
+
+    protected override void OnCreate() => Clear();
+
+    protected override void OnUpdate()
+    {
+        if (_removeCnt < _addCnt && Clock.RealTime - Oldest.InitTime > ShowTime)
+            Retire();
+    }
+
+    private void Add(BattlePlayer? p1, BattlePlayer? p2, uint camp, string text)
+    {
+        if (!Enabled)
+            return;
+        if (_addCnt - _removeCnt >= Items.Length)
+            Retire();
+
+        var item = Items[_addCnt++ % Items.Length];
+        item.SceneNode.Index = 0;
+        item.Init(p1, p2, camp, text, Clock.RealTime);
+    }
+
+    private void Retire()
+    {
+        Oldest.Group.Alpha = 0;
+        _removeCnt++;
+    }
+}

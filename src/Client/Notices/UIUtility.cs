@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>Helpers that screens of every kind use.</summary>
+public static partial class UIUtility
+{
+    /// <summary>Gives each image the picture that it has for this choice; those without one stay as they are.</summary>
+    public static void SetOption(int optIdx, ImageSpriteOption[] options)
+    {
+        foreach (var option in options)
+        {
+            if (option.Image && optIdx < option.Options.Length)
+                option.Image.Sprite = option.Options[optIdx];
+        }
+    }
+
+    public static void SetOption(int optIdx, GraphicColorOption[] options)
+    {
+        foreach (var option in options)
+        {
+            if (option.Graphic && optIdx < option.Options.Length)
+                option.Graphic.Color = option.Options[optIdx];
+        }
+    }
+}
+
+[TemplatePart]
+public sealed class ImageSpriteOption
+{
+    public Image Image;
+    public Sprite[] Options = [];
+}
+
+[TemplatePart]
+public sealed class GraphicColorOption
+{
+    public Graphic Graphic;
+    public Color[] Options = [];
+}

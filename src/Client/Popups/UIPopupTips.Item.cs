@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>On which side of a thing its explanation stands.</summary>
+public enum eTipsPos
+{
+    /// <summary>Toward the middle of the screen.</summary>
+    Auto = -1,
+    Above = 0,
+    Below = 1,
+    Left = 2,
+    Right = 3,
+}
+
+/// <content>The box that explains something. Any input closes it.</content>
+public sealed partial class UIPopupTips
+{
+    private static readonly Vector2[] Anchors = [new(0.5f, 1), new(0.5f, 0), new(0, 0.5f), new(1, 0.5f)];
+    private static readonly Color DefaultTitle = new(0.3019608f, 0.4745098f, 0.8235294f);
+
+    public SceneNode ObjItem;
+
+    /// <summary>A box for each side, in the order of <see cref="eTipsPos"/>.</summary>
+    public SceneNode[] TraItems;
+    public Label[] TxtItemTitles;
+    public Label[] TxtItemContents;
+    public string AudioTips = "AbRes/Audio/UI/ui_open_des";
+
+    public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
+        ShowItem(obj, title, content, DefaultTitle, tp);
+
+    public static void ShowItem(SceneNode? obj, string title, string content, Color titleColor, eTipsPos tp = eTipsPos.Auto)
+    {
+        if (obj && obj.Rectangle)
+            Instance.InitItem(obj.Rectangle, title, content, titleColor, tp);
+        else
+            Hide();
+    }
+
+    private void InitItem(Rectangle thing, string title, string content, Color titleColor, eTipsPos tp)
+    {
+        AudioManager.Instance.PlaySound(AudioTips, 1);
+        CancelDelays();
+        CanvasGroup.Alpha = 1;
+        ObjGen.SetActive(false);
+        ObjItem.SetActive(true);
+        foreach (var item in TraItems)
+            item.SetActive(false);
+
+        var side = (int)(tp == eTipsPos.Auto ? ChooseSide(thing) : tp);
+        TxtItemTitles[side].Text = title;
+        TxtItemTitles[side].Color = titleColor;
+        TxtItemContents[side].Text = content;
+        StartRoutine(ShowArranged(TraItems[side], PlaceAt(thing, side)));
+    }
+
+    /// <summary>The side whose middle lies nearest to that of the screen.</summary>
+    private static eTipsPos ChooseSide(Rectangle thing)
+    {
+        var place = thing.SceneNode.Position;
+        var sideways = place.X > 0 ? eTipsPos.Left : place.X < 0 ? eTipsPos.Right : eTipsPos.Auto;
+        var upright = place.Y > 0 ? eTipsPos.Below : place.Y < 0 ? eTipsPos.Above : eTipsPos.Auto;
+        if (sideways == eTipsPos.Auto)
+            return upright == eTipsPos.Auto ? eTipsPos.Above : upright;
+        if (upright == eTipsPos.Auto)
+            return sideways;
+        return PlaceAt(thing, (int)upright).LengthSquared() < PlaceAt(thing, (int)sideways).LengthSquared() ? upright : sideways;
+    }
+
+    private static Vector3 PlaceAt(Rectangle thing, int side)
+    {
+        var scale = thing.SceneNode.LocalScale;
+        var way = (Anchors[side] - thing.Pivot) * thing.Size * new Vector2(scale.X, scale.Y);
+        var place = thing.SceneNode.Position;
+        return new(place.X + way.X, place.Y + way.Y, 0);
+    }
+
+    // Its size is known only after the next layout.
+    private IEnumerator ShowArranged(SceneNode box, Vector3 place)
+    {
+        yield return null;
+        box.Position = place;
+        box.SetActive(true);
+    }
+}
