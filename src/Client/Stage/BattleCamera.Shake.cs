@@ -31,7 +31,7 @@ public sealed partial class BattleCamera
 
     private void UpdateShake()
     {
-        _shakeListenPos = GameStuff.HostEntity is { } host ? host.Transform2D.Pos.ToVector2() : SceneNode.LocalPosition.Flat;
+        _shakeListenPos = (GameStuff.HostEntity?.Performer?.Pos ?? SceneNode.LocalPosition).Flat;
         var offset = Vector2.Zero;
         if (_shakeLeftTime > 0)
         {

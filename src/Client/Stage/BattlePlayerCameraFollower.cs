@@ -80,7 +80,9 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             if (CtrlEntity is not { } entity)
                 return HomePos;
 
-            var pos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
+            var pos = entity.Performer is { IsActive: true } performer
+                ? performer.DestPos
+                : SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
             return entity.Movable is { IsMoving: true } movable
                 ? pos + new Vector3(movable.MovingDir.ToVector2() * LookAhead, 0)
                 : pos;

@@ -69,6 +69,8 @@ public static partial class GameStuff
         LockEntity = player.CtrlEntity;
         _lockViewField = player.Context.FullView ? null : player.Context.Map.GetViewField(LockCamp);
         player.CtrlEntityChangeCallback += OnLockEntityChange;
+        foreach (var entity in player.Context.EntityMgr.EntityList)
+            entity.Performer?.ForceRefreshVisiability();
     }
 
     private static void OnHostRoleChange(BattlePlayer player, uint oldRole, uint newRole) => HostRoleEntity = player.RoleEntity;
@@ -78,8 +80,8 @@ public static partial class GameStuff
     private static void OnLockEntityChange(BattlePlayer player, Entity? entity)
     {
         LockEntity = entity;
-        if (entity != null)
-            LockPos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
+        if (entity?.Performer is { } performer)
+            LockPos = performer.Pos;
     }
 
     private static void ResetPlayers()

@@ -28,7 +28,7 @@ public static partial class GameStuff
 
     public static void UpdatePresentation()
     {
-        LockPos = LockEntity == null ? new(CameraPos, 0) : SceneUtility.LogicToScenePos(LockEntity.Transform2D.Pos);
+        LockPos = LockEntity?.Performer?.Pos ?? new(CameraPos, 0);
 
         _nextUpdator = _presentationUpdators;
         while (_nextUpdator is { } updator)
@@ -36,5 +36,7 @@ public static partial class GameStuff
             _nextUpdator = updator.Next;
             updator.UpdatePresentation();
         }
+        CountEffects();
+        ShowFloatTexts();
     }
 }

@@ -28,6 +28,7 @@ public static partial class GameStuff
         if (info.PlayerDatas.Find(player => player.ID == info.HostPlayerId) is { } host)
             HostCamp = LockCamp = host.CampId;
         DifferentDmgColor = info.Mode.Group != GameModeGroup.Normal;
+        FloatTextList.Clear();
         BeginFrame();
     }
 

@@ -1,0 +1,110 @@
+namespace Skirmish.Client;
+
+/// <content>Numbers that rise from whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them.</content>
+public static partial class GameStuff
+{
+    private const float CritEffectTime = 2;
+    private const float TextGap = 0.4f;
+
+    private static readonly List<FloatTxtInfo> FloatTextList = [];
+
+    public enum FloatTextType { Recover, Attack, MagicAttack, RealAttack, MissAttack, CritAttack, AddScore }
+
+    private readonly record struct FloatTxtInfo(FloatTextType Type, Entity Target, long Val);
+
+    public static void ShowAttackInfo(ComGameUnit unit, in AttackInfo info)
+    {
+        if (CheckNeedShow(unit.Entity) || CheckNeedShow(info.Attacker))
+            AddFloatText(GetTextType(info), unit.Entity, ToDisplay(info.Damage));
+    }
+
+    public static void ShowRecover(ComGameUnit unit, long val, Entity? causer)
+    {
+        if (CheckNeedShow(unit.Entity) || CheckNeedShow(causer))
+            AddFloatText(FloatTextType.Recover, unit.Entity, ToDisplay(val));
+    }
+
+    public static void ShowScore(Entity entity, int val)
+    {
+        if (CheckNeedShow(entity))
+            AddFloatText(FloatTextType.AddScore, entity, val);
+    }
+
+    /// <summary>Numbers are for the player who is watched, or for all when nobody is.</summary>
+    public static bool CheckNeedShow(Entity? entity)
+    {
+        if (entity == null)
+            return false;
+        return LowFps ? entity == LockEntity : LockPlayer == null || entity.OwnerPlayer == LockPlayer;
+    }
+
+    private static long ToDisplay(long amount) => amount * GameCommon.DamageDisplayFactor / FixedMath.One;
+
+    private static void AddFloatText(FloatTextType type, Entity target, long val)
+    {
+        if (Clock.Scale < FastReplay)
+            FloatTextList.Add(new(type, target, val));
+    }
+
+    private static FloatTextType GetTextType(in AttackInfo info)
+    {
+        if ((info.AtkFlag & AttackFlag.Miss) != 0)
+            return FloatTextType.MissAttack;
+
+        return info.DamageType switch
+        {
+            DamageType.Real => DifferentDmgColor ? FloatTextType.RealAttack : FloatTextType.Attack,
+            DamageType.Magical => DifferentDmgColor ? FloatTextType.MagicAttack : FloatTextType.Attack,
+            _ => (info.AtkFlag & AttackFlag.Crit) != 0 ? FloatTextType.CritAttack : FloatTextType.Attack,
+        };
+    }
+
+    private static void ShowFloatTexts()
+    {
+        foreach (var text in FloatTextList)
+        {
+            if (text.Target.Performer is { IsActive: true } performer)
+                Show(text, performer);
+        }
+        FloatTextList.Clear();
+    }
+
+    private static void Show(in FloatTxtInfo info, EntityPerformerCtrl performer)
+    {
+        var offset = new Vector3(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() * 0.8f - 0.2f, 0);
+        var head = performer.HeadPos;
+        switch (info.Type)
+        {
+            case FloatTextType.Recover:
+                FloatText.Begin("AbRes/FloatText/Recover", $"{info.Val}", Theme.Good, null, head + new Vector3(0, TextGap, 0));
+                break;
+            case FloatTextType.MissAttack:
+                FloatText.Begin("AbRes/FloatText/MissAttack", "", null, head + offset);
+                break;
+            case FloatTextType.AddScore:
+                ShowScore(info.Val, performer);
+                break;
+            default:
+                FloatText.Begin(KeyOf(info.Type), $"{info.Val}", null, head + offset);
+                break;
+        }
+
+        if (info.Type == FloatTextType.CritAttack)
+            ShowEffect(GameConfig.Instance.CritEffect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, true);
+    }
+
+    private static void ShowScore(long val, EntityPerformerCtrl performer)
+    {
+        var text = FloatText.Begin("AbRes/FloatText/AddScore", $"+{val}", performer.RootNode, new(0, performer.Height + TextGap, 0));
+        if (text)
+            text.SceneNode.SetLayer(performer.RootNode.Layer);
+    }
+
+    private static string KeyOf(FloatTextType type) => type switch
+    {
+        FloatTextType.MagicAttack => "AbRes/FloatText/MagicAttack",
+        FloatTextType.RealAttack => "AbRes/FloatText/RealAttack",
+        FloatTextType.CritAttack => "AbRes/FloatText/CritAttack",
+        _ => "AbRes/FloatText/Attack",
+    };
+}
