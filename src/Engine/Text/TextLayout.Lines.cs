@@ -12,6 +12,7 @@ public sealed partial class TextLayout
     {
         _lines.Clear();
         Width = Height = 0;
+        BreaksWords = false;
         Visible = _done.Text.Length;
 
         var limit = style.Wrap ? box.X + Tolerance : float.PositiveInfinity;
@@ -36,7 +37,10 @@ public sealed partial class TextLayout
             if (c.IsBreak)
                 return i + 1;
             if (x + c.Advance > limit && i > start && !c.IsSpace)
+            {
+                BreaksWords |= chance == start;
                 return chance > start ? chance : i;
+            }
             x += c.Advance;
             if (MayEndAfter(i))
                 chance = i + 1;

@@ -38,6 +38,9 @@ public sealed partial class TextLayout
 
     public float Height { get; private set; }
 
+    /// <summary>A word was too long for a line.</summary>
+    public bool BreaksWords { get; private set; }
+
     /// <summary>How many characters of the text have found room, marks included.</summary>
     public int Visible { get; private set; }
 

@@ -88,10 +88,13 @@ public sealed partial class Canvas : Renderer
         var veil = above.Under(node);
         foreach (var component in node.Components)
         {
-            if (component is not Graphic { IsOn: true } graphic)
-                continue;
-            view.Clip(veil.Clip);
-            graphic.Draw(view, veil);
+            if (component is Graphic { IsOn: true } graphic)
+            {
+                view.Clip(veil.Clip);
+                graphic.Draw(view, veil);
+            }
+            else if (component is Renderer renderer)
+                Adopt(renderer);
         }
         foreach (var child in node.Children)
         {
@@ -100,6 +103,15 @@ public sealed partial class Canvas : Renderer
         }
         if (Focus.IsShown && ReferenceEquals(node, Focus.Node) && node.Rectangle)
             view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
+    }
+
+    /// <summary>What draws itself, like particles, is shown on the same screen, over the canvas, unless it has a place already.</summary>
+    private void Adopt(Renderer renderer)
+    {
+        if (renderer.SceneNode.Layer != Layers.Default || InWorld)
+            return;
+        renderer.SceneNode.Layer = SceneNode.Layer;
+        (renderer.SortingLayer, renderer.SortingOrder) = (SortingLayer, SortingOrder);
     }
 
     private void FillScreen()

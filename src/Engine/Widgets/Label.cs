@@ -4,7 +4,12 @@ namespace Skirmish.Engine;
 [Element("Text")]
 public sealed class Label : Graphic, ILabel, ISized
 {
+    // Below this share of its size, type that must shrink is cut or runs over.
+    private const float LeastShare = 0.6f;
+
     private readonly TextLayout _layout = new();
+    private (string, TextStyle, Vector2) _shrunkFor;
+    private float _share = 1;
 
     public Label() => Color = Theme.Text;
 
@@ -20,6 +25,9 @@ public sealed class Label : Graphic, ILabel, ISized
 
     /// <summary>Leaves out the lines that the rectangle has no room for.</summary>
     public bool Cut { get; set; }
+
+    /// <summary>Makes the type smaller where the rectangle would not hold the text.</summary>
+    public bool Shrink { get; set; }
 
     /// <summary>Heeds marks like <c>&lt;color=#FF8800&gt;</c>. Switch it off for what players wrote.</summary>
     public bool Markup { get; set; } = true;
@@ -39,7 +47,10 @@ public sealed class Label : Graphic, ILabel, ISized
     {
         get
         {
-            _layout.Arrange(Text, Style, SceneNode.Rectangle ? SceneNode.Rectangle.Size : default);
+            var (style, box) = (Style, SceneNode.Rectangle ? SceneNode.Rectangle.Size : default);
+            if (Shrink)
+                style = style with { Size = style.Size * ShareFor(style, box) };
+            _layout.Arrange(Text, style, box);
             return _layout;
         }
     }
@@ -62,5 +73,19 @@ public sealed class Label : Graphic, ILabel, ISized
     {
         if (Text != "")
             brush.Silhouette(Layout, box, Align.Point, thicker);
+    }
+
+    private float ShareFor(in TextStyle style, Vector2 box)
+    {
+        if (_shrunkFor == (Text, style, box))
+            return _share;
+        _shrunkFor = (Text, style, box);
+        for (_share = 1; _share > LeastShare; _share -= 0.05f)
+        {
+            _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
+            if (!_layout.BreaksWords && _layout.Width <= box.X && (_layout.Lines.Count == 1 || _layout.Height <= box.Y))
+                break;
+        }
+        return _share;
     }
 }
