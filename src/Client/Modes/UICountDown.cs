@@ -13,7 +13,7 @@ public sealed class UICountDown : PrefabSingleton<UICountDown>
 
     private int _shownSec;
 
-    public ICountDown? CountDown { get; set; }
+    [Optional] public ICountDown? CountDown { get; set; }
 
     protected override void OnEnable()
     {

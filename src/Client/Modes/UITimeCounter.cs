@@ -13,7 +13,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     private int _shownSec;
 
-    public ITimeCounter? TimeCounter { get; set; }
+    [Optional] public ITimeCounter? TimeCounter { get; set; }
 
     /// <summary>Said when the last minute begins; nothing if empty.</summary>
     public string? OneMiniuteEvtTips { get; set; }

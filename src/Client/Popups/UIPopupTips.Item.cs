@@ -52,6 +52,7 @@ public sealed partial class UIPopupTips
         TxtItemTitles[side].Text = title;
         TxtItemTitles[side].Color = titleColor;
         TxtItemContents[side].Text = content;
+        TraItems[side].Rectangle!.Pivot = Vector2.One - Anchors[side];
         StartRoutine(ShowArranged(TraItems[side], PlaceAt(thing, side)));
     }
 

@@ -50,6 +50,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The player wants to end the program.</summary>
     public bool Closing { get; private set; }
 
+    public void Close() => Closing = true;
+
     /// <summary>The address of a function of the graphics driver.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
