@@ -37,7 +37,8 @@ public static class EngineBench
         Display.Close();
     }
 
-    private static double Measure(Action draw)
+    /// <summary>Milliseconds until the picture is complete.</summary>
+    internal static double Measure(Action draw)
     {
         var start = Stopwatch.GetTimestamp();
         draw();

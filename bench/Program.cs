@@ -1,6 +1,6 @@
 using Skirmish.Bench;
 
-TypeFactory.Use("Foundation", "Content", "Battle");
+TypeFactory.Use("Foundation", "Content", "Battle", "Engine", "Client");
 Localization.CreateInstance();
 
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
@@ -10,6 +10,7 @@ var families = new Dictionary<string, Action>
     ["battle"] = BattleBench.Run,
     ["fight"] = FightBench.Run,
     ["engine"] = EngineBench.Run,
+    ["stage"] = StageBench.Run,
 };
 
 var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();

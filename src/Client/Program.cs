@@ -24,8 +24,9 @@ if (options.Scene != null && Showcase.Open(options.Scene) == null)
     return 2;
 }
 
+Localization.CreateInstance();
 GameObjectPoolMgr.CreateInstance();
-var battle = options.Scene == null ? LocalBattle.Open(options.Seed) : null;
+var battle = options.Scene == null ? LocalBattle.Open(options.Seed, demo: options.Shot != null) : null;
 if (options.Shot != null)
 {
     while (battle is { Running: false })

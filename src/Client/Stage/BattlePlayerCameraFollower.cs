@@ -5,6 +5,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
 {
     private const float LookAhead = 2;
     private const float SmoothTime = 0.5f;
+    private const float AimSmoothTime = 1;
 
     private BattleCamera _gameCamera = null!;
 
@@ -68,10 +69,20 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     {
         get
         {
-            var pos = _unit?.UnitState == UnitState.DieEnd ? _gameCamera.SceneNode.Position : FollowedPos;
-            return new(SmoothTime, null, pos, new(HalfSize));
+            if (_unit?.UnitState == UnitState.DieEnd)
+                return new(SmoothTime, null, _gameCamera.SceneNode.Position, new(HalfSize));
+
+            return _unit != null && AimedSkill is { } aim
+                ? LookToward(aim.Target, FixedMath.FixToFloat(aim.Skill.CastDistance))
+                : new(SmoothTime, null, FollowedPos, new(HalfSize));
         }
     }
+
+    private static (Skill Skill, Vector2 Target)? AimedSkill =>
+        GameWorld.Instance.SkillIndicator.CurrentIndicator is { BindSkill: { } skill, CurrentSelectPos: { } target }
+        && (skill.DisplayFlag & DisplayFlag.DontAdjustCamera) == 0
+            ? (skill, target)
+            : null;
 
     private Vector3 FollowedPos
     {
@@ -103,6 +114,13 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
                 radius = Player?.RoleEntity?.Unit?.UnitMeta.CameraRadius ?? 0;
             return Math.Max(_gameCamera.ViewSize / 2, FixedMath.FixToFloat(radius));
         }
+    }
+
+    /// <summary>A part of the way to the target, with a part of the skill's reach.</summary>
+    private CameraLockInfo LookToward(Vector2 target, float reach)
+    {
+        var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);
+        return new(AimSmoothTime, null, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
     }
 
     public void Initialize(BattleCamera camera)

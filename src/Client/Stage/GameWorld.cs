@@ -12,6 +12,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     public readonly BattlePlayerCameraFollower PlayerCameraFollower = new();
 
+    /// <summary>Aims the player's skills.</summary>
+    public readonly SkillIndicatorCtrl SkillIndicator = new();
+
     /// <summary>For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.</summary>
     public readonly FastRandom ArtRandom = new();
 

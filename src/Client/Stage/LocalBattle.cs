@@ -11,15 +11,16 @@ public sealed class LocalBattle : Component
     private const float PauseAtEnd = 5;
 
     private uint _seed;
+    private bool _demo;
 
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
 
-    /// <summary>The same number makes the same battle; 0 takes any.</summary>
-    public static LocalBattle Open(uint seed)
+    /// <summary>The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too.</summary>
+    public static LocalBattle Open(uint seed, bool demo = false)
     {
         var battle = new SceneNode("Battle").Add<LocalBattle>();
-        battle._seed = seed;
+        (battle._seed, battle._demo) = (seed, demo);
         return battle;
     }
 
@@ -29,7 +30,9 @@ public sealed class LocalBattle : Component
     {
         while (true)
         {
-            yield return Play(GameCreateInfo.CreateSinglePlayer(_seed, MapId, Players, ComputerLevel));
+            var info = GameCreateInfo.CreateSinglePlayer(_seed, MapId, Players, ComputerLevel);
+            info.PlayerDatas[0].IsComputer = _demo;
+            yield return Play(info);
             if (_seed != 0)
                 _seed++;
         }
