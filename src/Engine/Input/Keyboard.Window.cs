@@ -27,7 +27,7 @@ public static partial class Keyboard
                 Type(e.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Focus.Compose(e.edit.GetText() ?? "");
+                Compose(e.edit.GetText() ?? "");
                 break;
         }
     }

@@ -41,4 +41,7 @@ public static partial class Keyboard
 
     /// <summary>Text as it comes out of the keyboard or an input method.</summary>
     public static void Type(string text) => Focus.Type(text);
+
+    /// <summary>What an input method has so far; empty when it is done or has given up.</summary>
+    public static void Compose(string text) => Focus.Compose(text);
 }

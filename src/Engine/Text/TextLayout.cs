@@ -19,7 +19,7 @@ public readonly record struct TextLine(int First, float Width, float Top, float 
 public sealed partial class TextLayout
 {
     // A line is so high, and its letters stand so deep in it, in shares of the type size.
-    private const float LineHeight = 1.2f;
+    internal const float LineHeight = 1.2f;
     private const float BaseLine = 0.95f;
 
     // Widths are sums of shares: a text must fit into the width that was measured for it.

@@ -1,0 +1,125 @@
+namespace Skirmish.Engine;
+
+/// <summary>What an <see cref="InputField"/> shows: its text, moved so that the caret is in sight, and what is selected.</summary>
+internal sealed class Writing : Graphic
+{
+    private const float Margin = 8;
+    private const float CaretWidth = 2;
+    private const float BlinkTime = 1;
+
+    [Stored] private InputField _field = null!;
+
+    private readonly TextLayout _layout = new();
+    private Vector2 _scroll;
+    private Rect _told;
+
+    private float LineHeight => TextLayout.LineHeight * _field.Font;
+
+    private int CaretAt => _field.Caret + _field.Composed.Length;
+
+    private TextLayout Layout
+    {
+        get
+        {
+            var text = _field.Composed == "" ? _field.Text : _field.Text.Insert(_field.Caret, _field.Composed);
+            var style = new TextStyle(_field.Font, Wrap: _field.Multiline, Markup: false);
+            _layout.Arrange(text, style, SceneNode.Rectangle!.Size);
+            return _layout;
+        }
+    }
+
+    /// <summary>The text's upper left corner.</summary>
+    private Vector2 Corner
+    {
+        get
+        {
+            var box = SceneNode.Rectangle!.Rect;
+            var top = _field.Multiline ? box.y + box.height : box.Center.Y + LineHeight / 2;
+            return new(box.x - _scroll.X, top + _scroll.Y);
+        }
+    }
+
+    public static Writing Make(InputField field)
+    {
+        var node = new SceneNode("Writing", field.SceneNode) { Layer = field.SceneNode.Layer };
+        var rectangle = node.Add<Rectangle>();
+        (rectangle.AnchorMin, rectangle.AnchorMax) = (Vector2.Zero, Vector2.One);
+        rectangle.SetOffsets(new(Margin, Margin / 2), new(-Margin, -Margin / 2));
+        node.Add<Mask>();
+        var writing = node.Add<Writing>();
+        writing._field = field;
+        return writing;
+    }
+
+    /// <summary>The place between two characters that is nearest to a point of the rectangle.</summary>
+    public int IndexAt(Vector2 point) => Layout.IndexAt((point - Corner) * new Vector2(1, -1));
+
+    /// <summary>So many lines and units away from a character.</summary>
+    public int IndexBeside(int index, Vector2 way) =>
+        Layout.IndexAt(Layout.PlaceOf(index) + new Vector2(way.X * LineHeight, (way.Y + 0.5f) * LineHeight));
+
+    /// <summary>Lets input methods show what they offer beside the caret.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!_field.IsEditing || Display.Window is not { } window)
+            return;
+        var caret = PlaceOf(CaretAt, CaretWidth).Transform(SceneNode.ToWorld.Flat);
+        var camera = Canvas.ScreenCamera;
+        var pixels = Rectangles.Between(
+            camera.WorldToScreen(new(caret.Min, 0)).AsVector2(), camera.WorldToScreen(new(caret.Max, 0)).AsVector2());
+        if (pixels != _told)
+            window.SetTextPlace(_told = pixels);
+    }
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        var layout = Layout;
+        KeepCaretInSight(box.Size);
+        if (_field.IsEditing)
+            DrawSelection(brush.In(Theme.Primary with { a = 0.5f }), layout);
+        var corner = Corner;
+        brush.In(_field.TextColor).Text(layout, new(corner.X, corner.Y - layout.Height, layout.Width, layout.Height), new(0, 1));
+        if (_field.IsEditing && (Clock.RealTime - _field.CaretMoved) % BlinkTime < BlinkTime / 2)
+            brush.In(_field.TextColor).Sprite(Shapes.Box, PlaceOf(CaretAt, CaretWidth));
+    }
+
+    private void DrawSelection(in Brush brush, TextLayout layout)
+    {
+        // What an input method is still working on is marked the same way.
+        var (from, to) = _field.Composed != ""
+            ? (_field.Caret, CaretAt)
+            : (Math.Min(_field.Anchor, _field.Caret), Math.Max(_field.Anchor, _field.Caret));
+        for (var i = 0; i < layout.Lines.Count && from < to; i++)
+        {
+            var line = layout.Lines[i];
+            var isLast = i + 1 == layout.Lines.Count || to < layout.Lines[i + 1].First;
+            if (!isLast && from >= layout.Lines[i + 1].First)
+                continue;
+            var left = layout.PlaceOf(from).X;
+            var right = isLast ? layout.PlaceOf(to).X : Math.Max(line.Width, left + CaretWidth);
+            brush.Sprite(Shapes.Box, PlaceOf(from, right - left));
+            from = isLast ? to : layout.Lines[i + 1].First;
+        }
+    }
+
+    private Rect PlaceOf(int index, float width)
+    {
+        var place = Layout.PlaceOf(index);
+        var corner = Corner;
+        return new(corner.X + place.X, corner.Y - place.Y - LineHeight, width, LineHeight);
+    }
+
+    private void KeepCaretInSight(Vector2 size)
+    {
+        if (!_field.IsEditing)
+        {
+            _scroll = default;
+            return;
+        }
+        var caret = _layout.PlaceOf(CaretAt);
+        var least = caret + new Vector2(CaretWidth, LineHeight) - size;
+        _scroll = Vector2.Max(Vector2.Min(_scroll, caret), Vector2.Max(least, Vector2.Zero));
+        if (!_field.Multiline)
+            _scroll.Y = 0;
+    }
+}

@@ -1,0 +1,127 @@
+namespace Skirmish.Engine.Tests;
+
+public class InputFieldTests : ScreenTest
+{
+    private readonly InputField _field;
+    private readonly List<string> _told = [];
+
+    public InputFieldTests()
+    {
+        _field = Add<Image>("Name", Screen, 0, 0, 200, 30).SceneNode.Add<InputField>();
+        _field.Change.Add(text => _told.Add($"change {text}"));
+        _field.EndEdit.Add(text => _told.Add($"end {text}"));
+        Frames(1);
+    }
+
+    /// <summary>Keys by name, with what is held in front, and signs as they are typed, with _ for a space.</summary>
+    private static void Play(string what)
+    {
+        foreach (var word in what.Split(' '))
+        {
+            if (word.StartsWith('\''))
+            {
+                Keyboard.Type(word[1..].Replace('_', ' '));
+                continue;
+            }
+            var keys = word.Split('+').Select(Enum.Parse<Key>).ToArray();
+            foreach (var key in keys)
+                Keyboard.Press(key);
+            foreach (var key in keys)
+                Keyboard.Release(key);
+            Frames(1);
+        }
+    }
+
+    [Theory]
+    [InlineData("'abc Left 'x", "abxc")]
+    [InlineData("'abc Home Delete 'x End 'y", "xbcy")]
+    [InlineData("'a👍🏽 Backspace 'b", "ab")]
+    [InlineData("'abc LeftShift+Left LeftShift+Left 'x", "ax")]
+    [InlineData("'abc LeftShift+Home Right 'x", "abcx")]
+    [InlineData("'one_two_three LeftControl+Left LeftControl+Left 'x", "one xtwo three")]
+    [InlineData("'abc LeftControl+A LeftControl+X 'd LeftControl+V LeftControl+V", "dabcabc")]
+    public void Keys_edit_the_text(string keys, string text)
+    {
+        Click(0, 0);
+        Play(keys);
+        Assert.Equal(text, _field.Text);
+    }
+
+    [Fact]
+    public void The_end_is_told_once_and_before_the_click_that_takes_the_focus()
+    {
+        Add<Image>("Send", Screen, 200, 0, 80, 30).SceneNode.Add<Button>().Click.Add(() => _told.Add("click"));
+        Frames(1);
+        Click(0, 0);
+        Play("'a Return 'b");
+        Click(0, 0);
+        Play("'c");
+        Click(200, 0);
+        Assert.Equal(["change a", "end a", "change ac", "end ac", "click"], _told);
+    }
+
+    [Fact]
+    public void A_field_that_disappears_has_been_written_to_the_end()
+    {
+        Click(0, 0);
+        Play("'a");
+        EngineObject.DestroyNow(Screen);
+        Assert.Equal(["change a", "end a"], _told);
+        Assert.False(Focus.Node);
+    }
+
+    [Fact]
+    public void A_handler_may_correct_what_was_written()
+    {
+        _field.Change.Add(text => _field.Text = text.Replace("x", ""));
+        Click(0, 0);
+        Play("'axb 'c");
+        Assert.Equal("abc", _field.Text);
+        Assert.Equal(["change axb", "change ab", "change abc"], _told);
+    }
+
+    [Fact]
+    public void No_more_is_written_than_there_is_room_for_and_no_line_is_broken()
+    {
+        _field.Limit = 5;
+        Click(0, 0);
+        Play("'ab\nc 'd👍🏽 'e 'f");
+        Assert.Equal("ab cd", _field.Text);
+    }
+
+    [Fact]
+    public void What_an_input_method_has_not_finished_is_no_part_of_the_text()
+    {
+        var hint = Add<Label>("Hint", _field.SceneNode, 0, 0, 100, 20).SceneNode;
+        Click(0, 0);
+        Keyboard.Compose("ni");
+        Assert.Equal("", _field.Text);
+        Assert.False(hint.ActiveSelf);
+        Keyboard.Compose("");
+        Assert.True(hint.ActiveSelf);
+        Keyboard.Type("你");
+        Assert.Equal("你", _field.Text);
+    }
+
+    [Fact]
+    public void The_pointer_places_the_caret_and_selects()
+    {
+        _field.Text = "iiiiiiiiiiWWWWW";
+        Click(-99, 0);
+        Assert.Equal(0, _field.Caret);
+        Pointers.Press(At(99, 0));
+        Pointers.Move(At(-99, 0));
+        Frames(1);
+        Pointers.Release(At(-99, 0));
+        Assert.Equal((15, 0), (_field.Anchor, _field.Caret));
+    }
+
+    [Fact]
+    public void What_is_typed_is_no_command_to_the_game()
+    {
+        Click(0, 0);
+        Keyboard.Press(Key.W);
+        Assert.False(Keyboard.IsPressed(Key.W));
+        Keyboard.Release(Key.W);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Skirmish.Engine.Tests;
+
+public class ScrollViewTests : ScreenTest
+{
+    private readonly ScrollView _view;
+    private readonly SceneNode _rows;
+    private int _clicks;
+
+    public ScrollViewTests()
+    {
+        // Twenty rows of 40, of which 200 units show.
+        _view = Add<ScrollView>("View", Screen, 0, 0, 300, 200);
+        _rows = new SceneNode("Rows", _view.SceneNode);
+        _rows.Add<Rectangle>().AnchorMin = Vector2.Zero;
+        _rows.Rectangle!.AnchorMax = Vector2.One;
+        _rows.Add<Column>().Gap = 0;
+        for (var i = 0; i < 20; i++)
+            Add<Image>($"row{i}", _rows, 0, 0, 300, 40).SceneNode.Add<Button>().Click.Add(() => _clicks++);
+        Frames(2);
+    }
+
+    private static void Drag(float from, float to, int frames)
+    {
+        Pointers.Press(At(0, from));
+        for (var i = 1; i <= frames; i++)
+        {
+            Pointers.Move(At(0, from + (to - from) * i / frames));
+            Frames(1);
+        }
+    }
+
+    [Fact]
+    public void The_content_follows_the_finger_and_rows_are_not_clicked_by_it()
+    {
+        Drag(-50, 50, 5);
+        Assert.Equal(new(0, 100), _view.Offset);
+        Pointers.Release(At(0, 50));
+        Assert.Equal(0, _clicks);
+        Click(0, 0);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void It_glides_on_and_comes_to_a_full_rest()
+    {
+        Drag(-50, 50, 5);
+        Pointers.Release(At(0, 50));
+        Frames(2);
+        Assert.True(_view.Offset.Y > 105);
+        Frames(300);
+        Assert.Equal(default, _view.Velocity);
+        var rest = _view.Offset;
+        Frames(1);
+        Assert.Equal(rest, _view.Offset);
+    }
+
+    [Fact]
+    public void Pulled_beyond_its_beginning_it_gives_way_and_springs_back()
+    {
+        Drag(50, -50, 5);
+        Assert.InRange(_view.Offset.Y, -60, -40);
+        Pointers.Release(At(0, -50));
+        Frames(60);
+        Assert.Equal(default, _view.Offset);
+
+        _view.Elastic = false;
+        Drag(50, -50, 5);
+        Assert.Equal(default, _view.Offset);
+    }
+
+    [Fact]
+    public void The_wheel_moves_it_and_at_the_end_it_stays()
+    {
+        Pointers.Move(At(0, 0));
+        Pointers.Turn(new(0, -1));
+        Assert.Equal(new(0, 60), _view.Offset);
+        for (var i = 0; i < 20; i++)
+            Pointers.Turn(new(0, -1));
+        Frames(120);
+        Assert.Equal(new(0, 600), _view.Offset);
+        Assert.Equal(new(0, 0), _view.Share);
+    }
+
+    [Fact]
+    public void Changes_are_told_once_a_frame_whoever_makes_them()
+    {
+        var told = new List<Vector2>();
+        _view.Change.Add(told.Add);
+        _view.Offset = new(0, 100);
+        _view.Share = new(0, 0.5f);
+        Frames(3);
+        Assert.Equal([new(0, 0.5f)], told);
+
+        // Rows that go away leave no hole behind.
+        for (var i = 8; i < 20; i++)
+            _rows.Children[i].SetActive(false);
+        Frames(120);
+        Assert.Equal(new(0, 120), _view.Offset);
+    }
+
+    [Fact]
+    public void What_is_not_in_sight_cannot_be_touched()
+    {
+        Click(0, -110);
+        Assert.Equal(0, _clicks);
+        Click(0, -90);
+        Assert.Equal(1, _clicks);
+    }
+}
