@@ -66,6 +66,32 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
+    public void A_list_of_fields_is_as_long_as_what_is_in_it()
+    {
+        var shop = Open("""
+            <Screen Class="Shop">
+              <Scroll At="center middle 0 0 200 100">
+                <Column Gap="0">
+                  <Input Size="200 80" Times="3" EndEdit="OnBuy"><Text Text="Your name"/></Input>
+                </Column>
+              </Scroll>
+            </Screen>
+            """);
+        var list = shop.SceneNode.GetBelow<ScrollView>()!;
+        Frames(2);
+        list.Share = default;
+        Frames(1);
+        Assert.Equal(new(0, 140), list.Offset);
+
+        var field = list.SceneNode.GetBelow<InputField>()!;
+        Focus.Set(field.SceneNode);
+        Keyboard.Type("Tim");
+        Focus.Set(null);
+        Assert.Equal(("Tim", 1), (field.Text, shop.Bought));
+        Assert.False(field.SceneNode.GetBelow<Label>(inactive: true)!.SceneNode.Active);
+    }
+
+    [Fact]
     public void Only_what_a_file_leaves_out_is_added()
     {
         var shop = Open("""

@@ -19,12 +19,4 @@ public sealed class Buttons : Showcase
         Add<Label>("Text", button.SceneNode, default, new(180, 44)).Text = "Play";
         Add<Slider>("Volume", back.SceneNode, new(0, -80), new(300, 24)).Value = 0.4f;
     }
-
-    private static T Add<T>(string name, SceneNode parent, Vector2 place, Vector2 size) where T : Component, new()
-    {
-        var node = new SceneNode(name, parent);
-        var rectangle = node.Add<Rectangle>();
-        (rectangle.SizeDelta, rectangle.AnchoredPosition) = (size, place);
-        return node.Add<T>();
-    }
 }

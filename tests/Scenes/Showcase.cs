@@ -18,4 +18,13 @@ public abstract class Showcase : Component
             .FirstOrDefault(type => type.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         return type is null ? null : (Showcase)new SceneNode(type.Name).Add(type);
     }
+
+    /// <summary>Something on a screen, this far from the middle of what is around it.</summary>
+    protected static T Add<T>(string name, SceneNode parent, Vector2 place, Vector2 size) where T : Component, new()
+    {
+        var node = new SceneNode(name, parent);
+        var rectangle = node.Add<Rectangle>();
+        (rectangle.SizeDelta, rectangle.AnchoredPosition) = (size, place);
+        return node.GetOrAdd<T>();
+    }
 }

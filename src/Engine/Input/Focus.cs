@@ -27,8 +27,8 @@ public static partial class Focus
 {
     public static SceneNode? Node { get; private set; }
 
-    /// <summary>Keys have led it where it is, so the player must see it.</summary>
-    internal static bool IsShown { get; private set; }
+    /// <summary>Keys have led it where it is, or go there as text, so the player must see it.</summary>
+    internal static bool IsShown { get => field || Listener is { WantsText: true }; private set; }
 
     private static IFocused? Listener => Node ? Node.Get<IFocused>() : null;
 

@@ -101,8 +101,10 @@ public sealed partial class Canvas : Renderer
             if (child.ActiveSelf)
                 Draw(view, child, veil);
         }
-        if (Focus.IsShown && ReferenceEquals(node, Focus.Node) && node.Rectangle)
-            view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
+        if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
+            return;
+        view.Clip(above.Clip);
+        view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 
     /// <summary>What draws itself, like particles, is shown on the same screen, over the canvas, unless it has a place already.</summary>

@@ -18,6 +18,7 @@ public sealed class ScrollView : Graphic, IDragged, IScrolled
     private const float Slowest = 4;
 
     private Rectangle? _content;
+    [Stored] private ScrollBar? _bar;
     private Vector2 _told;
     private Vector2 _before;
     private bool _held;
@@ -64,14 +65,14 @@ public sealed class ScrollView : Graphic, IDragged, IScrolled
     {
         get
         {
-            if (!_content && SceneNode.Children.Count > 0 && SceneNode.Children[0].Rectangle is { } first)
-                Adopt(first);
+            if (!_content)
+                Adopt();
             return _content;
         }
     }
 
     /// <summary>How far the content can move.</summary>
-    private Vector2 Range => Content is { } content
+    internal Vector2 Range => Content is { } content
         ? Vector2.Max(content.Size - SceneNode.Rectangle!.Size, Vector2.Zero) * Axes
         : default;
 
@@ -163,10 +164,23 @@ public sealed class ScrollView : Graphic, IDragged, IScrolled
 
     private Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
 
-    /// <summary>Hangs the content up by its upper left corner; a row, column or grid becomes as long as what is in it.</summary>
-    private void Adopt(Rectangle content)
+    private void Adopt()
     {
-        _content = content;
+        foreach (var child in SceneNode.Children)
+        {
+            if (!child.Rectangle || child.Get<ScrollBar>())
+                continue;
+            HangUp(_content = child.Rectangle);
+            if (!_bar)
+                _bar = ScrollBar.Make(this);
+            _bar.SceneNode.MoveToEnd();
+            return;
+        }
+    }
+
+    /// <summary>By its upper left corner. A row, column or grid becomes as long as what is in it.</summary>
+    private void HangUp(Rectangle content)
+    {
         var (size, node) = (content.Size, content.SceneNode);
         var stretched = new Vector2(
             Horizontal || content.AnchorMin.X == content.AnchorMax.X ? 0 : 1, Vertical || content.AnchorMin.Y == content.AnchorMax.Y ? 0 : 1);

@@ -1,0 +1,32 @@
+namespace Skirmish.Engine;
+
+/// <summary>Lies over a <see cref="ScrollView"/> and tells how much of the content shows, and which part.</summary>
+internal sealed class ScrollBar : Graphic
+{
+    private const float Thickness = 4;
+    private const float Margin = 3;
+    private const float Shortest = 24;
+
+    [Stored] private ScrollView _view = null!;
+
+    public static ScrollBar Make(ScrollView view)
+    {
+        var node = new SceneNode("Bar", view.SceneNode) { Layer = view.SceneNode.Layer };
+        node.Add<Rectangle>().AnchorMin = Vector2.Zero;
+        (node.Rectangle!.AnchorMax, node.Rectangle.SizeDelta) = (Vector2.One, Vector2.Zero);
+        var bar = node.Add<ScrollBar>();
+        (bar._view, bar.Touch, bar.Color) = (view, false, Theme.Faint with { a = 0.6f });
+        return bar;
+    }
+
+    protected override void Draw(in Brush brush, in Rect box)
+    {
+        var (range, share) = (_view.Range, _view.Share);
+        var length = Vector2.Max(box.Size * box.Size / (box.Size + range), new(Shortest)) - new Vector2(2 * Margin);
+        var start = box.Min + new Vector2(Margin) + share * (box.Size - length - new Vector2(2 * Margin));
+        if (range.Y > 0)
+            brush.Sliced(Shapes.Capsule, new(box.x + box.width - Margin - Thickness, start.Y, Thickness, length.Y));
+        if (range.X > 0)
+            brush.Sliced(Shapes.Capsule, new(start.X, box.y + Margin, length.X, Thickness));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Skirmish.Scenes;
+
+/// <summary>Texts that the player writes: a name, a long message, and what became of them.</summary>
+public sealed class Fields : Showcase
+{
+    private Label _sent;
+
+    protected override void OnCreate()
+    {
+        SceneNode.Add<Canvas>();
+        var back = Add<Image>("Back", SceneNode, default, new(560, 400));
+        (back.Sprite, back.Color) = (Shapes.Round, Theme.Panel);
+
+        var name = AddField("Name", back.SceneNode, new(0, 140), new(480, 36), "Your name");
+        name.Limit = 12;
+        name.Change.Add(text => _sent!.Text = text == "" ? "" : $"Hello, {Markup.Literal(text)}!");
+        var message = AddField("Message", back.SceneNode, new(0, 10), new(480, 180), "A message to everybody");
+        message.Multiline = true;
+        _sent = Add<Label>("Sent", back.SceneNode, new(0, -140), new(480, 60));
+        (_sent.Font, _sent.Color) = (Theme.Large, Theme.Accent);
+
+        name.Text = "Thimble";
+        message.Text = "The clock strikes, the beetles march.\nWho meets me at the fountain? 你好!";
+        Focus.Set(message.SceneNode);
+        message.Select(4, 17);
+    }
+
+    private static InputField AddField(string name, SceneNode parent, Vector2 place, Vector2 size, string hint)
+    {
+        var back = Add<Image>(name, parent, place, size);
+        (back.Sprite, back.Color) = (Shapes.Round, Theme.Backdrop);
+        var label = Add<Label>("Hint", back.SceneNode, default, size - new Vector2(16, 8));
+        (label.Text, label.Color, label.Align) = (hint, Theme.Faint, Align.LeftTop);
+        return back.SceneNode.Add<InputField>();
+    }
+}
