@@ -48,6 +48,8 @@ public sealed class LocalBattle : Component
             yield return null;
 
         world.SceneNode.Add<PlainDiscs>();
+        GameSettings.Instance.ApplySettings();
+        AudioManager.Instance.SetBgm(GlobalConfig.Instance.BattleBgm.FirstOrDefault());
         world.StartGame();
         Running = true;
         while (GameStuff.GameContext is { Finished: false })

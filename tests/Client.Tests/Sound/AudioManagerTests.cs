@@ -7,6 +7,8 @@ public sealed class AudioManagerTests : SceneTest
 
     private readonly AudioManager _audio = AudioManager.Instance;
 
+    public AudioManagerTests() => (_audio.SourceFadeDistance, _audio.MaxSourceDistance) = (20, 30);
+
     [Fact]
     public void Only_sounds_that_play_get_a_handle()
     {
@@ -93,7 +95,7 @@ public sealed class AudioManagerTests : SceneTest
         _audio.BgmEnable = true;
         Assert.True(_audio.BgmSource.IsPlaying);
 
-        _audio.SetTmpBgm("AbRes/Audio/Bgm/win");
+        _audio.SetTmpBgm("AbRes/Audio/Music/win");
         _audio.BgmEnable = false;
         _audio.BgmEnable = true;
         Assert.False(_audio.BgmSource.IsPlaying);
