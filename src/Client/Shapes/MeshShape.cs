@@ -12,11 +12,12 @@ public abstract class MeshShape : Component
 
     protected virtual bool IsStale => WantRebuild;
 
-    /// <summary>Brings the mesh up to date at once.</summary>
+    /// <summary>Brings the mesh up to date at once. Before the node wakes there is none.</summary>
     public void Rebuild()
     {
         WantRebuild = false;
-        Build();
+        if (Renderer)
+            Build();
     }
 
     protected abstract void Build();

@@ -17,6 +17,8 @@ public sealed partial class GameWorld
         Warmupper.EndWarmup();
         context.Initialize(info);
         ChoosePlayers(info, context);
+        HostEntityPrePerformer.Initialize();
+        MoveIndicator.Create(SceneNode, usePool: false);
         yield return 0.85f;
 
         PlayerCameraFollower.Initialize(GameCamera);

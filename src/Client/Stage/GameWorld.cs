@@ -18,6 +18,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.</summary>
     public readonly FastRandom ArtRandom = new();
 
+    public readonly SkillIndicatorCtrl SkillIndicator = new();
+    public readonly HostEntityPreperformer HostEntityPrePerformer = new();
+
     private int _pauseCnt;
     private bool _loaded;
 
@@ -43,6 +46,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
             return;
 
         _loaded = false;
+        SkillIndicator.RemoveIndicator();
+        HostEntityPrePerformer.Uninitialize();
         PlayerCameraFollower.Uninitialize();
         context.Uninitialize();
         GameStuff.Reset();
@@ -73,6 +78,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
             return;
 
         GameStuff.RefreshTimeInfo();
+        if (!Paused && GameStuff.FrameSynchr.CanStart)
+            HostEntityPrePerformer.Update();
         GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
         GameCamera.UpdatePresentation();
         UpdateArtRes();

@@ -14,6 +14,7 @@ public static class AssetStore
         (typeof(Texture), (_, key) => LoadTexture(key)),
         (typeof(Sprite), (_, key) => LoadSprite(key)),
         (typeof(SoundClip), (_, key) => LoadSound(key)),
+        (typeof(Material), (_, key) => Load<Texture>(key) is { } texture ? new Material(texture: texture) : null),
         (typeof(SkeletonDataAsset), (_, key) => SkeletonDataAsset.Load(key)),
         (typeof(DataAsset), (type, key) => JsonRecord.Read(type, Package.ReadText("data/" + key))),
         (typeof(string), (_, key) => Package.ReadText("data/" + key)),

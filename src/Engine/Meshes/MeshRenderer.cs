@@ -5,6 +5,8 @@ public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
+    public Color Color { get; set; } = Color.White;
+
     /// <summary>The materials of further parts of the mesh. Parts without one use the renderer's own.</summary>
     public Material?[] FurtherMaterials { get; set; } = [];
 
@@ -20,9 +22,9 @@ public sealed class MeshRenderer : Renderer
             var look = material ? LookOf(material) : Look;
             view.Clip(look.Area);
             var brush = view.At(SceneNode.ToWorld.Flat, default);
-            brush.Mesh(Mesh, i, look, Color.White, light: false);
+            brush.Mesh(Mesh, i, look, Color, light: false);
             if (look.Brightness > 1)
-                brush.Mesh(Mesh, i, look, Color.White, light: true);
+                brush.Mesh(Mesh, i, look, Color, light: true);
             view.Clip(null);
         }
     }

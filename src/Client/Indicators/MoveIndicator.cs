@@ -1,0 +1,48 @@
+namespace Skirmish.Client;
+
+/// <summary>The ring around the player's own hero, with an arrow that turns to where they go.</summary>
+[ResourceConfig("AbRes/Indicator/MoveIndicator")]
+public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
+{
+    private const float DegreesASecond = 720;
+
+    /// <summary>Turned.</summary>
+    public SceneNode RootNode;
+
+    /// <summary>As large as the hero is high.</summary>
+    public SceneNode ScaleNode;
+    public SceneNode RadiusNode;
+
+    private float _currentAngle;
+    private float _destAngle;
+
+    protected override void OnLateUpdate()
+    {
+        if (GameStuff.HostEntity is not { Performer: { } performer } host || host.Abnormity.Check(EntityAbnormityType.Invisable))
+        {
+            RootNode.SetActive(false);
+            return;
+        }
+
+        var moving = host.OwnerPlayer?.MoveDirection ?? Vector2d.Zero;
+        if (!moving.IsZero())
+            _destAngle = moving.ToVector2().Angle();
+        _currentAngle = RootNode.Active ? Turn(_currentAngle, _destAngle, DegreesASecond * Clock.Step) : _destAngle;
+
+        var height = performer.Height * FixedMath.FixToFloat(host.Transform2D.Scale);
+        SceneNode.Position = performer.Pos + new Vector3(0, height / 2, 0);
+        RootNode.SetActive(true);
+        RootNode.LocalAngle = _currentAngle;
+        ScaleNode.LocalScale = new(height);
+        RadiusNode.LocalPosition = default;
+    }
+
+    /// <summary>The shorter way round.</summary>
+    internal static float Turn(float from, float to, float most)
+    {
+        var way = Wrap(to - from + 180) - 180;
+        return Wrap(from + Math.Clamp(way, -most, most));
+    }
+
+    private static float Wrap(float angle) => angle - MathF.Floor(angle / 360) * 360;
+}

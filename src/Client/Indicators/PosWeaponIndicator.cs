@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>Marks the point that a weapon reaches, or the unit that it would hit.</summary>
+public sealed class PosWeaponIndicator : WeaponIndicator
+{
+    /// <summary>Everything that is shown.</summary>
+    public SceneNode Root;
+    [Optional] public SceneNode? RadiusNode;
+    [Optional] public SceneNode? TargetNode;
+    [Optional] public CampColorizer? Col;
+
+    protected override void OnUpdateWeapon()
+    {
+        var weapon = _weapon!;
+        Follow(weapon);
+        Root.SetActive(_axis != Vector2.Zero);
+        if (_axis == Vector2.Zero)
+            return;
+
+        if (RadiusNode)
+            RadiusNode.LocalScale = Reach.Flat(Math.Max(0.2f, weapon.Distance));
+        if (!TargetNode)
+            return;
+
+        var target = FindTarget(weapon);
+        var offset = target == null
+            ? _axis * weapon.Distance
+            : (target.GetCurrentDisplayPos() - SceneNode.Position).Flat;
+        if (Col)
+            Col.CampId = (target ?? weapon.Entity).CampId;
+        TargetNode.SetActive(true);
+        TargetNode.Position = SceneNode.Position + SceneUtility.LogicToScenePos(offset);
+        TargetNode.LocalAngle = offset.Angle();
+        TargetNode.LocalScale = new(Math.Max(0.2f, weapon.Width));
+    }
+}

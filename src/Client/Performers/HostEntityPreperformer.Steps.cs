@@ -1,0 +1,134 @@
+namespace Skirmish.Client;
+
+/// <content>One step in each drawn frame, by the rules by which the battle moves too.</content>
+public sealed partial class HostEntityPreperformer
+{
+    private const int LongestStep = 10;
+    private const int FramesAfterWarp = 3;
+    private const int MostMistake = 8000;
+    private const long NoWay = 100 * FixedMath.One;
+
+    private readonly Predicate<SimCollider> _isNotSelf;
+    private readonly List<ShortVec2> _path = [];
+
+    public void Update()
+    {
+        if (!IsValid || !CtrlEntity.IsActiveEntity() || CtrlEntity.GameContext is not { Finished: false, FrameSynchr: var synchr })
+            return;
+
+        if (synchr.IsSpeedUpMode)
+        {
+            (Pos, MoveDir, _sumMistake) = (CtrlEntity.Transform2D.Pos, CtrlEntity.Transform2D.Direction, 0);
+            return;
+        }
+
+        var ms = Math.Min((int)(Clock.Scale * synchr.MsPerFrame * LongestStep), ToMs(Clock.Time) - ToMs(Clock.Time - Clock.Step));
+        Move(CtrlEntity, ms);
+        Pos = CtrlEntity.TerrainHandler?.ComputePos(Pos) ?? Pos;
+        StayHome(CtrlEntity);
+        GiveWay(CtrlEntity, ms);
+    }
+
+    // Rounding the time itself, not the step, loses nothing over many frames.
+    private static int ToMs(double seconds) => (int)Math.Round(seconds * 1000);
+
+    private void Move(Entity entity, int ms)
+    {
+        if (entity.Movable is not ComMovement movement)
+            return;
+
+        var step = movement.ComputeMoveInput(MoveDir, ms);
+        if (entity.Physics2D is not { IsColliderEnable: true } body || GameStuff.CurrentFrame - _lastWarpFrame < FramesAfterWarp)
+            Pos += step;
+        else
+            Pos = StayOnMap(Pos + Slide(entity, body, step), body.Radius, entity.GameContext.Map);
+    }
+
+    /// <summary>The step with the pushes of all that is touched. What a wall takes away goes on along the wall.</summary>
+    private Vector2d Slide(Entity entity, ComPhysics2D body, Vector2d step)
+    {
+        var collider = body.MainCollider;
+        entity.GameContext.CollisionMgr.TestCollision(
+            Pos + step, body.Radius, out var pushMin, out var pushMax, out var wallMin, out var wallMax,
+            (int)entity.CampId, body.Meta.Cct, collider.CMask, collider.TargetCMask, _isNotSelf);
+
+        var pushed = step + pushMin + pushMax;
+        var wall = wallMin + wallMax;
+        var free = new Vector2d(
+            IsBlocked(step.x, wall.x, wallMin.x, wallMax.x) ? 0 : step.x,
+            IsBlocked(step.y, wall.y, wallMin.y, wallMax.y) ? 0 : step.y);
+        return free.IsZero() ? pushed : pushed + free.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
+    }
+
+    /// <summary>Against the wall, unless walls on both sides hold each other up.</summary>
+    private static bool IsBlocked(long step, long wall, long min, long max) =>
+        Math.Sign(step) * Math.Sign(wall) < 0 && !(min < 0 && max > 0);
+
+    private static Vector2d StayOnMap(Vector2d pos, long radius, Map map) => Vector2d.Clamp(
+        pos, new(radius, radius), new(FixedMath.IntToFix(map.Width) - radius, FixedMath.IntToFix(map.Height) - radius));
+
+    private void StayHome(Entity entity)
+    {
+        if (entity is { Physics2D: { } body } && entity.GameContext.Map.GetBornPoint(entity.CampId) is { Locked: true } home)
+            Pos = home.ComputeLock(Pos, body.Radius);
+    }
+
+    /// <summary>Drifts toward where the battle has the hero, and goes there at once when that does not help for long.</summary>
+    private void GiveWay(Entity entity, int ms)
+    {
+        var target = entity.Transform2D.Pos;
+        var straight = (target - Pos).Magnitude();
+        if (straight < FixedMath.Half)
+        {
+            _sumMistake = 0;
+            return;
+        }
+
+        var distance = MeasureWay(entity.GameContext.Map, target, straight, out var dir);
+        var speed = entity.Attr.GetAttrValue(AttrType.MoveSpeed);
+        var tolerated = Math.Max(speed, 2 * FixedMath.One);
+        if (distance <= tolerated)
+        {
+            _sumMistake = Math.Max(0, _sumMistake - 20 * ms);
+            return;
+        }
+
+        _sumMistake += (int)Math.Min(distance * ms / tolerated, ms * 10);
+        if (_sumMistake <= MostMistake)
+        {
+            Pos += dir.FixMul(speed * entity.GameContext.FrameSynchr.MsPerFrame / 8000);
+            return;
+        }
+
+        Pos = target;
+        _sumMistake = 0;
+        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        (command.Dir, command.Pos) = (MoveDir, Pos);
+        FrameCommandHelper.Send(command);
+    }
+
+    /// <summary>Around whatever lies between.</summary>
+    private long MeasureWay(Map map, Vector2d target, long straight, out Vector2d dir)
+    {
+        dir = (target - Pos).Normalized;
+        var (from, to) = (FixedMathUtility.ToShortVec2(Pos), FixedMathUtility.ToShortVec2(target));
+        if (from == to)
+            return straight;
+
+        map.Gpf.FindPath(from, to, _path);
+        if (_path.Count == 0)
+            return NoWay;
+
+        dir = (FixedMathUtility.ToVector2D(_path[0]) - FixedMathUtility.ToVector2D(from)).Normalized;
+        var length = 0L;
+        foreach (var corner in _path)
+        {
+            length += Length(from, corner);
+            from = corner;
+        }
+        return Math.Max(straight, length + Length(from, to));
+    }
+
+    private static long Length(ShortVec2 from, ShortVec2 to) =>
+        (FixedMathUtility.ToVector2D(to) - FixedMathUtility.ToVector2D(from)).Magnitude();
+}

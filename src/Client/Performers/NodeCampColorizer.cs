@@ -1,0 +1,26 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows other things for each side. One that stands for several sides is shown for all of them.</summary>
+public sealed class NodeCampColorizer : CampColorizerImpl
+{
+    [Optional] public SceneNode[] NodeSelf = [];
+    [Optional] public SceneNode[] NodeEnemy = [];
+    [Optional] public SceneNode[] NodeMid = [];
+
+    protected override void Refresh()
+    {
+        SceneNode[][] all = [NodeSelf, NodeEnemy, NodeMid];
+        foreach (var nodes in all)
+            Switch(nodes, false);
+        Switch(all[_campIdx], true);
+    }
+
+    private static void Switch(SceneNode[] nodes, bool on)
+    {
+        foreach (var node in nodes)
+        {
+            if (node)
+                node.SetActive(on);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>Gives a skeleton other parts for each side.</summary>
+public sealed class SpineAttachmentColorizer : SkeletonCampColorizer
+{
+    public SpineAttachment[] Attachs = [];
+
+    protected override void Show(Skeleton skeleton)
+    {
+        foreach (var entry in Attachs)
+        {
+            if (entry.AttachNames.Length == 0)
+                continue;
+            var name = entry.AttachNames[Math.Min(entry.AttachNames.Length - 1, _campIdx)];
+            skeleton.SetAttachment(entry.Slot, name == "" ? null : name);
+        }
+        Sr!.MeshDirty = true;
+    }
+
+    [TemplatePart]
+    public sealed class SpineAttachment
+    {
+        public string Slot = "";
+
+        /// <summary>For the own side, the enemy and nobody; an empty name shows nothing.</summary>
+        public string[] AttachNames = [];
+    }
+}

@@ -1,0 +1,73 @@
+namespace Skirmish.Client.Tests.Performers;
+
+/// <summary>A whole battle on the real map, with the player's commands as they come from the stick.</summary>
+public sealed class PredictionTests : SceneTest
+{
+    private const int HomeOpens = 4 * 30;
+
+    private static HostEntityPreperformer Hero => GameWorld.Instance.HostEntityPrePerformer;
+
+    public PredictionTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7);
+        while (!battle.Running)
+            Frames(1);
+        Frames(HomeOpens);
+    }
+
+    [Fact]
+    public void The_hero_moves_evenly_from_the_first_frame_on_and_ends_where_the_battle_has_it()
+    {
+        var start = Hero.Pos;
+        Walk(AwayFromHome);
+        Frames(1);
+        Assert.NotEqual(start, Hero.Pos);
+
+        var steps = Steps(20);
+        Assert.All(steps, step => Assert.InRange(step, steps.Average() * 0.9, steps.Average() * 1.1));
+
+        Walk(Vector2d.Zero);
+        Frames(15);
+        Assert.InRange(Hero.Pos.Distance(Hero.CtrlEntity!.Transform2D.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
+    public void Against_a_wall_it_slides_on_without_trembling()
+    {
+        // The upper edge of the map is a wall without an end.
+        Walk(Vector2d.Up);
+        Frames(90);
+        Walk((Vector2d.Up + AwayFromHome).Normalized);
+        Frames(3);
+        var height = Hero.Pos.y;
+        var steps = Steps(10);
+
+        Assert.All(steps, step => Assert.InRange(step, 0.05, 0.2));
+        Assert.InRange(Hero.Pos.y - height, -10_000, 10_000);
+    }
+
+    private static Vector2d AwayFromHome => Hero.Pos.x < 15 * FixedMath.One ? Vector2d.Right : Vector2d.Left;
+
+    private static void Walk(Vector2d dir)
+    {
+        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        command.Dir = dir;
+        Assert.True(FrameCommandHelper.Send(command));
+        Hero.PreProcessMove(dir);
+    }
+
+    /// <summary>How far it goes in each of the next frames.</summary>
+    private static double[] Steps(int frames) => [.. Enumerable.Range(0, frames).Select(_ =>
+    {
+        var from = Hero.Pos.ToVector2();
+        Frames(1);
+        return (double)Vector2.Distance(from, Hero.Pos.ToVector2());
+    })];
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        base.Dispose();
+    }
+}
