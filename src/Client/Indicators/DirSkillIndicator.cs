@@ -44,7 +44,6 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         if (AutoSelect)
             AimAlone(skill);
         CreateStrips(skill);
-        SetAxis(axis);
     }
 
     protected override void End()

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Where the strips of a volley lie beside each other, and how they are turned, in degrees.</summary>
-internal readonly record struct Fan(float FirstAngle, float AngleStep, float FirstOffset, float OffsetStep)
+public readonly record struct Fan(float FirstAngle, float AngleStep, float FirstOffset, float OffsetStep)
 {
     /// <summary>Evenly over the angle and the width.</summary>
     public static Fan Of(int count, float angle, float width) =>

@@ -38,7 +38,7 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
     }
 
     /// <summary>The shorter way round.</summary>
-    internal static float Turn(float from, float to, float most)
+    public static float Turn(float from, float to, float most)
     {
         var way = Wrap(to - from + 180) - 180;
         return Wrap(from + Math.Clamp(way, -most, most));

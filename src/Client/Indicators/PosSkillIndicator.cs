@@ -38,7 +38,6 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
         (_axis, _inputValid) = (axis, true);
         if (AutoSelect && !skill.Shows(DisplayFlag.NoAutoAim))
             AimAlone(skill);
-        SetAxis(axis);
     }
 
     /// <summary>Once the player has dragged, a stick at rest aims at the owner itself.</summary>

@@ -8,6 +8,7 @@ internal sealed class PlainView : IBattleView
     {
         Terrain t => TerrainVisual.Create(t),
         Decoration t => TerrainVisual.Create(t),
+        BornPoint b => BornPointPerformer.Create(b),
         _ => null,
     };
     public void Effect(in EffectCall call) { }

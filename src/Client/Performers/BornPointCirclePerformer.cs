@@ -1,0 +1,8 @@
+namespace Skirmish.Client;
+
+/// <summary>A round home: everything grows with it.</summary>
+public sealed class BornPointCirclePerformer : BornPointPerformer
+{
+    public override void Rebuild(BornPointInfo info, IRandom? random) =>
+        SceneNode.LocalScale = new(FixedMath.FixToFloat(Math.Max(info.Size.x, info.Size.y)));
+}

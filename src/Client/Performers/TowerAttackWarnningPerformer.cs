@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>Warns the watched player of a tower: of its range when they come near, and of its aim when it has chosen them.</summary>
+public sealed class TowerAttackWarnningPerformer : EntitySubPerformer, IPresentationUpdator
+{
+    public LinkEffect Link;
+
+    /// <summary>As large as the range.</summary>
+    public SceneNode ScaleNode;
+    public SceneNode WarnNode;
+    public SceneNode AtkNode;
+
+    /// <summary>How far outside the range the warning begins.</summary>
+    public long WarningExtDist = 2 * FixedMath.One;
+
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    public void UpdatePresentation()
+    {
+        var weapon = _entity.WeaponCtrl?.CurrentWeapon;
+        var target = AtkTargetLinkPerformer.PlayerTargetOf(weapon);
+        Link.Show(target);
+
+        var watched = _entity.CampId == GameStuff.LockCamp ? null : GameStuff.LockEntity;
+        var attacked = watched != null && target == watched;
+        var warned = !attacked && weapon != null && watched != null && IsNear(watched, weapon);
+        AtkNode.SetActive(attacked);
+        WarnNode.SetActive(warned);
+        if (attacked || warned)
+            ScaleNode.LocalScale = new(2 * FixedMath.FixToFloat(weapon!.CastDistance) / _entity.Performer!.ScaleNode.LocalScale.X);
+    }
+
+    private bool IsNear(Entity player, Weapon weapon) =>
+        _entity.Transform2D.Pos.SqrDistance(player.Transform2D.Pos) < FixedMath.FixSquare(weapon.CastDistance + WarningExtDist);
+}

@@ -1,0 +1,42 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>A battle whose hero aims one skill after the other, two seconds each, and at last the weapon.</summary>
+public sealed class Aiming : Showcase
+{
+    private const float Each = 2;
+
+    private LocalBattle _battle = null!;
+    private WeaponIndicator? _weapon;
+    private int _shown = -1;
+
+    protected override void OnCreate() => _battle = LocalBattle.Open(7);
+
+    protected override void OnLateUpdate()
+    {
+        if (!_battle.Running || GameStuff.HostEntity is not { Skill: { } skills, WeaponCtrl.CurrentWeapon: { } weapon })
+            return;
+
+        var turn = (int)(Clock.Time / Each) % (skills.Slots.Count + 1);
+        var (sin, cos) = MathF.SinCos((float)Clock.Time);
+        var axis = new Vector2(cos, sin) * 0.8f;
+        if (turn != _shown)
+            Begin(turn, weapon);
+        if (skills.GetSkillBySlot(turn) is { } skill)
+            GameWorld.Instance.SkillIndicator.AddIndicator(skill, axis);
+        else if (_weapon)
+            _weapon.UpdateWeapon(weapon, axis);
+    }
+
+    private void Begin(int turn, Weapon weapon)
+    {
+        _shown = turn;
+        GameWorld.Instance.SkillIndicator.RemoveIndicator();
+        if (_weapon)
+            GameObjectPoolMgr.Recycle(_weapon.SceneNode);
+        _weapon = null;
+        if (GameStuff.HostEntity!.Skill!.GetSkillBySlot(turn) == null)
+            _weapon = GameObjectPoolMgr.Alloc(weapon.IndicatorResPath) is { } node ? node.Get<WeaponIndicator>() : null;
+    }
+}
