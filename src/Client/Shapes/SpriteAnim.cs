@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class SpriteAnim : Component
 {
     public Sprite[] Sprites = [];
+    [Optional] public Image? Image;
     [Optional] public SpriteRenderer? Renderer;
 
     /// <summary>Seconds for one pass through all sprites.</summary>
@@ -11,7 +12,7 @@ public sealed class SpriteAnim : Component
 
     private int _curIdx = -1;
 
-    protected override void OnWillRender()
+    protected override void OnLateUpdate()
     {
         if (Sprites.Length == 0)
             return;
@@ -23,5 +24,7 @@ public sealed class SpriteAnim : Component
         _curIdx = index;
         if (Renderer)
             Renderer.Sprite = Sprites[index];
+        if (Image)
+            Image.Sprite = Sprites[index];
     }
 }

@@ -18,7 +18,6 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.</summary>
     public readonly FastRandom ArtRandom = new();
 
-    public readonly SkillIndicatorCtrl SkillIndicator = new();
     public readonly HostEntityPreperformer HostEntityPrePerformer = new();
 
     private int _pauseCnt;
