@@ -114,6 +114,18 @@ public class PointerTests : ScreenTest
     }
 
     [Fact]
+    public void What_lies_around_something_that_vanishes_under_the_pointer_hears_when_it_leaves()
+    {
+        Pointers.Move(At(0, 0));
+        Frames(1);
+        _told.Clear();
+        EngineObject.DestroyNow(Screen.Child("panel/button"));
+        Pointers.Move(At(-450, 200));
+        Frames(1);
+        AssertTold("panel exit");
+    }
+
+    [Fact]
     public void A_touch_counts_only_if_all_filters_agree()
     {
         bool NotTheIcon(SceneNode node) => node.ObjectName != "icon";

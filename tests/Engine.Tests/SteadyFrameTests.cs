@@ -40,4 +40,16 @@ public class SteadyFrameTests : SceneTest
         Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void A_screen_with_a_pointer_on_it_allocates_nothing()
+    {
+        Showcase.Open<Controls>();
+        Pointers.Move(new(200, 200));
+        Frames(10);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

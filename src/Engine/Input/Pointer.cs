@@ -36,6 +36,9 @@ public sealed class Pointer(int id)
     /// <summary>Steps of the wheel, upward positive.</summary>
     public Vector2 Wheel { get; internal set; }
 
+    /// <summary>The nodes that it has entered, each below the next.</summary>
+    internal List<SceneNode> Within { get; } = [];
+
     /// <summary>Where it is on the plane of a rectangle, in the rectangle's own coordinates.</summary>
     public Vector2 PositionOn(Rectangle rectangle) => rectangle.PointAt(Position, Camera);
 }

@@ -87,7 +87,7 @@ public static partial class Pointers
         if (!Listener<IClicked>(node))
             return false;
         var pointer = new Pointer(-1) { Camera = Canvas.ScreenCamera, Over = node, Pressed = node };
-        pointer.Position = pointer.PressPosition = pointer.Camera.WorldToScreen(new(Canvas.CenterOf(node), 0)).AsVector2();
+        pointer.Position = pointer.PressPosition = Canvas.PixelOf(node);
         Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnPress(what));
         Tell<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnRelease(what));
         Tell<IClicked>(Listener<IClicked>(node), pointer, static (to, what) => to.OnClick(what));
@@ -156,14 +156,23 @@ public static partial class Pointers
 
     private static void Touch(Pointer pointer, SceneNode? now)
     {
-        var before = pointer.Over;
-        pointer.Over = now;
-        if (before == now)
+        if (ReferenceEquals(pointer.Over, now))
             return;
-        for (var node = before; node && !(now && now.IsBelow(node)); node = node.Parent)
-            Tell<IHovered>(node, pointer, static (to, what) => to.OnExit(what));
-        for (var node = now; node && !(before && before.IsBelow(node)); node = node.Parent)
+        pointer.Over = now;
+        var within = pointer.Within;
+        for (var i = 0; i < within.Count; i++)
+        {
+            var left = within[i];
+            if (now && now.IsBelow(left))
+                break;
+            within.RemoveAt(i--);
+            Tell<IHovered>(left, pointer, static (to, what) => to.OnExit(what));
+        }
+        for (var (node, i) = (now, 0); node && !within.Contains(node); node = node.Parent, i++)
+        {
+            within.Insert(i, node);
             Tell<IHovered>(node, pointer, static (to, what) => to.OnEnter(what));
+        }
     }
 
     /// <summary>The nearest node upward with a component of this kind that is on.</summary>

@@ -54,6 +54,8 @@ internal static class TemplateSkeleton
     {
         var kind = field.ItemType == typeof(SceneNode) ? "Image" : ElementAttribute.NameOf(field.ItemType);
         var element = new XElement(kind, new XAttribute("Name", field.Name));
+        if (kind == "Image")
+            element.Add(new XAttribute("Style", "tile"));
         if (kind is "Text" or "Button")
             element.Add(new XAttribute("Text", field.Name));
         else if (Kinds.Contains(kind))

@@ -8,8 +8,11 @@ public sealed partial class Canvas
         .. Living.Where(static canvas => canvas.IsTopmost && !canvas.InWorld)
             .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<IClicked>())
             .Select(static clicked => ((Component)clicked).SceneNode).Distinct()
-            .Where(static node => node.Rectangle && Pointers.WouldClick(node, ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2())),
+            .Where(static node => node.Rectangle && Pointers.WouldClick(node, PixelOf(node))),
     ];
+
+    /// <summary>Where a screen shows the middle of the node.</summary>
+    internal static Vector2 PixelOf(SceneNode node) => ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2();
 
     /// <summary>In the world.</summary>
     internal static Vector2 CenterOf(SceneNode node) =>
@@ -48,7 +51,9 @@ public sealed partial class Canvas
     {
         foreach (var component in node.Components)
         {
-            if (component is CanvasGroup { IsOn: true, Touch: false } || (component is Mask { IsOn: true } mask && !mask.Area.Contains(point)))
+            if (component is CanvasGroup { IsOn: true, Touch: false })
+                return false;
+            if (component is Mask { IsOn: true } mask && !mask.Area.Contains(point))
                 return false;
         }
         return true;

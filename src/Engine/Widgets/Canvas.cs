@@ -18,7 +18,7 @@ public sealed partial class Canvas : Renderer
         Keyboard.Begin();
     }
 
-    /// <summary>What later ones have is drawn over what earlier ones have. A canvas in another one gets a place of its own by it.</summary>
+    /// <summary>Higher ones are drawn over lower ones. A canvas in another one gets a place of its own by it.</summary>
     public int Order
     {
         get => SortingOrder;
@@ -107,7 +107,7 @@ public sealed partial class Canvas : Renderer
         view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 
-    /// <summary>What draws itself, like particles, is shown on the same screen, over the canvas, unless it has a place already.</summary>
+    /// <summary>What draws itself, like particles, is shown over the canvas, unless it has a place already.</summary>
     private void Adopt(Renderer renderer)
     {
         if (renderer.SceneNode.Layer != Layers.Default || InWorld)

@@ -14,8 +14,12 @@ public sealed class ContentSize : Component
     {
         if (SceneNode.Rectangle is not { } rectangle || SceneNode.Get<ISized>() is not { } content)
             return;
-        var wanted = content.WantedSize(Fits(height: false) ? 0 : rectangle.Size.X);
-        var size = new Vector2(Fits(height: false) ? wanted.X : rectangle.Size.X, Fits(height: true) ? wanted.Y : rectangle.Size.Y);
+        var size = rectangle.Size;
+        var wanted = content.WantedSize(Fits(height: false) ? 0 : size.X);
+        if (Fits(height: false))
+            size.X = wanted.X;
+        if (Fits(height: true))
+            size.Y = wanted.Y;
         if (Vector2.DistanceSquared(size, rectangle.Size) > 1e-4f)
             rectangle.Resize(size);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Something that the player operates. It is lighter under a pointer, darker while it is held, and pale when it is off.</summary>
+/// <summary>Something to press: lighter under a pointer, darker while it is held, pale when it cannot be used.</summary>
 public abstract class Control : Component, ITint, IPressed, IHovered
 {
     private static readonly Color Lit = new(1.15f, 1.15f, 1.15f);

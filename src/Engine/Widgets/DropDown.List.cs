@@ -9,7 +9,7 @@ public sealed partial class DropDown
     public bool IsOpen => _list;
 
     /// <summary>The text of the chosen row while the list is open.</summary>
-    public Label? ChosenRow => _list && Value >= 0 ? _list.Children[Value].GetBelow<Label>() : null;
+    public Label? ChosenRow => _list && Chosen != null ? _list.Children[Value].GetBelow<Label>() : null;
 
     public void Open()
     {

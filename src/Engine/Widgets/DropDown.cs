@@ -23,13 +23,12 @@ public sealed partial class DropDown : Control, IClicked, IFocused
     /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
     public Handlers<int> Change { get; } = new();
 
-    /// <summary>-1: none.</summary>
+    /// <summary>-1, or the place of an option that is not there yet: none.</summary>
     public int Value
     {
         get;
         set
         {
-            value = Math.Clamp(value, -1, Options.Count - 1);
             if (field == value)
                 return;
             field = value;
@@ -37,6 +36,8 @@ public sealed partial class DropDown : Control, IClicked, IFocused
             Change.Raise(value);
         }
     }
+
+    private DropDownOption? Chosen => Value >= 0 && Value < Options.Count ? Options[Value] : null;
 
     public void Add(string text, Sprite? sprite = null)
     {
@@ -53,11 +54,10 @@ public sealed partial class DropDown : Control, IClicked, IFocused
 
     public void Refresh()
     {
-        var chosen = Value >= 0 && Value < Options.Count ? Options[Value] : null;
         if (Caption)
-            Caption.Text = chosen?.Text ?? "";
+            Caption.Text = Chosen?.Text ?? "";
         if (Icon)
-            (Icon.Sprite, Icon.Enabled) = (chosen?.Sprite, chosen is { Sprite: not null });
+            (Icon.Sprite, Icon.Enabled) = (Chosen?.Sprite, Chosen is { Sprite: not null });
         if (IsOpen)
             Open();
     }

@@ -22,7 +22,7 @@ public abstract class Graphic : Painted
     {
         if (!Touch || !SceneNode.Rectangle)
             return false;
-        var (box, point) = (SceneNode.Rectangle.Rect, SceneNode.ToLocal.Flat is var toLocal ? Vector2.Transform(world, toLocal) : default);
+        var (box, point) = (SceneNode.Rectangle.Rect, Vector2.Transform(world, SceneNode.ToLocal.Flat));
         return box.Contains(point) && IsSolid((point - box.Min) / box.Size);
     }
 

@@ -46,5 +46,6 @@ public sealed class Grid : LayoutGroup
         }
     }
 
-    private int ColumnsIn(float width) => Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (Cell.X + Gap), 1, 10000);
+    private int ColumnsIn(float width) =>
+        Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (Cell.X + Gap), 1, 10000);
 }
