@@ -10,7 +10,7 @@ public class LayoutTests : ScreenTest
         base.Dispose();
     }
 
-    /// <summary>The places of the nodes below the first one, as "left top width height" from the upper left corner of it.</summary>
+    /// <summary>Where the nodes below the first one lie in it, each as "left top width height".</summary>
     private string[] Arrange(string xml)
     {
         _content.Write(("templates/styles.xml", "<Styles/>"), ("templates/Box.xml", $"<Page>{xml}</Page>"));
@@ -23,16 +23,22 @@ public class LayoutTests : ScreenTest
         {
             var rect = child.Rectangle!.Rect;
             var place = child.LocalPosition.AsVector2() + rect.Min - corner;
-            return FormattableString.Invariant($"{place.X:0.#} {height - place.Y - rect.height:0.#} {rect.width:0.#} {rect.height:0.#}");
+            var top = height - place.Y - rect.height;
+            return FormattableString.Invariant($"{place.X:0.#} {top:0.#} {rect.width:0.#} {rect.height:0.#}");
         })];
     }
 
     [Theory]
-    [InlineData("""<Row At="center middle 0 0 200 40" Gap="10"><Node Size="50 20"/><Node/><Node Size="2* *"/></Row>""", "0 0 50 20|60 0 43.3 40|113.3 0 86.7 40")]
-    [InlineData("""<Row At="center middle 0 0 200 40" Gap="10" Align="Right"><Node Size="50 20"/><Node Size="30 40"/></Row>""", "110 10 50 20|170 0 30 40")]
-    [InlineData("""<Column At="center middle 0 0 100 200" Gap="5" Pad="10"><Node Size="* 30"/><Node Active="false"/><Node Size="40 30"/></Column>""", "10 10 80 30|10 45 40 30")]
-    [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5"><Node Times="3"/></Grid>""", "0 0 40 20|45 0 40 20|0 25 40 20")]
-    [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5" Columns="1" Align="Center"><Node Times="2"/></Grid>""", "30 27.5 40 20|30 52.5 40 20")]
+    [InlineData("""<Row At="center middle 0 0 200 40" Gap="10"><Node Size="50 20"/><Node/><Node Size="2* *"/></Row>""",
+        "0 0 50 20|60 0 43.3 40|113.3 0 86.7 40")]
+    [InlineData("""<Row At="center middle 0 0 200 40" Gap="10" Align="Right"><Node Size="50 20"/><Node Size="30 40"/></Row>""",
+        "110 10 50 20|170 0 30 40")]
+    [InlineData("""<Column At="center middle 0 0 100 200" Gap="5" Pad="10"><Node Size="* 30"/><Node Active="false"/><Node Size="40 30"/></Column>""",
+        "10 10 80 30|10 45 40 30")]
+    [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5"><Node Times="3"/></Grid>""",
+        "0 0 40 20|45 0 40 20|0 25 40 20")]
+    [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5" Columns="1" Align="Center"><Node Times="2"/></Grid>""",
+        "30 27.5 40 20|30 52.5 40 20")]
     public void Children_lie_where_their_row_column_or_grid_has_them(string xml, string expected) =>
         Assert.Equal(expected.Split('|'), Arrange(xml));
 

@@ -52,9 +52,10 @@ public sealed class ControlsPage : PrefabInstance<ControlsPage>
     private void OnDragEnd()
     {
         Gear.Touch = true;
+        var (box, gear) = (Box.SceneNode.Rectangle!, Gear.SceneNode.Rectangle!);
         if (Box.Color == Theme.Good)
-            Gear.SceneNode.LocalPosition = Box.SceneNode.LocalPosition + new Vector3(Box.SceneNode.Rectangle!.Rect.Center - Gear.SceneNode.Rectangle!.Rect.Center, 0);
+            gear.SceneNode.LocalPosition = box.SceneNode.LocalPosition + new Vector3(box.Rect.Center - gear.Rect.Center, 0);
         else
-            Gear.SceneNode.Rectangle!.AnchoredPosition = _home;
+            gear.AnchoredPosition = _home;
     }
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public static partial class Focus
 {
-    /// <summary>Whether Tab, the arrows and Return play the screens. A battle that has its own use for them switches it off.</summary>
+    /// <summary>Whether Tab, the arrows and Return play the screens. Off where they mean something else.</summary>
     public static bool FollowsKeys { get; set; } = true;
 
     /// <summary>True if the key has done something here, and is no command to the rest of the game.</summary>

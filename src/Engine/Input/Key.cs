@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>Keys and mouse buttons by the numbers that settings and screens know them by. Signs have their own character's.</summary>
+/// <summary>Keys and mouse buttons, by the numbers that screens know them by. A sign has that of its character.</summary>
 public enum Key
 {
     None = 0,

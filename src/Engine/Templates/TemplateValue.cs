@@ -26,7 +26,7 @@ internal static class TemplateValue
         if (type == typeof(Vector4))
             return new Vector4(Numbers(text, 4));
         if (type == typeof(Edges))
-            return text.Contains(' ') && Numbers(text, 4) is var edges ? new Edges(edges[0], edges[1], edges[2], edges[3]) : new Edges(Number(text));
+            return text.Contains(' ') && Numbers(text, 4) is var e ? new Edges(e[0], e[1], e[2], e[3]) : new Edges(Number(text));
         if (type == typeof(AnimationCurve))
             return ParseCurve(text);
         if (type == typeof(Gradient))

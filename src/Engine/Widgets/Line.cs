@@ -69,7 +69,9 @@ public abstract class Line : LayoutGroup
         var share = ShareOf(child);
         if (share == default)
             return child.Size;
-        var content = child.SceneNode.Get<ISized>() is { } sized ? sized.WantedSize(share.X > 0 ? width : child.Size.X) : child.Size;
+        var content = child.Size;
+        if (child.SceneNode.Get<ISized>() is { } sized)
+            content = sized.WantedSize(share.X > 0 ? width : child.Size.X);
         return new(share.X > 0 ? content.X : child.Size.X, share.Y > 0 ? content.Y : child.Size.Y);
     }
 
