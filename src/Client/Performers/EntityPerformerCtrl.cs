@@ -1,7 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>The look of one entity: its place in the scene, its model, shadow, unit bar and buffs. It only reads the battle.</summary>
-public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpdator
+/// <summary>
+/// The look of one entity: its place in the scene, its model, shadow, unit bar and buffs. It only reads the battle. The entity
+/// object keeps it through all its lives.
+/// </summary>
+public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpdator, AreaDivision.ICellStateMonitor
 {
     /// <summary>Where the entity is drawn, where it is heading for, and its height above the ground.</summary>
     public Vector3 CurPos;
@@ -13,13 +16,17 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
 
     private readonly SceneNode _root;
     private readonly SceneNode _scaleNode;
+    private readonly Action _onTransformChange;
     private float _localHeight;
     private float _localHudHeight;
 
     public EntityPerformerCtrl()
     {
-        _root = new("Entity");
+        _root = new("Entity", GameStuff.DynRoot);
         _scaleNode = new("Scale", _root);
+        _onTransformChange = OnTransformChange;
+        _onAddBuff = OnAddBuff;
+        _onRemoveBuff = OnRemoveBuff;
     }
 
     public IPresentationUpdator? Prev { get; set; }
@@ -29,6 +36,8 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     public Entity? Entity { get; private set; }
     public SceneNode RootNode => _root;
     public SceneNode ScaleNode => _scaleNode;
+
+    /// <summary>Places the entity ahead of the battle.</summary>
     public IPrePerformer? PrePerformer { get; set; }
 
     public Vector3 Pos
@@ -46,36 +55,69 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     /// <summary>The entity faces left.</summary>
     public bool FlipX => FrameAngleRad is > MathF.PI / 2 and < MathF.PI * 3 / 2;
 
-    public bool IsActive { get; private set; }
-    public bool IsVisable { get; private set; }
-    public bool IsActiveAndVisable => IsActive && IsVisable;
+    private ComTransform2D Transform => Entity!.Transform2D;
+    private bool KeepActive => Entity!.Res.PerformerRes.KeepActive;
 
-    public bool ModelInited { get; private set; }
+    public void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info)
+    {
+        Entity = entity;
+        CurHeightPos = FixedMath.FixToFloat(info.HeightPos);
+        Pos = SceneUtility.LogicToScenePos(info.Pos, info.HeightPos);
+        IsActive = false;
+        IsVisable = _root.Layer == Layers.Default;
+        _posRefreshFrame = 0;
+        _defaultPerformerRes = info.GetMeta<DynPerformerResData>()?.ResPath ?? res.PerformerRes.ResPath;
+        _performerChangeNode = null;
+        ModelInited = false;
+    }
 
-    /// <summary>The model, made now if it has not been shown yet.</summary>
-    public SceneNode? ModelObj { get; private set; }
-    public EntityPerformer? PerformerObj { get; private set; }
-    public SceneNode? ShadowNode { get; private set; }
+    public void Initialize()
+    {
+        _localHeight = FixedMath.FixToFloat(Transform.LocalHeight);
+        _localHudHeight = FixedMath.FixToFloat(Transform.LocalHudHeight);
+        FrameAngleRad = FixedMath.FixToFloat(Transform.Angle);
+        RefreshScale();
+        Snap();
+        if (KeepActive)
+        {
+            IsActive = true;
+            return;
+        }
 
-    /// <summary>Decides anew whether the camp that is watched sees the entity.</summary>
-    public void ForceRefreshVisiability() { }
+        Transform.FrameChangeCallback += _onTransformChange;
+        SetParentCell(GameStuff.AreaDivision!.GetCell(Transform.Pos));
+    }
 
-    public void InitModel() { }
-    public void UninitModel() { }
-    public void UpdatePresentation() { }
+    public void Uninitialize()
+    {
+        Transform.FrameChangeCallback -= _onTransformChange;
+        UninitBuff();
+        if (!_hud)
+            return;
 
-    public void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info) => Entity = entity;
-    public void Initialize() { }
-    public void OnEntityStateChange() { }
-    public void Uninitialize() { }
-    public void PostUninitialize() => Entity = null;
+        _hud.Unitialize();
+        _hud.Destroy(usePool: true);
+        _hud = null;
+    }
 
-    public void PlayAnim(AnimPlayInfo anim) { }
-    public void StopAnim(string name, AnimLayer layer) { }
-    public void PlayAttackAnim(int trick, int ms) { }
-    public void AddAnimOverride(string src, string dest) { }
-    public void RemoveAnimOverride(string src, string dest) { }
+    /// <summary>Whatever others have attached goes back to its pool too.</summary>
+    public void PostUninitialize()
+    {
+        UninitModel();
+        RecycleChildren(_root);
+        RecycleChildren(_scaleNode);
+        IsActive = false;
+        SetParentCell(null);
+        Entity = null;
+        PrePerformer = null;
+    }
 
-    public void ChangePerformerRes(PerformerChangeNode node) { }
-    public void RevertPerformerRes(PerformerChangeNode node) { }
+    private void RecycleChildren(SceneNode node)
+    {
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (node.Children[i] != _scaleNode)
+                GameObjectPoolMgr.Recycle(node.Children[i]);
+        }
+    }
 }

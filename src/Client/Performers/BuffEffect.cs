@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>What a buff looks like on whoever carries it.</summary>
+public class BuffEffect : PrefabInstance<BuffEffect>
+{
+    public AttachMode AttachMode = AttachMode.Scale;
+    public AttachPos Pos;
+    public EffectDirMode Dir;
+
+    /// <summary>Null while the effect waits in its pool.</summary>
+    public EntityPerformerCtrl? Performer { get; private set; }
+    public Buff? Buff { get; private set; }
+    public uint BuffResId => Buff?.Res.ResId ?? 0;
+
+    public virtual void Initialize(EntityPerformerCtrl performer, Buff buff) => (Performer, Buff) = (performer, buff);
+
+    public virtual void Uninitialize() => (Performer, Buff) = (null, null);
+
+    public virtual void UpdatePresentation()
+    {
+        if (Dir == EffectDirMode.RotateWithEntity)
+            SceneNode.LocalAngle = float.RadiansToDegrees(Performer!.FrameAngleRad);
+        if (Dir is EffectDirMode.None or EffectDirMode.RotateWithEntity || Performer!.ModelObj is not { } model)
+            return;
+
+        if (Dir == EffectDirMode.FlipWithModel)
+            SceneNode.LocalScale = model.LocalScale;
+        else
+            SceneNode.LocalRotation = model.LocalRotation;
+    }
+}
+
+/// <summary>What an effect hangs on: the entity as it stands, as large as it is, the icons beside its bar, or nothing.</summary>
+public enum AttachMode { None, Root, Scale, Hud }
+
+public enum AttachPos { Foot, Center, Head, Hud }
+
+public enum EffectDirMode { None, RotateWithEntity, FlipWithModel, RotateWithModel }

@@ -1,0 +1,128 @@
+namespace Skirmish.Client;
+
+/// <content>The model is made when the entity is first seen, a few in each drawn frame.</content>
+public sealed partial class EntityPerformerCtrl
+{
+    private const int RequestsForOneModel = 15;
+
+    private string _defaultPerformerRes = "";
+    private PerformerChangeNode? _performerChangeNode;
+    private UnitHud? _hud;
+
+    public bool ModelInited { get; private set; }
+
+    /// <summary>The model, made now if it has not been shown yet.</summary>
+    public SceneNode? ModelObj { get { InitModel(); return field; } private set; }
+    public EntityPerformer? PerformerObj { get { InitModel(); return field; } private set; }
+    public SceneNode? ShadowNode { get; private set; }
+
+    private string PerformerRes => _performerChangeNode?.Res ?? _defaultPerformerRes;
+
+    public void InitModel()
+    {
+        if (ModelInited || Entity == null)
+            return;
+
+        ModelInited = true;
+        GameStuff.FrameInitModelCnt++;
+        Snap();
+        ModelObj = SkinUtility.AllocPrefab(PerformerRes, Entity.SkinId, _root);
+        if (ModelObj)
+            SetUpModel(ModelObj);
+        if (!_hud && Entity.Unit != null)
+            AddHud(UnitHud.HudRes[(int)Entity.Res.PerformerRes.Hud]);
+        if (PerformerObj)
+            PerformerObj.UpdatePresentation();
+        InitBuff();
+    }
+
+    public void UninitModel()
+    {
+        if (!ModelInited)
+            return;
+
+        GameObjectPoolMgr.Recycle(ShadowNode);
+        if (PerformerObj)
+            PerformerObj.Uninitialize();
+        GameObjectPoolMgr.Recycle(ModelObj);
+        (ShadowNode, PerformerObj, ModelObj) = (null, null, null);
+        ModelInited = false;
+    }
+
+    /// <summary>The newest wish of the highest priority decides.</summary>
+    public void ChangePerformerRes(PerformerChangeNode node)
+    {
+        var old = PerformerRes;
+        Link(node);
+        if (PerformerRes != old)
+            UninitModel();
+    }
+
+    public void RevertPerformerRes(PerformerChangeNode node)
+    {
+        var old = PerformerRes;
+        node.RemoveFromList(ref _performerChangeNode);
+        if (PerformerRes != old)
+            UninitModel();
+    }
+
+    /// <summary>Behind those of higher priority.</summary>
+    private void Link(PerformerChangeNode node)
+    {
+        if (_performerChangeNode is not { } before || node.Priority >= before.Priority)
+        {
+            node.AddToList(ref _performerChangeNode);
+            return;
+        }
+
+        while (before.Next is { } next && next.Priority > node.Priority)
+            before = next;
+        node.LinkAfter(before);
+    }
+
+    /// <summary>Models that there is no time for come in one of the next frames.</summary>
+    private bool HasModel()
+    {
+        if (ModelInited)
+            return true;
+
+        GameStuff.FrameWantInitModelCnt++;
+        if (GameStuff.FrameInitModelCnt * RequestsForOneModel > GameStuff.FrameWantInitModelCnt && !GameStuff.FrameHasTime)
+            return false;
+
+        InitModel();
+        return true;
+    }
+
+    private void SetUpModel(SceneNode model)
+    {
+        PerformerObj = model.Get<EntityPerformer>();
+        if (!PerformerObj || (PerformerObj.Flag & PerformerFlag.NoScale) == 0)
+            model.SetParent(_scaleNode);
+        if (PerformerObj)
+        {
+            PerformerObj.Initialize(Entity!);
+            if (PerformerObj.Shadow != ShadowType.None)
+                AddShadow(PerformerObj.Shadow == ShadowType.Circle ? "AbRes/Common/ShadowCircle" : "AbRes/Common/ShadowEllipse");
+        }
+        model.SetLayer(_root.Layer);
+        model.SetActive(true);
+    }
+
+    private void AddShadow(string path)
+    {
+        ShadowNode = GameObjectPoolMgr.Alloc(path, _root, new(0, -CurHeightPos, 0), new(FrameScale), Quaternion.Identity);
+        if (ShadowNode)
+            ShadowNode.SetLayer(_root.Layer);
+    }
+
+    private void AddHud(string path)
+    {
+        _hud = UnitHud.Create(path, _root, new(0, HudHeight, 0), Vector3.One, Quaternion.Identity, usePool: true) as UnitHud;
+        if (!_hud)
+            return;
+
+        _hud.Initialize(Entity!);
+        _hud.SceneNode.SetLayer(_root.Layer);
+    }
+}

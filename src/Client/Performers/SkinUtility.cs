@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Finds the art of a skin. A path holds {0} where the skin's number within its role goes; a skin that has no art of its own
+/// looks like skin 0.
+/// </summary>
+public static class SkinUtility
+{
+    private static readonly Dictionary<(string Pattern, uint Skin), string?> ResPathTable = [];
+
+    public static SceneNode? AllocPrefab(string? resPath, uint skinId, SceneNode? parent) =>
+        AllocPrefab(resPath, skinId, parent, Vector3.Zero, Vector3.One, Quaternion.Identity);
+
+    public static SceneNode? AllocPrefab(
+        string? resPath, uint skinId, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot) =>
+        GameObjectPoolMgr.Alloc(Find<SceneNode>(resPath, skinId), parent, pos, scale, rot);
+
+    public static T? LoadRes<T>(string? resPath, uint skinId) where T : class => ResourceManager.Load<T>(Find<T>(resPath, skinId));
+
+    /// <summary>The key of the art; null when there is none. Either answer is remembered.</summary>
+    public static string? Find<T>(string? resPath, uint skinId) where T : class
+    {
+        if (string.IsNullOrEmpty(resPath))
+            return null;
+        if (ResPathTable.TryGetValue((resPath, skinId), out var known))
+            return known;
+
+        var own = string.Format(resPath, skinId % 100, 1);
+        var plain = string.Format(resPath, 0, 1);
+        return ResPathTable[(resPath, skinId)] =
+            ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
+    }
+
+    public static void Clear() => ResPathTable.Clear();
+}
