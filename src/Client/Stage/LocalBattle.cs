@@ -40,7 +40,7 @@ public sealed class LocalBattle : Component
 
     private IEnumerator Play(GameCreateInfo info)
     {
-        BattleHost.View = new PlainView();
+        BattleHost.View = new BattleView();
         GameStuff.Init(info);
         GameWorld.CreateInstance();
         var world = GameWorld.Instance;

@@ -1,0 +1,52 @@
+namespace Skirmish.Client;
+
+/// <summary>An effect on an entity that is there as long as something lasts.</summary>
+public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IVisual, IPresentationUpdator
+{
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    protected Entity Owner => owner;
+    protected SceneNode? Node { get; private set; }
+
+    protected abstract bool IsShown { get; }
+
+    public void Changed()
+    {
+        if (IsShown == Node)
+            return;
+
+        if (IsShown)
+            Show();
+        else
+            Release();
+    }
+
+    public void Release()
+    {
+        if (!Node)
+            return;
+
+        GameStuff.RemovePresentationUpdator(this);
+        GameObjectPoolMgr.Recycle(Node);
+        Node = null;
+    }
+
+    public abstract void UpdatePresentation();
+
+    private void Show()
+    {
+        if (owner.Performer is not { } performer)
+            return;
+
+        Node = SkinUtility.AllocPrefab(path, skin, performer.RootNode);
+        if (!Node)
+            return;
+
+        Node.SetLayer(performer.RootNode.Layer);
+        if (Node.Get<CampColorizer>() is { } colors)
+            colors.CampId = owner.CampId;
+        UpdatePresentation();
+        GameStuff.AddPresentationUpdator(this);
+    }
+}

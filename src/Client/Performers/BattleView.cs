@@ -1,0 +1,86 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows and sounds what happens in a battle.</summary>
+public sealed class BattleView : IBattleView
+{
+    public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
+
+    public IVisual? Attach(object owner) => owner switch
+    {
+        Terrain terrain => TerrainVisual.Create(terrain),
+        Decoration decoration => TerrainVisual.Create(decoration),
+        BornPoint home => BornPointPerformer.Create(home),
+        WeaponEmit weapon => new JetVisual(weapon),
+        SkillAuras skill => new AurasVisual(skill),
+        SkillDash skill => new ChargeVisual(skill),
+        _ => null,
+    };
+
+    public void Effect(in EffectCall call)
+    {
+        if (call.Path is not { Length: > 0 } || !IsSeen(call))
+            return;
+
+        var scale = new Vector3(FixedMath.FixToFloat(call.Scale));
+        var turn = Quaternion.Identity;
+        if (!call.Dir.IsZero() && call.DirMode is DirMode.Rotate or DirMode.RotateFlip)
+            turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()));
+        if (call.Dir.x < 0 && call.DirMode != DirMode.None && call.DirMode != DirMode.Rotate)
+            scale *= call.DirMode == DirMode.FlipX ? new Vector3(-1, 1, 1) : new Vector3(1, -1, 1);
+
+        var effect = GameStuff.ShowEffect(
+            SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
+            SceneUtility.LogicToScenePos(call.Pos, call.Height), scale, turn, call.Seconds, call.Clip);
+        if (effect && call.By is { } by && effect.Get<CampColorizer>() is { } colors)
+            colors.CampId = by.CampId;
+    }
+
+    public uint Sound(in SoundCall call)
+    {
+        if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
+            return 0;
+
+        var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);
+        var node = call.On?.Performer?.RootNode;
+        var pos = node ? Vector3.Zero : SceneUtility.LogicToScenePos(call.Pos);
+        return clip == null ? 0 : AudioManager.Instance.PlaySound(clip, node, pos, call.Loop, call.Volume);
+    }
+
+    public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
+
+    public void Damage(ComGameUnit unit, in AttackInfo info) => GameStuff.ShowAttackInfo(unit, info);
+
+    public void Heal(ComGameUnit unit, long amount, Entity? causer) => GameStuff.ShowRecover(unit, amount, causer);
+
+    public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
+
+    public void Text(TextKind kind, string key, Entity? about, int ms)
+    {
+        var (text, seconds) = (Texts.Get(key), ms / 1000f);
+        if (kind == TextKind.OverEntity && about != null)
+            UIHud.Instance.AddBubbleText(about, text, seconds);
+        else if (kind == TextKind.Banner)
+            UIBattleEventTips2.Show(about?.CampId ?? 0, text, seconds);
+        else
+            UIBattleEventTips.Show(about?.OwnerPlayer, text, hideTime: seconds);
+    }
+
+    public void Expression(BattlePlayer player, int id)
+    {
+        if (player.CtrlEntity is { } entity)
+            UIHud.Instance.AddExpression(entity, (uint)id);
+    }
+
+    public void MapMark(Vector2d pos, string path, int ms) { }
+    public void Signal(BattlePlayer player, int id) { }
+    public void PosSignal(BattlePlayer player, int x, int y) { }
+    public void RoleRefused(BattlePlayer player) { }
+
+    private static bool IsSeen(in EffectCall call) =>
+        (call.Camp == 0 || call.Camp == GameStuff.LockCamp)
+        && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
+
+    /// <summary>What the own side does is always known.</summary>
+    private static bool IsHeard(Entity? by, Vector2d pos) =>
+        by == null || by.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
+}
