@@ -19,8 +19,8 @@ public class EntityPerformer : Component, IPresentationUpdator
     protected Entity _entity = null!;
     private readonly List<IPresentationUpdator> _updateSps = [];
 
-    public IPresentationUpdator? Prev { get; set; }
-    public IPresentationUpdator? Next { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
     public Entity Entity => _entity;
 
     /// <summary>The controller that owns the model.</summary>
@@ -29,6 +29,8 @@ public class EntityPerformer : Component, IPresentationUpdator
     public void Initialize(Entity entity)
     {
         _entity = entity;
+        entity.CampChangeCallback += ShowCamp;
+        ShowCamp(entity, entity.CampId);
         if (ExtScaleNode)
             ExtScaleNode.LocalScale = new(entity.Res.PerformerRes.ExtScale);
         foreach (var sub in Sps)
@@ -41,6 +43,7 @@ public class EntityPerformer : Component, IPresentationUpdator
         OnUninitialize();
         foreach (var sub in Sps)
             sub.Uninitialize();
+        _entity.CampChangeCallback -= ShowCamp;
         _entity = null!;
     }
 
@@ -67,6 +70,12 @@ public class EntityPerformer : Component, IPresentationUpdator
 
     protected virtual void OnInitialize() { }
     protected virtual void OnUninitialize() { }
+
+    private void ShowCamp(Entity entity, uint camp)
+    {
+        if (SceneNode.Get<CampColorizer>() is { } colors)
+            colors.CampId = camp;
+    }
 
     /// <summary>Shows which way the entity faces.</summary>
     protected virtual void UpdateDir()

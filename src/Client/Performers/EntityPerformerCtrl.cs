@@ -29,8 +29,8 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         _onRemoveBuff = OnRemoveBuff;
     }
 
-    public IPresentationUpdator? Prev { get; set; }
-    public IPresentationUpdator? Next { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
 
     /// <summary>Null between two lives.</summary>
     public Entity? Entity { get; private set; }
