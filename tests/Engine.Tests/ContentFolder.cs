@@ -21,6 +21,7 @@ public sealed class ContentFolder : IDisposable
     public void Dispose()
     {
         Package.UseFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        AssetStore.Forget();
         Directory.Delete(_folder, recursive: true);
     }
 }

@@ -36,6 +36,20 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void A_slider_that_has_the_focus_takes_the_arrows()
+    {
+        var slider = Add<Slider>("slider", Screen, 0, -150, 200, 20);
+        Frames(1);
+        Focus.Set(slider.SceneNode);
+        Keyboard.Press(Key.Right);
+        Keyboard.Press(Key.Right);
+        Keyboard.Press(Key.Left);
+        Keyboard.Release(Key.Right);
+        Keyboard.Release(Key.Left);
+        Assert.Equal(0.05f, slider.Value, 0.001f);
+    }
+
+    [Fact]
     public void What_lies_behind_something_else_is_passed_over()
     {
         Add<Image>("cover", Screen, 100, 0, 100, 200);

@@ -61,6 +61,7 @@ public class LayoutTests : ScreenTest
     [InlineData(1920, 1080, 960, 540)]
     [InlineData(1000, 1000, 960, 960)]
     [InlineData(2000, 540, 2000, 540)]
+    [InlineData(0, 0, 960, 960)]
     public void Screens_keep_their_proportions_in_a_window_of_any_shape(int width, int height, float across, float up)
     {
         Display.Size = new(width, height);

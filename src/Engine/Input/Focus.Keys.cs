@@ -34,7 +34,7 @@ public static partial class Focus
 
     private static SceneNode? NextOf(int step)
     {
-        var all = Canvas.Clickable();
+        var all = Canvas.Reachable();
         if (all.Count == 0)
             return null;
         var at = Node ? all.IndexOf(Node) : -1;
@@ -48,7 +48,7 @@ public static partial class Focus
             return NextOf(1);
         var from = Canvas.CenterOf(Node);
         var (nearest, least) = ((SceneNode?)null, float.PositiveInfinity);
-        foreach (var node in Canvas.Clickable())
+        foreach (var node in Canvas.Reachable())
         {
             var way = Canvas.CenterOf(node) - from;
             var ahead = Vector2.Dot(way, direction);

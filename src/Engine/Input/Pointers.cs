@@ -94,9 +94,6 @@ public static partial class Pointers
         return true;
     }
 
-    internal static bool WouldClick(SceneNode node, Vector2 position) =>
-        DrawList.FindAt(position).Item1 is { } touched && Listener<IClicked>(touched.SceneNode) == node;
-
     internal static bool MayHit(SceneNode node)
     {
         foreach (var filter in Delegate.EnumerateInvocationList(Filter))

@@ -2,13 +2,14 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>All nodes of screens that a pointer could click now, in the order of the tree.</summary>
-    internal static List<SceneNode> Clickable() =>
+    /// <summary>All that a pointer could click or write into now, in the order of the tree.</summary>
+    internal static List<SceneNode> Reachable() =>
     [
         .. Living.Where(static canvas => canvas.IsTopmost && !canvas.InWorld)
-            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<IClicked>())
-            .Select(static clicked => ((Component)clicked).SceneNode).Distinct()
-            .Where(static node => node.Rectangle && Pointers.WouldClick(node, PixelOf(node))),
+            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<Component>())
+            .Where(static component => component is IClicked or IFocused)
+            .Select(static component => component.SceneNode).Distinct()
+            .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
     ];
 
     /// <summary>Where a screen shows the middle of the node.</summary>

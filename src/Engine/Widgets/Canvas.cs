@@ -39,14 +39,14 @@ public sealed partial class Canvas : Renderer
     public static Camera ScreenCamera => _screenCamera ? _screenCamera : _screenCamera = MakeCamera();
 
     /// <summary>In units.</summary>
-    public static Vector2 ScreenSize => Display.Size / ScreenScale;
+    public static Vector2 ScreenSize => Pixels / ScreenScale;
 
     /// <summary>How many pixels one unit has.</summary>
     public static float ScreenScale
     {
         get
         {
-            var fits = Vector2.Max(Display.Size, Vector2.One) / LeastSize;
+            var fits = Pixels / LeastSize;
             return Math.Min(fits.X, fits.Y);
         }
     }
@@ -54,6 +54,9 @@ public sealed partial class Canvas : Renderer
     public override Rect Bounds => InWorld ? base.Bounds : Rectangles.Between(-ScreenSize / 2, ScreenSize / 2);
 
     protected override Rect LocalBounds => SceneNode.Rectangle ? SceneNode.Rectangle.Rect : default;
+
+    // A window that is folded up still has a size to reckon with.
+    private static Vector2 Pixels => Vector2.Max(Display.Size, Vector2.One);
 
     private bool IsTopmost => !SceneNode.Parent || !SceneNode.Parent.GetAbove<Canvas>();
 
@@ -132,9 +135,10 @@ public sealed partial class Canvas : Renderer
         ScreenCamera.HalfHeight = ScreenSize.Y / 2;
         for (var i = 0; i < Living.Count; i++)
         {
-            Living[i].FillScreen();
-            if (Living[i].IsTopmost)
-                Arrangement.Run(Living[i].SceneNode);
+            var canvas = Living[i];
+            canvas.FillScreen();
+            if (canvas.IsTopmost)
+                Arrangement.Run(canvas.SceneNode);
         }
     }
 

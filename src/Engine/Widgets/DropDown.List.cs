@@ -4,28 +4,32 @@ public sealed partial class DropDown
 {
     private const float RowHeight = 32;
 
+    // A longer list scrolls.
+    private const int MostRows = 7;
+
     private SceneNode? _list;
 
     public bool IsOpen => _list;
 
     /// <summary>The text of the chosen row while the list is open.</summary>
-    public Label? ChosenRow => _list && Chosen != null ? _list.Children[Value].GetBelow<Label>() : null;
+    public Label? ChosenRow => _list && Chosen != null ? _list.Children[0].Children[Value].GetBelow<Label>() : null;
 
     public void Open()
     {
         Close();
-        _list = new SceneNode("List", SceneNode);
-        var place = _list.Add<Rectangle>();
-        var height = Options.Count * RowHeight + 2 * Theme.Gap;
-        var upward = HasRoomBelow(height) ? 0 : 1;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new(0, upward), new(1, upward), new(0.5f, 1 - upward));
-        place.SizeDelta = new(0, height);
+        var height = Math.Min(Options.Count, MostRows) * RowHeight + 2 * Theme.Gap;
+        _list = Add(SceneNode, "List", HasRoomBelow(height) ? "fill bottom" : "fill top", height);
+        // Just outside that edge.
+        _list.Rectangle!.Pivot = new(0.5f, 1 - _list.Rectangle.Pivot.Y);
         _list.Add<Canvas>().Order = SceneNode.GetAbove<Canvas>()!.SortingOrder + 1;
-        (_list.Add<Image>().Sprite, _list.Get<Image>()!.Color) = (Shapes.Round, Theme.Backdrop);
-        var column = _list.Add<Column>();
+        Paint(_list, Theme.Backdrop);
+
+        var rows = Add(_list, "Rows", "fill top", 0);
+        var column = rows.Add<Column>();
         (column.Pad, column.Gap) = (new(Theme.Gap), 0);
         for (var i = 0; i < Options.Count; i++)
-            AddRow(i);
+            AddRow(rows, i);
+        _list.Add<ScrollView>();
     }
 
     public void Close()
@@ -34,15 +38,14 @@ public sealed partial class DropDown
         _list = null;
     }
 
-    private void AddRow(int index)
+    private void AddRow(SceneNode rows, int index)
     {
-        var row = new SceneNode(Options[index].Text, _list);
-        Place.Parse("fill").Apply(row.Add<Rectangle>());
-        (row.Add<Image>().Sprite, row.Get<Image>()!.Color) = (Shapes.Round, index == Value ? Theme.Raised : Theme.Backdrop);
+        var row = Add(rows, Options[index].Text, "fill top", RowHeight);
+        Paint(row, index == Value ? Theme.Raised : Theme.Backdrop);
         row.Add<Button>().Click.Add(() => Choose(index));
-        var text = new SceneNode("Text", row);
-        Place.Parse("fill 8 0 8 0").Apply(text.Add<Rectangle>());
-        (text.Add<Label>().Text, text.Get<Label>()!.Align) = (Options[index].Text, Align.Left);
+        var text = Add(row, "Text", "fill middle", RowHeight).Add<Label>();
+        (text.Text, text.Align, text.Shrink) = (Options[index].Text, Align.Left, true);
+        text.SceneNode.Rectangle!.SizeDelta = new(-2 * Theme.Gap, RowHeight);
     }
 
     private void Choose(int index)
@@ -56,5 +59,19 @@ public sealed partial class DropDown
         Span<Vector3> corners = stackalloc Vector3[4];
         SceneNode.Rectangle!.GetWorldCorners(corners);
         return corners[0].Y - height > -Canvas.ScreenSize.Y / 2;
+    }
+
+    private static SceneNode Add(SceneNode parent, string name, string place, float height)
+    {
+        var node = new SceneNode(name, parent);
+        Place.Parse(place).Apply(node.Add<Rectangle>());
+        node.Rectangle!.SizeDelta = new(0, height);
+        return node;
+    }
+
+    private static void Paint(SceneNode node, Color color)
+    {
+        var image = node.Add<Image>();
+        (image.Sprite, image.Color) = (Shapes.Round, color);
     }
 }

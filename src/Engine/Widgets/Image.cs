@@ -38,7 +38,11 @@ public sealed class Image : Graphic, ISized
             SceneNode.Rectangle.Resize(Sprite.Rect.Size);
     }
 
-    Vector2 ISized.WantedSize(float width) => Sprite ? Sprite.Rect.Size : default;
+    // What is made to be stretched needs no more than its border.
+    Vector2 ISized.WantedSize(float width) =>
+        !Sprite ? default
+        : Sprite.Border == default ? Sprite.Rect.Size
+        : new(Sprite.Border.X + Sprite.Border.Z, Sprite.Border.Y + Sprite.Border.W);
 
     protected override void Draw(in Brush brush, in Rect box)
     {

@@ -1,9 +1,10 @@
 namespace Skirmish.Engine;
 
 /// <summary>A bar that shows a share from 0 to 1. The player can move it, unless it is not interactable.</summary>
-public sealed class Slider : Graphic, IPressed, IDragged
+public sealed class Slider : Graphic, IPressed, IDragged, IFocused
 {
     private const float Thickness = 8;
+    private const float KeyStep = 0.05f;
 
     /// <summary>Told inside the assignment that changes the value, whoever makes it.</summary>
     public Handlers<float> Change { get; } = new();
@@ -39,6 +40,14 @@ public sealed class Slider : Graphic, IPressed, IDragged
     void IDragged.OnDrag(Pointer pointer) => Follow(pointer);
 
     void IDragged.OnDragEnd(Pointer pointer) { }
+
+    bool IFocused.OnKey(Key key)
+    {
+        if (!Interactable || key is not (Key.Left or Key.Right))
+            return false;
+        Value += key == Key.Left ? -KeyStep : KeyStep;
+        return true;
+    }
 
     protected override void Draw(in Brush brush, in Rect box)
     {
