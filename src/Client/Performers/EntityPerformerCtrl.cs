@@ -104,6 +104,7 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     public void PostUninitialize()
     {
         UninitModel();
+        Cache.Clear();
         RecycleChildren(_root);
         RecycleChildren(_scaleNode);
         IsActive = false;

@@ -47,7 +47,6 @@ public sealed class LocalBattle : Component
         foreach (var _ in world.Load(info))
             yield return null;
 
-        world.SceneNode.Add<PlainDiscs>();
         GameSettings.Instance.ApplySettings();
         AudioManager.Instance.SetBgm(GlobalConfig.Instance.BattleBgm.FirstOrDefault());
         world.StartGame();

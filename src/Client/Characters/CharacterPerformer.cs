@@ -1,0 +1,151 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows how a character with a skeleton stands, walks, aims, is hurt and dies.</summary>
+public sealed class CharacterPerformer : EntityPerformer
+{
+    private const float HitFlashTime = 0.05f;
+    private const float HiddenAlpha = 0.6f;
+
+    [Optional] public CharacterSpineCtrl SpineHelper;
+
+    private readonly Action<ComGameUnit, UnitState, UnitState> _onChangeState;
+    private ComMoveInterpolation? _moveInterpolation;
+    private float _weaponRotVel;
+    private int _pauseAnimCnt;
+
+    public CharacterPerformer() => _onChangeState = OnChangeState;
+
+    /// <summary>Until each has been taken back, the character stands still.</summary>
+    public void PauseAnim() => SpineHelper.Paused = ++_pauseAnimCnt > 0;
+
+    public void ResumeAnim() => SpineHelper.Paused = --_pauseAnimCnt > 0;
+
+    public override void UpdatePresentation()
+    {
+        ShowAlpha();
+        if (_entity.Unit is { } unit)
+            SpineHelper.MixColor = GetMixColor(unit);
+        if (_pauseAnimCnt < 1)
+            UpdateAnimState();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (!SpineHelper)
+            SpineHelper = SceneNode.GetOrAdd<CharacterSpineCtrl>();
+    }
+
+    protected override void OnInitialize()
+    {
+        SpineHelper.InBattle = true;
+        SpineHelper.MixColor = Color.Clear;
+        SpineHelper.Alpha = 1;
+        _pauseAnimCnt = 0;
+        Ctrl.Cache.Csc = SpineHelper;
+        SpineHelper.ResetAnims();
+        _moveInterpolation = _entity.GetComponent<ComMoveInterpolation>();
+        if (_entity.Unit is not { } unit)
+            return;
+
+        unit.UnitStateChangeDelg += _onChangeState;
+        if (unit.UnitState == UnitState.Dead)
+            SpineHelper.PlayDeathAnim();
+        else if (unit.UnitState == UnitState.Born)
+            SpineHelper.PlayBornAnim();
+    }
+
+    protected override void OnUninitialize()
+    {
+        _entity.Unit?.UnitStateChangeDelg -= _onChangeState;
+        _moveInterpolation = null;
+        Ctrl.Cache.Csc = null;
+        SpineHelper.Paused = false;
+        SpineHelper.InBattle = false;
+    }
+
+    private void OnChangeState(ComGameUnit unit, UnitState oldState, UnitState newState)
+    {
+        if (newState == UnitState.Dead)
+        {
+            SpineHelper.PlayDeathAnim();
+            return;
+        }
+
+        // Before the character appears again it must lie where it will stand, and no longer be dead.
+        if (oldState is UnitState.Dead or UnitState.DieEnd && newState != UnitState.DieEnd)
+            SpineHelper.StopAnim("dead", AnimLayer.Main);
+        if (newState != UnitState.Born)
+            return;
+
+        Ctrl.UpdatePresentation();
+        SpineHelper.PlayBornAnim();
+    }
+
+    private void ShowAlpha()
+    {
+        var isHidden = _entity.Abnormity.Check(EntityAbnormityType.Hidden) || _entity.Transform2D.Grid.IsBushGrid();
+        var target = Ctrl.Cache.MixAlpha * (isHidden ? HiddenAlpha : 1);
+        SpineHelper.Alpha = Math.Clamp(target, SpineHelper.Alpha - GameStuff.DeltaTime, SpineHelper.Alpha + GameStuff.DeltaTime);
+    }
+
+    private Color GetMixColor(ComGameUnit unit)
+    {
+        var color = Ctrl.Cache.MixColor;
+        var hitTime = unit.LastBeAttackFrame * GameStuff.TimePerFrame;
+        if (unit.LastBeAttackFrame < 1 || GameStuff.LogicTotalTime - hitTime >= HitFlashTime)
+            return color;
+
+        var flash = CampColors.Of(_entity.CampId == GameStuff.HostCamp ? CampColors.Enemy : CampColors.Friend);
+        return Color.Lerp(flash with { a = 0.5f }, color, color.a);
+    }
+
+    private void UpdateAnimState()
+    {
+        var weapon = _entity.WeaponCtrl?.CurrentWeapon;
+        var isAttacking = weapon is { IsAttacking: true };
+        var aim = isAttacking ? weapon!.CurAtkDir.ToVector2() : SkillDir;
+        var (dir, isMoving) = GetStep();
+        if (aim != default || dir != default)
+            SceneNode.LocalScale = new((aim != default ? aim : dir).X < 0 ? -1 : 1, 1, 1);
+        if (aim == default && dir != default)
+            SpineHelper.Dir = dir;
+
+        // The model is mirrored, so its own right is always ahead.
+        aim.X = Math.Abs(aim.X);
+        var showsBack = isMoving && (aim != default ? aim : dir).Y > 0 && SpineHelper.AnimFlags.HasFlag(CharacterSpineCtrl.AnimFlag.SupportBackDir);
+        SpineHelper.Front = !showsBack;
+        SpineHelper.IsMoving = isMoving;
+        if (isMoving)
+            SpineHelper.MoveSpeed = FixedMath.FixToFloat(_entity.Attr.GetAttrValue(AttrType.MoveSpeed));
+        SpineHelper.IsAttacking = isAttacking;
+        SpineHelper.WeaponIndex = weapon?.AnimIdx ?? 0;
+        Aim(aim);
+    }
+
+    private Vector2 SkillDir =>
+        _entity.Skill?.ActiveSkill is { } skill && (skill.DisplayFlag & DisplayFlag.CtrlWeaponDir) != 0 ? skill.CurrentDir.ToVector2() : default;
+
+    private (Vector2 Dir, bool IsMoving) GetStep()
+    {
+        var looks = _entity.Transform2D.Direction.ToVector2();
+        if (_entity.Movable is not { CanMove: true } movable)
+            return (looks, false);
+        if (Ctrl.PrePerformer is { } ahead)
+            return (ahead.MoveDir.ToVector2(), !ahead.MoveDir.IsZero());
+        if (movable.IsMoving)
+            return (movable.MovingDir.ToVector2(), true);
+        return _moveInterpolation is { IsInterpolation: true } correction
+            ? (correction.InterpolationDir.ToVector2(), true)
+            : (looks, false);
+    }
+
+    private void Aim(Vector2 dir)
+    {
+        if (dir == default)
+            SpineHelper.WeaponRotAngle = _weaponRotVel = 0;
+        else if (GameStuff.DeltaTime > 0)
+            SpineHelper.WeaponRotAngle = Damping.Move(
+                SpineHelper.WeaponRotAngle, MathF.Atan2(dir.Y, dir.X), ref _weaponRotVel, GameStuff.DeltaTime, GameStuff.DeltaTime);
+    }
+}

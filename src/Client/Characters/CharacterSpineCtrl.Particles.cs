@@ -1,0 +1,61 @@
+namespace Skirmish.Client;
+
+/// <content>Sparks, smoke and dust that come with animations.</content>
+public sealed partial class CharacterSpineCtrl
+{
+    private AnimationState? _heard;
+
+    /// <summary>To this state alone, or to none.</summary>
+    private void Listen(AnimationState? state)
+    {
+        if (_heard != null)
+        {
+            _heard.Start -= OnAnimStart;
+            _heard.End -= OnAnimEnd;
+            _heard.Event -= OnAnimEvent;
+        }
+        _heard = state;
+        if (state == null)
+            return;
+        state.Start += OnAnimStart;
+        state.End += OnAnimEnd;
+        state.Event += OnAnimEvent;
+    }
+
+    private void OnAnimStart(TrackEntry entry)
+    {
+        Emit(entry.Animation.Name);
+        Announce(entry, playing: true);
+    }
+
+    private void OnAnimEnd(TrackEntry entry) => Announce(entry, playing: false);
+
+    private void OnAnimEvent(TrackEntry entry, string name) => Emit(name);
+
+    private void Emit(string name)
+    {
+        foreach (var emitter in EvtPsNode)
+        {
+            if (emitter.SceneNode.ObjectName == name)
+                emitter.Play();
+        }
+    }
+
+    private void Announce(TrackEntry entry, bool playing)
+    {
+        foreach (var node in AnimPsNode)
+        {
+            if (Lists(node.ObjectName, entry.Animation.Name))
+                ShowParticles(node, playing);
+        }
+    }
+
+    private static void ShowParticles(SceneNode node, bool playing) => node.SetActive(playing != node.ObjectName.StartsWith('!'));
+
+    /// <summary>The name stands in the list, and something longer that begins with it does not count.</summary>
+    private static bool Lists(string names, string name)
+    {
+        var end = names.IndexOf(name, StringComparison.Ordinal) + name.Length;
+        return end >= name.Length && (end == names.Length || names[end] == '|');
+    }
+}

@@ -1,0 +1,60 @@
+namespace Skirmish.Client;
+
+/// <content>Which parts of the skeleton show: front or back, first or second weapon.</content>
+public sealed partial class CharacterSpineCtrl
+{
+    private const float NodeDepth = 0.01f;
+
+    private SlotFlag Hidden => (Front ? SlotFlag.Back : SlotFlag.Front) | (WeaponIndex == 0 ? SlotFlag.Weapon2 : SlotFlag.Weapon1);
+
+    public void SetSlotVisable(string slotName, bool visable)
+    {
+        if (Skeleton?.FindSlot(slotName) is { } slot)
+            Show(slot, visable);
+    }
+
+    /// <summary>All that hangs on a bone.</summary>
+    public void SetBoneSlotsVisable(string boneName, bool visable)
+    {
+        foreach (var slot in Skeleton?.Slots ?? [])
+        {
+            if (slot.Bone.Data.Name == boneName)
+                Show(slot, visable);
+        }
+    }
+
+    /// <summary>Nothing changes when there is no such slot or part.</summary>
+    public void SetAttachment(string slot, string? attachmentName)
+    {
+        if (Skeleton?.SetAttachment(slot, attachmentName) == true)
+            SpineAnim.MeshDirty = true;
+    }
+
+    private void RefreshFront()
+    {
+        if (Skeleton is { } skeleton)
+            Apply(SlotParseInfo.Get(skeleton.Data).FrontBackSlots);
+        foreach (var node in FrontBackNode)
+            node.LocalPosition = node.LocalPosition with { Z = Front ? -NodeDepth : NodeDepth };
+    }
+
+    private void RefreshWeapon()
+    {
+        if (Skeleton is { } skeleton)
+            Apply(SlotParseInfo.Get(skeleton.Data).WeaponSlots);
+    }
+
+    private void Apply(List<SlotFlagInfo> slots)
+    {
+        foreach (var (index, flag) in slots)
+            Show(Skeleton!.Slots[index], (flag & Hidden) == 0);
+    }
+
+    private void Show(Slot slot, bool visable)
+    {
+        if (slot.Visable == visable)
+            return;
+        slot.Visable = visable;
+        SpineAnim.MeshDirty = true;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Takes every wish about an entity's animations. While there is no model, what loops and what replaces something else is
+/// kept for it; what would play once is gone.
+/// </summary>
+public sealed class EntityPerformerCtrlCache
+{
+    private readonly record struct AnimPlayCache(string Name, AnimLayer Layer, AnimLayerMask Mask, int Priority);
+
+    private readonly record struct AnimOverrideInfo(string Src, string Dst);
+
+    private readonly List<AnimPlayCache> _plays = [];
+    private readonly List<AnimOverrideInfo> _overrides = [];
+
+    /// <summary>The tints of the entity. Each belongs to whoever added it.</summary>
+    public ColorMixer? ColorMixerList;
+
+    public Color MixColor => ColorMixerList?.FinalColor ?? Color.Clear;
+
+    public float MixAlpha => ColorMixerList?.FinalAlhpa ?? 1;
+
+    /// <summary>The model of the entity, if it has one.</summary>
+    public CharacterSpineCtrl? Csc
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            if (field)
+                field.Cache = null;
+            field = value;
+            if (!value)
+                return;
+            value.Cache = this;
+            Flush();
+        }
+    }
+
+    public TrackEntry? PlayAnim(AnimPlayInfo info) => info.Layer == AnimLayer.Main
+        ? PlayMainAnim(info.Name, info.Mode, info.Mask, info.Delay, info.Priority)
+        : PlayAnim(info.Name, info.Mode, info.Layer, info.Delay);
+
+    public TrackEntry? PlayMainAnim(string animName, AnimMode mode, AnimLayerMask disableMask, float delay, int priority)
+    {
+        if (Csc && CanPlay(mode))
+            return Csc.PlayMainAnim(animName, mode, disableMask, delay, priority);
+        if (mode == AnimMode.Loop)
+            _plays.Add(new(animName, AnimLayer.Main, disableMask, priority));
+        return null;
+    }
+
+    public TrackEntry? PlayAnim(string animName, AnimMode mode, AnimLayer layer, float delay)
+    {
+        if (Csc && CanPlay(mode))
+            return Csc.PlayAnim(animName, mode, layer, delay);
+        if (mode == AnimMode.Loop)
+            _plays.Add(new(animName, layer, 0, 0));
+        return null;
+    }
+
+    public void StopAnim(string animName, AnimLayer layer)
+    {
+        if (Csc)
+            Csc.StopAnim(animName, layer);
+        var kept = _plays.FindIndex(play => play.Name == animName && play.Layer == layer);
+        if (kept >= 0)
+            _plays.RemoveAt(kept);
+    }
+
+    public void AddAnimOverride(string src, string target)
+    {
+        _overrides.Add(new(src, target));
+        if (Csc)
+            Csc.RefreshAnimOverride();
+    }
+
+    public void RemoveAnimOverride(string src, string target)
+    {
+        if (_overrides.Remove(new(src, target)) && Csc)
+            Csc.RevertAnimOverride(src, target);
+    }
+
+    /// <summary>The oldest wish for a name counts; what it leads to may be replaced by younger ones.</summary>
+    public string GetRealAnimName(string animName)
+    {
+        foreach (var (src, dst) in _overrides)
+        {
+            if (src == animName)
+                animName = dst;
+        }
+        return animName;
+    }
+
+    /// <summary>Passes on to the model what was kept for it.</summary>
+    public void Flush()
+    {
+        if (!Csc)
+            return;
+        if (_overrides.Count > 0)
+            Csc.RefreshAnimOverride();
+        foreach (var (name, layer, mask, priority) in _plays)
+        {
+            if (layer == AnimLayer.Main)
+                Csc.PlayMainAnim(name, AnimMode.Loop, mask, 0, priority);
+            else
+                Csc.PlayAnim(name, AnimMode.Loop, layer);
+        }
+        _plays.Clear();
+    }
+
+    public void Clear()
+    {
+        Csc = null;
+        _overrides.Clear();
+        _plays.Clear();
+    }
+
+    private bool CanPlay(AnimMode mode) => mode == AnimMode.Loop || (Csc!.Enabled && Csc.SceneNode.Active);
+}

@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+[Flags]
+public enum SlotFlag
+{
+    None = 0,
+    Level = 1,
+    Front = 2,
+    Back = 4,
+    Weapon1 = 8,
+    Weapon2 = 16,
+    Weapon3 = 32,
+}
+
+public readonly record struct SlotFlagInfo(int Index, SlotFlag Flag);
+
+/// <summary>What the names of a rig's slots say: "eyes_f" shows from the front only, "sword_w1" with the first weapon.</summary>
+public sealed class SlotParseInfo
+{
+    private static readonly Dictionary<string, SlotParseInfo> Known = [];
+
+    private SlotParseInfo(SkeletonData data)
+    {
+        for (var i = 0; i < data.Slots.Length; i++)
+            Parse(i, data.Slots[i].Name.Split('_'));
+    }
+
+    public List<SlotFlagInfo> LevelSlots { get; } = [];
+    public List<SlotFlagInfo> FrontBackSlots { get; } = [];
+    public List<SlotFlagInfo> WeaponSlots { get; } = [];
+
+    /// <summary>All models of a rig share one.</summary>
+    public static SlotParseInfo Get(SkeletonData data)
+    {
+        if (!Known.TryGetValue(data.Hash, out var info))
+            Known[data.Hash] = info = new(data);
+        return info;
+    }
+
+    private void Parse(int index, string[] tokens)
+    {
+        var flags = tokens.Aggregate(SlotFlag.None, (all, token) => all | FlagOf(token));
+        foreach (var token in tokens)
+        {
+            switch (FlagOf(token))
+            {
+                case SlotFlag.Level: LevelSlots.Add(new(index, flags)); break;
+                case SlotFlag.Front or SlotFlag.Back: FrontBackSlots.Add(new(index, flags)); break;
+                case SlotFlag.Weapon1 or SlotFlag.Weapon2: WeaponSlots.Add(new(index, flags)); break;
+            }
+        }
+    }
+
+    private static SlotFlag FlagOf(string token) => token switch
+    {
+        "f" => SlotFlag.Front,
+        "b" => SlotFlag.Back,
+        "lvl" => SlotFlag.Level,
+        "w1" => SlotFlag.Weapon1,
+        "w2" => SlotFlag.Weapon2,
+        _ => SlotFlag.None,
+    };
+}
