@@ -30,7 +30,7 @@ internal static class TemplateValue
         if (type == typeof(AnimationCurve))
             return ParseCurve(text);
         if (type == typeof(Gradient))
-            return new Gradient { Colors = [.. Keys(text).Select(key => (Number(key[0]), Parse<Color>(key[1])))] };
+            return ParseGradient(text);
         if (type == typeof(ParticleValue))
             return text.Contains(' ') && Numbers(text, 2) is var range ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
         if (type.IsEnum)
@@ -78,6 +78,13 @@ internal static class TemplateValue
             keys[i - 1].OutTangent = keys[i].InTangent = slope;
         }
         return new(keys);
+    }
+
+    /// <summary>"0 #FFFFFF, 1 #FF000000": times and colours.</summary>
+    private static Gradient ParseGradient(string text)
+    {
+        var keys = Array.ConvertAll(Keys(text), key => (Time: Number(key[0]), Color: Parse<Color>(key[1])));
+        return new() { Colors = keys, Alphas = Array.ConvertAll(keys, key => (key.Time, key.Color.a)) };
     }
 
     /// <summary>Groups of words with commas between.</summary>
