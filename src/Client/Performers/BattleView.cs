@@ -1,8 +1,10 @@
 namespace Skirmish.Client;
 
 /// <summary>Shows and sounds what happens in a battle.</summary>
-public sealed class BattleView : IBattleView
+public sealed partial class BattleView : IBattleView
 {
+    private const float LeastShake = 0.04f, MostShake = 0.3f, ShakeTime = 0.15f;
+
     public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
 
     public IVisual? Attach(object owner) => owner switch
@@ -48,7 +50,12 @@ public sealed class BattleView : IBattleView
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
 
-    public void Damage(ComGameUnit unit, in AttackInfo info) => GameStuff.ShowAttackInfo(unit, info);
+    public void Damage(ComGameUnit unit, in AttackInfo info)
+    {
+        GameStuff.ShowAttackInfo(unit, info);
+        if (unit.Entity == GameStuff.HostEntity && info.Damage > 0)
+            FeelHit(unit, info.Damage);
+    }
 
     public void Heal(ComGameUnit unit, long amount, Entity? causer) => GameStuff.ShowRecover(unit, amount, causer);
 
@@ -65,16 +72,13 @@ public sealed class BattleView : IBattleView
             UIBattleEventTips.Show(about?.OwnerPlayer, text, hideTime: seconds);
     }
 
-    public void Expression(BattlePlayer player, int id)
+    /// <summary>The player feels a hit, the more the harder it was.</summary>
+    private static void FeelHit(ComGameUnit unit, long damage)
     {
-        if (player.CtrlEntity is { } entity)
-            UIHud.Instance.AddExpression(entity, (uint)id);
+        var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
+        GameWorld.Instance.GameCamera.AddShake(LeastShake + (MostShake - LeastShake) * share, ShakeTime);
+        AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
     }
-
-    public void MapMark(Vector2d pos, string path, int ms) { }
-    public void Signal(BattlePlayer player, int id) { }
-    public void PosSignal(BattlePlayer player, int x, int y) { }
-    public void RoleRefused(BattlePlayer player) { }
 
     private static bool IsSeen(in EffectCall call) =>
         (call.Camp == 0 || call.Camp == GameStuff.LockCamp)

@@ -49,6 +49,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         HostEntityPrePerformer.Uninitialize();
         PlayerCameraFollower.Uninitialize();
         context.Uninitialize();
+
+        // Pooled entities keep their looks, whose nodes end with this world.
+        ObjectPool<Entity>.Default.Clear();
         GameStuff.Reset();
     }
 

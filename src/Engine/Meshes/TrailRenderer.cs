@@ -40,12 +40,14 @@ public sealed class TrailRenderer : Renderer
 
     private Vector2 Here => new(SceneNode.Position.X, SceneNode.Position.Y);
 
-    /// <summary>Forgets the way, so that a node taken from a pool draws no streak from where it was.</summary>
+    /// <summary>Forgets the way, as it does whenever the node is switched off.</summary>
     public void Clear()
     {
         _points.Clear();
         _times.Clear();
     }
+
+    protected override void OnDisable() => Clear();
 
     private protected override void OnAnimate()
     {

@@ -1,0 +1,69 @@
+namespace Skirmish.Client;
+
+/// <content>What players tell each other, and what only the one at this machine is told.</content>
+public sealed partial class BattleView
+{
+    private const float SignalTime = 4;
+    private const int MapMarkTimeMs = 3000;
+
+    // The event feed has pictures for the first signals; all others share one.
+    private const int FirstOwnSignal = 100, CommonSignalKind = 2;
+
+    public void Expression(BattlePlayer player, int id)
+    {
+        if (player.CtrlEntity?.Performer is not { } performer || !GameStuff.CheckInCamera(performer.Pos))
+            return;
+
+        UIHud.Instance.AddExpression(player.CtrlEntity, (uint)id);
+        AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{id}", performer.Pos);
+    }
+
+    /// <summary>For the own side only, or for all when nobody plays here.</summary>
+    public void Signal(BattlePlayer player, int id)
+    {
+        if (GameStuff.HostCamp != 0 && GameStuff.HostCamp != player.CampId)
+            return;
+
+        var mode = (int)player.Context.Mode;
+        var text = Texts.Get($"Signal_{mode}_{id}");
+        if (text == "")
+            text = Texts.Get($"Signal_0_{id}");
+        if (player != GameStuff.HostPlayer)
+            UIBattleEventTips.Show(player, text, id < FirstOwnSignal ? id - 1 : CommonSignalKind, SignalTime);
+        Say(player, text);
+        if (id < FirstOwnSignal || Call($"{mode}_{id}") == 0)
+            Call(id < 4 ? $"{id}" : "1");
+    }
+
+    public void PosSignal(BattlePlayer player, int x, int y)
+    {
+        if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId)
+            return;
+
+        var middle = new Vector2d(x * FixedMath.One + FixedMath.One / 2, y * FixedMath.One + FixedMath.One / 2);
+        MapMark(middle, "AbRes/Effects/5v5_vfx16_mapmark", MapMarkTimeMs);
+        var text = Texts.Get("Signal_Minimap_1");
+        if (player != GameStuff.LockPlayer)
+            UIBattleEventTips.Show(player, text, 0, SignalTime);
+        Say(player, text);
+        Call("3");
+    }
+
+    public void MapMark(Vector2d pos, string path, int ms) =>
+        AutoDestroyObject.Spawn(path, ms / 1000f, SceneUtility.LogicToScenePos(pos));
+
+    public void RoleRefused(BattlePlayer player)
+    {
+        if (player == GameStuff.HostPlayer)
+            UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
+    }
+
+    private static void Say(BattlePlayer player, string text)
+    {
+        if (player.CtrlEntity is { } entity)
+            UIHud.Instance.AddBubbleText(entity, text, SignalTime);
+    }
+
+    private static uint Call(string signal) =>
+        AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/{Localization.Instance.CurrentLanguage}/signal_{signal}");
+}

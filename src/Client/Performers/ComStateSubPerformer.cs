@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows whether a component of the entity is at work.</summary>
+public sealed class ComStateSubPerformer : EntitySubPerformer
+{
+    /// <summary>The class of the component. Without one it counts as off.</summary>
+    public string BindCom = "";
+
+    /// <summary>For off and for on.</summary>
+    [Optional] public SceneNode?[] StateNodes = [];
+
+    private ComBase? _bindCom;
+
+    protected override void OnInitialize()
+    {
+        _bindCom = BindCom == "" ? null : _entity.GetComponent(BindCom);
+        _bindCom?.StateChangeCallback += Show;
+        Show(_bindCom is { Enabled: true });
+    }
+
+    protected override void OnUninitialize()
+    {
+        _bindCom?.StateChangeCallback -= Show;
+        _bindCom = null;
+    }
+
+    private void Show(bool on)
+    {
+        for (var i = 0; i < StateNodes.Length; i++)
+        {
+            if (StateNodes[i] is { } node && node)
+                node.SetActive(i == (on ? 1 : 0));
+        }
+    }
+}

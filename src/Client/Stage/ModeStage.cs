@@ -1,0 +1,25 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// What a mode adds to the scene of its battles and no single entity owns. A mode's stage derives from this class and names
+/// its mode; all others have this one, which adds nothing.
+/// </summary>
+[TypeRegister(typeof(ModeStage), true)]
+public class ModeStage : IPresentationUpdator
+{
+    private static readonly Dictionary<GameMode, Type> TypeDict = TypeFactory.GetTypes(typeof(ModeStage))
+        .Where(type => GameModeAttribute.Get(type) != GameMode.Max)
+        .ToDictionary(GameModeAttribute.Get);
+
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    public static ModeStage Create(GameMode mode) =>
+        TypeFactory.CreateInstance(TypeDict.GetValueOrDefault(mode)) as ModeStage ?? new();
+
+    public virtual void Initialize() { }
+    public virtual void Uninitialize() { }
+
+    /// <summary>Once in each drawn frame of the battle, after everything else.</summary>
+    public virtual void UpdatePresentation() { }
+}
