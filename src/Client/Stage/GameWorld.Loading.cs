@@ -22,6 +22,8 @@ public sealed partial class GameWorld
         yield return 0.85f;
 
         PlayerCameraFollower.Initialize(GameCamera);
+        ModeStage = ModeStage.Create(info.MapConfig.Mode);
+        ModeStage.Initialize();
         yield return 0.9f;
 
         CreateMapRes(info.MapConfig);

@@ -26,6 +26,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     public BattleCamera GameCamera { get; private set; } = null!;
     public SceneNode DynamicResRoot { get; private set; } = null!;
 
+    public ModeStage? ModeStage { get; private set; }
+
     /// <summary>Roles may not be chosen in this battle.</summary>
     public bool DisableRoleChoose { get; set; }
 
@@ -48,6 +50,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         SkillIndicator.RemoveIndicator();
         HostEntityPrePerformer.Uninitialize();
         PlayerCameraFollower.Uninitialize();
+        ModeStage?.Uninitialize();
+        ModeStage = null;
         context.Uninitialize();
 
         // Pooled entities keep their looks, whose nodes end with this world.
@@ -87,6 +91,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
+        ModeStage?.UpdatePresentation();
         GameStuff.SpriteMeshMgr!.Refresh();
     }
 }

@@ -19,6 +19,7 @@ public sealed class BattleArt : Showcase
 
     protected override void OnCreate()
     {
+        GameObjectPoolMgr.CreateInstance();
         new SceneNode("Camera", SceneNode).Add<Camera>().Background = new(0.78f, 0.76f, 0.66f);
         for (var i = 0; i < Bullets.Length * 2; i++)
             _bullets.Add(Show($"AbRes/Bullet/{Bullets[i / 2]}", default, i % 2 + 1, 1));
