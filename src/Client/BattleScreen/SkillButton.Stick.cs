@@ -1,0 +1,168 @@
+namespace Skirmish.Client;
+
+/// <content>Pressing, aiming and letting go.</content>
+public sealed partial class SkillButton : IPressed
+{
+    private const float DragInterval = 0.1f;
+
+    private float _lastPressTime;
+    private float _lastSendDragTime;
+    private float _dragDist;
+    private Pointer? _pointer;
+    private Vector2 _lastPosition;
+
+    // Taken back: the key that still holds the button does not press it again.
+    private bool _keyIsSpent;
+
+    public bool Pressed { get; private set; }
+
+    public float PressedTime => (float)Clock.RealTime - _lastPressTime;
+
+    /// <summary>The aim, at most 1 long.</summary>
+    public Vector2 CurrentAxis
+    {
+        get;
+        set => field = value.Length() > 1 ? Vector2.Normalize(value) : value;
+    }
+
+    public bool NeedAxis => BindSkill is { CastType: CastType.Direction or CastType.Unit or CastType.Pos };
+
+    /// <summary>The skill can still be taken back.</summary>
+    public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
+        && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
+
+    private bool KeyHeld => BindKeyCode != Key.None && Keyboard.IsHeld(BindKeyCode);
+
+    /// <summary>The indicator, unless another skill has it.</summary>
+    private ISkillIndicator? OwnIndicator =>
+        BindSkill != null && Indicators.CurrentIndicator is { } indicator && indicator.BindSkill == BindSkill ? indicator : null;
+
+    void IPressed.OnPress(Pointer pointer)
+    {
+        if (_pointer != null)
+            return;
+        (_pointer, _lastPosition) = (pointer, pointer.Position);
+        if (!Pressed)
+            Press(AxisOf(pointer));
+    }
+
+    void IPressed.OnRelease(Pointer pointer)
+    {
+        if (pointer != _pointer)
+            return;
+        _pointer = null;
+        if (!Pressed || KeyHeld)
+            return;
+        if (NeedAxis)
+            CurrentAxis = AxisOf(pointer);
+        LetGo(cancel: CancelButton.Hover);
+    }
+
+    /// <summary>Aims without a finger while a key holds the button.</summary>
+    public void Aim(Vector2 axis)
+    {
+        if (Pressed && _pointer == null && NeedAxis)
+            Drag(axis);
+    }
+
+    /// <summary>Takes the skill back as long as it is only aimed.</summary>
+    public void Cancel()
+    {
+        if (!Pressed)
+            return;
+        _pointer = null;
+        _keyIsSpent = true;
+        LetGo(cancel: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        _keyIsSpent &= KeyHeld;
+        if (KeyHeld && !_keyIsSpent && !Pressed && BindSkill != null)
+            Press(Vector2.Zero);
+        else if (!KeyHeld && _pointer == null && Pressed)
+            LetGo(cancel: false);
+        else if (_pointer != null && _pointer.Position != _lastPosition)
+            Follow(_pointer);
+    }
+
+    protected override void OnDisable()
+    {
+        _pointer = null;
+        Pressed = false;
+        StopAiming();
+    }
+
+    /// <summary>Where the pointer is in the stick.</summary>
+    private Vector2 AxisOf(Pointer pointer)
+    {
+        var stick = BackGround.SceneNode.Rectangle!;
+        return (pointer.PositionOn(stick) - stick.Rect.Center) / Radius;
+    }
+
+    private void Follow(Pointer pointer)
+    {
+        _dragDist += Vector2.Distance(pointer.Position, _lastPosition);
+        _lastPosition = pointer.Position;
+        Drag(AxisOf(pointer));
+    }
+
+    private void Press(Vector2 axis)
+    {
+        var fixedStick = GameSettings.Instance.SkillJoystickFixed;
+        BackGround.SceneNode.Rectangle!.AnchoredPosition = fixedStick ? Vector2.Zero : axis * Radius;
+        (_lastPressTime, _dragDist, Pressed) = ((float)Clock.RealTime, 0, true);
+        CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
+        Refresh();
+        Send(CtrlFlag.Press, SkillInputType.Press);
+    }
+
+    private void Drag(Vector2 axis)
+    {
+        if (NeedAxis)
+            CurrentAxis = axis;
+        Refresh();
+        if (Clock.RealTime - _lastSendDragTime > DragInterval && Send(CtrlFlag.Drag, SkillInputType.Drag))
+            _lastSendDragTime = (float)Clock.RealTime;
+    }
+
+    private void LetGo(bool cancel)
+    {
+        Refresh();
+        if (cancel)
+            Send(CtrlFlag.Cancel, SkillInputType.Cancel);
+        else
+            Send(CtrlFlag.Release, SkillInputType.Release);
+        BackGround.SceneNode.Rectangle!.AnchoredPosition = Vector2.Zero;
+        Pressed = false;
+        Refresh();
+    }
+
+    /// <summary>Only what the skill wants to hear.</summary>
+    private bool Send(CtrlFlag wanted, SkillInputType input)
+    {
+        if (_slot == null || OwnIndicator is not { } indicator || (BindSkill!.CtrlFlag & wanted) == 0)
+            return false;
+        indicator.SendCommand(_slot.SlotIdx, input);
+        SendInputCallback?.Invoke(input);
+        return true;
+    }
+
+    private void Refresh()
+    {
+        var aims = Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None;
+        BackGround.Enabled = Pressed && NeedAxis && _pointer != null;
+        ForeGround.SceneNode.SetActive(aims && BackGround.Enabled);
+        ForeGround.AnchoredPosition = Pressed ? CurrentAxis * Radius : Vector2.Zero;
+        if (aims)
+            Indicators.AddIndicator(BindSkill!, CurrentAxis);
+        else
+            StopAiming();
+    }
+
+    private void StopAiming()
+    {
+        if (BindSkill != null && GameWorld.HasInstance)
+            Indicators.RemoveIndicator(BindSkill);
+    }
+}

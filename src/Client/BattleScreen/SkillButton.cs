@@ -1,0 +1,96 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The button of one skill slot, and a small stick that aims the skill. What is pressed here becomes a command of the skill's
+/// indicator; the skill itself answers when the battle has run it.
+/// </summary>
+public sealed partial class SkillButton : Component
+{
+    /// <summary>How far the knob goes from the middle of the base.</summary>
+    public float Radius = 10;
+
+    /// <summary>The knob. It lies in the base.</summary>
+    public Rectangle ForeGround;
+    public Graphic BackGround;
+    public Graphic PressArea;
+
+    /// <summary>Shown while the skill cannot be used.</summary>
+    public SceneNode ForbidNode;
+    public Image CdImage;
+    public Label CdTimeText;
+    public Image Icon;
+    public Image CancelIcon;
+    public Label Name;
+    public SceneNode StoreCntNode;
+    public Label StorceCountLabel;
+    public SceneNode StoreValidNode;
+
+    /// <summary>Where a finger takes the skill back.</summary>
+    public PointerMonitor CancelButton;
+
+    /// <summary>Played when the skill becomes ready.</summary>
+    public ClipPlayer ActivePs;
+    public string ReadyAudio = "";
+
+    /// <summary>A ring that fills until the next use.</summary>
+    public SceneNode EnergyNode;
+    public Image EnergyRatioImage;
+    public SceneNode TipsNode;
+    public Label TipsSkillName;
+    public Label TipsSkillDesc;
+    public SceneNode PickButton;
+
+    /// <summary>One for each level, shown where skills are collected.</summary>
+    public SceneNode[] LvlObjs;
+
+    /// <summary>The key that presses the button too, written on it while keys steer.</summary>
+    public Label KeyText;
+
+    public Action<SkillInputType>? SendInputCallback;
+
+    private SkillSlot? _slot;
+
+    /// <summary>The skill that the slot shows now.</summary>
+    public Skill? BindSkill { get; private set; }
+
+    public Key BindKeyCode { get; set; }
+
+    private static bool CollectsSkills => GameStuff.GameContext is { } context && (context.ModeOption & GameModeOption.CollectSkill) != 0;
+
+    private static SkillIndicatorCtrl Indicators => GameWorld.Instance.SkillIndicator;
+
+    /// <summary>No slot hides the button.</summary>
+    public void SetSlot(SkillSlot? slot)
+    {
+        _slot?.SkillChangeCallback -= SetSkill;
+        _slot = slot;
+        slot?.SkillChangeCallback += SetSkill;
+        SetSkill(slot?.Skill);
+        if (slot == null)
+            SceneNode.SetActive(false);
+    }
+
+    [Control]
+    public void OnPickSkill()
+    {
+        if (_slot == null)
+            return;
+        var command = FrameCommandHelper.CreateHostCommand<CommandPickSkill>();
+        command.SlotIdx = _slot.SlotIdx;
+        FrameCommandHelper.Send(command);
+    }
+
+    private void SetSkill(Skill? skill)
+    {
+        StopAiming();
+        _pointer = null;
+        Pressed = false;
+        BindSkill = skill;
+        SceneNode.SetActive(skill != null || CollectsSkills);
+        if (skill == null)
+            ShowNothing();
+        else
+            ShowSkill(skill);
+        Refresh();
+    }
+}

@@ -1,0 +1,126 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Everything that the player sees and touches during a battle, in front of the world. It tells each of its widgets which
+/// battle runs, who plays here and what he steers.
+/// </summary>
+[ResourceConfig("UI/Battle/UIBattle")]
+public sealed partial class UIBattle : UIMenu<UIBattle>
+{
+    /// <summary>Swallows all touches once the battle is over.</summary>
+    public SceneNode InputBlock;
+    public SceneNode ModeRoot;
+    public UIBattleScreenIndicatorCtrl ScrreenIndicatorCtrl;
+    public Button SettingBtn;
+    public SceneNode NetworkStatusIcon;
+    public UIBattleTips BattleTips;
+
+    /// <summary>Hidden while the player has nothing to steer.</summary>
+    public SceneNode RoleCtrlNode;
+
+    /// <summary>All control widgets lie below it.</summary>
+    public SceneNode CtrlItemRoot;
+    public UIPlayerMoveCtrlItem Move;
+    public UIPlayerWeaponCtrlItem Weapon;
+    public UIPlayerSkillCtrlItem Skill;
+
+    private UIPlayerCtrlItem[] _items = [];
+    private GameContext? _context;
+
+    /// <summary>The panel of the mode; null for a mode without one.</summary>
+    public SceneNode? ModeUIObj { get; set; }
+
+    public T? GetPlayerCtrlItem<T>() where T : UIPlayerCtrlItem =>
+        Array.Find(_items, static item => item.GetType() == typeof(T)) as T;
+
+    /// <summary>After the battle is set up and its players are chosen.</summary>
+    public void InitializeBattle(GameCreateInfo battleCreateInfo)
+    {
+        _context = GameStuff.GameContext!;
+        InputBlock.SetActive(false);
+        NetworkStatusIcon.SetActive(_context.FrameSynchr is NetworkFrameSynchr);
+        _context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+        ShowModePanel(battleCreateInfo.MapConfig.Mode);
+        UIBattleTips.Warmup(battleCreateInfo.ValidRoles);
+        CtrlItemRoot.SetActive(true);
+        foreach (var item in _items)
+            item.InitializeContext(_context);
+
+        SetCtrlPlayer(GameStuff.HostPlayer);
+        GameStuff.HostPlayerChangeCallback += SetCtrlPlayer;
+    }
+
+    public void UninitializeBattle()
+    {
+        SetCtrlPlayer(null);
+        GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;
+        _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+        _context = null;
+    }
+
+    /// <summary>Answers what it hid, for <see cref="RevertHide"/>.</summary>
+    public List<SceneNode> HideAllExceptModeUI()
+    {
+        var hidden = SceneNode.Children.Where(node => node != ModeRoot && node.ActiveSelf).ToList();
+        foreach (var node in hidden)
+            node.SetActive(false);
+        Enabled = false;
+        return hidden;
+    }
+
+    public void RevertHide(List<SceneNode> nodes)
+    {
+        foreach (var node in nodes)
+            node.SetActive(true);
+        Enabled = true;
+    }
+
+    public void HideItemsForGuide()
+    {
+        SettingBtn.SceneNode.SetActive(false);
+        foreach (var item in _items)
+            item.HideForGuide();
+    }
+
+    [Control]
+    public void OnClickSetting() => UIBattleSettings.ShowPopup();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
+        UIBattleStartCountdown.PreLoadRes(async: true);
+        UIHangUpNotify.PreLoadRes(async: true);
+    }
+
+    protected override void Uninitialize()
+    {
+        UIBattleStartCountdown.DestroyInstance();
+        base.Uninitialize();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        RoleCtrlNode.SetActive(_entity != null && _entity.Unit is not { UnitState: UnitState.DieEnd });
+        UIBattleStartCountdown.ShowIfLocked();
+    }
+
+    private void ShowModePanel(GameMode mode)
+    {
+        if (ModeUIAttribute.Find(mode) is not { } type)
+            return;
+        var panel = PrefabInstance.Create(
+            type, ResourceConfigAttribute.GetResouceKey(type), ModeRoot, Vector3.Zero, Vector3.One, Quaternion.Identity, usePool: false);
+        ModeUIObj = panel ? panel.SceneNode : null;
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (!BattleTips.Enabled || !BattleTips.SceneNode.Active)
+            return;
+        if (info.KillerPlayer is { LastValidRoleId: not 0 } killer)
+            BattleTips.AddTips(killer, info.DeathPlayer, Texts.Get("BattleTips_Kill"));
+        else
+            BattleTips.AddTips(info.DeathPlayer, Texts.Get("BattleTips_Death"));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Skirmish.Client;
+
+/// <summary>A row of icons for the skills that work by themselves and need a rest in between.</summary>
+public sealed class UIPassiveSkillItem : UIPlayerCtrlItem
+{
+    public UIPassiveSkillButton[] Btns;
+
+    protected override void OnAwake() => Clear(0);
+
+    protected override void OnInitializeCtrlEntity()
+    {
+        if (CtrlEntity!.Skill is { } skills)
+        {
+            skills.SkillAddCallback += OnChangeSkill;
+            skills.SkillRemoveCallback += OnChangeSkill;
+        }
+        RefreshSkill();
+    }
+
+    protected override void OnUninitializeCtrlEntity()
+    {
+        if (CtrlEntity!.Skill is { } skills)
+        {
+            skills.SkillAddCallback -= OnChangeSkill;
+            skills.SkillRemoveCallback -= OnChangeSkill;
+        }
+        Clear(0);
+    }
+
+    private static bool IsShown(Skill skill) => skill is { CastType: CastType.None, Res: { CdMs: > 0, IconId: > 0 } };
+
+    private void OnChangeSkill(Skill skill) => RefreshSkill();
+
+    private void RefreshSkill()
+    {
+        var used = 0;
+        foreach (var skill in CtrlEntity!.Skill?.Skills ?? [])
+        {
+            if (used == Btns.Length)
+                break;
+            if (!IsShown(skill))
+                continue;
+            Btns[used].SceneNode.SetActive(true);
+            Btns[used++].Skill = skill;
+        }
+        Clear(used);
+    }
+
+    private void Clear(int from)
+    {
+        for (var i = from; i < Btns.Length; i++)
+        {
+            Btns[i].Skill = null;
+            Btns[i].SceneNode.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Skirmish.Client;
+
+/// <summary>Offers the nearest thing that lies under the player's role: a skill, something to use, something to carry.</summary>
+public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
+{
+    public SceneNode SkillSelectNode;
+    public Image SkillSelectIcon;
+    public Label SkillSelectName;
+    public Label SkillSelectDesc;
+    public SceneNode ExecItemNode;
+    public Label ExecItemTxt;
+
+    private uint _curSelectSkill;
+    private ComBase? _offer;
+
+    private static UIPlayerSkillCtrlItem SkillBar => UIBattle.Instance.Skill;
+
+    /// <summary>Uses or carries what is offered.</summary>
+    [Control]
+    public void OnClickExecItem()
+    {
+        if (_offer is ComExecItem or ComCarryItem)
+            FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandProp>());
+    }
+
+    protected override void OnInitializeContext() => ShowItemSelection(null);
+
+    protected override void OnUninitializeCtrlEntity() => ShowItemSelection(null);
+
+    protected override void OnLateUpdate()
+    {
+        if (CtrlEntity != null && CtrlEntity == Player!.RoleEntity)
+            ShowItemSelection(CtrlEntity.Unit is { IsAlive: true } ? FindNearest(CtrlEntity) : null);
+    }
+
+    private ComBase? FindNearest(Entity role)
+    {
+        ComBase? nearest = null;
+        var least = long.MaxValue;
+        Consider(FindSkillItem(role));
+        Consider(ComCarryItem.FindNearestItem(role));
+        Consider(ComExecItem.FindNearestItem(role));
+        return nearest;
+
+        void Consider(ComBase? item)
+        {
+            if (item == null || role.Transform2D.Pos.SqrDistance(item.Entity.Transform2D.Pos) is var distance && distance >= least)
+                return;
+            (nearest, least) = (item, distance);
+        }
+    }
+
+    /// <summary>None that goes into a free slot by itself.</summary>
+    private static ComSkillItem? FindSkillItem(Entity role)
+    {
+        if ((role.GameContext.ModeOption & GameModeOption.CollectSkill) == 0)
+            return null;
+        return ComSkillItem.FindNearestSkillItem(role) is { } item && !SkillBar.HasFreeSlot(item.IsUltimate) ? item : null;
+    }
+
+    private void ShowItemSelection(ComBase? item)
+    {
+        _offer = item;
+        var skill = item as ComSkillItem;
+        SkillSelectNode.SetActive(skill != null);
+        ExecItemNode.SetActive(item is ComExecItem or ComCarryItem);
+        if (UIBattle.HasInstance)
+            SkillBar.SetPickItem(skill);
+        if (skill != null)
+            Describe(skill);
+        else if (item != null)
+            ExecItemTxt.Text = Texts.Get(item is ComExecItem use ? use.Res.BtnKey : "BtnName_Carry");
+    }
+
+    private void Describe(ComSkillItem item)
+    {
+        if (item.SkillId == _curSelectSkill || item.SkillRes is not { } res)
+            return;
+        _curSelectSkill = item.SkillId;
+        SkillSelectIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, res.BaseId);
+        SkillSelectName.Text = res.LocalizadName;
+        SkillSelectDesc.Text = res.LocalizadDesc;
+    }
+}

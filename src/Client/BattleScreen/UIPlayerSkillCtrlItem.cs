@@ -1,0 +1,99 @@
+namespace Skirmish.Client;
+
+/// <summary>A button for each skill of what the player steers. Where they lie goes by how he attacks and by their number.</summary>
+public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
+{
+    private const int TipMs = 1000;
+    private const int UltimateSlot = 2;
+
+    private static readonly Key[] Keys = [Key.Q, Key.E, Key.R];
+
+    /// <summary>Called "0_3": the way of attacking and the number of skills.</summary>
+    public Layouts SkillLayout;
+
+    /// <summary>Shown while a skill can be taken back.</summary>
+    public PointerMonitor CancelBtn;
+    public SkillButton[] SkillButtons;
+    public SkillButton[] ExtSkillButtons;
+
+    private (WeaponAtkType, int) _layout;
+
+    private bool CollectsSkills => (_context!.ModeOption & GameModeOption.CollectSkill) != 0;
+
+    /// <summary>The last slot is for an ultimate, the others are for all else.</summary>
+    public bool HasFreeSlot(bool ultimate)
+    {
+        for (var i = 0; i < SkillButtons.Length; i++)
+        {
+            if (i >= UltimateSlot == ultimate && SkillButtons[i].BindSkill == null)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Lets the player choose the slot for a skill that lies on the ground.</summary>
+    public void SetPickItem(ComSkillItem? skillItem)
+    {
+        for (var i = 0; i < SkillButtons.Length; i++)
+            SkillButtons[i].PickButton.SetActive(skillItem != null && i == UltimateSlot == skillItem.IsUltimate);
+    }
+
+    protected override void OnInitializeContext() => Bind(null);
+
+    protected override void OnInitializeCtrlEntity()
+    {
+        Bind(CtrlEntity!.Skill);
+        CtrlEntity.Skill?.ProcessSkillInputCallback += OnProcessSkillInput;
+        SetPickItem(null);
+        Arrange();
+    }
+
+    protected override void OnUninitializeCtrlEntity()
+    {
+        CtrlEntity!.Skill?.ProcessSkillInputCallback -= OnProcessSkillInput;
+        Bind(null);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (CtrlEntity is not { Skill: { } skills } || CtrlEntity.Unit?.UnitState == UnitState.DieEnd)
+            return;
+        Arrange();
+        CancelBtn.SceneNode.SetActive(Array.Exists(SkillButtons, static button => button.CanCancel));
+        for (var i = 0; i < Math.Min(ExtSkillButtons.Length, skills.ExtSlots.Count); i++)
+            ExtSkillButtons[i].SceneNode.SetActive(skills.ExtSlots[i].Skill != null);
+    }
+
+    private void Bind(ComSkill? skills)
+    {
+        Bind(SkillButtons, skills?.Slots, static i => i < Keys.Length ? Keys[i] : Key.None);
+        Bind(ExtSkillButtons, skills?.ExtSlots, static i => Key.Digit1 + i);
+        CancelBtn.SceneNode.SetActive(false);
+        _layout = (default, -1);
+    }
+
+    private static void Bind(SkillButton[] buttons, List<SkillSlot>? slots, Func<int, Key> keyOf)
+    {
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].BindKeyCode = keyOf(i);
+            buttons[i].SetSlot(i < slots?.Count ? slots[i] : null);
+        }
+    }
+
+    private void Arrange()
+    {
+        var count = CollectsSkills ? CtrlEntity!.Skill!.Slots.Count : SkillButtons.Count(static button => button.BindSkill != null);
+        var layout = (Player!.WeaponAtkType, count);
+        if (layout == _layout)
+            return;
+        _layout = layout;
+        SkillLayout.Apply($"{(int)Player.WeaponAtkType}_{count}");
+    }
+
+    private void OnProcessSkillInput(Skill skill, SkillInput input, SkillInputResult result)
+    {
+        if (result is SkillInputResult.NoTarget or SkillInputResult.Forbid)
+            BattleHost.View.Text(TextKind.OverEntity, $"SkillInputTips_{result}", CtrlEntity, TipMs);
+    }
+}

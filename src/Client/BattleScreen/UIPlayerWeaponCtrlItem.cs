@@ -1,0 +1,145 @@
+namespace Skirmish.Client;
+
+/// <summary>The attack stick, the magazine, and the button that hides in a bush.</summary>
+public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
+{
+    public SceneNode TakeCoverNode;
+    public Image TakeCoverImg;
+
+    /// <summary>In cover, and not.</summary>
+    public Sprite[] TakeCoverSprites = [];
+    public Label TakeCoverTxt;
+    public Joystick AtkStick;
+    public SceneNode WeaponClipNode;
+    public Image WeaponClipIcon;
+    public Sprite[] ClipSprites = [];
+    public Label WeaponClipText;
+
+    private Weapon? _curWeapon;
+    private (int Left, int Max) _shownClip;
+    private WeaponIndicator? _wi;
+
+    private bool IsAiming => _curWeapon is { IsPressed: true } weapon && (weapon.IsAttacking || weapon.IsAiming);
+
+    public override void HideForGuide()
+    {
+        WeaponClipNode.SetActive(false);
+        TakeCoverNode.SetActive(false);
+    }
+
+    [Control]
+    public void OnClickTakeCover() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandTakeCover>());
+
+    [Control]
+    public void OnClickReloadWeapon() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandReloadWeapon>());
+
+    protected override void OnInitializeContext()
+    {
+        HideForGuide();
+        AtkStick.SceneNode.SetActive(false);
+    }
+
+    protected override void OnInitializePlayer()
+    {
+        OnAtkTypeChange(Player!.WeaponAtkType);
+        Player.AtkTypeChangeCallback += OnAtkTypeChange;
+    }
+
+    protected override void OnUninitializePlayer() => Player!.AtkTypeChangeCallback -= OnAtkTypeChange;
+
+    protected override void OnInitializeCtrlEntity()
+    {
+        if (CtrlEntity!.WeaponCtrl is not { } weapons)
+            return;
+        weapons.WeaponChangeCallback += OnWeaponChange;
+        SetWeapon(weapons.CurrentWeapon);
+    }
+
+    protected override void OnUninitializeCtrlEntity()
+    {
+        if (CtrlEntity!.WeaponCtrl is { } weapons)
+            weapons.WeaponChangeCallback -= OnWeaponChange;
+        SetWeapon(null);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_curWeapon == null || Player == null)
+            return;
+        ShowCover(Player);
+        ShowClip(_curWeapon);
+        ShowAim(_curWeapon, Player);
+    }
+
+    private void OnAtkTypeChange(WeaponAtkType type) => AtkStick.SceneNode.SetActive(type == WeaponAtkType.Mannual);
+
+    private void OnWeaponChange(ComWeaponCtrl weapons, Weapon? before, Weapon? now) => SetWeapon(now);
+
+    private void SetWeapon(Weapon? weapon)
+    {
+        if (weapon == _curWeapon)
+            return;
+        PutDown();
+        _curWeapon = weapon;
+        _shownClip = (-1, -1);
+        if (weapon != null)
+            TakeUp(weapon);
+    }
+
+    private void PutDown()
+    {
+        if (_wi)
+        {
+            _wi.UpdateWeapon(null, default);
+            GameObjectPoolMgr.Recycle(_wi.SceneNode);
+        }
+        _wi = null;
+        WeaponClipNode.SetActive(false);
+    }
+
+    private void TakeUp(Weapon weapon)
+    {
+        if (!string.IsNullOrEmpty(weapon.IndicatorResPath)
+            && GameObjectPoolMgr.Alloc(weapon.IndicatorResPath, GameStuff.DynRoot) is { } node)
+        {
+            _wi = node.Get<WeaponIndicator>();
+            node.SetActive(IsAiming);
+        }
+
+        WeaponClipNode.SetActive(weapon.ItemCountPerClip > 0);
+        if (ClipSprites.Length > 0)
+            WeaponClipIcon.Sprite = ClipSprites[weapon.BaseWeaponMeta.ClipIconIdx % ClipSprites.Length];
+    }
+
+    private void ShowCover(BattlePlayer player)
+    {
+        var hides = player.WeaponAtkType == WeaponAtkType.Auto
+            && (CtrlEntity!.Transform2D.Grid is { CanHide: true } || CtrlEntity.Abnormity.Check(EntityAbnormityType.Hidden));
+        TakeCoverNode.SetActive(hides);
+        if (!hides)
+            return;
+
+        var covered = CtrlEntity!.WeaponCtrl!.TakeCover;
+        TakeCoverImg.Sprite = TakeCoverSprites[covered ? 0 : 1];
+        TakeCoverTxt.Text = Texts.Get(covered ? "TakeCover_On" : "TakeCover_Off");
+    }
+
+    private void ShowClip(Weapon weapon)
+    {
+        var clip = (weapon.LeftItemCount, weapon.ItemCountPerClip);
+        if (weapon.ItemCountPerClip < 1 || clip == _shownClip)
+            return;
+        _shownClip = clip;
+        WeaponClipText.Text = $"{clip.LeftItemCount}/{clip.ItemCountPerClip}";
+    }
+
+    private void ShowAim(Weapon weapon, BattlePlayer player)
+    {
+        if (!_wi)
+            return;
+        var aims = player.WeaponAtkType == WeaponAtkType.Mannual && IsAiming;
+        _wi.SceneNode.SetActive(aims);
+        if (aims)
+            _wi.UpdateWeapon(weapon, GameStuff.WeaponAxis);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Skirmish.Client;
+
+/// <content>The movement stick.</content>
+public sealed partial class BattleInput
+{
+    private const float ForceResendDelay = 2;
+
+    // Degrees. A turn up to the first waits longest, one from the second on goes out at once.
+    private const float SendAngeThresh1 = 10;
+    private const float SendAngeThresh2 = 60;
+
+    // Less than this is a finger that rests.
+    private const float LeastAxis = 0.05f;
+
+    // Packed; 0 stands still.
+    private uint _lastValidInputMoveDir;
+    private uint _lastInputMoveDir;
+    private uint _lastSendMoveDir;
+    private float _lastMoveSendTime;
+    private float _lastMoveResendTime;
+
+    /// <summary>The last direction the player went; zero before the first.</summary>
+    public Vector2d CurrentValidMoveDir => FrameCommandHelper.UnpackDir(_lastValidInputMoveDir, CommandMove.AnglePart);
+
+    public void SetMoveDirection(Vector2d dir)
+    {
+        _lastInputMoveDir = FrameCommandHelper.PackDir(dir, CommandMove.AnglePart);
+        if (_lastInputMoveDir != 0)
+            _lastValidInputMoveDir = _lastInputMoveDir;
+    }
+
+    private void UpdateMoveInput()
+    {
+        if (GameStuff.HostPlayer?.CtrlEntity?.Movable == null)
+        {
+            _lastInputMoveDir = 0;
+            return;
+        }
+        if (UIBattle.HasInstance)
+            ReadMoveStick(UIBattle.Instance.Move.MoveStick);
+        UpdateSendMove(GameStuff.HostPlayer);
+    }
+
+    private void ReadMoveStick(Joystick stick)
+    {
+        if (!UIBattle.IsVisable || !stick.Active)
+        {
+            GameStuff.MoveAxis = Vector2.Zero;
+            SetMoveDirection(Vector2d.Zero);
+        }
+        else if (stick.CurrentAxis.Length() > LeastAxis)
+        {
+            GameStuff.MoveAxis = stick.ValidAxis;
+            SetMoveDirection(new(stick.ValidAxis));
+        }
+    }
+
+    private void UpdateSendMove(BattlePlayer player)
+    {
+        if (_lastInputMoveDir != _lastSendMoveDir)
+        {
+            if (Now - _lastMoveSendTime >= TurnDelay())
+                SendMoveCommand(resend: false);
+            return;
+        }
+
+        var waited = Now - Math.Max(_lastMoveSendTime, _lastMoveResendTime);
+        if ((_lastInputMoveDir != 0 && waited > ForceResendDelay) || (waited > ResendDelay && !HasMoveEffect(player)))
+            SendMoveCommand(resend: true);
+    }
+
+    private bool HasMoveEffect(BattlePlayer player) =>
+        FrameCommandHelper.PackDir(player.MoveDirection, CommandMove.AnglePart) == _lastInputMoveDir;
+
+    /// <summary>To start and to stop never waits.</summary>
+    private float TurnDelay()
+    {
+        if (!SparesNetwork || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
+            return 0;
+        var angle = Math.Abs((int)_lastSendMoveDir - (int)_lastInputMoveDir) * 360f / CommandMove.AnglePart;
+        return MinSendInterval + MaxExtraSendInterval * Math.Clamp((SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1), 0, 1);
+    }
+
+    private void SendMoveCommand(bool resend)
+    {
+        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        var dir = FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
+        command.Dir = dir;
+        var predicted = GameWorld.Instance.HostEntityPrePerformer;
+        if (predicted.IsValid)
+            (command.Pos, command.SendFrame) = (predicted.Pos, GameStuff.FrameSynchr!.CurrentFrame);
+        if (!FrameCommandHelper.Send(command))
+            return;
+
+        if (resend)
+            _lastMoveResendTime = Now;
+        else
+            (_lastSendMoveDir, _lastMoveSendTime) = (_lastInputMoveDir, Now);
+        predicted.PreProcessMove(dir);
+    }
+}

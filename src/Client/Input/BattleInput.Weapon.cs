@@ -1,0 +1,74 @@
+namespace Skirmish.Client;
+
+/// <content>The attack stick.</content>
+public sealed partial class BattleInput
+{
+    // The lowest bit is the trigger, the others are the packed aim.
+    private uint _lastInputWeaponDir;
+    private uint _lastSendWeaponDir;
+    private float _lastWeaponSendTime;
+    private float _lastWeaponResendTime;
+
+    public void SetWeaponDir(bool active, Vector2d dir, bool udpateSend)
+    {
+        _lastInputWeaponDir = 2 * FrameCommandHelper.PackDirAxis(dir, CommandAttack.AnglePart, CommandAttack.AxisPart) + (active ? 1u : 0);
+        if (udpateSend)
+            UpdateSendWeaponInput();
+    }
+
+    private void UpdateWeaponInput()
+    {
+        if (GameStuff.HostPlayer?.CtrlEntity is not { Unit: { } unit, WeaponCtrl.CurrentWeapon: { } weapon })
+        {
+            _lastInputWeaponDir = 0;
+            return;
+        }
+        if (!unit.IsAlive)
+            ReadAttackStick(weapon, null);
+        else if (UIBattle.HasInstance)
+            ReadAttackStick(weapon, UIBattle.Instance.Weapon.AtkStick);
+        UpdateSendWeaponInput();
+    }
+
+    private void ReadAttackStick(Weapon weapon, Joystick? stick)
+    {
+        var held = stick is { Active: true };
+        GameStuff.WeaponAxis = held ? WeaponIndicator.GetWeaponDirAxis(weapon, stick!.CurrentAxis, stick.DragStarted) : Vector2.Zero;
+        SetWeaponDir(held, new(GameStuff.WeaponAxis), udpateSend: false);
+    }
+
+    private void UpdateSendWeaponInput()
+    {
+        var resend = _lastInputWeaponDir == _lastSendWeaponDir;
+        if (resend ? !NeedsRepeat() : Now - _lastWeaponSendTime < AimDelay())
+            return;
+
+        var command = FrameCommandHelper.CreateHostCommand<CommandAttack>();
+        command.Active = (_lastInputWeaponDir & 1) != 0;
+        command.Direction = FrameCommandHelper.UnpackDirAxis(_lastInputWeaponDir / 2, CommandAttack.AnglePart, CommandAttack.AxisPart);
+        if (!FrameCommandHelper.Send(command))
+            return;
+
+        if (resend)
+            _lastWeaponResendTime = Now;
+        else
+            (_lastSendWeaponDir, _lastWeaponSendTime) = (_lastInputWeaponDir, Now);
+    }
+
+    private bool NeedsRepeat() =>
+        GameStuff.HostPlayer is { IsUsingWeapon: true } && Now - Math.Max(_lastWeaponSendTime, _lastWeaponResendTime) > ResendDelay;
+
+    /// <summary>The trigger never waits, the aim the longer the less it has changed.</summary>
+    private float AimDelay()
+    {
+        var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
+        if (!SparesNetwork || (now & 1) != (sent & 1))
+            return 0;
+        var (angle, reach) = (Steps(now).Angle - Steps(sent).Angle, Steps(now).Reach - Steps(sent).Reach);
+        var change = new Vector2((float)angle / CommandAttack.AnglePart, (float)reach / CommandAttack.AxisPart).Length();
+        return MinSendInterval + MaxExtraSendInterval * Math.Clamp(1 - 0.5f * change, 0, 1);
+    }
+
+    private static (int Angle, int Reach) Steps(uint weaponDir) =>
+        ((int)(weaponDir / 2 % CommandAttack.AnglePart), (int)(weaponDir / 2 / CommandAttack.AnglePart));
+}

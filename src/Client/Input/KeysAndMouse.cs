@@ -1,0 +1,103 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Plays the sticks and buttons of the battle screen with keys and mouse. The mouse belongs to the weapon wherever it is not on
+/// a button. The first touch of a finger brings the sticks back, the next key puts them away again.
+/// </summary>
+public sealed class KeysAndMouse : Component
+{
+    /// <summary>What only fingers need.</summary>
+    public CanvasGroup[] Sticks;
+
+    /// <summary>Keys were used last, not fingers.</summary>
+    public static bool Steering { get; private set; } = true;
+
+    private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
+
+    protected override void OnUpdate()
+    {
+        ChooseMeans();
+        if (Keyboard.IsPressed(Key.Escape) && ScreenIsFree)
+            UIBattle.Instance.OnClickSetting();
+        if (Keyboard.IsPressed(Key.Space))
+            Take();
+        Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
+        Fire(UIBattle.Instance.Weapon.AtkStick);
+        AimSkills(UIBattle.Instance.Skill);
+    }
+
+    private void ChooseMeans()
+    {
+        var fingers = Pointers.DownCount - (Pointers.Mouse.IsDown ? 1 : 0);
+        if (fingers > 0)
+            Steering = false;
+        else if (Keyboard.AnyHeld)
+            Steering = true;
+        foreach (var stick in Sticks)
+            stick.Alpha = Steering ? 0 : 1;
+    }
+
+    private static void Take()
+    {
+        if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { } item)
+            item.OnClickExecItem();
+    }
+
+    private static Vector2 Direction()
+    {
+        if (!ScreenIsFree)
+            return Vector2.Zero;
+        return new(Sign(Key.D, Key.Right) - Sign(Key.A, Key.Left), Sign(Key.W, Key.Up) - Sign(Key.S, Key.Down));
+
+        static int Sign(Key letter, Key arrow) => Keyboard.IsHeld(letter) || Keyboard.IsHeld(arrow) ? 1 : 0;
+    }
+
+    private static void Steer(Joystick stick, Vector2 axis, bool held)
+    {
+        if (held)
+            stick.Steer(axis);
+        else
+            stick.LetGo();
+    }
+
+    private static void Fire(Joystick stick)
+    {
+        var held = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) && GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon != null;
+        Steer(stick, held ? AimOf(GameStuff.HostEntity!.WeaponCtrl!.CurrentWeapon!) : default, held);
+    }
+
+    /// <summary>Nothing there wants the mouse but a stick, which is for fingers.</summary>
+    private static bool IsFree(SceneNode? touched) =>
+        !touched || touched.GetAbove<IPressed>() is null or Joystick;
+
+    private static void AimSkills(UIPlayerSkillCtrlItem skills)
+    {
+        foreach (var button in skills.SkillButtons)
+            Aim(button);
+        foreach (var button in skills.ExtSkillButtons)
+            Aim(button);
+    }
+
+    private static void Aim(SkillButton button)
+    {
+        if (!button.Pressed || button.BindSkill is not { } skill)
+            return;
+        if (Keyboard.IsPressed(Key.MouseRight))
+            button.Cancel();
+        else
+            button.Aim(AxisTo(skill.CastHeight, skill.CastType == CastType.Direction ? 0 : skill.CastDistance));
+    }
+
+    private static Vector2 AimOf(Weapon weapon) =>
+        AxisTo(weapon.CastHeight, weapon.CastType == WeaponCastType.Direction ? 0 : weapon.CastDistance);
+
+    /// <summary>From the hero to the mouse: the share of the reach, or without one only the direction.</summary>
+    private static Vector2 AxisTo(long height, long reach)
+    {
+        if (GameStuff.HostEntity is not { } hero)
+            return Vector2.Zero;
+        var target = GameWorld.Instance.GameCamera.CtrlCamera.ScreenToWorld(Pointers.Mouse.Position).AsVector2();
+        var way = target - hero.GetCurrentDisplayPos().AsVector2() - new Vector2(0, FixedMath.FixToFloat(height));
+        return reach > 0 ? way / FixedMath.FixToFloat(reach) : way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way);
+    }
+}
