@@ -8,7 +8,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 
     private static readonly Key[] Keys = [Key.Q, Key.E, Key.R];
 
-    /// <summary>Called "0_3": the way of attacking and the number of skills.</summary>
+    /// <summary>Called "0_3", the way of attacking and the number of skills, or "keys" where no finger has to reach them.</summary>
     public Layouts SkillLayout;
 
     /// <summary>Shown while a skill can be taken back.</summary>
@@ -16,7 +16,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     public SkillButton[] SkillButtons;
     public SkillButton[] ExtSkillButtons;
 
-    private (WeaponAtkType, int) _layout;
+    private (bool Keys, WeaponAtkType, int Count) _layout;
 
     private bool CollectsSkills => (_context!.ModeOption & GameModeOption.CollectSkill) != 0;
 
@@ -59,7 +59,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         if (CtrlEntity is not { Skill: { } skills } || CtrlEntity.Unit?.UnitState == UnitState.DieEnd)
             return;
         Arrange();
-        CancelBtn.SceneNode.SetActive(Array.Exists(SkillButtons, static button => button.CanCancel));
+        CancelBtn.SceneNode.SetActive(!KeysAndMouse.Steering && Array.Exists(SkillButtons, static button => button.CanCancel));
         for (var i = 0; i < Math.Min(ExtSkillButtons.Length, skills.ExtSlots.Count); i++)
             ExtSkillButtons[i].SceneNode.SetActive(skills.ExtSlots[i].Skill != null);
     }
@@ -69,7 +69,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         Bind(SkillButtons, skills?.Slots, static i => i < Keys.Length ? Keys[i] : Key.None);
         Bind(ExtSkillButtons, skills?.ExtSlots, static i => Key.Digit1 + i);
         CancelBtn.SceneNode.SetActive(false);
-        _layout = (default, -1);
+        _layout.Count = -1;
     }
 
     private static void Bind(SkillButton[] buttons, List<SkillSlot>? slots, Func<int, Key> keyOf)
@@ -83,12 +83,17 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 
     private void Arrange()
     {
-        var count = CollectsSkills ? CtrlEntity!.Skill!.Slots.Count : SkillButtons.Count(static button => button.BindSkill != null);
-        var layout = (Player!.WeaponAtkType, count);
+        var count = 0;
+        foreach (var button in SkillButtons)
+            count += button.BindSkill != null ? 1 : 0;
+        if (CollectsSkills)
+            count = CtrlEntity!.Skill!.Slots.Count;
+
+        var layout = (KeysAndMouse.Steering, Player!.WeaponAtkType, count);
         if (layout == _layout)
             return;
         _layout = layout;
-        SkillLayout.Apply($"{(int)Player.WeaponAtkType}_{count}");
+        SkillLayout.Apply(KeysAndMouse.Steering ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
     }
 
     private void OnProcessSkillInput(Skill skill, SkillInput input, SkillInputResult result)
