@@ -55,7 +55,7 @@ public sealed partial class SkillButton : IPressed
             return;
         if (NeedAxis)
             CurrentAxis = AxisOf(pointer);
-        LetGo(cancel: CancelButton.Hover);
+        LetGo(cancel: CancelButton && CancelButton.Hover);
     }
 
     /// <summary>Aims without a finger while a key holds the button.</summary>

@@ -26,7 +26,7 @@ public sealed partial class SkillButton : Component
     public SceneNode StoreValidNode;
 
     /// <summary>Where a finger takes the skill back.</summary>
-    public PointerMonitor CancelButton;
+    [Optional] public PointerMonitor CancelButton;
 
     /// <summary>Played when the skill becomes ready.</summary>
     public ClipPlayer ActivePs;

@@ -46,12 +46,14 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         foreach (var item in _items)
             item.InitializeContext(_context);
 
+        BattleInput.CreateInstance();
         SetCtrlPlayer(GameStuff.HostPlayer);
         GameStuff.HostPlayerChangeCallback += SetCtrlPlayer;
     }
 
     public void UninitializeBattle()
     {
+        BattleInput.DestroyInstance();
         SetCtrlPlayer(null);
         GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;
         _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;

@@ -5,7 +5,6 @@ namespace Skirmish.Client;
 /// change goes out at once and a small one a little later, what took no effect is sent again, and so is what is held for long.
 /// </summary>
 [LateUpdate(LateGroup.Input)]
-[AutoCreateSingleton]
 public sealed partial class BattleInput : MonoSingleton<BattleInput>
 {
     // Seconds.

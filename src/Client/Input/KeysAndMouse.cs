@@ -96,7 +96,7 @@ public sealed class KeysAndMouse : Component
     {
         if (GameStuff.HostEntity is not { } hero)
             return Vector2.Zero;
-        var target = GameWorld.Instance.GameCamera.CtrlCamera.ScreenToWorld(Pointers.Mouse.Position).AsVector2();
+        var target = GameWorld.Instance.GameCamera.CtrlCamera.ScreenToWorld(new(Pointers.Mouse.Position, 0)).AsVector2();
         var way = target - hero.GetCurrentDisplayPos().AsVector2() - new Vector2(0, FixedMath.FixToFloat(height));
         return reach > 0 ? way / FixedMath.FixToFloat(reach) : way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way);
     }

@@ -33,6 +33,8 @@ public sealed partial class GameWorld
         PlaceCamera(info.MapConfig);
         yield return 0.99f;
 
+        UIBattle.CreateInstance();
+        UIBattle.Instance.InitializeBattle(info);
         _loaded = true;
     }
 

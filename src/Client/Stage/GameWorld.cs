@@ -47,6 +47,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
             return;
 
         _loaded = false;
+        UIBattle.Instance.UninitializeBattle();
+        UIBattle.DestroyInstance();
         SkillIndicator.RemoveIndicator();
         HostEntityPrePerformer.Uninitialize();
         PlayerCameraFollower.Uninitialize();
