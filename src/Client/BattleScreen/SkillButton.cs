@@ -43,7 +43,8 @@ public sealed partial class SkillButton : Component
     /// <summary>One for each level, shown where skills are collected.</summary>
     public SceneNode[] LvlObjs;
 
-    /// <summary>The key that presses the button too, written on it while keys steer.</summary>
+    /// <summary>The key that presses the button too, shown while keys steer.</summary>
+    public SceneNode KeyNode;
     public Label KeyText;
 
     public Action<SkillInputType>? SendInputCallback;

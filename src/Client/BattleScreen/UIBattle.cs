@@ -28,7 +28,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     private GameContext? _context;
 
     /// <summary>The panel of the mode; null for a mode without one.</summary>
-    public SceneNode? ModeUIObj { get; set; }
+    [Optional] public SceneNode? ModeUIObj { get; set; }
 
     public T? GetPlayerCtrlItem<T>() where T : UIPlayerCtrlItem =>
         Array.Find(_items, static item => item.GetType() == typeof(T)) as T;

@@ -51,10 +51,17 @@ public sealed class PredictionTests : SceneTest
 
     private static void Walk(Vector2d dir)
     {
-        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
-        command.Dir = dir;
-        Assert.True(FrameCommandHelper.Send(command));
-        Hero.PreProcessMove(dir);
+        Hold(Key.W, dir.y > 0);
+        Hold(Key.A, dir.x < 0);
+        Hold(Key.D, dir.x > 0);
+    }
+
+    private static void Hold(Key key, bool held)
+    {
+        if (held)
+            Keyboard.Press(key);
+        else
+            Keyboard.Release(key);
     }
 
     /// <summary>How far it goes in each of the next frames.</summary>

@@ -1,0 +1,120 @@
+namespace Skirmish.Client.Tests.BattleScreen;
+
+/// <summary>A whole battle, played as a person plays it: with keys, the mouse and fingers.</summary>
+public sealed class PlayingTests : SceneTest
+{
+    private const int HomeOpens = 4 * 30;
+    private const int Finger = 7;
+
+    private static BattlePlayer Player => GameStuff.HostPlayer!;
+    private static Entity Hero => Player.RoleEntity!;
+    private static Skill FirstSkill => Hero.Skill!.Slots[0].Skill!;
+
+    public PlayingTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5);
+        while (!battle.Running)
+            Frames(1);
+        Frames(HomeOpens);
+    }
+
+    [Fact]
+    public void Held_keys_walk_and_letting_go_stops()
+    {
+        var start = Hero.Transform2D.Pos;
+        Keyboard.Press(Key.S);
+        Frames(10);
+        Keyboard.Release(Key.S);
+        Frames(5);
+        var end = Hero.Transform2D.Pos;
+        Assert.True(end.y < start.y - FixedMath.Half);
+
+        Frames(10);
+        Assert.Equal(end, Hero.Transform2D.Pos);
+    }
+
+    [Theory]
+    [InlineData(-3, 0)]
+    [InlineData(0, 3)]
+    public void The_mouse_shoots_where_it_points_as_long_as_it_is_held(float x, float y)
+    {
+        var weapon = Hero.WeaponCtrl!.CurrentWeapon!;
+        PointAt(x, y + FixedMath.FixToFloat(weapon.CastHeight));
+        Pointers.Press(Pointers.Mouse.Position);
+        Frames(5);
+        Assert.True(weapon.IsAttacking);
+        Assert.InRange(Vector2.Distance(Player.WeaponDir.ToVector2(), Vector2.Normalize(new(x, y))), 0, 0.05f);
+
+        Pointers.Release(Pointers.Mouse.Position);
+        Frames(3);
+        Assert.False(Player.IsUsingWeapon);
+    }
+
+    [Fact]
+    public void A_skill_is_aimed_while_its_key_is_held_and_cast_when_it_is_let_go()
+    {
+        PointAt(-2, 0);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Assert.Same(FirstSkill, GameWorld.Instance.SkillIndicator.CurrentIndicator?.BindSkill);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+        Assert.NotEqual(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void The_right_button_takes_an_aimed_skill_back()
+    {
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Keyboard.Press(Key.MouseRight);
+        Frames(2);
+        Keyboard.Release(Key.MouseRight);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void A_finger_on_the_stick_walks_and_brings_the_sticks_back()
+    {
+        Keyboard.Press(Key.S);
+        Frames(2);
+        Keyboard.Release(Key.S);
+        Frames(5);
+        Assert.True(KeysAndMouse.Steering);
+
+        var start = Hero.Transform2D.Pos;
+        var corner = new Vector2(150, 150);
+        Pointers.Press(corner, Finger);
+        Frames(2);
+        Pointers.Move(corner + new Vector2(0, 80), Finger);
+        Frames(10);
+        Assert.False(KeysAndMouse.Steering);
+        Assert.True(Hero.Transform2D.Pos.y > start.y + FixedMath.Half);
+
+        Pointers.Release(corner, Finger);
+        Frames(5);
+        Assert.True(Player.MoveDirection.IsZero());
+    }
+
+    /// <summary>Moves the mouse to this place as seen from the hero.</summary>
+    private static void PointAt(float x, float y)
+    {
+        var place = Hero.GetCurrentDisplayPos() + new Vector3(x, y, 0);
+        Pointers.Move(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(place).AsVector2());
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        base.Dispose();
+    }
+}
