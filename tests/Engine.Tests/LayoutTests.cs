@@ -68,4 +68,18 @@ public class LayoutTests : ScreenTest
         Frames(1);
         Assert.Equal(new Vector2(across, up), Vector2.Round(Screen.Rectangle!.Size));
     }
+
+    [Fact]
+    public void A_whole_screen_can_slide_in()
+    {
+        _content.Write(
+            ("templates/styles.xml", "<Styles/>"),
+            ("templates/Menu.xml", """<Screen><Clip Name="open" Move="from left" Time="1"/></Screen>"""));
+        var menu = AssetStore.Load<SceneNode>("Menu")!.Copy();
+        menu.Get<ClipPlayer>()!.Play("open");
+        Frames(15);
+        Assert.InRange(menu.LocalPosition.X, -959, -1);
+        Frames(20);
+        Assert.Equal(0, menu.LocalPosition.X);
+    }
 }

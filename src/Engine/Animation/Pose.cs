@@ -33,11 +33,13 @@ internal sealed class Pose(SceneNode node)
     /// <summary>How far it is from the node's place until nothing of it is left within the rectangle around.</summary>
     private Vector2 Way(Vector2 direction)
     {
-        if (!node.Rectangle || !node.Parent || !node.Parent.Rectangle)
+        if (!node.Rectangle)
             return Vector2.One;
 
         var place = node.LocalPosition.AsVector2() - node.Rectangle.AnchoredPosition + _place;
-        var (own, around) = (node.Rectangle.Rect, node.Parent.Rectangle.Rect);
+        var own = node.Rectangle.Rect;
+        // A whole screen has nothing around it but the window, which it fills.
+        var around = node.Parent && node.Parent.Rectangle ? node.Parent.Rectangle.Rect : own;
         var (toMax, toMin) = (around.Max - own.Min - place, own.Max + place - around.Min);
         return new(direction.X > 0 ? toMax.X : toMin.X, direction.Y > 0 ? toMax.Y : toMin.Y);
     }

@@ -26,6 +26,9 @@ public static partial class Pointers
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMouse(e.button):
                 Release(ToPixels(e.button.x, e.button.y));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !Mouse.IsDown:
+                Move(Outside);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Turn(new(e.wheel.x, e.wheel.y));
                 break;

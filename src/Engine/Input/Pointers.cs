@@ -6,7 +6,8 @@ namespace Skirmish.Engine;
 /// </summary>
 public static partial class Pointers
 {
-    private static readonly List<Pointer> Known = [new(0)];
+    private static readonly Vector2 Outside = new(-1);
+    private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
 
     /// <summary>A touch is asked of each of them, and counts only if all agree.</summary>
     public static event Predicate<SceneNode>? Filter;

@@ -124,6 +124,8 @@ public sealed partial class Canvas : Renderer
         if (InWorld || (SceneNode.Parent && SceneNode.Parent.Rectangle))
             return;
         var rectangle = SceneNode.GetOrAdd<Rectangle>();
+        if (rectangle.SizeDelta == ScreenSize)
+            return;
         rectangle.SizeDelta = ScreenSize;
         SceneNode.LocalPosition = new((rectangle.Pivot - new Vector2(0.5f)) * ScreenSize, SceneNode.LocalPosition.Z);
     }
