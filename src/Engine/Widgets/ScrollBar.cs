@@ -11,9 +11,8 @@ internal sealed class ScrollBar : Graphic
 
     public static ScrollBar Make(ScrollView view)
     {
-        var node = new SceneNode("Bar", view.SceneNode) { Layer = view.SceneNode.Layer };
-        node.Add<Rectangle>().AnchorMin = Vector2.Zero;
-        (node.Rectangle!.AnchorMax, node.Rectangle.SizeDelta) = (Vector2.One, Vector2.Zero);
+        var node = new SceneNode("Bar", view.SceneNode);
+        Place.Parse("fill").Apply(node.Add<Rectangle>());
         var bar = node.Add<ScrollBar>();
         (bar._view, bar.Touch, bar.Color) = (view, false, Theme.Faint with { a = 0.6f });
         return bar;

@@ -5,23 +5,10 @@ namespace Skirmish.Engine;
 /// touched everywhere, also between the things in it.
 /// </summary>
 [Element("Scroll")]
-public sealed class ScrollView : Graphic, IDragged, IScrolled
+public sealed partial class ScrollView : Graphic, IDragged, IScrolled
 {
-    private const float WheelStep = 60;
-
-    // Beyond its ends the content follows by half, and is pulled back when it is let go.
-    private const float Give = 0.5f;
-    private const float PullBack = 12;
-
-    // What is left of the speed after a second, and when it is none any more.
-    private const float Glide = 0.135f;
-    private const float Slowest = 4;
-
     private Rectangle? _content;
     [Stored] private ScrollBar? _bar;
-    private Vector2 _told;
-    private Vector2 _before;
-    private bool _held;
 
     /// <summary>Told once a frame while the content moves, whoever moves it.</summary>
     public Handlers<Vector2> Change { get; } = new();
@@ -80,89 +67,7 @@ public sealed class ScrollView : Graphic, IDragged, IScrolled
 
     protected override void OnCreate() => SceneNode.GetOrAdd<Mask>();
 
-    protected override void OnDisable()
-    {
-        _held = false;
-        Velocity = default;
-    }
-
-    void IDragged.OnDragBegin(Pointer pointer)
-    {
-        _held = true;
-        _before = Offset;
-        Velocity = default;
-    }
-
-    void IDragged.OnDrag(Pointer pointer)
-    {
-        var (now, view) = (pointer.Position, SceneNode.Rectangle!);
-        var by = view.PointAt(now, pointer.Camera) - view.PointAt(now - pointer.Delta, pointer.Camera);
-        Move(by * new Vector2(-1, 1));
-    }
-
-    void IDragged.OnDragEnd(Pointer pointer) => _held = false;
-
-    void IScrolled.OnWheel(Pointer pointer)
-    {
-        Velocity = default;
-        var wheel = pointer.Wheel * new Vector2(1, -1);
-        Move(WheelStep * (Vertical || wheel.X != 0 ? wheel : new(wheel.Y, 0)));
-    }
-
-    private protected override void OnAnimate()
-    {
-        if (Clock.UnscaledStep > 0)
-        {
-            if (_held)
-                Measure(Clock.UnscaledStep);
-            else
-                Settle(Clock.UnscaledStep);
-        }
-        if (Offset == _told)
-            return;
-        _told = Offset;
-        Change.Raise(Share);
-    }
-
     protected override void Draw(in Brush brush, in Rect box) { }
-
-    private void Move(Vector2 by)
-    {
-        by *= Axes;
-        var next = Offset + by;
-        var beyond = next - Inside(next);
-        if (!Elastic)
-            next -= beyond;
-        else
-            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - Give, beyond.Y == 0 ? 0 : 1 - Give);
-        Offset = next;
-    }
-
-    /// <summary>The speed at which the player moves it, evened out over a few frames.</summary>
-    private void Measure(float step)
-    {
-        Velocity = Vector2.Lerp(Velocity, (Offset - _before) / step, Math.Min(10 * step, 1));
-        _before = Offset;
-    }
-
-    private void Settle(float step)
-    {
-        Velocity *= Inertia ? MathF.Pow(Glide, step) : 0;
-        if (Velocity.Length() < Slowest)
-            Velocity = default;
-
-        var next = Offset + Velocity * step;
-        var inside = Inside(next);
-        if (next != inside)
-        {
-            Velocity = default;
-            next = Elastic && Vector2.Distance(next, inside) > 0.5f ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-PullBack * step)) : inside;
-        }
-        if (next != Offset)
-            Offset = next;
-    }
-
-    private Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
 
     private void Adopt()
     {

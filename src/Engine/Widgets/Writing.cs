@@ -3,7 +3,6 @@ namespace Skirmish.Engine;
 /// <summary>What an <see cref="InputField"/> shows: its text, moved so that the caret is in sight, and what is selected.</summary>
 internal sealed class Writing : Graphic
 {
-    private const float Margin = 8;
     private const float CaretWidth = 2;
     private const float BlinkTime = 1;
 
@@ -41,10 +40,8 @@ internal sealed class Writing : Graphic
 
     public static Writing Make(InputField field)
     {
-        var node = new SceneNode("Writing", field.SceneNode) { Layer = field.SceneNode.Layer };
-        var rectangle = node.Add<Rectangle>();
-        (rectangle.AnchorMin, rectangle.AnchorMax) = (Vector2.Zero, Vector2.One);
-        rectangle.SetOffsets(new(Margin, Margin / 2), new(-Margin, -Margin / 2));
+        var node = new SceneNode("Writing", field.SceneNode);
+        Place.Parse("fill 8 4 8 4").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
         var writing = node.Add<Writing>();
         writing._field = field;
