@@ -41,6 +41,7 @@ public sealed class LocalBattle : Component
     private IEnumerator Play(GameCreateInfo info)
     {
         BattleHost.View = new BattleView();
+        BattleHost.Warmup = new BattleWarmup();
         GameStuff.Init(info);
         GameWorld.CreateInstance();
         var world = GameWorld.Instance;
