@@ -80,7 +80,7 @@ public class EntityPerformer : Component, IPresentationUpdator
     /// <summary>Shows which way the entity faces.</summary>
     protected virtual void UpdateDir()
     {
-        var angle = Ctrl.FrameAngleRad;
+        var angle = DirMode == DirectionMode.RotWithSkill ? AngleOfAim() ?? Ctrl.FrameAngleRad : Ctrl.FrameAngleRad;
         var mirror = Ctrl.FlipX ? -1 : 1;
         if (DirMode == DirectionMode.FlipX)
             SceneNode.LocalScale = new(mirror, 1, 1);
@@ -89,6 +89,13 @@ public class EntityPerformer : Component, IPresentationUpdator
         if (DirMode == DirectionMode.RotateFlipY)
             SceneNode.LocalScale = new(1, mirror, 1);
     }
+
+    /// <summary>Where the player is just aiming a skill, if the entity is theirs.</summary>
+    private float? AngleOfAim() =>
+        _entity.GetOwnerEntity() == GameStuff.HostEntity
+        && GameWorld.Instance.SkillIndicator.CurrentIndicator?.CurrentAxis is { } axis && axis != Vector2.Zero
+            ? MathF.Atan2(axis.Y, axis.X)
+            : null;
 
     protected override void OnCreate()
     {

@@ -57,7 +57,14 @@ public sealed class TrailRenderer : Renderer
         _points.RemoveRange(0, old);
         _times.RemoveRange(0, old);
 
-        if (_points.Count > 1 && Vector2.Distance(_points[^2], Here) < Step)
+        Remember();
+    }
+
+    private void Remember()
+    {
+        var stays = _points.Count > 0 && _points[^1] == Here
+            || _points.Count > 1 && Vector2.Distance(_points[^2], Here) < Step;
+        if (stays)
         {
             (_points[^1], _times[^1]) = (Here, Clock.Time);
             return;
@@ -68,6 +75,8 @@ public sealed class TrailRenderer : Renderer
 
     internal override void Draw(in View view)
     {
+        // Since the time passed, the node may have gone on.
+        Remember();
         var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
         view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, Look);
     }
