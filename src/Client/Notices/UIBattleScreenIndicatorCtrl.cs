@@ -86,7 +86,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     {
         var icon = ResourceManagerExt.LoadAndInstantiate(ent.Res.PerformerRes.IconPath, parent);
         if (ent.Unit is ComPlayerUnit && icon && icon.GetBelow<Image>() is { } portrait)
-            portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
+            portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
         return icon;
     }
 

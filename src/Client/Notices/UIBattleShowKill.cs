@@ -42,7 +42,8 @@ public sealed class UIBattleShowKill : Component
         Hide();
         foreach (var audio in KillAudios)
             AudioManager.Instance.GetAudioClip(audio);
-        Delay(ChestState, 0, every: 0.1f);
+        Delay(ChestState, 0.1f, every: 0.1f);
+        ChestState();
     }
 
     protected override void OnDestroy()
