@@ -3,7 +3,7 @@ using Skirmish.Client;
 namespace Skirmish.Scenes;
 
 /// <summary>Three against three on our map, without its picture: for pages that need players and units to show.</summary>
-internal sealed class MadeUpBattle
+public sealed class MadeUpBattle
 {
     private readonly GameContext _context;
 
