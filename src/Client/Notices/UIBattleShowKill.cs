@@ -100,7 +100,7 @@ public sealed class UIBattleShowKill : Component
 
     private void Show(in BattlePlayerDeathData kill)
     {
-        Root.SetLayer(Layers.UI);
+        Root.SetActive(true);
         var side = kill.CampId == GameStuff.HostCamp ? 0 : 1;
         UIUtility.SetOption(side, ImgOpts);
         UIUtility.SetOption(side, ColorOpts);
@@ -139,7 +139,7 @@ public sealed class UIBattleShowKill : Component
 
     private void Hide()
     {
-        Root.SetLayer(Layers.Hidden);
+        Root.SetActive(false);
         Anim.Stop();
     }
 }

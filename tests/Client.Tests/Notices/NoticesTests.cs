@@ -53,9 +53,9 @@ public sealed class NoticesTests : SceneTest
         Assert.Equal(
             [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], said);
 
-        Assert.Equal(Layers.UI, news.Root.Layer);
+        Assert.True(news.Root.Active);
         Frames(40);
-        Assert.Equal(Layers.Hidden, news.Root.Layer);
+        Assert.False(news.Root.Active);
     }
 
     [Fact]
