@@ -13,6 +13,7 @@ public sealed class NoticesTests : SceneTest
         GameObjectPoolMgr.CreateInstance();
         _battle = new();
         _screen.Add<Canvas>();
+        Frames(1);
     }
 
     private BattlePlayer Player => GameStuff.HostPlayer!;
