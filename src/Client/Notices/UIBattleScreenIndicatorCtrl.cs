@@ -86,7 +86,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     {
         var icon = ResourceManagerExt.LoadAndInstantiate(ent.Res.PerformerRes.IconPath, parent);
         if (ent.Unit is ComPlayerUnit && icon && icon.GetBelow<Image>() is { } portrait)
-            portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
+            portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
         return icon;
     }
 
@@ -102,7 +102,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     }
 
     /// <summary>Where the way to the point meets the edge, less the room for a marker.</summary>
-    internal static Vector2 ToEdge(Vector2 point, Vector2 screen, float scale)
+    public static Vector2 ToEdge(Vector2 point, Vector2 screen, float scale)
     {
         var radius = screen.Y / 640 * DefaultRadius * scale;
         var room = screen / 2 - radius * Vector2.Abs(Vector2.Normalize(point));

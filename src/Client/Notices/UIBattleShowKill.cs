@@ -42,7 +42,8 @@ public sealed class UIBattleShowKill : Component
         Hide();
         foreach (var audio in KillAudios)
             AudioManager.Instance.GetAudioClip(audio);
-        Delay(ChestState, 0, every: 0.1f);
+        Delay(ChestState, 0.1f, every: 0.1f);
+        ChestState();
     }
 
     protected override void OnDestroy()
@@ -99,7 +100,7 @@ public sealed class UIBattleShowKill : Component
 
     private void Show(in BattlePlayerDeathData kill)
     {
-        Root.SetLayer(Layers.UI);
+        Root.SetActive(true);
         var side = kill.CampId == GameStuff.HostCamp ? 0 : 1;
         UIUtility.SetOption(side, ImgOpts);
         UIUtility.SetOption(side, ColorOpts);
@@ -138,7 +139,7 @@ public sealed class UIBattleShowKill : Component
 
     private void Hide()
     {
-        Root.SetLayer(Layers.Hidden);
+        Root.SetActive(false);
         Anim.Stop();
     }
 }

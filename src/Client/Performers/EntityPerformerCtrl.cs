@@ -78,6 +78,8 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         FrameAngleRad = FixedMath.FixToFloat(Transform.Angle);
         RefreshScale();
         Snap();
+        if (UIBattle.HasInstance && Entity!.Res.PerformerRes is { IconPath: not "" } res)
+            UIBattle.Instance.ScrreenIndicatorCtrl.AddEntity(Entity, res);
         if (KeepActive)
         {
             IsActive = true;
@@ -92,6 +94,8 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     {
         Transform.FrameChangeCallback -= _onTransformChange;
         UninitBuff();
+        if (UIBattle.HasInstance)
+            UIBattle.Instance.ScrreenIndicatorCtrl.RemoveEntity(Entity!);
         if (!_hud)
             return;
 

@@ -15,8 +15,10 @@ public sealed partial class GameWorld
 
         context.Warmup(info);
         Warmupper.EndWarmup();
+        UIBattle.CreateInstance();
         context.Initialize(info);
         ChoosePlayers(info, context);
+        UIBattle.Instance.InitializeBattle(info);
         HostEntityPrePerformer.Initialize();
         MoveIndicator.Create(SceneNode, usePool: false);
         SceneNode.Add<SideRings>();
@@ -33,8 +35,6 @@ public sealed partial class GameWorld
         PlaceCamera(info.MapConfig);
         yield return 0.99f;
 
-        UIBattle.CreateInstance();
-        UIBattle.Instance.InitializeBattle(info);
         _loaded = true;
     }
 

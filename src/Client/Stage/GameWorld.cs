@@ -49,6 +49,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         _loaded = false;
         UIBattle.Instance.UninitializeBattle();
         UIBattle.DestroyInstance();
+        UIHud.DestroyInstance();
         SkillIndicator.RemoveIndicator();
         HostEntityPrePerformer.Uninitialize();
         PlayerCameraFollower.Uninitialize();
@@ -93,6 +94,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
+        if (UIHud.HasInstance)
+            UIHud.Instance.UpdatePresentation();
         ModeStage?.UpdatePresentation();
         GameStuff.SpriteMeshMgr!.Refresh();
     }

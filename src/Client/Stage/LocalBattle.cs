@@ -8,7 +8,6 @@ public sealed class LocalBattle : Component
     private const uint MapId = 1001;
     private const int Players = 6;
     private const int ComputerLevel = 4;
-    private const float PauseAtEnd = 5;
 
     private uint _seed;
     private bool _demo;
@@ -24,7 +23,11 @@ public sealed class LocalBattle : Component
         return battle;
     }
 
-    protected override void OnStart() => StartRoutine(PlayForever());
+    protected override void OnStart()
+    {
+        BattleHost.Setup = new LocalSetup();
+        StartRoutine(PlayForever());
+    }
 
     private IEnumerator PlayForever()
     {
@@ -55,10 +58,20 @@ public sealed class LocalBattle : Component
         while (GameStuff.GameContext is { Finished: false })
             yield return null;
 
-        yield return Wait.Seconds(PauseAtEnd);
+        yield return ShowResult(GameStuff.GameContext!);
         Running = false;
         world.StopGame();
         world.Unload();
         GameWorld.DestroyInstance();
+    }
+
+    // The player's press ends it.
+    private static IEnumerator ShowResult(GameContext battle)
+    {
+        var end = GameEndScenario.Create(battle.Mode);
+        end.ResultData = battle.CollectResultData();
+        end.Start(null);
+        while (end.Running)
+            yield return null;
     }
 }

@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The end of a battle: the controls go, the result comes, and it is over when the player presses on.</summary>
+[TypeRegister(typeof(GameEndScenario), true)]
+public class GameEndScenario : Scenario
+{
+    private static readonly Dictionary<GameMode, Type> TypeDict = ClassesByMode(typeof(GameEndScenario));
+
+    public GameResultData ResultData { get; set; }
+
+    /// <summary>The one made for the mode, or this plain one.</summary>
+    public static GameEndScenario Create(GameMode mode) =>
+        TypeDict.TryGetValue(mode, out var type) ? (GameEndScenario)TypeFactory.CreateInstance(type)! : new();
+
+    public static void HideBattleResultUI()
+    {
+        UIBattleEndWin.DestroyInstance();
+        UIBattleEndLose.DestroyInstance();
+        UIBattleEndDraw.DestroyInstance();
+    }
+
+    /// <summary>Shows the banner until the player presses on.</summary>
+    protected static IEnumerator ShowBattleResultUI(uint winCamp) =>
+        winCamp == 0 ? UIBattleEndDraw.Show()
+        : winCamp == GameStuff.HostCamp ? UIBattleEndWin.Show()
+        : UIBattleEndLose.Show();
+
+    protected override void OnStart() => HideBattleUI();
+
+    protected override IEnumerator RunCoroutine() => ShowBattleResultUI(ResultData.WinCamp);
+
+    protected override void OnStop()
+    {
+        if (UIBattle.HasInstance)
+            UIBattle.IsVisable = true;
+        HideBattleResultUI();
+    }
+
+    protected void HideBattleUI()
+    {
+        if (UIBattle.HasInstance)
+            UIBattle.Instance.HideAllExceptModeUI();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>Whoever plays on this machine without an account, among computers with names of their own.</summary>
+public sealed class LocalSetup : IBattleSetup
+{
+    private readonly Queue<string> _names;
+
+    public LocalSetup()
+    {
+        var names = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('\n')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Random.Shared.Shuffle(names);
+        _names = new(names);
+    }
+
+    public string UserId => "Player";
+    public string UserName => Texts.Get("Battle_You");
+
+    public int Setting(Msg.SETTYPE type) => 0;
+
+    /// <summary>Each comes again only when all others were used.</summary>
+    public string RandomName()
+    {
+        if (!_names.TryDequeue(out var name))
+            return Texts.Get("Computer");
+        _names.Enqueue(name);
+        return name;
+    }
+
+    public IReadOnlyList<uint> SkinsOf(uint role) => [];
+}

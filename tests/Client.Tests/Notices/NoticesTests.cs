@@ -1,0 +1,108 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Notices;
+
+/// <summary>What a battle tells its player.</summary>
+public sealed class NoticesTests : SceneTest
+{
+    private readonly MadeUpBattle _battle;
+    private readonly SceneNode _screen = new("Screen");
+
+    public NoticesTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _battle = new();
+        _screen.Add<Canvas>();
+        Frames(1);
+    }
+
+    private BattlePlayer Player => GameStuff.HostPlayer!;
+    private BattlePlayer Enemy => _battle.Players.First(player => player.CampId != Player.CampId);
+
+    [Fact]
+    public void The_feed_keeps_the_newest_lines_on_top_and_each_for_four_seconds()
+    {
+        var feed = Make<UIBattleTips>();
+        var lines = feed.Items.Length;
+        for (var i = 0; i < lines + 2; i++)
+            feed.AddTips(1, $"{i}");
+        Assert.Equal(Enumerable.Range(2, lines).Reverse().Select(i => $"{i}"), Shown(feed));
+
+        Frames(60);
+        feed.AddTips(Player, Enemy, "late");
+        Frames(60 + 2 * lines);
+        Assert.Equal(["late"], Shown(feed));
+        Frames(60);
+        Assert.Empty(Shown(feed));
+    }
+
+    [Fact]
+    public void Kills_at_once_are_announced_one_a_second_and_the_banner_goes_a_second_after_the_last()
+    {
+        var news = Make<UIBattleShowKill>();
+        news.AddKillData("One", 11, 12, 1, Player.CampId);
+        news.AddKillData("Two", 12, 13, 3, Player.CampId);
+        news.AddKillData("Mill", 1006, 13, 0, Enemy.CampId);
+
+        var said = new List<(string, string)>();
+        for (var i = 0; i < 3; i++)
+        {
+            Frames(15);
+            said.Add((news.KillerName.Text, news.Content.Text));
+            Frames(16);
+        }
+        Assert.Equal(
+            [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], said);
+
+        Assert.True(news.Root.Active);
+        Frames(40);
+        Assert.False(news.Root.Active);
+    }
+
+    [Fact]
+    public void A_bar_shows_health_and_shield_as_parts_of_both_together()
+    {
+        var unit = Player.RoleEntity!.Unit!;
+        var max = unit.HpAttr.MaxValue;
+        unit.ReduceHp(max / 2, false, null);
+        unit.AddHpShield(new() { Val = max / 3 });
+        var bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[0], usePool: false)!;
+        bar.Initialize(unit.Entity);
+        bar.UpdatePresentation();
+
+        Assert.Equal(0.5f / (4 / 3f), bar.HpRatio.Ratio, 0.01f);
+        Assert.Equal(0.625f, bar.ShieldRatio!.Ratio, 0.01f);
+        Assert.Equal(Theme.Own, bar.HpRatio.Color);
+        Assert.True(bar.NameNode!.ActiveSelf);
+        bar.Unitialize();
+    }
+
+    [Fact]
+    public void The_sides_have_the_same_colours_on_the_screen_and_in_the_battle()
+    {
+        var colors = GameConfig.Instance.CampColor;
+        Assert.Equal((Theme.Own, Theme.Friend, Theme.Enemy, Theme.Neutral), (colors.Self, colors.SelfCamp, colors.EnemyCamp, colors.MidCamp));
+    }
+
+    [Theory]
+    [InlineData(2000, 0, 1, 1241.75f - 640, 0)]
+    [InlineData(2000, 0, 1.5f, 1280 - 57.375f - 640, 0)]
+    [InlineData(0, -900, 1, 0, -360 + 38.25f)]
+    public void Markers_lie_where_the_way_to_the_thing_meets_the_edge(float x, float y, float scale, float atX, float atY)
+    {
+        var place = UIBattleScreenIndicatorCtrl.ToEdge(new(x, y), new(1280, 720), scale);
+        Assert.Equal((atX, atY), (place.X, place.Y));
+    }
+
+    public override void Dispose()
+    {
+        _battle.End();
+        base.Dispose();
+    }
+
+    private T Make<T>() where T : Component =>
+        ResourceManagerExt.LoadAndInstantiate($"Widgets/{typeof(T).Name}", _screen)!.Get<T>()!;
+
+    private static IEnumerable<string> Shown(UIBattleTips feed) =>
+        feed.Items.Where(item => item.Group.Alpha > 0).OrderBy(item => item.SceneNode.Index).Select(item => item.Text.Text);
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Skirmish.Client.Tests.Scenarios;
+
+public sealed class ScenarioTests : SceneTest
+{
+    [Fact]
+    public void One_without_anything_to_show_is_through_before_its_start_returns()
+    {
+        var show = new Show(0);
+        show.Start(() => show.Said.Add("through"));
+        Assert.Equal(["start", "stop", "through"], show.Said);
+        Assert.False(show.Running);
+    }
+
+    [Fact]
+    public void Only_the_last_callback_is_called_and_only_once()
+    {
+        var show = new Show(3);
+        show.Start(() => show.Said.Add("first"));
+        show.Start(() => show.Said.Add("second"));
+        Frames(5);
+        show.Finish();
+        Assert.Equal(["start", "stop", "second"], show.Said);
+    }
+
+    [Fact]
+    public void A_cancelled_one_stops_without_a_word_and_may_be_started_again_from_its_own_callback()
+    {
+        var show = new Show(3);
+        show.Start(() => show.Said.Add("never"));
+        Frames(1);
+        show.Cancel();
+        Frames(5);
+        Assert.Equal(["start", "stop"], show.Said);
+
+        show.Start(() => show.Start(null));
+        Frames(5);
+        Assert.True(show.Running);
+        Frames(5);
+        Assert.False(show.Running);
+    }
+
+    private sealed class Show(int frames) : Scenario
+    {
+        public readonly List<string> Said = [];
+
+        protected override void OnStart() => Said.Add("start");
+
+        protected override void OnStop() => Said.Add("stop");
+
+        protected override IEnumerator RunCoroutine()
+        {
+            for (var i = 0; i < frames; i++)
+                yield return null;
+        }
+    }
+}
