@@ -5,6 +5,9 @@ public sealed class ContentFolder : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("skirmish-").FullName;
 
+    // Fonts are read once: before any test looks for them in a folder of its own.
+    static ContentFolder() => TextLayout.Measure("a", new(Theme.Normal));
+
     /// <summary>Adds files as pairs of key and text.</summary>
     public void Write(params ReadOnlySpan<(string Key, string Text)> files)
     {
