@@ -24,7 +24,7 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
             return;
         }
 
-        var moving = host.OwnerPlayer?.MoveDirection ?? Vector2d.Zero;
+        var moving = performer.PrePerformer?.MoveDir ?? (host.Movable is { IsMoving: true } body ? body.MovingDir : Vector2d.Zero);
         if (!moving.IsZero())
             _destAngle = moving.ToVector2().Angle();
         _currentAngle = RootNode.Active ? Turn(_currentAngle, _destAngle, DegreesASecond * Clock.Step) : _destAngle;

@@ -27,15 +27,15 @@ public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
         if (!skill.Shows(DisplayFlag.UseTranformDir))
             return;
 
-        var moving = MoveDir(skill);
-        DirQuad.SceneNode.PointUpAlong((moving.IsZero() ? skill.Entity.Transform2D.Direction : moving).ToVector2());
+        DirQuad.SceneNode.PointUpAlong((MoveDir.IsZero() ? skill.Entity.Transform2D.Direction : MoveDir).ToVector2());
     }
 
     protected override bool TryGetParam(Skill skill, out uint param)
     {
-        param = FrameCommandHelper.PackDir(MoveDir(skill), CommandSkillInput.AnglePart);
+        param = FrameCommandHelper.PackDir(MoveDir, CommandSkillInput.AnglePart);
         return true;
     }
 
-    private static Vector2d MoveDir(Skill skill) => skill.Entity.OwnerPlayer?.MoveDirection ?? Vector2d.Zero;
+    /// <summary>The last direction that the player went.</summary>
+    private static Vector2d MoveDir => GameWorld.Instance.HostEntityPrePerformer.EntityDir;
 }
