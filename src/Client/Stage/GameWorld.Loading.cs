@@ -19,7 +19,6 @@ public sealed partial class GameWorld
         ChoosePlayers(info, context);
         HostEntityPrePerformer.Initialize();
         MoveIndicator.Create(SceneNode, usePool: false);
-        SceneNode.Add<SideRings>();
         yield return 0.85f;
 
         PlayerCameraFollower.Initialize(GameCamera);
