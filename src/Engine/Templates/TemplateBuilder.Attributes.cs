@@ -28,7 +28,7 @@ internal sealed partial class TemplateBuilder
                 node.LocalAngle = TemplateValue.Number(value);
                 break;
             case "Scale":
-                node.LocalScale = new(TemplateValue.Number(value));
+                node.LocalScale = value.Contains(' ') ? new(TemplateValue.Parse<Vector2>(value), 1) : new(TemplateValue.Number(value));
                 break;
             case "At" when node.Rectangle:
                 Place.Parse(value).Apply(node.Rectangle);
