@@ -36,6 +36,21 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void Where_the_arrows_mean_something_else_they_lead_nowhere()
+    {
+        Keyboard.Press(Key.Tab);
+        Keyboard.Release(Key.Tab);
+        Focus.FollowsKeys = false;
+        Keyboard.Press(Key.Down);
+        Keyboard.Press(Key.Space);
+        Focus.FollowsKeys = true;
+        Assert.True(Keyboard.IsPressed(Key.Down) && Keyboard.IsPressed(Key.Space));
+        Assert.Equal("", _clicked);
+        Keyboard.Release(Key.Down);
+        Keyboard.Release(Key.Space);
+    }
+
+    [Fact]
     public void A_slider_that_has_the_focus_takes_the_arrows()
     {
         var slider = Add<Slider>("slider", Screen, 0, -150, 200, 20);

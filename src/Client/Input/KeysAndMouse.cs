@@ -14,8 +14,10 @@ public sealed class KeysAndMouse : Component
 
     private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
 
+    // In the battle the arrows lead the hero, not the focus.
     protected override void OnUpdate()
     {
+        Focus.FollowsKeys = !ScreenIsFree;
         ChooseMeans();
         if (Keyboard.IsPressed(Key.Escape) && ScreenIsFree)
             UIBattle.Instance.OnClickSetting();
@@ -25,6 +27,8 @@ public sealed class KeysAndMouse : Component
         Fire(UIBattle.Instance.Weapon.AtkStick);
         AimSkills(UIBattle.Instance.Skill);
     }
+
+    protected override void OnDisable() => Focus.FollowsKeys = true;
 
     private void ChooseMeans()
     {

@@ -3,7 +3,16 @@ namespace Skirmish.Engine;
 public static partial class Focus
 {
     /// <summary>Whether Tab, the arrows and Return play the screens. Off where they mean something else.</summary>
-    public static bool FollowsKeys { get; set; } = true;
+    public static bool FollowsKeys
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value && IsShown)
+                Set(null);
+        }
+    } = true;
 
     /// <summary>True if the key has done something here, and is no command to the rest of the game.</summary>
     internal static bool Press(Key key)
