@@ -119,7 +119,8 @@ public sealed partial class SceneNode : EngineObject
 
     private void Attach(SceneNode? parent)
     {
-        Parent = parent;
+        // A parent that was destroyed is none: the node would never get away from it.
+        Parent = parent ? parent : null;
         Siblings.Add(this);
         _treeVersion++;
         PlacementChanged();
