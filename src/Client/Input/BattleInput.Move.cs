@@ -81,7 +81,8 @@ public sealed partial class BattleInput
         return MinSendInterval + MaxExtraSendInterval * Math.Clamp((SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1), 0, 1);
     }
 
-    private void SendMoveCommand(bool resend)
+    /// <summary>Also when the prediction has lost its way: the command carries the new place.</summary>
+    public void SendMoveCommand(bool resend)
     {
         var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
         var dir = FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);

@@ -102,9 +102,8 @@ public sealed partial class HostEntityPreperformer
 
         Pos = target;
         _sumMistake = 0;
-        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
-        (command.Dir, command.Pos) = (MoveDir, Pos);
-        FrameCommandHelper.Send(command);
+        if (BattleInput.HasInstance)
+            BattleInput.Instance.SendMoveCommand(resend: false);
     }
 
     /// <summary>Around whatever lies between.</summary>
