@@ -5,6 +5,7 @@ namespace Skirmish.Foundation;
 public static partial class FixedMath
 {
     private const long AtanParam = 280000;
+    private const long Steepest = 3_000_000_000;
 
     public static long FixSin(long angle)
     {
@@ -49,7 +50,10 @@ public static partial class FixedMath
         var tangent = FixDiv(y, x);
         if (tangent is <= -One or >= One)
         {
-            var inverse = FixDiv(tangent, tangent * tangent / One + AtanParam);
+            // The square of anything steeper has no room in 64 bits, and no influence any more.
+            var inverse = tangent is < -Steepest or > Steepest
+                ? FixDiv(One, tangent)
+                : FixDiv(tangent, tangent * tangent / One + AtanParam);
             return (y < 0 ? -PiOver2 : PiOver2) - inverse;
         }
 

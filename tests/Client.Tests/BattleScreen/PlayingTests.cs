@@ -4,6 +4,7 @@ namespace Skirmish.Client.Tests.BattleScreen;
 public sealed class PlayingTests : SceneTest
 {
     private const int HomeOpens = 4 * 30;
+    private const int LongestLoading = 300;
     private const int Finger = 7;
 
     private static BattlePlayer Player => GameStuff.HostPlayer!;
@@ -14,8 +15,9 @@ public sealed class PlayingTests : SceneTest
     {
         GameObjectPoolMgr.CreateInstance();
         var battle = LocalBattle.Open(5);
-        while (!battle.Running)
+        for (var i = 0; i < LongestLoading && !battle.Running; i++)
             Frames(1);
+        Assert.True(battle.Running);
         Frames(HomeOpens);
     }
 
@@ -40,9 +42,14 @@ public sealed class PlayingTests : SceneTest
     public void The_mouse_shoots_where_it_points_as_long_as_it_is_held(float x, float y)
     {
         var weapon = Hero.WeaponCtrl!.CurrentWeapon!;
-        PointAt(x, y + FixedMath.FixToFloat(weapon.CastHeight));
+        PointAt(x, y);
         Pointers.Press(Pointers.Mouse.Position);
-        Frames(5);
+        for (var i = 0; i < 15; i++)
+        {
+            // The picture moves along with the aim.
+            PointAt(x, y + FixedMath.FixToFloat(weapon.CastHeight));
+            Frames(1);
+        }
         Assert.True(weapon.IsAttacking);
         Assert.InRange(Vector2.Distance(Player.WeaponDir.ToVector2(), Vector2.Normalize(new(x, y))), 0, 0.05f);
 
@@ -115,6 +122,7 @@ public sealed class PlayingTests : SceneTest
     public override void Dispose()
     {
         GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
 }

@@ -75,6 +75,7 @@ public sealed class PredictionTests : SceneTest
     public override void Dispose()
     {
         GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
 }

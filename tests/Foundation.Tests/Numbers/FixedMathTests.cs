@@ -75,6 +75,8 @@ public class FixedMathTests
         ("FixAtan2(1, -1)", FixAtan2(1000000, -1000000), 2352046),
         ("FixAtan2(0, -1)", FixAtan2(0, -1000000), 3141592),
         ("FixAtan2 just below the diagonal", FixAtan2(999999, 1000000), 781250),
+        ("FixAtan2 almost upright", FixAtan2(1000000, -1), 1570797),
+        ("FixAtan2 almost upside down", FixAtan2(-1000000, -1), -1570797),
         ("FixAtan2 just above the diagonal", FixAtan2(1000000, 999999), 789547),
         ("FixAtan(2)", FixAtan(2000000), 1103507),
         ("FixAsin(0.5)", FixAsin(500000), 528077),
