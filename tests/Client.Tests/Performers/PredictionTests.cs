@@ -74,6 +74,7 @@ public sealed class PredictionTests : SceneTest
 
     public override void Dispose()
     {
+        Walk(Vector2d.Zero);
         GameWorld.Instance.Unload();
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
