@@ -7,7 +7,9 @@ namespace Skirmish.Client;
 public sealed class SideRings : Component
 {
     private const int OnGround = -1;
-    private const float Size = 1.3f;
+
+    // Wider than high, as the ground is seen.
+    private static readonly Vector2 Size = new(1.3f, 0.73f);
 
     private readonly List<SpriteRenderer> _rings = [];
     private readonly Sprite? _friend = AssetStore.Load<Sprite>("AbRes/Indicator/friend");
@@ -27,7 +29,7 @@ public sealed class SideRings : Component
     private SpriteRenderer CreateRing()
     {
         var ring = new SceneNode("Ring", SceneNode).Add<SpriteRenderer>();
-        (ring.SortingLayer, ring.Size) = (OnGround, new(Size));
+        (ring.SortingLayer, ring.Size) = (OnGround, Size);
         return ring;
     }
 
