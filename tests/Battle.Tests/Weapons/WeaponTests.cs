@@ -2,8 +2,8 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class WeaponTests : BattleFixture
 {
-    private const uint Fighter = 11;
-    private const uint Dummy = 12;
+    private const uint Fighter = 900011;
+    private const uint Dummy = 900012;
     private const uint Bullet = 20;
     private const uint Rifle = 1;
     private const uint Hammer = 2;
