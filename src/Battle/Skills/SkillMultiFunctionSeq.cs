@@ -6,8 +6,8 @@ public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
 {
     private int _curSeqMetaIdx;
 
-    public override string CurrentName => GetText("Name", Receiver?.Name) ?? base.CurrentName;
-    public override string CurrentDesc => GetText("Desc", Receiver?.Desc) ?? base.CurrentDesc;
+    public override string CurrentName => TextOfItem("Name", Receiver?.Name) ?? base.CurrentName;
+    public override string CurrentDesc => TextOfItem("Desc", Receiver?.Desc) ?? base.CurrentDesc;
     public override uint CurrentIconId =>
         Receiver is not { Meta.SkillIconId: > 0 } && Item.IconId != 0 ? Item.IconId : base.CurrentIconId;
 
@@ -72,7 +72,7 @@ public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
     }
 
     /// <summary>None when a waiting step or the skill itself speaks.</summary>
-    private string? GetText(string kind, string? receiverText)
+    private string? TextOfItem(string kind, string? receiverText)
     {
         if (!string.IsNullOrEmpty(receiverText))
             return null;
