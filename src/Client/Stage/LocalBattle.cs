@@ -26,8 +26,13 @@ public sealed class LocalBattle : Component
     protected override void OnStart()
     {
         BattleHost.Setup = new LocalSetup();
+        GameSettings.Instance.SettingUpdateCallback += ApplyFrameRate;
         StartRoutine(PlayForever());
     }
+
+    protected override void OnDestroy() => GameSettings.Instance.SettingUpdateCallback -= ApplyFrameRate;
+
+    private static void ApplyFrameRate() => FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
 
     private IEnumerator PlayForever()
     {
