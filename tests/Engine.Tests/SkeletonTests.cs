@@ -96,7 +96,7 @@ public class SkeletonTests
         _state.Set(0, "run_down", loop: true);
         _state.Set(1, "idle01", loop: true);
         Step(0.22f);
-        Assert.Equal(38, _skeleton.FindBone("legL")!.Angle, 0.01f);
+        Assert.Equal(46, _skeleton.FindBone("legL")!.Angle, 0.01f);
     }
 
     [Fact]
@@ -112,20 +112,20 @@ public class SkeletonTests
     [Fact]
     public void A_mirrored_skeleton_turns_all_its_bones()
     {
-        var hand = _skeleton.FindBone("handR")!;
-        var x = hand.WorldX;
+        var leg = _skeleton.FindBone("legR")!;
+        var x = leg.WorldX;
         _skeleton.FlipX = true;
         _skeleton.UpdateWorldTransform();
-        Assert.Equal((-x, true), (hand.WorldX, hand.WorldFlipped));
+        Assert.Equal((-x, true), (leg.WorldX, leg.WorldFlipped));
     }
 
     [Fact]
     public void A_skin_dresses_what_is_worn_and_keeps_what_it_does_not_change()
     {
         var body = _skeleton.FindSlot("body")!;
-        var blue = body.Attachment!.Color;
+        var blue = body.Attachment!.Sprite;
         Assert.True(_skeleton.SetSkin("red"));
-        Assert.NotEqual(blue, body.Attachment!.Color);
+        Assert.NotEqual(blue, body.Attachment!.Sprite);
         Assert.False(_skeleton.SetSkin("green"));
         Assert.False(_skeleton.SetAttachment("body", "nothing"));
         Assert.True(_skeleton.SetAttachment("body", null));

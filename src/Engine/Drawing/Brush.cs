@@ -26,10 +26,10 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
 
     /// <summary>A part of a skeleton, on its bone.</summary>
     /// <param name="at">Its corners there: lower left, lower right, upper left, upper right.</param>
-    internal void Part(RegionAttachment part, ReadOnlySpan<Vector2> at)
+    internal void Part(Sprite sprite, Vector2 size, ReadOnlySpan<Vector2> at)
     {
-        var (rect, shown) = (part.Sprite.Rect, PartOf(part.Sprite));
-        var spot = At(part.Sprite.Texture, part.Size, rect.Size);
+        var shown = PartOf(sprite);
+        var spot = At(sprite.Texture, size, sprite.Rect.Size);
         var (low, high) = (spot.At(shown.Min), spot.At(shown.Max));
         var corners = _batch.Add(spot.Sheet, 1);
         corners[3] = new(Vector2.Transform(at[1], _place), new(high.X, low.Y), _paint);

@@ -8,14 +8,16 @@ public sealed class RegionAttachment(
     private readonly Vector2[] _edges = CornersOf(size + new Vector2(2 * edge), offset, angle);
 
     public string Name => name;
-    public Sprite Sprite => sprite;
+    public Sprite Sprite { get; } = sprite;
     public Color Color => color;
     public Vector2 Size => size;
 
     /// <summary>On the bone: lower left, lower right, upper left, upper right.</summary>
     public ReadOnlySpan<Vector2> Corners => _corners;
 
-    /// <summary>The same, for the dark shape behind the part that outlines it.</summary>
+    /// <summary>The dark shape behind the part that outlines it, and its corners.</summary>
+    internal Sprite Outline { get; init; } = sprite;
+
     internal ReadOnlySpan<Vector2> Edges => _edges;
 
     /// <summary>An upright box around the part on its bone.</summary>

@@ -81,11 +81,14 @@ internal sealed class SkeletonReader
 
     private RegionAttachment ReadPart(string name, JsonElement part, JsonElement[] files)
     {
+        var (offset, angle) = (new Vector2(Number(part, "x", 0), Number(part, "y", 0)), Number(part, "angle", 0));
+        if (part.TryGetProperty("draw", out var shapes))
+            return new PartDrawing(shapes, color => ReadColor(color, files)).ToPart(name, offset, angle, _edge.Width);
+
         var size = new Vector2(Number(part, "w", 1), Number(part, "h", 1));
         var color = part.TryGetProperty("color", out var text) ? ReadColor(text.GetString()!, files) : Color.White;
-        var offset = new Vector2(Number(part, "x", 0), Number(part, "y", 0));
         var sprite = ReadSprite(name, part, ref size);
-        return new(name, sprite, color, size, offset, Number(part, "angle", 0), _edge.Width);
+        return new(name, sprite, color, size, offset, angle, _edge.Width);
     }
 
     private Sprite ReadSprite(string name, JsonElement part, ref Vector2 size)

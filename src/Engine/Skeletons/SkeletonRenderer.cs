@@ -118,11 +118,11 @@ public class SkeletonRenderer : Renderer
             foreach (var piece in _pieces)
             {
                 if (!piece.Additive)
-                    view.At(piece.Place * place, paint).Part(piece.Part, piece.Part.Edges);
+                    view.At(piece.Place * place, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Part.Edges);
             }
         }
         foreach (var piece in _pieces)
-            view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part, piece.Part.Corners);
+            view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
     }
 
     private readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);

@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>Turns a bone of the model above as this node is turned: quickly, but never with a jump.</summary>
+public sealed class BoneAim : Component
+{
+    private const float Haste = 25;
+
+    public string Bone = "aim";
+
+    /// <summary>A heavy thing follows only a part of the way.</summary>
+    public float Share = 1;
+
+    private SkeletonAnimation? _model;
+    private float _angle;
+
+    protected override void OnCreate()
+    {
+        _model = SceneNode.GetAbove<SkeletonAnimation>();
+        if (_model)
+            _model.UpdateLocal += Turn;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_model)
+            _model.UpdateLocal -= Turn;
+    }
+
+    private void Turn(SkeletonAnimation model)
+    {
+        var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
+        _angle += (target - _angle) * Math.Min(Haste * Clock.Step, 1);
+        if (model.Skeleton!.FindBone(Bone) is { } bone)
+            bone.Angle = bone.Data.Angle + _angle;
+    }
+}

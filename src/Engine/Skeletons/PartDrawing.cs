@@ -1,0 +1,87 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// A part drawn as a few shapes, the first at the back. Lengths are hundredths of a unit, and y grows upward as everywhere in
+/// a rig. Each is a list: a colour, then the shape (a path as SVG writes it, or an oval by its middle and size), then the width
+/// of the pen if only its line is drawn.
+/// </summary>
+internal sealed class PartDrawing
+{
+    private const float UnitsPerPixel = 0.01f;
+
+    // Around what is turned there must be room for its edges to fade.
+    private const int Margin = 2;
+
+    private readonly List<(SKPath Path, SKColor Color, float Pen)> _shapes = [];
+
+    public PartDrawing(JsonElement shapes, Func<string, Color> colors)
+    {
+        foreach (var shape in shapes.EnumerateArray())
+        {
+            var pen = shape.GetArrayLength() > 2 ? shape[2].GetSingle() : 0;
+            _shapes.Add((PathOf(shape[1]), colors(shape[0].GetString()!).ToSkia(), pen));
+        }
+    }
+
+    /// <param name="edge">How far the outline reaches beyond the part, in units.</param>
+    public RegionAttachment ToPart(string name, Vector2 offset, float angle, float edge)
+    {
+        var box = Bounds(edge / UnitsPerPixel);
+        var middle = new Vector2(box.MidX, box.MidY) * UnitsPerPixel;
+        var place = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
+        return new(
+            name, Record(name, box, (shape, paint) => paint.Color = shape.Color), Color.White,
+            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, place), angle)
+        {
+            Outline = Record($"{name} edge", box, (shape, paint) =>
+            {
+                paint.StrokeWidth += 2 * edge / UnitsPerPixel;
+                paint.Style = shape.Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
+            }),
+        };
+    }
+
+    private static SKPath PathOf(JsonElement shape)
+    {
+        if (shape.ValueKind == JsonValueKind.String)
+            return SKPath.ParseSvgPathData(shape.GetString()!) ?? throw new FormatException($"{shape} is no path");
+        var (x, y, width, height) = (shape[0].GetSingle(), shape[1].GetSingle(), shape[2].GetSingle(), shape[3].GetSingle());
+        using var builder = new SKPathBuilder();
+        builder.AddOval(SKRect.Create(x - width / 2, y - height / 2, width, height));
+        return builder.Detach();
+    }
+
+    private SKRectI Bounds(float edge)
+    {
+        var all = SKRect.Empty;
+        foreach (var (path, _, pen) in _shapes)
+        {
+            var box = path.TightBounds;
+            box.Inflate(pen / 2 + edge + Margin, pen / 2 + edge + Margin);
+            all = all.IsEmpty ? box : SKRect.Union(all, box);
+        }
+        return SKRectI.Ceiling(all, true);
+    }
+
+    private Sprite Record(string name, SKRectI box, Action<(SKPath Path, SKColor Color, float Pen), SKPaint> choose)
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(box.Width, box.Height));
+        canvas.Scale(1, -1);
+        canvas.Translate(-box.Left, -box.Bottom);
+        foreach (var shape in _shapes)
+        {
+            using var paint = new SKPaint
+            {
+                Color = SKColors.White, IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+                StrokeWidth = shape.Pen, Style = shape.Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill,
+            };
+            choose(shape, paint);
+            canvas.DrawPath(shape.Path, paint);
+        }
+        return new(new VectorTexture(recorder.EndRecording(), box.Width, box.Height) { ObjectName = name });
+    }
+}
