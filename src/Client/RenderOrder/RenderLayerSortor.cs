@@ -1,0 +1,112 @@
+namespace Skirmish.Client;
+
+public enum RenderLayerSortItemState
+{
+    Invalid = 0,
+    Added = 1,
+
+    /// <summary>Still in the list, until it is next gone through.</summary>
+    Removed = 2,
+}
+
+/// <summary>
+/// Draws what stands lower on the screen over what stands higher. All sorted nodes share one list. It is put in order by two
+/// passes a frame at most: things move little from one frame to the next, and after a jump it takes a few.
+/// </summary>
+public sealed class RenderLayerSortor : Component
+{
+    private static RenderLayerSortor?[] _items = new RenderLayerSortor?[64];
+    private static bool _isUpdating;
+
+    /// <summary>All that are active below the node, if none are named.</summary>
+    [Optional] public Renderer[] Renderers = [];
+
+    public static int ItemCnt { get; private set; }
+
+    public RenderLayerSortItemState State { get; private set; }
+
+    /// <summary>The lowest is drawn first.</summary>
+    public float SortParam { get; private set; }
+
+    public void RefreshSortParam() => SortParam = SceneNode.Position is var at ? at.X * -0.001f - at.Y : 0;
+
+    public static void UpdateAllItems()
+    {
+        DropRemoved();
+        if (ItemCnt == 0)
+        {
+            _isUpdating = false;
+            Scheduler.Instance.RemoveTask(UpdateAllItems);
+            return;
+        }
+        if (ItemCnt == 1)
+            return;
+
+        var swapped = false;
+        for (var i = 0; i < ItemCnt - 1; i++)
+            swapped |= Sort(i);
+        for (var i = ItemCnt - 2; i >= 0 && swapped; i--)
+            Sort(i);
+        for (var i = 0; i < ItemCnt; i++)
+            _items[i]!.Show(i);
+    }
+
+    protected override void OnCreate()
+    {
+        if (Renderers.Length == 0)
+            Renderers = [.. SceneNode.GetAllBelow<Renderer>()];
+    }
+
+    protected override void OnEnable()
+    {
+        if (State == RenderLayerSortItemState.Invalid)
+        {
+            if (ItemCnt == _items.Length)
+                Array.Resize(ref _items, 2 * ItemCnt);
+            _items[ItemCnt++] = this;
+        }
+        State = RenderLayerSortItemState.Added;
+        if (_isUpdating)
+            return;
+        _isUpdating = true;
+        Scheduler.Instance.AddLoopTask(UpdateAllItems, loopCount: -1, interval: 0, delay: 0);
+    }
+
+    protected override void OnDisable() => State = RenderLayerSortItemState.Removed;
+
+    private static void DropRemoved()
+    {
+        var kept = 0;
+        for (var i = 0; i < ItemCnt; i++)
+        {
+            var item = _items[i]!;
+            if (item.State == RenderLayerSortItemState.Removed)
+            {
+                item.State = RenderLayerSortItemState.Invalid;
+                continue;
+            }
+            item.RefreshSortParam();
+            _items[kept++] = item;
+        }
+        Array.Clear(_items, kept, ItemCnt - kept);
+        ItemCnt = kept;
+    }
+
+    /// <summary>True if the two had to change places.</summary>
+    private static bool Sort(int first)
+    {
+        if (_items[first]!.SortParam <= _items[first + 1]!.SortParam)
+            return false;
+        (_items[first], _items[first + 1]) = (_items[first + 1], _items[first]);
+        return true;
+    }
+
+    private void Show(int order)
+    {
+        foreach (var renderer in Renderers)
+        {
+            if (renderer)
+                renderer.SortingOrder = order;
+        }
+    }
+}
