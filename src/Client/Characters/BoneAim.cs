@@ -11,26 +11,33 @@ public sealed class BoneAim : Component
     public float Share = 1;
 
     private SkeletonAnimation? _model;
+    private Bone? _bone;
     private float _angle;
 
     protected override void OnCreate()
     {
         _model = SceneNode.GetAbove<SkeletonAnimation>();
-        if (_model)
-            _model.UpdateLocal += Turn;
+        if (!_model)
+            return;
+        _model.OnReset += Find;
+        _model.UpdateLocal += Turn;
+        Find(_model);
     }
 
     protected override void OnDestroy()
     {
-        if (_model)
-            _model.UpdateLocal -= Turn;
+        if (!_model)
+            return;
+        _model.OnReset -= Find;
+        _model.UpdateLocal -= Turn;
     }
+
+    private void Find(SkeletonRenderer model) => _bone = model.skeleton?.FindBone(Bone);
 
     private void Turn(SkeletonAnimation model)
     {
         var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * Share;
         _angle += (target - _angle) * Math.Min(Haste * Clock.Step, 1);
-        if (model.Skeleton!.FindBone(Bone) is { } bone)
-            bone.Angle = bone.Data.Angle + _angle;
+        _bone?.Angle = _bone.Data.Angle + _angle;
     }
 }

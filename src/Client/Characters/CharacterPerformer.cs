@@ -6,12 +6,15 @@ public sealed class CharacterPerformer : EntityPerformer
     private const float HitFlashTime = 0.05f;
     private const float HiddenAlpha = 0.6f;
 
+    private static readonly Color HalfThere = new(0.5f, 0.5f, 0.5f, 0.5f);
+
     [Optional] public CharacterSpineCtrl SpineHelper;
 
     private readonly Action<ComGameUnit, UnitState, UnitState> _onChangeState;
     private ComMoveInterpolation? _moveInterpolation;
     private float _weaponRotVel;
     private int _pauseAnimCnt;
+    private int _lastHitFrame;
 
     public CharacterPerformer() => _onChangeState = OnChangeState;
 
@@ -24,7 +27,10 @@ public sealed class CharacterPerformer : EntityPerformer
     {
         ShowAlpha();
         if (_entity.Unit is { } unit)
+        {
             SpineHelper.MixColor = GetMixColor(unit);
+            Flinch(unit.LastBeAttackFrame);
+        }
         if (_pauseAnimCnt < 1)
             UpdateAnimState();
     }
@@ -48,6 +54,7 @@ public sealed class CharacterPerformer : EntityPerformer
         if (_entity.Unit is not { } unit)
             return;
 
+        _lastHitFrame = unit.LastBeAttackFrame;
         unit.UnitStateChangeDelg += _onChangeState;
         if (unit.UnitState == UnitState.Dead)
             SpineHelper.PlayDeathAnim();
@@ -92,12 +99,24 @@ public sealed class CharacterPerformer : EntityPerformer
     private Color GetMixColor(ComGameUnit unit)
     {
         var color = Ctrl.Cache.MixColor;
+        if ((unit.UnitFlag & UnitTypeFlag.Ghost) != 0 && _entity.CampId == GameStuff.HostCamp)
+            color = Color.Lerp(Theme.Own * HalfThere, color, color.a);
         var hitTime = unit.LastBeAttackFrame * GameStuff.TimePerFrame;
         if (unit.LastBeAttackFrame < 1 || GameStuff.LogicTotalTime - hitTime >= HitFlashTime)
             return color;
 
         var flash = CampColors.Of(_entity.CampId == GameStuff.HostCamp ? CampColors.Enemy : CampColors.Friend);
         return Color.Lerp(flash with { a = 0.5f }, color, color.a);
+    }
+
+    /// <summary>One hit after another does not begin it anew: that would look like a cramp.</summary>
+    private void Flinch(int hitFrame)
+    {
+        if (hitFrame <= _lastHitFrame)
+            return;
+        _lastHitFrame = hitFrame;
+        if (SpineHelper.GetAnim(AnimLayer.Expression) == null)
+            SpineHelper.PlayAnim("hit", AnimMode.Once, AnimLayer.Expression);
     }
 
     private void UpdateAnimState()

@@ -3,6 +3,8 @@ namespace Skirmish.Client;
 /// <content>Sparks, smoke and dust that come with animations.</content>
 public sealed partial class CharacterSpineCtrl
 {
+    private const string Step = "run_";
+
     private AnimationState? _heard;
 
     /// <summary>To this state alone, or to none.</summary>
@@ -30,7 +32,13 @@ public sealed partial class CharacterSpineCtrl
 
     private void OnAnimEnd(TrackEntry entry) => Announce(entry, playing: false);
 
-    private void OnAnimEvent(TrackEntry entry, string name) => Emit(name);
+    private void OnAnimEvent(TrackEntry entry, string name)
+    {
+        Emit(name);
+        if (entry.Track == (int)AnimLayer.Foot && IsMoving && SceneNode.Layer == Layers.Default
+            && name.StartsWith(Step, StringComparison.Ordinal))
+            GameStuff.ShowFootEffect(SceneNode, Dir);
+    }
 
     private void Emit(string name)
     {

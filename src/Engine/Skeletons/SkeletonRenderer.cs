@@ -97,6 +97,14 @@ public class SkeletonRenderer : Renderer
         }
     }
 
+    /// <summary>What is drawn now; the answer is its size around the node.</summary>
+    internal Rect CopyTo(List<Piece> pieces)
+    {
+        pieces.Clear();
+        pieces.AddRange(_pieces);
+        return _bounds;
+    }
+
     protected override void OnCreate() => Reset();
 
     protected override void OnLateUpdate()
@@ -125,5 +133,5 @@ public class SkeletonRenderer : Renderer
             view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
     }
 
-    private readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);
+    internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);
 }

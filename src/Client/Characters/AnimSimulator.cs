@@ -1,0 +1,81 @@
+namespace Skirmish.Client;
+
+/// <summary>Moves everything in the scene by the clock on the wall, to look at it while the game stands still.</summary>
+public sealed class AnimSimulator : Component
+{
+    private ClipPlayer[] _anims = [];
+    private ParticleSystem[] _pss = [];
+    private SkeletonAnimation[] _spines = [];
+    private double _startTime;
+    private double _lastTime;
+    private bool _started;
+
+    /// <summary>Begins with all that is in the scene now.</summary>
+    public void Restart()
+    {
+        (_anims, _pss, _spines) = (All<ClipPlayer>(), All<ParticleSystem>(), All<SkeletonAnimation>());
+        _started = true;
+        _startTime = _lastTime = Clock.RealTime;
+
+        ShowClips(0);
+        foreach (var particles in _pss.Where(IsShown))
+            particles.Simulate(0);
+        foreach (var spine in _spines.Where(IsShown))
+            spine.Reset();
+    }
+
+    /// <summary>Shows how things are by now.</summary>
+    public void DoUpdate()
+    {
+        if (!_started)
+            return;
+        var now = Clock.RealTime;
+        var time = (float)(now - _startTime);
+        ShowClips(time);
+        foreach (var particles in _pss.Where(IsShown))
+            particles.Simulate((float)(now - _lastTime), withChildren: false, restart: false);
+        foreach (var spine in _spines.Where(IsShown))
+        {
+            if (spine.state?.Current(0) is not { } entry)
+                continue;
+            entry.Time = time;
+            spine.Update(0);
+            spine.UpdateMesh();
+        }
+        _lastTime = now;
+    }
+
+    /// <summary>Leaves everything as it was at the beginning.</summary>
+    public void Stop()
+    {
+        if (!_started)
+            return;
+        _started = false;
+        foreach (var anim in _anims.Where(Lives))
+            anim.Rewind();
+        foreach (var particles in _pss.Where(Lives))
+            particles.Stop();
+        foreach (var spine in _spines.Where(Lives))
+            spine.Reset();
+    }
+
+    protected override void OnDestroy() => Stop();
+
+    private static T[] All<T>() where T : Component =>
+        [.. SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>(inactive: true))];
+
+    private static bool Lives(Component part) => part;
+
+    private static bool IsShown(Component part) => part && part.Enabled && part.SceneNode.Active;
+
+    private void ShowClips(float time)
+    {
+        foreach (var anim in _anims.Where(IsShown))
+        {
+            if (anim[anim.DefaultClip] is not { } state)
+                continue;
+            (state.Enabled, state.Weight, state.Time) = (true, 1, time);
+            anim.Sample();
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Skirmish.Engine;
+
+/// <summary>A skeleton as it once was: it stays where that stood, and fades.</summary>
+public sealed class SkeletonGhost : Renderer
+{
+    private const float Faintest = 0.02f;
+
+    private readonly List<SkeletonRenderer.Piece> _pieces = [];
+    private Rect _bounds;
+    private Color _color;
+    private bool _additive;
+    private float _fadeSpeed;
+
+    protected override Rect LocalBounds => _bounds;
+
+    /// <param name="fadeSpeed">The share that is lost in a second, of what is left.</param>
+    public void Show(SkeletonRenderer model, Color color, bool additive, float fadeSpeed)
+    {
+        (_color, _additive, _fadeSpeed) = (color, additive, fadeSpeed);
+        (SortingLayer, SortingOrder, SharedMaterial) = (model.SortingLayer, model.SortingOrder, model.SharedMaterial);
+        _bounds = model.CopyTo(_pieces);
+        SceneNode.SetActive(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        _color = _color with { a = _color.a * Math.Max(1 - _fadeSpeed * Clock.Step, 0) };
+        if (_color.a < Faintest)
+            SceneNode.SetActive(false);
+    }
+
+    internal override void Draw(in View view)
+    {
+        var (look, place) = (Look, SceneNode.ToWorld.Flat);
+        foreach (var piece in _pieces)
+        {
+            var paint = look.Paint(piece.Color * _color, _additive || piece.Additive);
+            view.At(piece.Place * place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
+        }
+    }
+}
