@@ -81,7 +81,9 @@ public sealed class AnimationTests : SceneTest
     [Fact]
     public void A_weapon_turns_to_its_aim_without_a_jump()
     {
+        // Copies that an earlier battle left behind went with its scene.
         GameObjectPoolMgr.CreateInstance();
+        GameObjectPoolMgr.ClearAll();
         var node = GameObjectPoolMgr.Alloc("AbRes/Role/role11_0", _model.SceneNode, Vector3.Zero, Vector3.One, Quaternion.Identity)!;
         var aim = node.Get<SkeletonAnimation>()!.Skeleton!.FindBone("aim")!;
         Frames(1);
