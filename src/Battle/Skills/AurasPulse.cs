@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The beat of an aura and whom it reaches, for the auras that a player switches.</summary>
+/// <summary>The beat of an aura, and whom those reach that a player switches.</summary>
 public struct AurasPulse
 {
     private int _timeMs;

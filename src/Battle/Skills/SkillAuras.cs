@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillAurasMeta))]
 public sealed class SkillAuras : PassiveSkill
 {
-    private int _timeMs;
+    private AurasPulse _pulse;
     private IVisual? _circle;
 
     public bool IsActive { get; set; }
@@ -20,11 +20,7 @@ public sealed class SkillAuras : PassiveSkill
         Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
     }
 
-    protected override void OnInitialize()
-    {
-        _timeMs = 0;
-        IsActive = Meta.Active;
-    }
+    protected override void OnInitialize() => IsActive = Meta.Active;
 
     protected override void OnUninitialize()
     {
@@ -41,7 +37,7 @@ public sealed class SkillAuras : PassiveSkill
 
     protected override void EnterUsing()
     {
-        _timeMs = 0;
+        _pulse.Reset();
         _circle ??= BattleHost.View.Attach(this);
         _circle?.Changed();
     }
@@ -56,12 +52,8 @@ public sealed class SkillAuras : PassiveSkill
             return;
         }
 
-        _timeMs += FrameSynchr.MsPerFrame;
-        if (_timeMs < Meta.RefreshTimeMs)
-            return;
-
-        _timeMs = 0;
-        Pulse();
+        if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
+            Pulse();
     }
 
     private void Pulse()

@@ -3,20 +3,28 @@ namespace Skirmish.Battle;
 /// <summary>A skill that creates entities. They belong to the caster and to the skill's entity group.</summary>
 public abstract class SkillCreateEntity : TimedSkill
 {
-    protected abstract uint EntityResId { get; }
-
+    protected override int DelayMs => Wanted.DelayMs;
+    protected uint EntityResId => Wanted.EntityResId;
     protected override bool IsInterrupted => Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill);
 
-    /// <summary>Lets the oldest go so that this many fit, where the record says so.</summary>
-    protected void MakeRoom(int maxCount, int count, bool destroyOld)
+    private SkillCreateEntityMeta Wanted => (SkillCreateEntityMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
     {
-        if (maxCount > 0 && destroyOld)
-            EntityGroup.EnsureMaxCount(maxCount - count, [EntityResId]);
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupEntity(((SkillCreateEntityMeta)res.Meta!).EntityResId, skinId);
+    }
+
+    /// <summary>Lets the oldest go so that this many fit, where the record says so.</summary>
+    protected void MakeRoom(int count)
+    {
+        if (Wanted.MaxCount > 0 && Wanted.DestroyOldWhenFull)
+            EntityGroup.EnsureMaxCount(Wanted.MaxCount - count, [EntityResId]);
     }
 
     /// <summary>How many of those wanted fit.</summary>
-    protected int CountThatFits(int maxCount, int count) =>
-        maxCount == 0 ? count : Math.Min(maxCount - EntityGroup.ValidEntityCount, count);
+    protected int CountThatFits(int count) =>
+        Wanted.MaxCount == 0 ? count : Math.Min(Wanted.MaxCount - EntityGroup.ValidEntityCount, count);
 
     protected Entity? Create(Vector2d pos) => EntityGroup.Create(Entity.GameContext, new EntityCreateInfo
     {
@@ -27,4 +35,13 @@ public abstract class SkillCreateEntity : TimedSkill
         CampId = Entity.CampId,
         Pos = pos,
     });
+}
+
+/// <summary>What is created, and how many of it there may be at once: any number with 0.</summary>
+public abstract class SkillCreateEntityMeta
+{
+    [ResId(typeof(EntityRes))] public uint EntityResId;
+    public int MaxCount;
+    public bool DestroyOldWhenFull = true;
+    public int DelayMs;
 }

@@ -7,8 +7,6 @@ public sealed class SkillCreateEntityAtPos : SkillCreateEntity
     public override CastType CastType => CastType.Pos;
 
     protected override int TimeMs => Meta.TimeMs;
-    protected override int DelayMs => Meta.DelayMs;
-    protected override uint EntityResId => Meta.EntityResId;
     private SkillCreateEntityAtPosMeta Meta => (SkillCreateEntityAtPosMeta)Res.Meta!;
     private bool IsFull => !Meta.DestroyOldWhenFull && EntityGroup.ValidEntityCount >= Meta.MaxCount;
 
@@ -23,12 +21,6 @@ public sealed class SkillCreateEntityAtPos : SkillCreateEntity
         return IsFull ? SkillInputResult.Invalid : base.ProcessInput(input);
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillCreateEntityAtPosMeta)res.Meta!).EntityResId, skinId);
-    }
-
     protected override void OnInitialize()
     {
         AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);
@@ -37,17 +29,13 @@ public sealed class SkillCreateEntityAtPos : SkillCreateEntity
 
     protected override void Act()
     {
-        MakeRoom(Meta.MaxCount, 1, Meta.DestroyOldWhenFull);
+        MakeRoom(1);
         Create(TargetPos);
     }
 }
 
-public class SkillCreateEntityAtPosMeta
+public class SkillCreateEntityAtPosMeta : SkillCreateEntityMeta
 {
-    [ResId(typeof(EntityRes))] public uint EntityResId;
-    public int MaxCount;
-    public bool DestroyOldWhenFull = true;
     public long Radius = 1_000_000;
-    public int DelayMs;
     public int TimeMs;
 }

@@ -7,23 +7,15 @@ public sealed class SkillCreateEntityFront : SkillCreateEntity
     public override CastType CastType => CastType.Self;
 
     protected override int TimeMs => Meta.DelayMs;
-    protected override int DelayMs => Meta.DelayMs;
-    protected override uint EntityResId => Meta.EntityResId;
     protected override bool IsInterrupted => !Entity.Abnormity.CheckCanSkill();
     private SkillCreateEntityFrontMeta Meta => (SkillCreateEntityFrontMeta)Res.Meta!;
-
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillCreateEntityFrontMeta)res.Meta!).EntityResId, skinId);
-    }
 
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Offset);
 
     protected override void Act()
     {
-        MakeRoom(Meta.MaxCount, Meta.EachCount, Meta.DestroyOldWhenFull);
-        var count = CountThatFits(Meta.MaxCount, Meta.EachCount);
+        MakeRoom(Meta.EachCount);
+        var count = CountThatFits(Meta.EachCount);
         var pos = GetPlace();
         for (var i = 0; i < count; i++)
             Create(pos);
@@ -42,13 +34,9 @@ public sealed class SkillCreateEntityFront : SkillCreateEntity
     }
 }
 
-public class SkillCreateEntityFrontMeta
+public class SkillCreateEntityFrontMeta : SkillCreateEntityMeta
 {
-    [ResId(typeof(EntityRes))] public uint EntityResId;
     public int EachCount = 1;
-    public int MaxCount;
-    public bool DestroyOldWhenFull = true;
     public long Offset = 500_000;
     public bool GroundCheck;
-    public int DelayMs;
 }

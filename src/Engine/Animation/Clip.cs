@@ -30,9 +30,11 @@ public sealed class Track
 
     public Vector4 At(float time)
     {
-        var next = Array.FindIndex(Times, key => key > time);
-        if (next <= 0)
-            return Values[next == 0 ? 0 : ^1];
+        var next = 0;
+        while (next < Times.Length && Times[next] <= time)
+            next++;
+        if (next == 0 || next == Times.Length)
+            return Values[Math.Max(next - 1, 0)];
         return Vector4.Lerp(Values[next - 1], Values[next], (time - Times[next - 1]) / (Times[next] - Times[next - 1]));
     }
 }

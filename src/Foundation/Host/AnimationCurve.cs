@@ -19,9 +19,11 @@ public sealed class AnimationCurve(params Keyframe[] keys)
     /// <summary>Level before the first and after the last key.</summary>
     public float Evaluate(float time)
     {
-        var next = Array.FindIndex(Keys, key => key.Time >= time);
-        if (next <= 0)
-            return Keys.Length == 0 ? 0 : Keys[next == 0 ? 0 : ^1].Value;
+        var next = 0;
+        while (next < Keys.Length && Keys[next].Time < time)
+            next++;
+        if (next == 0 || next == Keys.Length)
+            return Keys.Length == 0 ? 0 : Keys[Math.Max(next - 1, 0)].Value;
 
         var (from, to) = (Keys[next - 1], Keys[next]);
         var length = to.Time - from.Time;
