@@ -98,13 +98,15 @@ public sealed class Mesh : EngineObject
 
     private Vector2 MeasureTexture()
     {
-        var corners = GetTriangles().Take(3).Where(corner => corner < Uvs.Length).ToArray();
-        var part = Around([.. corners.Select(corner => Uvs[corner])], static uv => uv).Size;
-        var size = Around([.. corners.Select(corner => Vertices[corner])], static v => new(v.X, v.Y)).Size;
+        if (GetTriangles() is not [var a, var b, var c, ..] || Math.Max(a, Math.Max(b, c)) >= Uvs.Length)
+            return Bounds.Size;
+
+        var part = Around([Uvs[a], Uvs[b], Uvs[c]], static uv => uv).Size;
+        var size = Around([Vertices[a], Vertices[b], Vertices[c]], static v => new(v.X, v.Y)).Size;
         return part is { X: > 0, Y: > 0 } ? size / part : Bounds.Size;
     }
 
-    private static Rect Around<T>(T[] points, Func<T, Vector2> place)
+    private static Rect Around<T>(ReadOnlySpan<T> points, Func<T, Vector2> place)
     {
         if (points.Length == 0)
             return default;
