@@ -131,6 +131,21 @@ public class SkeletonTests
         Assert.True(_skeleton.SetAttachment("body", null));
     }
 
+    [Fact]
+    public void A_change_between_walking_and_standing_is_no_jump()
+    {
+        var leg = _skeleton.FindBone("legL")!;
+        _state.Set(0, "run_down", loop: true);
+        Step(0.22f);
+        var raised = leg.Angle;
+
+        _state.Set(0, "idle_down", loop: true);
+        Step(0.06f);
+        Assert.InRange(leg.Angle, 5, raised - 5);
+        Step(0.1f);
+        Assert.Equal(0, leg.Angle, 1f);
+    }
+
     private void Step(params float[] steps)
     {
         foreach (var step in steps)

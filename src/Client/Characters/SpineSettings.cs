@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Which animations of a rig to offer for choice, for whoever draws and arranges models.</summary>
-[ResourceConfig("SpineSettings")]
+[ResourceConfig("SpineSettings"), AutoCreateSingleton]
 public sealed class SpineSettings : ResourceSingleton<SpineSettings>
 {
     public AnimFilterInfo[] AnimFilters = [];

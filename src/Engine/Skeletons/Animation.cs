@@ -3,10 +3,11 @@ namespace Skirmish.Engine;
 /// <summary>A movement of a skeleton: what it does not name, it leaves alone.</summary>
 public sealed record Animation(string Name, float Duration, Timeline[] Timelines, AnimationEvent[] Events)
 {
-    internal void Apply(Skeleton skeleton, float time)
+    /// <param name="share">How far the skeleton goes from how it is to how the animation has it.</param>
+    internal void Apply(Skeleton skeleton, float time, float share)
     {
         foreach (var line in Timelines)
-            line.Apply(skeleton, time);
+            line.Apply(skeleton, time, share);
     }
 }
 
@@ -16,7 +17,7 @@ public readonly record struct AnimationEvent(float Time, string Name);
 /// <param name="Times">In ascending order; the first key counts before its time too.</param>
 public abstract record Timeline(int Target, float[] Times)
 {
-    internal abstract void Apply(Skeleton skeleton, float time);
+    internal abstract void Apply(Skeleton skeleton, float time, float share);
 
     /// <summary>The same part in its setup pose, all the time.</summary>
     internal abstract Timeline AtRest(SkeletonData data);
@@ -48,16 +49,24 @@ public enum BoneKey { Angle, Place, Scale }
 /// <summary>Angles and places are added to the setup pose, scales multiplied with it.</summary>
 public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vector2[] Values) : Timeline(Target, Times)
 {
-    internal override void Apply(Skeleton skeleton, float time)
+    internal override void Apply(Skeleton skeleton, float time, float share)
     {
-        var (from, to, share) = Between(time);
-        var value = Vector2.Lerp(Values[from], Values[to], share);
+        var (from, to, between) = Between(time);
+        var value = Vector2.Lerp(Values[from], Values[to], between);
         var bone = skeleton.Bones[Target];
         switch (Kind)
         {
-            case BoneKey.Angle: bone.Angle = bone.Data.Angle + value.X; break;
-            case BoneKey.Place: (bone.X, bone.Y) = (bone.Data.X + value.X, bone.Data.Y + value.Y); break;
-            case BoneKey.Scale: (bone.ScaleX, bone.ScaleY) = (bone.Data.ScaleX * value.X, bone.Data.ScaleY * value.Y); break;
+            case BoneKey.Angle:
+                bone.Angle = float.Lerp(bone.Angle, bone.Data.Angle + value.X, share);
+                break;
+            case BoneKey.Place:
+                bone.X = float.Lerp(bone.X, bone.Data.X + value.X, share);
+                bone.Y = float.Lerp(bone.Y, bone.Data.Y + value.Y, share);
+                break;
+            case BoneKey.Scale:
+                bone.ScaleX = float.Lerp(bone.ScaleX, bone.Data.ScaleX * value.X, share);
+                bone.ScaleY = float.Lerp(bone.ScaleY, bone.Data.ScaleY * value.Y, share);
+                break;
         }
     }
 
@@ -69,10 +78,11 @@ public sealed record BoneTimeline(int Target, BoneKey Kind, float[] Times, Vecto
 
 public sealed record ColorTimeline(int Target, float[] Times, Color[] Values) : Timeline(Target, Times)
 {
-    internal override void Apply(Skeleton skeleton, float time)
+    internal override void Apply(Skeleton skeleton, float time, float share)
     {
-        var (from, to, share) = Between(time);
-        skeleton.Slots[Target].Color = Color.Lerp(Values[from], Values[to], share);
+        var (from, to, between) = Between(time);
+        var slot = skeleton.Slots[Target];
+        slot.Color = Color.Lerp(slot.Color, Color.Lerp(Values[from], Values[to], between), share);
     }
 
     internal override Timeline AtRest(SkeletonData data) => this with { Times = [0], Values = [data.Slots[Target].Color] };
@@ -80,7 +90,7 @@ public sealed record ColorTimeline(int Target, float[] Times, Color[] Values) : 
 
 public sealed record AttachmentTimeline(int Target, float[] Times, string?[] Values) : Timeline(Target, Times)
 {
-    internal override void Apply(Skeleton skeleton, float time) =>
+    internal override void Apply(Skeleton skeleton, float time, float share) =>
         skeleton.Slots[Target].Attachment = Values[KeyAt(time)] is { } name ? skeleton.GetAttachment(Target, name) : null;
 
     internal override Timeline AtRest(SkeletonData data) => this with { Times = [0], Values = [data.Slots[Target].Attachment] };

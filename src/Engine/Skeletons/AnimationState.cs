@@ -98,7 +98,8 @@ public sealed class AnimationState(SkeletonData data)
         {
             if (entry is null)
                 continue;
-            entry.Animation.Apply(skeleton, entry.PoseTime);
+            entry.Before?.Animation.Apply(skeleton, entry.Before.PoseTime, 1);
+            entry.Animation.Apply(skeleton, entry.PoseTime, entry.Share);
             entry.AppliedTime = entry.Time;
         }
     }
@@ -113,6 +114,7 @@ public sealed class AnimationState(SkeletonData data)
         }
 
         entry.Time += seconds;
+        entry.MixIn(seconds);
         if (entry.Next is { } next && entry.Time >= next.Delay)
         {
             next.Time = entry.Time - next.Delay;
@@ -127,7 +129,10 @@ public sealed class AnimationState(SkeletonData data)
     {
         // Whatever is put here by those who hear of the end is replaced before it was ever seen.
         if (_tracks[entry.Track] is { } old)
+        {
+            entry.MixWith(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
             TellEnd(old);
+        }
         _tracks[entry.Track] = entry;
         _changed = true;
         Start?.Invoke(entry);

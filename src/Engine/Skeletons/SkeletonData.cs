@@ -34,5 +34,15 @@ public sealed record SkeletonData
 
     public required IReadOnlyDictionary<string, Animation> Animations { get; init; }
 
+    /// <summary>Seconds from the pose of one animation to that of another; a pair that is not named takes <see cref="DefaultMix"/>.</summary>
+    public IReadOnlyDictionary<(string From, string To), float> Mixes { get; init; } = new Dictionary<(string, string), float>();
+
+    public float DefaultMix { get; init; }
+
+    public float MixOf(string from, string to) => Mixes.GetValueOrDefault((from, to), DefaultMix);
+
+    /// <summary>Names the animations that are worth choosing from, for whoever arranges models.</summary>
+    public string AnimFilter { get; init; } = "";
+
     public Animation? FindAnimation(string name) => Animations.GetValueOrDefault(name);
 }

@@ -46,6 +46,10 @@ internal sealed class SkeletonReader
             DefaultSkin = ReadSkin("default", _files),
             Skins = skins,
             Animations = new Dictionary<string, Animation>(),
+            DefaultMix = Items("mix").FirstOrDefault() is { ValueKind: JsonValueKind.Number } mix ? mix.GetSingle() : 0,
+            Mixes = Items("mix").Where(item => item.ValueKind == JsonValueKind.Array)
+                .ToDictionary(item => (item[0].GetString()!, item[1].GetString()!), item => item[2].GetSingle()),
+            AnimFilter = Texts("animFilter").FirstOrDefault(""),
         };
         return data with { Animations = RestKeys.Add(animations, data).ToDictionary(animation => animation.Name) };
     }
@@ -159,6 +163,10 @@ internal sealed class SkeletonReader
     private int SlotIndex(string name) => Found(Array.FindIndex(_slots, slot => slot.Name == name), name);
 
     private static int Found(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
+
+    /// <summary>One for each file that has it, the nearest first.</summary>
+    private IEnumerable<string> Texts(string name) =>
+        _files.Where(file => file.TryGetProperty(name, out _)).Select(file => file.GetProperty(name).GetString()!);
 
     /// <summary>Of the nearest file that has them.</summary>
     private IEnumerable<JsonElement> Items(string name)

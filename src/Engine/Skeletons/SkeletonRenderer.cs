@@ -1,12 +1,19 @@
+using System.Runtime.InteropServices;
+
 namespace Skirmish.Engine;
 
 /// <summary>Shows a skeleton at its node: the parts in its slots, from back to front.</summary>
 [LateUpdate(LateGroup.Meshes)]
 public class SkeletonRenderer : Renderer
 {
+    private static readonly Material Usual = new();
     private static uint _lastInstance;
 
     private readonly List<Piece> _pieces = [];
+
+    // Where each part of the picture begins among the pieces, and whether somebody else draws it.
+    private readonly List<int> _submeshes = [];
+    private List<SubmeshRenderer> _submeshRenderers = [];
     private string _shader = "";
     private Rect _bounds;
 
@@ -22,6 +29,9 @@ public class SkeletonRenderer : Renderer
 
     /// <summary>Whether a missing rig is worth a line in the log.</summary>
     public bool logErrors { get; set; } = true;
+
+    /// <summary>Slots that begin a new part of the picture, which a <see cref="SubmeshRenderer"/> below can draw in its place.</summary>
+    public string[] submeshSeparators { get; set; } = [];
 
     /// <summary>Set by whoever changed how the skeleton looks.</summary>
     public bool MeshDirty { get; set; }
@@ -53,7 +63,9 @@ public class SkeletonRenderer : Renderer
             return;
         _shader = shader;
         MeshDirty = true;
-        SharedMaterial = shader == "" ? null : new(shader);
+        if (SharedMaterialMapper.GetOrCreateMat(Usual, shader, out var material))
+            material!.Shader = shader;
+        SharedMaterial = material;
     }
 
     /// <summary>Builds the skeleton anew from its data.</summary>
@@ -72,6 +84,7 @@ public class SkeletonRenderer : Renderer
             return;
 
         skeleton = new(data);
+        _submeshRenderers = SceneNode.GetAllBelow<SubmeshRenderer>(inactive: true);
         if (initialSkinName is not ("" or "default"))
             skeleton.SetSkin(initialSkinName);
         MeshDirty = StateDirty = true;
@@ -86,9 +99,13 @@ public class SkeletonRenderer : Renderer
             return;
         MeshDirty = StateDirty = false;
         _pieces.Clear();
+        _submeshes.Clear();
+        _submeshes.Add(0);
         for (var i = 0; i < skeleton.DrawOrder.Count; i++)
         {
             var slot = skeleton.DrawOrder[i];
+            if (Array.IndexOf(submeshSeparators, slot.Data.Name) >= 0)
+                _submeshes.Add(_pieces.Count);
             if (slot.VisableAttachment is not { } part)
                 continue;
             var bounds = part.Bounds.Transform(slot.Bone.World);
@@ -115,22 +132,44 @@ public class SkeletonRenderer : Renderer
 
     internal override void Draw(in View view)
     {
-        if (skeleton is null)
+        for (var i = 0; i < _submeshes.Count; i++)
+        {
+            if (!IsDrawnByOthers(i))
+                DrawSubmesh(view, i);
+        }
+    }
+
+    /// <summary>Nothing when there are fewer parts.</summary>
+    internal void DrawSubmesh(in View view, int index)
+    {
+        if (skeleton is null || index >= _submeshes.Count)
             return;
+        var end = index + 1 < _submeshes.Count ? _submeshes[index + 1] : _pieces.Count;
+        var pieces = CollectionsMarshal.AsSpan(_pieces)[_submeshes[index]..end];
         var (look, place) = (Look, SceneNode.ToWorld.Flat);
         var edge = skeleton.Data.EdgeColor;
         if (edge.a > 0)
         {
             // All of them first: what outlines the model does not part its limbs.
             var paint = look.Paint(edge with { a = edge.a * skeleton.Color.a });
-            foreach (var piece in _pieces)
+            foreach (var piece in pieces)
             {
                 if (!piece.Additive)
                     view.At(piece.Place * place, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Part.Edges);
             }
         }
-        foreach (var piece in _pieces)
+        foreach (var piece in pieces)
             view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
+    }
+
+    private bool IsDrawnByOthers(int index)
+    {
+        foreach (var renderer in _submeshRenderers)
+        {
+            if (renderer && renderer.IsOn && renderer.Index == index)
+                return true;
+        }
+        return false;
     }
 
     internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);

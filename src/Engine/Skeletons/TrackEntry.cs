@@ -3,6 +3,9 @@ namespace Skirmish.Engine;
 /// <summary>An animation that plays on a track, or waits there.</summary>
 public sealed class TrackEntry(int track, Animation animation, bool loop)
 {
+    private float _mixTime;
+    private float _mixed;
+
     public int Track => track;
     public Animation Animation => animation;
 
@@ -28,7 +31,30 @@ public sealed class TrackEntry(int track, Animation animation, bool loop)
 
     internal float PoseTime => Loop && EndTime > 0 ? Time % EndTime : Math.Min(Time, EndTime);
 
+    /// <summary>What it comes out of, as long as the skeleton is on its way from that pose to this one.</summary>
+    internal TrackEntry? Before { get; private set; }
+
+    internal float Share => Before is null ? 1 : _mixed / _mixTime;
+
     internal bool Ended { get; private set; }
+
+    internal void MixWith(TrackEntry before, float seconds)
+    {
+        if (seconds <= 0)
+            return;
+        (Before, _mixTime) = (before, seconds);
+        before.Before = null;
+    }
+
+    internal void MixIn(float seconds)
+    {
+        if (Before is null)
+            return;
+        Before.Time += seconds;
+        _mixed += seconds;
+        if (_mixed >= _mixTime)
+            Before = null;
+    }
 
     internal void TellEnd()
     {

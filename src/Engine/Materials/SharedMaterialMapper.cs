@@ -1,4 +1,4 @@
-namespace Skirmish.Client;
+namespace Skirmish.Engine;
 
 /// <summary>Copies of materials that are changed for some purpose, one for each material and purpose.</summary>
 public static class SharedMaterialMapper
