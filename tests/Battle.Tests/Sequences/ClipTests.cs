@@ -1,27 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class ClipTests : BattleFixture
+public sealed class ClipTests : ClipFixture
 {
-    private const uint Kind = 900110;
-    private const uint Id = 900111;
-    private const long One = FixedMath.One;
-
-    private readonly Entity _owner;
-    private readonly Entity _target;
-    private readonly FsParam _param = new();
-    private uint _lastId = Id;
-
-    public ClipTests()
-    {
-        Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
-        _owner = Create(Kind);
-        _target = Create(Kind, 5 * One, camp: 2);
-        Run(1);
-        _param.SetEntity(0, _owner);
-        _param.SetEntity(1, _target);
-    }
-
-    private Vector2d Pos => _owner.Transform2D.Pos;
+    private Vector2d Pos => Owner.Transform2D.Pos;
 
     [Theory]
     [InlineData(100, 1_200_000)]
@@ -29,29 +10,29 @@ public sealed class ClipTests : BattleFixture
     public void A_way_is_spread_over_the_clip_and_its_last_frame_counts_whole(int duration, long way)
     {
         Play(Clip<FcMoveEntity>(new FcMoveEntityMeta { Ent = 0, Offset = new() { Offset = new(One, 0) } }), duration);
-        Assert.False(_owner.Abnormity.CheckSelfCanMove());
+        Assert.False(Owner.Abnormity.CheckSelfCanMove());
         Run(4);
         Assert.InRange(Pos.x, way - 2, way);
-        Assert.True(_owner.Abnormity.CheckSelfCanMove());
+        Assert.True(Owner.Abnormity.CheckSelfCanMove());
     }
 
     [Fact]
     public void A_drive_follows_its_direction_at_its_speed()
     {
-        _param.SetVector(0, new Vector2d(0, 3 * One));
+        Param.SetVector(0, new Vector2d(0, 3 * One));
         Play(Clip<FcDirMove>(new FcDirMoveMeta
         {
             Ent = 0, Dir = new() { Type = DirParamType.SelectedVector }, Speed = new() { Len = 5 * One }, AdjustDir = true,
         }), 200);
         Run(1);
         Assert.Equal(new Vector2d(0, 200_000), Pos);
-        Assert.Equal(FixedMath.PiOver2, _owner.Transform2D.Angle);
+        Assert.Equal(FixedMath.PiOver2, Owner.Transform2D.Angle);
     }
 
     [Theory]
     [InlineData(false, 1_000_000, 2_000_000, 5)]
     [InlineData(true, 400_000, 800_000, 10)]
-    public void Who_moves_to_a_target_stands_on_it_in_the_end(bool uniform, long first, long second, int frames)
+    public void Who_moves_to_aTarget_stands_on_it_in_the_end(bool uniform, long first, long second, int frames)
     {
         Play(Clip<FcMoveToTarget>(new FcMoveToTargetMeta
         {
@@ -66,8 +47,8 @@ public sealed class ClipTests : BattleFixture
         Run(1);
         Assert.Equal(second, Pos.x);
         Run(frames - 2);
-        Assert.Equal(_target.Transform2D.Pos, Pos);
-        Assert.Equal(0u, _owner.Abnormity.GetMask());
+        Assert.Equal(Target.Transform2D.Pos, Pos);
+        Assert.Equal(0u, Owner.Abnormity.GetMask());
     }
 
     [Fact]
@@ -75,10 +56,10 @@ public sealed class ClipTests : BattleFixture
     {
         Play(Clip<FcJumpToPos>(new FcJumpToPosMeta { Pos = new() { Type = PosParamType.FixedPos, Pos = new(4 * One, 0) } }), 400);
         Run(5);
-        Assert.InRange(_owner.Transform2D.HeightPos, 300_000, 500_000);
+        Assert.InRange(Owner.Transform2D.HeightPos, 300_000, 500_000);
         Run(5);
-        Assert.Equal((4 * One, 0), (Pos.x, _owner.Transform2D.HeightPos));
-        Assert.Equal(0u, _owner.Abnormity.GetMask());
+        Assert.Equal((4 * One, 0), (Pos.x, Owner.Transform2D.HeightPos));
+        Assert.Equal(0u, Owner.Abnormity.GetMask());
     }
 
     [Fact]
@@ -110,29 +91,29 @@ public sealed class ClipTests : BattleFixture
     {
         Save(Id, new BuffRes { ResId = Id });
         Play(Clip<FcAddBuff>(new FcAddBuffMeta { BuffResId = Id, LifeTimeMs = new() { Len = 700 * One } }), 40);
-        Assert.Equal(700, _target.Buff.GetBuff(Id)!.LifeTimeMs);
+        Assert.Equal(700, Target.Buff.GetBuff(Id)!.LifeTimeMs);
         Run(1);
-        Assert.False(_target.Buff.HasBuff(Id));
+        Assert.False(Target.Buff.HasBuff(Id));
     }
 
     [Fact]
-    public void Each_target_is_hurt_as_the_first_fitting_item_says_and_healed_as_all_of_them()
+    public void EachTarget_is_hurt_as_the_first_fitting_item_says_and_healed_as_all_of_them()
     {
-        _param.SetEntity(2, _owner);
+        Param.SetEntity(2, Owner);
         var enemy = Filter<TfCamp>(new TfCampMeta { Camp = CampTypeMask.EnemyCamp });
         Play(Clip<FcConditionDamage>(new FcConditionDamageMeta
         {
             Cnt = new() { Int = 2 },
             Items = [new() { Filter = [enemy], Value = new() { Len = 50 * One } }, new() { Value = new() { Len = 20 * One } }],
         }), 0);
-        Assert.Equal((50, 80), (Hp(_target), Hp(_owner)));
+        Assert.Equal((50, 80), (Hp(Target), Hp(Owner)));
 
         Play(Clip<FcConditionRecover>(new FcConditionRecoverMeta
         {
             Cnt = new() { Int = 2 },
             Items = [new() { Filter = [enemy], Value = new() { Len = 5 * One } }, new() { Value = new() { Len = 2 * One } }],
         }), 0);
-        Assert.Equal((57, 82), (Hp(_target), Hp(_owner)));
+        Assert.Equal((57, 82), (Hp(Target), Hp(Owner)));
     }
 
     [Theory]
@@ -141,7 +122,7 @@ public sealed class ClipTests : BattleFixture
     [InlineData(EntityCheckType.Enable, true)]
     public void A_condition_leads_to_one_of_two_actions(EntityCheckType check, bool holds)
     {
-        _target.Unit!.ReduceHp(100 * One, true, null);
+        Target.Unit!.ReduceHp(100 * One, true, null);
         Play(Clip<FcCheckEntityState>(new FcCheckEntityStateMeta
         {
             Index = FsParamIndex.Param1,
@@ -149,22 +130,13 @@ public sealed class ClipTests : BattleFixture
             Success = new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = One })] },
             Fail = new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 2 * One })] },
         }), 0);
-        Assert.Equal(holds ? 99 : 98, Hp(_owner));
+        Assert.Equal(holds ? 99 : 98, Hp(Owner));
     }
-
-    private static long Hp(Entity entity) => entity.Unit!.HpAttr.Value / One;
 
     private long Attack()
     {
-        var info = new AttackInfo(_owner, One, 0, DamageType.Physical, 0, true);
-        _target.Unit!.BeAttack(ref info);
+        var info = new AttackInfo(Owner, One, 0, DamageType.Physical, 0, true);
+        Target.Unit!.BeAttack(ref info);
         return info.Damage / One;
-    }
-
-    private void Play(FunctionClipRes clip, int durationMs)
-    {
-        clip.DurationMs = durationMs;
-        Save(++_lastId, new FunctionSeqRes { ResId = _lastId, Clips = [clip] });
-        Context.FuncSeqMgr.ExecFunctionSeq(_lastId, _param, 0);
     }
 }

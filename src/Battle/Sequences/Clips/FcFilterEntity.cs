@@ -1,0 +1,29 @@
+namespace Skirmish.Battle;
+
+/// <summary>Keeps those of a run of entities that fit the filter.</summary>
+[ResMeta(typeof(FcFilterEntityMeta))]
+public sealed class FcFilterEntity : FunctionClipTick<FcFilterEntity, FcFilterEntityMeta>
+{
+    public override void OnTick()
+    {
+        var source = Meta.FilterSrc.GetEntity(Param);
+        var kept = 0;
+        foreach (var target in Meta.Src.GetEntities(Param, Meta.SrcCnt))
+        {
+            if (TargetFilter.Check(Meta.Filter, Context, source, target))
+                Param.SetEntity((int)Meta.Store + kept++, target);
+        }
+
+        Param.SetLong((int)Meta.CntStore, kept);
+    }
+}
+
+public class FcFilterEntityMeta : FunctionClipTickMeta
+{
+    public FsParamIndex Src = FsParamIndex.Param1;
+    public FsIntParam SrcCnt = new() { Type = IntParamType.SelectedInt };
+    public FsParamIndex FilterSrc;
+    public TargetFilterRes[] Filter = [];
+    public FsParamIndex Store = FsParamIndex.Param1;
+    public FsParamIndex CntStore;
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Finds the first entity of a kind.</summary>
+[ResMeta(typeof(FcGetEntityByResIdMeta))]
+public sealed class FcGetEntityByResId : FunctionClipTick<FcGetEntityByResId, FcGetEntityByResIdMeta>
+{
+    public override void OnTick() =>
+        Param.SetEntity((int)Meta.StoreIndex, Context.EntityMgr.GetEntityByResId(Meta.EntResId.GetId(Param)));
+}
+
+public class FcGetEntityByResIdMeta : FunctionClipTickMeta
+{
+    public FsIdParam EntResId = new();
+    public FsParamIndex StoreIndex = FsParamIndex.Invalid;
+}

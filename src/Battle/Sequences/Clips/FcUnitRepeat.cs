@@ -1,0 +1,31 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes a run of entities longer by repeating it.</summary>
+[ResMeta(typeof(FcUnitRepeatMeta))]
+public sealed class FcUnitRepeat : FunctionClipTick<FcUnitRepeat, FcUnitRepeatMeta>
+{
+    public override void OnTick()
+    {
+        var count = Meta.Cnt.GetInt(Param);
+        var wanted = Meta.RepeatCnt.GetInt(Param);
+        if (count <= 0 || count >= wanted)
+            return;
+
+        if (Meta.StoreIndex != FsParamIndex.Invalid)
+        {
+            for (var i = 0; i < wanted; i++)
+                Param.SetEntity((int)Meta.StoreIndex + i, Meta.Source.GetEntity(Param, i % count));
+        }
+
+        Param.SetLong((int)Meta.CntStoreIndex, wanted);
+    }
+}
+
+public class FcUnitRepeatMeta : FunctionClipTickMeta
+{
+    public FsParamIndex Source = FsParamIndex.Param1;
+    public FsIntParam Cnt = new() { Int = 1 };
+    public FsIntParam RepeatCnt = new() { Int = 1 };
+    public FsParamIndex StoreIndex = FsParamIndex.Param1;
+    public FsParamIndex CntStoreIndex;
+}

@@ -1,0 +1,67 @@
+namespace Skirmish.Battle;
+
+/// <summary>Finds entities in an area and puts them on the blackboard: some at random if there are too many.</summary>
+public abstract class SearchEntityClip<T, TMeta> : FunctionClipTick<T, TMeta>
+    where T : SearchEntityClip<T, TMeta>, new()
+    where TMeta : SearchEntityClipMeta
+{
+    private readonly Predicate<Entity> _checkEntity;
+
+    protected SearchEntityClip() => _checkEntity = CheckEntity;
+
+    public sealed override void OnTick()
+    {
+        if (Meta.StoreIndex == FsParamIndex.Invalid)
+            return;
+
+        var found = Search(Meta.Pos.GetPos(Param), Meta.Radius.GetLength(Param), _checkEntity);
+        if (found.Count > Meta.Cnt)
+            Pick(found, Meta.Cnt);
+
+        var count = Math.Min(found.Count, Meta.Cnt);
+        for (var i = 0; i < Meta.Cnt; i++)
+            Param.SetEntity((int)Meta.StoreIndex + i, i < count ? found[i] : null);
+
+        Param.SetLong((int)Meta.CntStoreIndex, count);
+        found.RecycleToObjectPool();
+    }
+
+    protected abstract List<Entity> Search(Vector2d center, long radius, Predicate<Entity> filter);
+
+    // Each place draws from the whole list, also from the places before it: clients agree on that, however uneven it is.
+    private void Pick(List<Entity> found, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var j = Context.Random.NextInt(found.Count);
+            (found[i], found[j]) = (found[j], found[i]);
+        }
+    }
+
+    private bool CheckEntity(Entity entity) =>
+        entity != Meta.Ignore.GetEntity(Param)
+        && TargetFilter.Check(Meta.Filter, Context, Meta.Src.GetEntity(Param), entity)
+        && !(Meta.CheckCollsion && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        && !(Meta.CheckSelection && entity.Abnormity.Check(EntityAbnormityType.ForbidSelection));
+}
+
+public class SearchEntityClipMeta : FunctionClipTickMeta
+{
+    public FsPosParam Pos = new() { Type = PosParamType.SelectedEntityPos };
+    public FsLengthParam Radius = new();
+    public PhysicsLayer Mask;
+
+    /// <summary>Leaves out whoever passes through others.</summary>
+    public bool CheckCollsion = true;
+
+    /// <summary>Leaves out whoever cannot be chosen.</summary>
+    public bool CheckSelection;
+
+    /// <summary>Who asks the filter.</summary>
+    public FsParamIndex Src;
+    public FsParamIndex Ignore = FsParamIndex.Invalid;
+    public TargetFilterRes[] Filter = [];
+    public int Cnt = 1;
+    public FsParamIndex StoreIndex = FsParamIndex.Param1;
+    public FsParamIndex CntStoreIndex = FsParamIndex.Invalid;
+}
