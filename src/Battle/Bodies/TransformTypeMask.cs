@@ -12,3 +12,8 @@ public enum TransformTypeMask
     Itpl = 32,
     All = -1,
 }
+
+public static class TransformTypeMaskExtensions
+{
+    public static bool Contains(this TransformTypeMask mask, TransformType type) => ((int)mask & 1 << (int)type) != 0;
+}

@@ -12,4 +12,8 @@ public struct AttackInfo(Entity? attacker, long attackPoint, uint groupId, Damag
 
     /// <summary>What the hit dealt in the end, shields included.</summary>
     public long Damage;
+
+    /// <summary>Whether the hit is of one of the types and has one of the flags. 0 stands for any.</summary>
+    public readonly bool Fits(DamageTypeMask types, AttackFlag flags) =>
+        (types == 0 || ((int)types & 1 << (int)DamageType) != 0) && (flags == 0 || (flags & AtkFlag) != 0);
 }

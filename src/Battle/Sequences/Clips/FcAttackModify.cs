@@ -15,8 +15,8 @@ public sealed class FcAttackModify : AttackModifierClip<FcAttackModify, FcAttack
         base.OnStart();
     }
 
-    protected override void Subscribe(ComGameUnit unit) => unit.AttackModifiers += _onAttack;
-    protected override void Unsubscribe(ComGameUnit unit) => unit.AttackModifiers -= _onAttack;
+    protected override void Subscribe(Entity entity) => entity.Unit?.AttackModifiers += _onAttack;
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.AttackModifiers -= _onAttack;
 
     private void OnAttack(ComGameUnit target, ref AttackInfo info)
     {

@@ -8,8 +8,8 @@ public sealed class FcBeAttackModify : AttackModifierClip<FcBeAttackModify, FcBe
 
     public FcBeAttackModify() => _onBeAttack = OnBeAttack;
 
-    protected override void Subscribe(ComGameUnit unit) => unit.BeAttackModifiers += _onBeAttack;
-    protected override void Unsubscribe(ComGameUnit unit) => unit.BeAttackModifiers -= _onBeAttack;
+    protected override void Subscribe(Entity entity) => entity.Unit?.BeAttackModifiers += _onBeAttack;
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.BeAttackModifiers -= _onBeAttack;
 
     private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
     {

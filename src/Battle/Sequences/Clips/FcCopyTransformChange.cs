@@ -28,7 +28,7 @@ public sealed class FcCopyTransformChange : FunctionClip<FcCopyTransformChange, 
 
     private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer)
     {
-        if (((int)Meta.TransType & 1 << (int)type) != 0 && _entity.Value is { } entity)
+        if (Meta.TransType.Contains(type) && _entity.Value is { } entity)
             entity.Transform2D.ChangePosition(delta, TransformType.Effect, entity);
     }
 }

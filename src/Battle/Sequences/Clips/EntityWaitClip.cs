@@ -1,0 +1,37 @@
+namespace Skirmish.Battle;
+
+/// <summary>Waits for something that happens to an entity. Where there is none, it fails at once.</summary>
+public abstract class EntityWaitClip<T, TMeta> : WaitClip<T, TMeta>
+    where T : EntityWaitClip<T, TMeta>, new()
+    where TMeta : EntityWaitClipMeta
+{
+    private PoolObjectHandle<Entity> _entity;
+
+    protected Entity? Entity => _entity.Value;
+
+    protected sealed override void Begin()
+    {
+        _entity = Meta.Ent.GetEntity(Param);
+        if (Entity is { } entity)
+            Subscribe(entity);
+        else
+            Fail();
+    }
+
+    protected sealed override void End()
+    {
+        if (Entity is { } entity)
+            Unsubscribe(entity);
+
+        _entity = default;
+    }
+
+    /// <summary>May succeed at once.</summary>
+    protected abstract void Subscribe(Entity entity);
+    protected abstract void Unsubscribe(Entity entity);
+}
+
+public class EntityWaitClipMeta : WaitClipMeta
+{
+    public FsParamIndex Ent;
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>Acts on each damage that a unit deals, itself or through what it owns.</summary>
+[ResMeta(typeof(FcMonitorDamagelMeta))]
+public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDamagelMeta>
+{
+    private readonly ComGameUnit.DamageCallbackFunction _onDamage;
+
+    public FcMonitorDamage() => _onDamage = OnDamage;
+
+    protected override void Subscribe(Entity entity) => entity.Unit?.DamageCallback += _onDamage;
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.DamageCallback -= _onDamage;
+    protected override void Warmup(FcMonitorDamagelMeta meta, uint skinId) => meta.Act.Warmup(skinId);
+
+    private void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
+    {
+        if (Meta.CheckSrc && source != Entity
+            || Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, target.UnitFlag)
+            || !info.Fits(Meta.DmgType, Meta.AtkFlag)
+            || !TargetFilter.Check(Meta.Filter, Context, Entity, target.Entity))
+            return;
+
+        Param.SetLong((int)Meta.DmgStoreIdx, info.Damage);
+        Meta.Act.DoAction(this);
+    }
+}
+
+public class FcMonitorDamagelMeta : ListenerClipMeta
+{
+    /// <summary>Bullets and summons do not count.</summary>
+    public bool CheckSrc;
+
+    /// <summary>The units that count; 0 for all.</summary>
+    public UnitTypeFlag UnitFlag;
+    public DamageTypeMask DmgType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+    public FsParamIndex DmgStoreIdx;
+    public FsAction Act = new();
+}

@@ -1,0 +1,64 @@
+namespace Skirmish.Battle;
+
+/// <summary>Acts on whoever begins to touch an entity and, if it shall be so, again and again on whoever still does.</summary>
+[ResMeta(typeof(FcMonitorEntityCollisionMeta))]
+public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityCollision, FcMonitorEntityCollisionMeta>
+{
+    private readonly Action<Entity, CollisionPair> _onContact;
+
+    public FcMonitorEntityCollision() => _onContact = OnContact;
+
+    public override void OnUpdate(int timeMs)
+    {
+        if (Meta.ItvlMs < 1 || timeMs / Meta.ItvlMs == (timeMs - FrameMs) / Meta.ItvlMs || Entity?.Physics2D is not { } body)
+            return;
+
+        foreach (var contact in body.MainCollider.CollisionList)
+        {
+            if (contact.Pair.Status == CollisionStatus.Stay && contact.Other.UserData is Entity other)
+                React(other);
+        }
+    }
+
+    protected override void Subscribe(Entity entity) => entity.Physics2D?.EntityCollisionEvent += _onContact;
+    protected override void Unsubscribe(Entity entity) => entity.Physics2D?.EntityCollisionEvent -= _onContact;
+
+    protected override void Warmup(FcMonitorEntityCollisionMeta meta, uint skinId)
+    {
+        Warmupper.WarmupFunction(meta.Fn, skinId);
+        meta.Act.Warmup(skinId);
+    }
+
+    private void OnContact(Entity other, CollisionPair pair)
+    {
+        if (pair.Status == CollisionStatus.Enter)
+            React(other);
+    }
+
+    private void React(Entity other)
+    {
+        if (Entity is not { } entity || !Counts(entity, other))
+            return;
+
+        FunctionManager.ExecFunction(Meta.Fn, Context, entity, other);
+        Param.SetEntity((int)Meta.StoreIndex, other);
+        Meta.Act.DoAction(this);
+    }
+
+    private bool Counts(Entity entity, Entity other) =>
+        other != Meta.Ignore.GetEntity(Param)
+        && !other.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
+        && TargetFilter.Check(Meta.Filter, Context, entity, other);
+}
+
+public class FcMonitorEntityCollisionMeta : ListenerClipMeta
+{
+    public FsParamIndex Ignore = FsParamIndex.Invalid;
+    public TargetFilterRes[] Filter = [];
+    public FunctionRes[] Fn = [];
+
+    /// <summary>The time between two reactions to whoever still touches; 0 for none.</summary>
+    public int ItvlMs;
+    public FsParamIndex StoreIndex = FsParamIndex.Invalid;
+    public FsAction Act = new();
+}

@@ -1,0 +1,34 @@
+namespace Skirmish.Battle;
+
+/// <summary>Acts on each damage that a unit suffers, but not on that of what it owns.</summary>
+[ResMeta(typeof(FcMonitorSufferMeta))]
+public sealed class FcMonitorSuffer : ListenerClip<FcMonitorSuffer, FcMonitorSufferMeta>
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+
+    public FcMonitorSuffer() => _onSuffer = OnSuffer;
+
+    protected override void Subscribe(Entity entity) => entity.Unit?.SufferCallback += _onSuffer;
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.SufferCallback -= _onSuffer;
+    protected override void Warmup(FcMonitorSufferMeta meta, uint skinId) => meta.Act.Warmup(skinId);
+
+    private void OnSuffer(Entity victim, Entity? attacker, ref AttackInfo info)
+    {
+        if (victim != Entity || !info.Fits(Meta.DmgType, Meta.AtkFlag) || !TargetFilter.Check(Meta.Filter, Context, victim, attacker))
+            return;
+
+        Param.SetLong((int)Meta.DmgStoreIdx, info.Damage);
+        Meta.Act.DoAction(this);
+    }
+}
+
+public class FcMonitorSufferMeta : ListenerClipMeta
+{
+    public DamageTypeMask DmgType;
+    public AttackFlag AtkFlag;
+    public FsParamIndex DmgStoreIdx;
+
+    /// <summary>Asked by the victim about the attacker.</summary>
+    public TargetFilterRes[] Filter = [];
+    public FsAction Act = new();
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>Waits for the player of an entity to kill another one or to help with that.</summary>
+[ResMeta(typeof(FcWaitAssistKillMeta))]
+public sealed class FcWaitAssistKill : WaitClip<FcWaitAssistKill, FcWaitAssistKillMeta>
+{
+    private readonly PlayerKillListener _kills;
+
+    public FcWaitAssistKill() => _kills = new(OnKill);
+
+    protected override void Begin()
+    {
+        if (Meta.Ent.GetEntity(Param)?.OwnerPlayer is { } player)
+            _kills.Start(player, Meta.Kill, Meta.Assist);
+        else
+            Fail();
+    }
+
+    protected override void End() => _kills.Stop();
+
+    private void OnKill(BattlePlayer player, BattlePlayer victim)
+    {
+        if (IsWaiting)
+            Succeed();
+    }
+}
+
+public class FcWaitAssistKillMeta : EntityWaitClipMeta
+{
+    public bool Kill = true;
+    public bool Assist;
+}

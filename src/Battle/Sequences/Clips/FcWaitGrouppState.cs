@@ -1,0 +1,44 @@
+namespace Skirmish.Battle;
+
+/// <summary>Waits until one of some groups of its sequence is switched on or off, or all of them are.</summary>
+[ResMeta(typeof(FcWaitGrouppStateMeta))]
+public sealed class FcWaitGrouppState : WaitClip<FcWaitGrouppState, FcWaitGrouppStateMeta>
+{
+    private readonly Action _check;
+
+    public FcWaitGrouppState() => _check = Check;
+
+    protected override void Begin()
+    {
+        Sequnece.GroupUpdateCallback += _check;
+        Check();
+    }
+
+    protected override void End() => Sequnece.GroupUpdateCallback -= _check;
+
+    private void Check()
+    {
+        if (IsWaiting && Holds())
+            Succeed();
+    }
+
+    private bool Holds()
+    {
+        foreach (var id in Meta.GroupIds)
+        {
+            if (IsEnabled(id) == Meta.State == Meta.Any)
+                return Meta.Any;
+        }
+
+        return !Meta.Any;
+    }
+
+    private bool IsEnabled(int groupId) => Sequnece.GetGroup(groupId) is { Enable: true } group && group.Id == groupId;
+}
+
+public class FcWaitGrouppStateMeta : WaitClipMeta
+{
+    public int[] GroupIds = [];
+    public bool State;
+    public bool Any = true;
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>Hears of the players whom one player kills, of those whom it helps to kill, or of both.</summary>
+public sealed class PlayerKillListener(Action<BattlePlayer, BattlePlayer> handler)
+{
+    private BattlePlayer? _player;
+
+    public void Start(BattlePlayer player, bool kills, bool assists)
+    {
+        _player = player;
+        if (kills)
+            player.KillCallback += handler;
+        if (assists)
+            player.AssistCallback += handler;
+    }
+
+    public void Stop()
+    {
+        _player?.KillCallback -= handler;
+        _player?.AssistCallback -= handler;
+        _player = null;
+    }
+}
