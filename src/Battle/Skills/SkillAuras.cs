@@ -2,13 +2,18 @@ namespace Skirmish.Battle;
 
 /// <summary>Gives a buff to those around its owner, again and again, while it is switched on.</summary>
 [ResMeta(typeof(SkillAurasMeta))]
-public sealed class SkillAuras : PassiveSkill
+public sealed class SkillAuras : PassiveSkill, IAuras
 {
     private AurasPulse _pulse;
     private IVisual? _circle;
 
     public bool IsActive { get; set; }
     public SkillAurasMeta Meta => (SkillAurasMeta)Res.Meta!;
+
+    public string AurasEffect => Meta.AurasEffect;
+    public long Radius => Meta.Radius;
+    public bool IsShown => State == SkillState.Using;
+    public bool VisableForEnemy => Meta.VisableForEnemy;
 
     private bool IsOwnerAlive => Entity.Unit?.IsAlive ?? true;
 
@@ -53,19 +58,6 @@ public sealed class SkillAuras : PassiveSkill
         }
 
         if (_pulse.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            Pulse();
-    }
-
-    private void Pulse()
-    {
-        var around = Collisions.GetObjectsIncircle<Entity>(
-            Entity.Transform2D.Pos, Meta.Radius, Camp, Meta.Camp, (uint)Meta.Mask);
-        foreach (var ent in around)
-        {
-            if (ent.Enabled && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent))
-                ent.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);
-        }
-
-        around.RecycleToObjectPool();
+            Meta.Give(Entity, Entity.Transform2D.Pos, Meta.Radius, SkinId);
     }
 }

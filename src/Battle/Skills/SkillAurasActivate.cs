@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>An aura that a cast switches on. Of those in the main slots only one runs at a time.</summary>
 [ResMeta(typeof(SkillAurasActivateMeta))]
-public sealed class SkillAurasActivate : Skill
+public sealed class SkillAurasActivate : Skill, IAuras
 {
     private AurasPulse _pulse;
     private IVisual? _circle;
@@ -27,6 +27,10 @@ public sealed class SkillAurasActivate : Skill
             _circle?.Changed();
         }
     }
+
+    public string AurasEffect => Meta.AurasEffect;
+    public long Radius => CastDistance;
+    public bool IsShown => IsAurasActive;
 
     public SkillAurasActivateMeta Meta => (SkillAurasActivateMeta)Res.Meta!;
 

@@ -9,6 +9,8 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
     protected Entity Owner => owner;
     protected SceneNode? Node { get; private set; }
 
+    /// <summary>What the effect moves with; none while the owner has no look.</summary>
+    protected virtual SceneNode? Parent => owner.Performer?.RootNode;
     protected abstract bool IsShown { get; }
 
     public void Changed()
@@ -36,14 +38,14 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
 
     private void Show()
     {
-        if (owner.Performer is not { } performer)
+        if (Parent is not { } parent)
             return;
 
-        Node = SkinUtility.AllocPrefab(path, skin, performer.RootNode);
+        Node = SkinUtility.AllocPrefab(path, skin, parent);
         if (!Node)
             return;
 
-        Node.SetLayer(performer.RootNode.Layer);
+        Node.SetLayer(parent.Layer);
         if (Node.Get<CampColorizer>() is { } colors)
             colors.CampId = owner.CampId;
         UpdatePresentation();

@@ -1,9 +1,15 @@
 namespace Skirmish.Client;
 
 /// <summary>The circle in which an aura works.</summary>
-public sealed class AurasVisual(SkillAuras skill) : AttachedVisual(skill.Entity, skill.Meta.AurasEffect, skill.SkinId)
+public sealed class AurasVisual(IAuras auras) : AttachedVisual(auras.Entity, auras.AurasEffect, auras.SkinId)
 {
-    protected override bool IsShown => skill.State == SkillState.Using;
+    protected override SceneNode? Parent => auras.Place == null ? base.Parent : GameStuff.DynRoot;
+    protected override bool IsShown => auras.IsShown && (auras.VisableForEnemy || Owner.CampId == GameStuff.HostCamp);
 
-    public override void UpdatePresentation() => Node!.LocalScale = new(2 * FixedMath.FixToFloat(skill.Meta.Radius));
+    public override void UpdatePresentation()
+    {
+        Node!.LocalScale = new(2 * FixedMath.FixToFloat(auras.Radius));
+        if (auras.Place is { } place)
+            Node.LocalPosition = SceneUtility.LogicToScenePos(place);
+    }
 }

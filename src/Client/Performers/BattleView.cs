@@ -13,7 +13,7 @@ public sealed partial class BattleView : IBattleView
         Decoration decoration => TerrainVisual.Create(decoration),
         BornPoint home => BornPointPerformer.Create(home),
         WeaponEmit weapon => new JetVisual(weapon),
-        SkillAuras skill => new AurasVisual(skill),
+        IAuras auras => new AurasVisual(auras),
         SkillDash skill => new ChargeVisual(skill),
         _ => null,
     };

@@ -1,0 +1,22 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// Changes an attribute for as long as the clip lasts. What is taken back is read from the blackboard anew, as what was given.
+/// </summary>
+[ResMeta(typeof(FcChangeAttrMeta))]
+public sealed class FcChangeAttr : FunctionClip<FcChangeAttr, FcChangeAttrMeta>
+{
+    public override void OnStart() => Change(false);
+    public override void OnStop() => Change(true);
+
+    private void Change(bool back) =>
+        Meta.OwnerIndex.GetEntity(Param)?.Attr.ChangeAttr(Meta.AttrType, Meta.ChangeParam, Meta.Val.GetLength(Param), null, back);
+}
+
+public class FcChangeAttrMeta
+{
+    public FsParamIndex OwnerIndex;
+    public AttrType AttrType;
+    public AttrParam ChangeParam;
+    public FsLengthParam Val = new();
+}

@@ -1,0 +1,52 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets an attribute follow a curve. At every moment one value of it counts, and none in the end.</summary>
+[ResMeta(typeof(FcChangeAttrCurveMeta))]
+public sealed class FcChangeAttrCurve : FunctionClip<FcChangeAttrCurve, FcChangeAttrCurveMeta>
+{
+    private PoolObjectHandle<Entity> _entity;
+    private long _lastRatio;
+
+    public override void OnStart()
+    {
+        _entity = Meta.OwnerIndex.GetEntity(Param);
+        Apply(0);
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        Revert();
+        Apply(GetTimeRatio(timeMs));
+    }
+
+    public override void OnStop()
+    {
+        Revert();
+        _entity = default;
+    }
+
+    private void Apply(long ratio)
+    {
+        _lastRatio = ratio;
+        Change(false);
+    }
+
+    private void Revert() => Change(true);
+
+    private void Change(bool back)
+    {
+        var value = FixedMath.FixMul(Meta.Curve.Evaluate(_lastRatio), Meta.Scale.GetLength(Param));
+        _entity.Value?.Attr.ChangeAttr(Meta.AttrType, Meta.ChangeParam, value, null, back);
+    }
+}
+
+public class FcChangeAttrCurveMeta
+{
+    public FsParamIndex OwnerIndex;
+    public AttrType AttrType;
+    public AttrParam ChangeParam;
+
+    /// <summary>The change over the time of the clip, which is 1.</summary>
+    public CurveLine Curve = new();
+    public FsLengthParam Scale = new() { Len = 1_000_000 };
+}

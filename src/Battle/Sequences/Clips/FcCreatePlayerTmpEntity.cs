@@ -1,0 +1,72 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a player another entity to steer for a while.</summary>
+[ResMeta(typeof(FcCreatePlayerTmpEntityMeta))]
+public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEntity, FcCreatePlayerTmpEntityMeta>
+{
+    private PoolObjectHandle<Entity> _entity;
+
+    public override void OnStart()
+    {
+        _entity = default;
+        if (Meta.PlayerEnt.GetEntity(Param)?.OwnerPlayer is { } player)
+            _entity = player.CreateTmpEntity(Meta.EntResId.GetId(Param), Meta.Pos.GetVec(Param), FindSkin(player), Meta.ApplyProp);
+
+        Param.SetEntity((int)Meta.StoreIndex, _entity);
+    }
+
+    public override void OnStop()
+    {
+        if (Meta.DestroyOnEnd && _entity.Value is { } entity)
+            End(entity);
+
+        _entity = default;
+    }
+
+    protected override void Warmup(FcCreatePlayerTmpEntityMeta meta, uint skinId) =>
+        Warmupper.WarmupEntity(meta.EntResId.Id, skinId);
+
+    private uint FindSkin(BattlePlayer player)
+    {
+        var source = Meta.SkinParamIdx.GetEntity(Param);
+        return Meta.Skin switch
+        {
+            SkinSource.SelectEntitySkin => source?.SkinId ?? 0,
+            SkinSource.SelectPlayerGhostSkin when source?.OwnerPlayer != null => player.GhostSkinId,
+            SkinSource.SelectPlayerGraveSkin when source?.OwnerPlayer != null => player.GraveSkinId,
+            _ => 0,
+        };
+    }
+
+    private static void End(Entity entity)
+    {
+        if (entity.OwnerPlayer is { } player && player.TmpCtrlEntity == entity)
+            player.DestroyTmpEntity();
+        else
+            entity.DestroySelf();
+    }
+}
+
+public class FcCreatePlayerTmpEntityMeta
+{
+    /// <summary>Anything that belongs to the player.</summary>
+    public FsParamIndex PlayerEnt;
+    public FsIdParam EntResId = new();
+    public FsVecParam Pos = new() { Type = VecParamType.SelectedEntityPos };
+    public SkinSource Skin;
+    public FsParamIndex SkinParamIdx;
+
+    /// <summary>The entity gets what the player's roles get.</summary>
+    public bool ApplyProp;
+    public FsParamIndex StoreIndex = FsParamIndex.Invalid;
+    public bool DestroyOnEnd = true;
+}
+
+/// <summary>Whose skin it is. The last two need an entity with a player.</summary>
+public enum SkinSource
+{
+    None,
+    SelectEntitySkin,
+    SelectPlayerGhostSkin,
+    SelectPlayerGraveSkin,
+}

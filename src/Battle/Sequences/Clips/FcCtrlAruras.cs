@@ -1,0 +1,26 @@
+namespace Skirmish.Battle;
+
+/// <summary>Switches the aura of a skill for as long as the clip lasts.</summary>
+[ResMeta(typeof(FcCtrlArurasMeta))]
+public sealed class FcCtrlAruras : FunctionClip<FcCtrlAruras, FcCtrlArurasMeta>
+{
+    private bool _wasActive;
+
+    private SkillAuras? Aura => Meta.Target.GetEntity(Param)?.Skill?.GetSkillByBaseId(Meta.SkillId) as SkillAuras;
+
+    public override void OnStart()
+    {
+        var aura = Aura;
+        _wasActive = aura is { IsActive: true };
+        aura?.IsActive = Meta.Active;
+    }
+
+    public override void OnStop() => Aura?.IsActive = _wasActive;
+}
+
+public class FcCtrlArurasMeta
+{
+    public FsParamIndex Target;
+    [ResId(typeof(SkillRes))] public uint SkillId;
+    public bool Active;
+}

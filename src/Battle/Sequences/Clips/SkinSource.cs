@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum SkinSource
-{
-    None,
-    SelectEntitySkin,
-    SelectPlayerGhostSkin,
-    SelectPlayerGraveSkin,
-}
