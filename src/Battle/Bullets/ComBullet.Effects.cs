@@ -6,7 +6,7 @@ public partial class ComBullet
     private const float Volume = 0.3f;
 
     /// <summary>Shown on the entity. Without a picture there is no sound either.</summary>
-    protected void ShowHitEffect(Entity hitEnt)
+    public void ShowHitEffect(Entity hitEnt)
     {
         if (BulletMeta.HitEffect.Length == 0)
             return;

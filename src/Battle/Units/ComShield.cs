@@ -1,7 +1,63 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stands on the shield layer and takes the hits meant for those behind it.</summary>
-public abstract class ComShield : ComBase
+/// <summary>A barrier that takes the hits meant for those behind it. It has no hit points: whoever listens decides how long it stands.</summary>
+[ResMeta(typeof(ResMetaShield))]
+[RequireCom(typeof(ComPhysics2D))]
+public class ComShield : ComBase
 {
-    public abstract void SufferDamage(Entity attacker, ref AttackInfo info);
+    /// <summary>The shield, the attacker and the damage.</summary>
+    public Action<ComShield, Entity, long>? SufferDamageEvent;
+
+    private readonly Action<Entity, CollisionPair> _onContact;
+    private ResMetaShield _meta = null!;
+
+    public ComShield() => _onContact = OnEntityCollisionEvent;
+
+    /// <summary>The hit also counts as suffered by the unit that the shield belongs to, which loses nothing.</summary>
+    public void SufferDamage(Entity attacker, ref AttackInfo info)
+    {
+        SufferDamageEvent?.Invoke(this, attacker, info.Damage);
+        ComGameUnit.ProcessSuffer(Entity, attacker, ref info);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        SufferDamageEvent = null;
+        _meta = (ResMetaShield)resMeta!;
+    }
+
+    protected override void OnUninitialize() => _meta = null!;
+
+    protected override void OnEnable() => Entity.Physics2D!.EntityCollisionEvent += _onContact;
+    protected override void OnDisable() => Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+
+    private void OnEntityCollisionEvent(Entity entity, CollisionPair pair)
+    {
+        if (pair.InCollision && entity is { Destroyed: false, Bullet: { } bullet }
+            && entity.CampId != Entity.CampId && entity.Transform2D.HeightPos <= _meta.BlockHeight)
+            Stop(bullet);
+    }
+
+    private void Stop(ComBullet bullet)
+    {
+        bullet.ShowHitEffect(Entity);
+        var record = bullet.BulletMeta;
+        if (record.AttackPoint > 0)
+        {
+            var info = new AttackInfo(
+                bullet.Entity, record.AttackPoint, record.DmgGroupId, record.DmgType, record.AtkFlag, canKill: true)
+            {
+                Damage = record.AttackPoint,
+            };
+            SufferDamage(bullet.Entity, ref info);
+        }
+
+        bullet.ProcessExplode(null);
+    }
+}
+
+public class ResMetaShield
+{
+    /// <summary>Higher bullets pass over the shield.</summary>
+    public long BlockHeight = 2_000_000;
 }

@@ -5,4 +5,9 @@ public interface IVisual
 {
     void Changed();
     void Release();
+
+    /// <summary>For looks that sequences put on their blackboards; the others have the size of their things.</summary>
+    void SetScale(long scale)
+    {
+    }
 }

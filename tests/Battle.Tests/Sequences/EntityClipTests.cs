@@ -173,6 +173,25 @@ public sealed class EntityClipTests : ClipFixture
         Assert.Equal("111111", PlayAura(new FcAurasMeta { RefreshTimeMs = 0, Attach = false, CheckAlive = false }));
     }
 
+    [Theory]
+    [InlineData(true, "1011")]
+    [InlineData(false, "1000")]
+    public void An_entity_changes_its_aura_for_a_while_or_for_good(bool reset, string pulses)
+    {
+        Save(Id, new BuffRes { ResId = Id });
+        Define(Thing, Com<ComTransform2D>(), Com<ComAuras>(new ResAuras { Items = [new() { BuffResId = Id, RefreshTimeMs = 40 }, new()] }));
+        Param.SetEntity(0, Create(Thing));
+        Assert.Equal(pulses, string.Concat(Enumerable.Range(0, 4).Select(frame =>
+        {
+            if (frame == 1)
+                Play(Clip<FcSwitchAruras>(new FcSwitchArurasMeta { Index = 1, ResetOnEnd = reset }), 80);
+
+            Target.Buff.RemoveBuff(Id, Param.GetEntity(0));
+            Run(1);
+            return Target.Buff.HasBuff(Id) ? '1' : '0';
+        })));
+    }
+
     private Entity[] Play(FcCreateEntityMeta meta)
     {
         Play(Clip<FcCreateEntity>(meta), 40);

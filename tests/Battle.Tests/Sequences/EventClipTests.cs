@@ -32,6 +32,18 @@ public sealed class EventClipTests : ClipFixture
     }
 
     [Fact]
+    public void A_shield_names_its_attacker()
+    {
+        Define(Id, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComShield>());
+        var shield = Create(Id);
+        Param.SetEntity(2, shield);
+        Play(Clip<FcMonitorShieldSuffer>(new FcMonitorShieldSufferMeta { Ent = FsParamIndex.Param2, Act = Cost(1) }), 40);
+        var info = new AttackInfo { Damage = 7 };
+        shield.GetComponent<ComShield>()!.SufferDamage(Owner, ref info);
+        Assert.Equal((Owner, 7, 99), (Param.GetEntity(1), Param.GetLong(1), Hp(Owner)));
+    }
+
+    [Fact]
     public void A_kill_names_its_victim()
     {
         Play(Clip<FcMonitorKill>(new FcMonitorKillMeta { StoreIdx = FsParamIndex.Param5, Action = Cost(1) }), 40);

@@ -1,0 +1,59 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets attributes of its entity follow curves from its creation on. At every moment one value of each counts.</summary>
+[ResMeta(typeof(ResAttrCurve))]
+public sealed class ComAttrCurve : ComBase, IFrameUpdator
+{
+    private AttrCurve[] _curveMeta = [];
+    private int _startFrame;
+    private int _lastEffectFrame;
+
+    public void UpdateFrame()
+    {
+        Change(true);
+        _lastEffectFrame = FrameSynchr.CurrentFrame - _startFrame;
+        Change(false);
+    }
+
+    // The first value counts before the entity is enabled.
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _curveMeta = ((ResAttrCurve)resMeta!).Curves;
+        _startFrame = FrameSynchr.CurrentFrame;
+        _lastEffectFrame = 0;
+        Change(false);
+    }
+
+    protected override void OnUninitialize()
+    {
+        Change(true);
+        _curveMeta = [];
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+
+    private void Change(bool back)
+    {
+        var timeMs = _lastEffectFrame * FrameSynchr.MsPerFrame;
+        foreach (var item in _curveMeta)
+            Entity.Attr.ChangeAttr(item.AttrType, item.AttrParam, item.GetValue(timeMs), Entity, back);
+    }
+}
+
+public class ResAttrCurve
+{
+    public AttrCurve[] Curves = [];
+}
+
+public class AttrCurve
+{
+    public AttrType AttrType;
+    public AttrParam AttrParam = AttrParam.Mul1;
+
+    /// <summary>The time that is 1 on the curve.</summary>
+    public int TimeMs = 1000;
+    public CurveLine Curve = new();
+
+    /// <summary>A curve without time is at its end.</summary>
+    public long GetValue(int timeMs) => Curve.Evaluate(TimeMs == 0 ? FixedMath.One : timeMs * FixedMath.One / TimeMs);
+}

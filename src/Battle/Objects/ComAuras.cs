@@ -1,0 +1,74 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a buff to those around its entity, again and again: one of several auras at a time.</summary>
+[ResMeta(typeof(ResAuras))]
+public sealed class ComAuras : ComBase, IFrameUpdator, IAuras
+{
+    private AurasItem[] _items = [];
+    private AurasPulse _pulse;
+    private IVisual? _circle;
+
+    /// <summary>None when it is outside the list. Each change begins a new pulse.</summary>
+    public int CurAurasIndex
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            _circle?.Release();
+            _circle = null;
+            _pulse.Reset();
+            field = value;
+            if (Current is { AurasEffect.Length: > 0 })
+                _circle = BattleHost.View.Attach(this);
+
+            _circle?.Changed();
+        }
+    } = -1;
+
+    public uint SkinId => Entity.SkinId;
+    public string AurasEffect => Current?.AurasEffect ?? "";
+    public long Radius => Current?.Radius ?? 0;
+    public bool IsShown => Enabled;
+    public bool VisableForEnemy => Current is { VisableForEnemy: true };
+
+    private AurasItem? Current => (uint)CurAurasIndex < (uint)_items.Length ? _items[CurAurasIndex] : null;
+
+    public void UpdateFrame()
+    {
+        if (Current is { } item && _pulse.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
+            item.Give(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var item in (resMeta as ResAuras)?.Items ?? [])
+        {
+            Warmupper.WarmupBuff(item.BuffResId, skinId);
+            Warmupper.WarmupArtRes(item.AurasEffect, skinId, 1);
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        var meta = (ResAuras)resMeta!;
+        _items = meta.Items;
+        CurAurasIndex = meta.DefaultIdx;
+    }
+
+    protected override void OnUninitialize()
+    {
+        CurAurasIndex = -1;
+        _items = [];
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateAt(FrameUpdatePriority.Common);
+        _circle?.Changed();
+    }
+
+    protected override void OnDisable() => _circle?.Changed();
+}

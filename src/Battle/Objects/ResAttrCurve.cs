@@ -1,6 +1,0 @@
-namespace Skirmish.Battle;
-
-public class ResAttrCurve
-{
-    public AttrCurve[] Curves = [];
-}

@@ -1,0 +1,28 @@
+namespace Skirmish.Battle;
+
+/// <summary>Acts on each hit that a shield takes.</summary>
+[ResMeta(typeof(FcMonitorShieldSufferMeta))]
+public sealed class FcMonitorShieldSuffer : ListenerClip<FcMonitorShieldSuffer, FcMonitorShieldSufferMeta>
+{
+    private readonly Action<ComShield, Entity, long> _onSuffer;
+
+    public FcMonitorShieldSuffer() => _onSuffer = OnSuffer;
+
+    protected override void Subscribe(Entity entity) => entity.GetComponent<ComShield>()?.SufferDamageEvent += _onSuffer;
+    protected override void Unsubscribe(Entity entity) => entity.GetComponent<ComShield>()?.SufferDamageEvent -= _onSuffer;
+    protected override void Warmup(FcMonitorShieldSufferMeta meta, uint skinId) => meta.Act.Warmup(skinId);
+
+    private void OnSuffer(ComShield shield, Entity attacker, long damage)
+    {
+        Param.SetEntity((int)Meta.TgtStoreIdx, attacker);
+        Param.SetLong((int)Meta.DmgStoreIdx, damage);
+        Meta.Act.DoAction(this);
+    }
+}
+
+public class FcMonitorShieldSufferMeta : ListenerClipMeta
+{
+    public FsParamIndex TgtStoreIdx = FsParamIndex.Param1;
+    public FsParamIndex DmgStoreIdx = FsParamIndex.Param1;
+    public FsAction Act = new();
+}

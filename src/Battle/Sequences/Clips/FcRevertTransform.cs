@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Puts an entity back to where it was a moment ago.</summary>
+[ResMeta(typeof(FcRevertTransformMeta))]
+public sealed class FcRevertTransform : FunctionClipTick<FcRevertTransform, FcRevertTransformMeta>
+{
+    public override void OnTick() =>
+        Meta.Ent.GetEntity(Param)?.GetComponent<ComTransformRecorder>()?.RevertAttr(Meta.TimeMs);
+}
+
+public class FcRevertTransformMeta : FunctionClipTickMeta
+{
+    public FsParamIndex Ent;
+    public int TimeMs = 1000;
+}
