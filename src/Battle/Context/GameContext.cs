@@ -58,6 +58,8 @@ public abstract partial class GameContext
         TargetFilter.Init();
         FunctionManager.Init();
 
+        Tables.PrepareBattle();
+        Warmupper.WarmupBuff(BpBuffId, 0);
         foreach (var player in info.PlayerDatas)
         {
             if (GraveId != 0)

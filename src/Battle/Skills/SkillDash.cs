@@ -42,6 +42,7 @@ public sealed class SkillDash : Skill
         var meta = (SkillDashMeta)res.Meta!;
         Warmupper.WarmupFunction(meta.HitBlockFunc, skinId);
         Warmupper.WarmupFunction(meta.HitFunc, skinId);
+        Warmupper.WarmupFunction(meta.HitEndFunc, skinId);
         Warmupper.WarmupArtRes(meta.FrontRes, skinId, 1);
         Warmupper.WarmupArtRes(meta.BackRes, skinId, 1);
     }

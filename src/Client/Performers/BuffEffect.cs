@@ -12,6 +12,9 @@ public class BuffEffect : PrefabInstance<BuffEffect>
     public Buff? Buff { get; private set; }
     public uint BuffResId => Buff?.Res.ResId ?? 0;
 
+    /// <summary>Loads ahead what the effect will need beyond its own template.</summary>
+    public virtual void Warmup(uint skinId) { }
+
     public virtual void Initialize(EntityPerformerCtrl performer, Buff buff) => (Performer, Buff) = (performer, buff);
 
     public virtual void Uninitialize() => (Performer, Buff) = (null, null);

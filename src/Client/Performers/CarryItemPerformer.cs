@@ -13,6 +13,8 @@ public sealed class CarryItemPerformer : EntityPerformer
 
     private ComCarryItem? _item;
 
+    public override void Warmup() => Warmupper.WarmupArtRes(DropEndEffect, 0, 1);
+
     protected override void OnInitialize()
     {
         _item = _entity.GetComponent<ComCarryItem>();

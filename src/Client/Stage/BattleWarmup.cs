@@ -1,10 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>Loads what a battle will show and sound, so that no frame of the fight has to wait for it.</summary>
+/// <summary>
+/// Loads and paints what a battle will show and sound, so that no frame of the fight has to wait for it. One serves one battle.
+/// </summary>
 public sealed class BattleWarmup : IWarmup
 {
-    public void Art(string path, uint skin, int copies) =>
-        GameObjectPoolMgr.PreAlloc(SkinUtility.Find<SceneNode>(path, skin), copies);
+    private readonly HashSet<string> _known = [];
+
+    public void Art(string path, uint skin, int copies)
+    {
+        if (SkinUtility.Find<SceneNode>(path, skin) is not { } key)
+            return;
+        GameObjectPoolMgr.PreAlloc(key, copies);
+        if (GameObjectPoolMgr.Peek(key) is { } copy && _known.Add(key))
+            Prepare(copy, skin);
+    }
 
     public void Sound(string path, uint skin) => AudioManager.Instance.GetAudioClip(SkinUtility.Find<SoundClip>(path, skin));
 
@@ -15,4 +25,16 @@ public sealed class BattleWarmup : IWarmup
     }
 
     public void SkillIcon(uint id) => IconSpriteManager.Get(IconSpriteType.Skill, id);
+
+    /// <summary>Models may need more than lies in their template.</summary>
+    private static void Prepare(SceneNode copy, uint skin)
+    {
+        Utility.Warmup(copy);
+        if (copy.Get<EntityPerformer>() is { } performer)
+            performer.Warmup();
+        if (copy.Get<BuffEffect>() is { } effect)
+            effect.Warmup(skin);
+        if (Warmupper.FullMode)
+            GameWorld.Instance.GameCamera.CtrlCamera.Prepare(copy);
+    }
 }

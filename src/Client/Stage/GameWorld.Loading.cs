@@ -14,6 +14,7 @@ public sealed partial class GameWorld
             yield return 0.8f * progress;
 
         context.Warmup(info);
+        GameStuff.Warmup();
         Warmupper.EndWarmup();
         UIBattle.CreateInstance();
         context.Initialize(info);

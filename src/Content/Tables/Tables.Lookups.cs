@@ -12,6 +12,9 @@ public static partial class Tables
         typeof(Tables).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             .Select(table => table.GetValue(null)).OfType<TableHolder>();
 
+    /// <summary>Reads ahead what battles ask for in their frames.</summary>
+    public static void PrepareBattle() => _ = (Skins.Dict, PlayerLevels.Datas, RoleLevels.Datas, Titles.Datas);
+
     public static Msg.Role? GetRoleInfo(uint id) => Roles.Datas.FirstOrDefault(role => role.Id == id);
 
     /// <summary>Adds the roles that are released at the date, in the order of the table.</summary>

@@ -56,6 +56,12 @@ public sealed unsafe partial class Batch : IDisposable
     {
         if (_quads > 0 && _width > 0 && _height > 0)
             DrawRuns();
+        Forget();
+    }
+
+    /// <summary>Throws away all that was added.</summary>
+    internal void Forget()
+    {
         _quads = 0;
         _runs.Clear();
     }

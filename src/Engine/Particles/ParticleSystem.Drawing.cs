@@ -20,6 +20,15 @@ public sealed partial class ParticleSystem
         }
     }
 
+    internal override void Prepare(in View view)
+    {
+        for (var share = 0; share <= 1; share++)
+        {
+            var size = Matrix3x2.CreateScale(StartSize.Evaluate(0, share));
+            view.At(size * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
+        }
+    }
+
     private float AngleOf(in Particle particle)
     {
         var way = particle.Velocity + ExtraVelocity;

@@ -62,6 +62,19 @@ public sealed class Camera : Component
         return picture;
     }
 
+    /// <summary>
+    /// Paints all that this node and those below it may show, in the size that this camera shows it, so that the first frame with
+    /// it does not have to.
+    /// </summary>
+    public void Prepare(SceneNode node)
+    {
+        if (Display.Window is not { } window)
+            return;
+        foreach (var renderer in node.GetAllBelow<Renderer>(inactive: true))
+            renderer.Prepare(new(window.Batch, ToPixels, Area));
+        window.Batch.Forget();
+    }
+
     internal Matrix3x2 ToPixels
     {
         get

@@ -32,5 +32,8 @@ public abstract class Renderer : Painted
     /// <summary>Adds to the batch what the camera shall show.</summary>
     internal abstract void Draw(in View view);
 
+    /// <summary>Like <see cref="Draw"/>, with everything that it does not show yet. The batch is thrown away.</summary>
+    internal virtual void Prepare(in View view) => Draw(view);
+
     private protected override void Join() => DrawList.Add(this);
 }

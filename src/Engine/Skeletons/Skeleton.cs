@@ -29,6 +29,9 @@ public sealed class Skeleton
     /// <summary>From back to front; may be rearranged.</summary>
     public IList<Slot> DrawOrder => _drawOrder;
 
+    /// <summary>All that the model can show in its present skin.</summary>
+    internal IEnumerable<RegionAttachment> Parts => _skin.Parts;
+
     public Color Color { get; set; } = Color.White;
 
     public float Time { get; set; }

@@ -11,6 +11,8 @@ public sealed class Skin(string name, IReadOnlyDictionary<string, RegionAttachme
 {
     public string Name => name;
 
+    internal IEnumerable<RegionAttachment> Parts => parts.Values;
+
     public RegionAttachment? Find(string part) => parts.GetValueOrDefault(part);
 }
 

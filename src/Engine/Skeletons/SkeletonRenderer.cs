@@ -139,6 +139,16 @@ public class SkeletonRenderer : Renderer
         }
     }
 
+    internal override void Prepare(in View view)
+    {
+        foreach (var part in skeleton?.Parts ?? [])
+        {
+            var brush = view.At(SceneNode.ToWorld.Flat, default);
+            brush.Part(part.Outline, part.Size, part.Edges);
+            brush.Part(part.Sprite, part.Size, part.Corners);
+        }
+    }
+
     /// <summary>Nothing when there are fewer parts.</summary>
     internal void DrawSubmesh(in View view, int index)
     {

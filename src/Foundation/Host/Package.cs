@@ -14,14 +14,25 @@ public static class Package
     /// <summary>Where the file lies on disk; null when there is none.</summary>
     public static string? Find(string key) => _files.Value.GetValueOrDefault(key);
 
-    public static byte[]? ReadBytes(string key) => Find(key) is { } path ? File.ReadAllBytes(path) : null;
+    /// <summary>How many files were read so far. It stands still while a battle runs.</summary>
+    public static int ReadCount { get; private set; }
 
-    public static string? ReadText(string key) => Find(key) is { } path ? File.ReadAllText(path) : null;
+    public static byte[]? ReadBytes(string key) => Open(key) is { } path ? File.ReadAllBytes(path) : null;
+
+    public static string? ReadText(string key) => Open(key) is { } path ? File.ReadAllText(path) : null;
 
     /// <summary>The keys of all files below a folder, with their endings, in ordinal order.</summary>
     public static IEnumerable<string> List(string folder) =>
         _files.Value.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal) && Path.HasExtension(key))
             .Order(StringComparer.Ordinal);
+
+    private static string? Open(string key)
+    {
+        var path = Find(key);
+        if (path != null)
+            ReadCount++;
+        return path;
+    }
 
     private static Lazy<Dictionary<string, string>> Index(string root) => new(() =>
     {

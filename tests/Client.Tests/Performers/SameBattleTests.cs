@@ -29,7 +29,9 @@ public sealed class SameBattleTests : SceneTest
         var battle = LocalBattle.Open(Seed, demo: true);
         while (!battle.Running)
             Frames(1);
+        var read = Package.ReadCount;
         Frames(DrawnFrames);
+        Assert.Equal(read, Package.ReadCount);
 
         var context = GameStuff.GameContext!;
         Assert.All(context.EntityMgr.EntityList, entity => Assert.NotNull(entity.Performer));

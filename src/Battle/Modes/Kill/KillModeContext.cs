@@ -57,6 +57,13 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
     }
 
     /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
+    public override void Warmup(GameCreateInfo info)
+    {
+        base.Warmup(info);
+        foreach (var id in ModeCfg.ArtifactId)
+            Warmupper.WarmupEntity(id, 0);
+    }
+
     protected override bool CheckFinish() =>
         GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0);
 

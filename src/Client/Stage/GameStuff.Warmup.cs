@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <content>What every battle shows and sounds, whatever its records say.</content>
+public static partial class GameStuff
+{
+    private static readonly string?[] Indicators =
+        [DirSkillIndicator.ResKey, SelfSkillIndicator.ResKey, SkillIndicatorDirItem.ResKey, PosSkillIndicator.ResKey];
+
+    private static readonly string[] Often =
+    [
+        "AbRes/FloatText/Attack", "AbRes/FloatText/CritAttack", "AbRes/FloatText/Recover", "AbRes/FloatText/MissAttack",
+        "AbRes/Common/ShadowCircle", "AbRes/Common/ShadowEllipse",
+    ];
+
+    private static readonly string[] Sounds = ["AbRes/Audio/Battle", "AbRes/Audio/UI", "AbRes/Audio/Music"];
+
+    public static void Warmup()
+    {
+        Warmupper.WarmupArtRes(Indicators!, 0);
+        foreach (var bar in UnitHud.HudRes)
+            Warmupper.WarmupArtRes(bar, 0, 10);
+        foreach (var key in Often)
+            Warmupper.WarmupArtRes(key, 0, 5);
+
+        foreach (var key in KeysBelow("templates", "UI/Battle"))
+            ResourceManager.Load(key);
+        foreach (var key in Sounds.SelectMany(folder => KeysBelow("sounds", folder)))
+            AudioManager.Instance.GetAudioClip(key);
+    }
+
+    private static IEnumerable<string> KeysBelow(string kind, string folder) =>
+        Package.List($"{kind}/{folder}").Select(file => Path.ChangeExtension(file[(kind.Length + 1)..], null));
+}
