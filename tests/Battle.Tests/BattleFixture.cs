@@ -66,6 +66,16 @@ public class BattleFixture : IDisposable
         return body;
     }
 
+    /// <summary>A straight line over the time from 0 to 1.</summary>
+    public static CurveLine Line(long from, long to) => new()
+    {
+        Frames =
+        [
+            new() { Time = 0, Value = from, OutTangent = to - from },
+            new() { Time = FixedMath.One, Value = to, InTangent = to - from },
+        ],
+    };
+
     public static ComResData Com<T>(object? meta = null)
         where T : ComBase => Place<ComResData>(typeof(T), meta);
 

@@ -16,7 +16,8 @@ public class AurasDefine
     /// <summary>Gives the buff to everyone in the circle who fits.</summary>
     public void Give(Entity owner, Vector2d center, long radius, uint skinId)
     {
-        var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(center, radius, (int)owner.CampId, Camp, (uint)Mask);
+        var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            center, radius, (int)owner.CampId, Camp, (uint)Mask);
         foreach (var ent in around)
         {
             if (ent.Enabled && TargetFilter.Check(Filter, owner.GameContext, owner, ent))

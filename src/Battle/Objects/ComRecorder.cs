@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Remembers the last seconds of its entity, or of its entity's owner, which can be put back to any moment of them.</summary>
+/// <summary>Remembers the last seconds of its entity or of its entity's owner, and can put it back to any moment of them.</summary>
 public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     where TMeta : ResRecorder
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A barrier that takes the hits meant for those behind it. It has no hit points: whoever listens decides how long it stands.</summary>
+/// <summary>A barrier that takes the hits meant for those behind it. How many it can take is for those who listen to say.</summary>
 [ResMeta(typeof(ResMetaShield))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComShield : ComBase

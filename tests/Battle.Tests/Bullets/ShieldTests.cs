@@ -14,11 +14,15 @@ public sealed class ShieldTests : BulletFixture
         body.TargetMask = PhysicsLayer.Bullet;
         Define(Shield, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComShield>());
         var (target, owner) = (Stand(8), Stand(20));
-        var shield = Context.EntityMgr.CreateEntity(new() { ResId = Shield, Owner = owner, CampId = camp, Pos = new(5 * One, 5 * One) })!;
+        var shield = Context.EntityMgr.CreateEntity(new()
+        {
+            ResId = Shield, Owner = owner, CampId = camp, Pos = new(5 * One, 5 * One),
+        })!;
         var heard = 0L;
         shield.GetComponent<ComShield>()!.SufferDamageEvent += (_, _, taken) => heard += taken;
         var suffered = 0L;
-        owner.Unit!.SufferCallback += (Entity victim, Entity? _, ref AttackInfo info) => suffered += victim == shield ? info.Damage : 0;
+        owner.Unit!.SufferCallback += (Entity victim, Entity? _, ref AttackInfo info) =>
+            suffered += victim == shield ? info.Damage : 0;
 
         var bullet = Fire<ComDirBullet>(
             new ResDirBullet { AttackPoint = 7 * One, MaxDistance = 10 * One },

@@ -32,9 +32,11 @@ public sealed class RecorderTests : BattleFixture
     public void An_owner_gets_its_hit_points_back()
     {
         Define(Kind, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One }));
-        Define(Kind + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(new ResAttrRecorder { Parent = true, AttrTypes = [AttrType.Hp] }));
+        var record = new ResAttrRecorder { Parent = true, AttrTypes = [AttrType.Hp] };
+        Define(Kind + 1, Com<ComTransform2D>(), Com<ComAttrRecorder>(record));
         var owner = Create(Kind);
-        var recorder = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!.GetComponent<ComAttrRecorder>()!;
+        var memory = Context.EntityMgr.CreateEntity(new() { ResId = Kind + 1, Owner = owner })!;
+        var recorder = memory.GetComponent<ComAttrRecorder>()!;
         Run(2);
         owner.Unit!.ReduceHp(30 * One, true, null);
         Run(2);
@@ -47,7 +49,7 @@ public sealed class RecorderTests : BattleFixture
     [Fact]
     public void An_attribute_follows_its_curve_from_its_creation_to_the_end_of_it()
     {
-        var curve = new CurveLine { Frames = [new() { Value = One, OutTangent = One }, new() { Time = One, Value = 2 * One, InTangent = One }] };
+        var curve = Line(One, 2 * One);
         Define(Kind, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
         {
             Curves = [new() { AttrType = AttrType.ViewDistance, AttrParam = AttrParam.Add1, TimeMs = 80, Curve = curve }],

@@ -1,6 +1,8 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Plays single clips: a unit of camp 1 is in slot 0 of their blackboard, another one of camp 2 in slot 1, 5 units away.</summary>
+/// <summary>
+/// Plays single clips. In slot 0 of their blackboard there is a unit of camp 1, in slot 1 one of camp 2, 5 units away from it.
+/// </summary>
 public abstract class ClipFixture : BattleFixture
 {
     protected const uint Kind = 900110;
@@ -36,15 +38,6 @@ public abstract class ClipFixture : BattleFixture
 
     /// <summary>Costs the entity in slot 0 so many hit points: a trace that an action leaves.</summary>
     protected static FsAction Cost(long hp) => new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })] };
-
-    protected static CurveLine Line(long from, long to) => new()
-    {
-        Frames =
-        [
-            new() { Time = 0, Value = from, OutTangent = to - from },
-            new() { Time = One, Value = to, InTangent = to - from },
-        ],
-    };
 
     protected FunctionSeq Play(FunctionClipRes clip, int durationMs = 0)
     {

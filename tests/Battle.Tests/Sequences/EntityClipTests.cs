@@ -56,7 +56,10 @@ public sealed class EntityClipTests : ClipFixture
 
         Play(Clip<FcCreatePlayerTmpEntity>(new FcCreatePlayerTmpEntityMeta
         {
-            EntResId = new() { Id = Thing }, Skin = source, SkinParamIdx = (FsParamIndex)skinSlot, StoreIndex = FsParamIndex.Param4,
+            EntResId = new() { Id = Thing },
+            Skin = source,
+            SkinParamIdx = (FsParamIndex)skinSlot,
+            StoreIndex = FsParamIndex.Param4,
         }), 40);
         Assert.Equal((skin, player.CtrlEntity), (player.TmpCtrlEntity!.SkinId, Param.GetEntity(4)));
         Run(1);
@@ -108,7 +111,10 @@ public sealed class EntityClipTests : ClipFixture
         Target.Abnormity.Add(EntityAbnormityType.ForbidMove);
         Play(Clip<FcSetEntityPos>(new FcSetEntityPosMeta
         {
-            Ent = 0, Cnt = Number(2), Pos = new() { Type = PosParamType.FixedPos, Pos = new(3 * One, 0) }, CheckForbidMove = check,
+            Ent = 0,
+            Cnt = Number(2),
+            Pos = new() { Type = PosParamType.FixedPos, Pos = new(3 * One, 0) },
+            CheckForbidMove = check,
         }));
         Assert.Equal((first, second), (Owner.Transform2D.Pos.x / One, Target.Transform2D.Pos.x / One));
     }
@@ -144,8 +150,10 @@ public sealed class EntityClipTests : ClipFixture
     [Fact]
     public void A_state_lasts_until_the_last_clip_that_holds_it_stops()
     {
-        var both = new FcAbnormityMeta { Cnt = Number(2), Abnormities = [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill] };
-        Play(Clip<FcAbnormity>(both), 40);
+        Play(Clip<FcAbnormity>(new FcAbnormityMeta
+        {
+            Cnt = Number(2), Abnormities = [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill],
+        }), 40);
         Play(Clip<FcAbnormity>(new FcAbnormityMeta { Abnormities = [EntityAbnormityType.ForbidMove] }), 80);
         Assert.False(Target.Abnormity.CheckCanSkill());
         Run(1);
@@ -179,7 +187,8 @@ public sealed class EntityClipTests : ClipFixture
     public void An_entity_changes_its_aura_for_a_while_or_for_good(bool reset, string pulses)
     {
         Save(Id, new BuffRes { ResId = Id });
-        Define(Thing, Com<ComTransform2D>(), Com<ComAuras>(new ResAuras { Items = [new() { BuffResId = Id, RefreshTimeMs = 40 }, new()] }));
+        var auras = new ResAuras { Items = [new() { BuffResId = Id, RefreshTimeMs = 40 }, new()] };
+        Define(Thing, Com<ComTransform2D>(), Com<ComAuras>(auras));
         Param.SetEntity(0, Create(Thing));
         Assert.Equal(pulses, string.Concat(Enumerable.Range(0, 4).Select(frame =>
         {

@@ -96,7 +96,10 @@ public sealed class EventClipTests : ClipFixture
     public void Some_are_never_felt(EntityAbnormityType state, FsParamIndex ignored)
     {
         Target.Abnormity.Add(state);
-        Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta { Ignore = ignored, ItvlMs = 40, Act = Cost(1) }), 400);
+        Play(Clip<FcMonitorEntityCollision>(new FcMonitorEntityCollisionMeta
+        {
+            Ignore = ignored, ItvlMs = 40, Act = Cost(1),
+        }), 400);
         Play(Clip<FcWaitEntityCollision>(new FcWaitEntityCollisionMeta { Ignore = ignored, SAction = Cost(10) }), 400);
         Target.Transform2D.Pos = Owner.Transform2D.Pos;
         Run(8);
@@ -206,7 +209,10 @@ public sealed class EventClipTests : ClipFixture
     [Fact]
     public void A_push_is_no_step()
     {
-        Play(Clip<FcWaitPosChange>(new FcWaitPosChangeMeta { Mask = TransformTypeMask.Move, SAction = Cost(1), FAction = Cost(2) }), 40);
+        Play(Clip<FcWaitPosChange>(new FcWaitPosChangeMeta
+        {
+            Mask = TransformTypeMask.Move, SAction = Cost(1), FAction = Cost(2),
+        }), 40);
         Owner.Transform2D.ChangePosition(Vector2d.One, TransformType.Effect, null);
         Assert.Equal(100, Hp(Owner));
         Owner.Transform2D.ChangePosition(Vector2d.One, TransformType.Move, null);

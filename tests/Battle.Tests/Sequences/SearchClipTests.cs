@@ -85,13 +85,17 @@ public sealed class SearchClipTests : ClipFixture
     public void Units_are_ordered_and_counted_by_their_types()
     {
         const uint role = 900113;
-        Define(role, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role }));
+        var unit = new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role };
+        Define(role, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComGameUnit>(unit));
         Define(Id, Com<ComTransform2D>());
         Entity?[] run = [Create(Id), Create(Kind), Create(role), null];
         for (var i = 0; i < 4; i++)
             Param.SetEntity(1 + i, run[i]);
 
-        var sort = new FcUnitSortMeta { Cnt = Number(4), SortTyps = [UnitTypeFlag.Role, UnitTypeFlag.Monster], CntStoreIndex = 0 };
+        var sort = new FcUnitSortMeta
+        {
+            Cnt = Number(4), SortTyps = [UnitTypeFlag.Role, UnitTypeFlag.Monster], CntStoreIndex = 0,
+        };
         Play(Clip<FcUnitSort>(sort));
         Assert.Equal([run[2], run[1], run[0], null], Slots(1, 4));
         Assert.Equal((1, 1, 2), (Param.GetLong(0), Param.GetLong(1), Param.GetLong(2)));
@@ -162,13 +166,16 @@ public sealed class SearchClipTests : ClipFixture
             CntStoreIndex = 0,
         }));
 
-    private IEnumerable<Entity?> Slots(int first, int count) => Enumerable.Range(first, count).Select(slot => Param.GetEntity(slot));
+    private IEnumerable<Entity?> Slots(int first, int count) => Enumerable.Range(first, count).Select(Param.GetEntity);
 
     /// <summary>Puts units so far from the owner into the slots from 1 on. They are known by their camps.</summary>
     private Entity[] SetRun(params (char Name, int Distance)[] run)
     {
         for (var i = 0; i < run.Length; i++)
-            Param.SetEntity(1 + i, run[i].Name == '-' ? null : Create(Kind, run[i].Distance * One, camp: (uint)run[i].Name - 'A' + 1));
+        {
+            var (name, distance) = run[i];
+            Param.SetEntity(1 + i, name == '-' ? null : Create(Kind, distance * One, camp: (uint)name - 'A' + 1));
+        }
 
         return [.. Enumerable.Range(1, run.Length).Select(slot => Param.GetEntity(slot)!)];
     }

@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcChangeAttrTickMeta))]
 public sealed class FcChangeAttrTick : FunctionClipTick<FcChangeAttrTick, FcChangeAttrTickMeta>
 {
-    public override void OnTick() =>
-        Meta.OwnerIndex.GetEntity(Param)?.Attr.ChangeAttr(Meta.AttrType, Meta.ChangeParam, Meta.Val.GetLength(Param), null, false);
+    public override void OnTick() => Meta.OwnerIndex.GetEntity(Param)?.Attr.ChangeAttr(
+        Meta.AttrType, Meta.ChangeParam, Meta.Val.GetLength(Param), null, false);
 }
 
 public class FcChangeAttrTickMeta : FunctionClipTickMeta

@@ -10,7 +10,10 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
     {
         _entity = default;
         if (Meta.PlayerEnt.GetEntity(Param)?.OwnerPlayer is { } player)
-            _entity = player.CreateTmpEntity(Meta.EntResId.GetId(Param), Meta.Pos.GetVec(Param), FindSkin(player), Meta.ApplyProp);
+        {
+            _entity = player.CreateTmpEntity(
+                Meta.EntResId.GetId(Param), Meta.Pos.GetVec(Param), FindSkin(player), Meta.ApplyProp);
+        }
 
         Param.SetEntity((int)Meta.StoreIndex, _entity);
     }

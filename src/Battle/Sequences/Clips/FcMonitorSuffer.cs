@@ -14,7 +14,9 @@ public sealed class FcMonitorSuffer : ListenerClip<FcMonitorSuffer, FcMonitorSuf
 
     private void OnSuffer(Entity victim, Entity? attacker, ref AttackInfo info)
     {
-        if (victim != Entity || !info.Fits(Meta.DmgType, Meta.AtkFlag) || !TargetFilter.Check(Meta.Filter, Context, victim, attacker))
+        if (victim != Entity
+            || !info.Fits(Meta.DmgType, Meta.AtkFlag)
+            || !TargetFilter.Check(Meta.Filter, Context, victim, attacker))
             return;
 
         Param.SetLong((int)Meta.DmgStoreIdx, info.Damage);

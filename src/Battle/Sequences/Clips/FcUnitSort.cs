@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Orders entities by a list of unit types, the preferred ones first, and counts each. Whatever is not listed comes last.</summary>
+/// <summary>Orders entities by a list of unit types, the preferred ones first, and counts each type. The others come last.</summary>
 [ResMeta(typeof(FcUnitSortMeta))]
 public sealed class FcUnitSort : EntitySortClip<FcUnitSort, FcUnitSortMeta>, IComparer<Entity>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits for something to happen, and then ends. It acts once: when that happened, or when its time is over without it.</summary>
+/// <summary>Waits for something to happen, and then ends. It acts once: when that happens, or when it ends without that.</summary>
 public abstract class WaitClip<T, TMeta> : FunctionClip<T, TMeta>
     where T : WaitClip<T, TMeta>, new()
     where TMeta : WaitClipMeta

@@ -1,0 +1,74 @@
+namespace Skirmish.Client.Tests.Performers;
+
+public sealed class AurasVisualTests : SceneTest
+{
+    private const long Radius = 3 * FixedMath.One;
+    private const int UntilHeroesStand = 4 * 30;
+
+    public AurasVisualTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7);
+        while (!battle.Running)
+            Frames(1);
+        Frames(UntilHeroesStand);
+    }
+
+    [Fact]
+    public void A_circle_is_as_wide_as_its_aura_and_goes_with_it()
+    {
+        var friend = FindHero(enemy: false);
+        var root = friend.Performer!.RootNode;
+        var aura = new Aura(friend);
+        var circle = BattleHost.View.Attach(aura)!;
+        var before = root.Children.Count;
+        circle.Changed();
+        Assert.Equal(new Vector3(6), root.Children[before].LocalScale);
+
+        aura.IsShown = false;
+        circle.Changed();
+        Assert.Equal(before, root.Children.Count);
+    }
+
+    [Fact]
+    public void A_circle_can_stay_where_it_is()
+    {
+        var place = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
+        var before = GameStuff.DynRoot!.Children.Count;
+        BattleHost.View.Attach(new Aura(FindHero(enemy: false)) { Place = place })!.Changed();
+        Assert.Equal(SceneUtility.LogicToScenePos(place), GameStuff.DynRoot.Children[before].Position);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Enemies_see_only_circles_that_are_meant_for_them(bool open, int circles)
+    {
+        var enemy = FindHero(enemy: true);
+        var root = enemy.Performer!.RootNode;
+        var before = root.Children.Count;
+        BattleHost.View.Attach(new Aura(enemy) { VisableForEnemy = open })!.Changed();
+        Assert.Equal(circles, root.Children.Count - before);
+    }
+
+    private static Entity FindHero(bool enemy) => GameStuff.GameContext!.PlayerMgr.PlayerList
+        .Find(player => player.IsComputer && player.CampId != GameStuff.HostCamp == enemy)!.RoleEntity!;
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+
+    private sealed class Aura(Entity entity) : IAuras
+    {
+        public Entity Entity => entity;
+        public uint SkinId => entity.SkinId;
+        public string AurasEffect => "AbRes/Effects/auras";
+        public long Radius => AurasVisualTests.Radius;
+        public bool IsShown { get; set; } = true;
+        public bool VisableForEnemy { get; init; } = true;
+        public Vector2d? Place { get; init; }
+    }
+}
