@@ -120,6 +120,32 @@ public sealed class EntityClipTests : ClipFixture
     }
 
     [Fact]
+    public void An_entity_is_turned_switched_and_put_back_to_where_it_was()
+    {
+        Define(
+            Thing,
+            Com<ComTransform2D>(),
+            Com<ComTransformRecorder>(new ResTransformRecorder()),
+            Com<ComAttrRecorder>(new ResAttrRecorder { AttrTypes = [AttrType.MoveSpeed] }));
+        var thing = Create(Thing);
+        var speed = thing.Attr.GetAttrValue(AttrType.MoveSpeed);
+        Param.SetEntity(0, thing);
+        Run(1);
+        Play(Clip<FcSetEntityDir>(new FcSetEntityDirMeta { Dir = new() { Type = DirParamType.FixedDir, Angle = 7 * One } }));
+        thing.Attr.InitAttrAttr(AttrType.MoveSpeed, 9 * One);
+        Assert.Equal(7 * One - FixedMath.TwoPi, thing.Transform2D.Angle);
+
+        Run(1);
+        Play(Clip<FcRevertTransform>(new FcRevertTransformMeta()));
+        Play(Clip<FcRevertAttr>(new FcRevertAttrMeta()));
+        Assert.Equal((0, speed), (thing.Transform2D.Angle, thing.Attr.GetAttrValue(AttrType.MoveSpeed)));
+
+        Play(Clip<FcSetEntityState>(new FcSetEntityStateMeta()));
+        Run(1);
+        Assert.False(thing.Enabled);
+    }
+
+    [Fact]
     public void A_lift_follows_its_curve_and_ends_on_the_ground()
     {
         Play(Clip<FcHeightPosCtrl>(new FcHeightPosCtrlMeta { Curve = Line(One, 2 * One), Mul = Length(3 * One) }), 80);
@@ -199,6 +225,23 @@ public sealed class EntityClipTests : ClipFixture
             Run(1);
             return Target.Buff.HasBuff(Id) ? '1' : '0';
         })));
+    }
+
+    [Fact]
+    public void The_aura_of_a_skill_rests_while_the_clip_lasts()
+    {
+        var record = new SkillRes { ResId = Id };
+        record.SetType(typeof(SkillAuras));
+        Save(Id, record);
+        Define(Thing, Com<ComTransform2D>(), Com<ComSkill>(new SkillResMeta { PassiveSkills = [Id] }));
+        var thing = Create(Thing);
+        Param.SetEntity(0, thing);
+        var aura = (SkillAuras)thing.Skill!.GetSkillByBaseId(Id)!;
+
+        Play(Clip<FcCtrlAruras>(new FcCtrlArurasMeta { SkillId = Id }), 40);
+        Assert.False(aura.IsActive);
+        Run(1);
+        Assert.True(aura.IsActive);
     }
 
     private Entity[] Play(FcCreateEntityMeta meta)

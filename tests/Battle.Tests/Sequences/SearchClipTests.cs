@@ -128,6 +128,53 @@ public sealed class SearchClipTests : ClipFixture
     }
 
     [Fact]
+    public void Entities_are_found_by_owner_and_kind_and_tell_what_and_where_they_are()
+    {
+        const uint other = 900114;
+        Define(other, Com<ComTransform2D>());
+        var summoned = Context.EntityMgr.CreateEntity(new() { ResId = other, Owner = Target, Pos = new(One, 2 * One) })!;
+        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = other, Owner = summoned })!;
+        Param.SetEntity(2, bullet);
+
+        Play(Clip<FcGetOwner>(new FcGetOwnerMeta { Target = FsParamIndex.Param2, StoreIndex = FsParamIndex.Param3 }));
+        Play(Clip<FcGetEntityByResId>(new FcGetEntityByResIdMeta
+        {
+            EntResId = new() { Id = other }, StoreIndex = FsParamIndex.Param4,
+        }));
+        Assert.Equal([Target, summoned], Slots(3, 2));
+
+        Param.SetLong(1, 7);
+        Param.SetEntity(5, null);
+        Play(Clip<FcGetEntityResId>(new FcGetEntityResIdMeta { Ent = FsParamIndex.Param4, Cnt = Number(2) }));
+        Play(Clip<FcGetEntityPos>(new FcGetEntityPosMeta
+        {
+            Ent = FsParamIndex.Param4, Cnt = Number(2), Pos = FsParamIndex.Param1,
+        }));
+        Assert.Equal((other, 7, new Vector2d(One, 2 * One)), (Param.GetLong(0), Param.GetLong(1), Param.GetVector(1)));
+    }
+
+    [Theory]
+    [InlineData(CampTypeMask.EnemyCamp, "3")]
+    [InlineData(CampTypeMask.FriendCamp, "2")]
+    [InlineData(CampTypeMask.AllCamp, "123")]
+    public void Living_heroes_are_found_in_the_order_of_their_players(CampTypeMask camps, string expected)
+    {
+        const uint role = 900115;
+        Define(role, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComPlayerUnit>());
+        BattlePlayer[] players = [AddPlayer(1, 1, role), AddPlayer(2, 1, role), AddPlayer(3, 2, role), AddPlayer(4, 2, role)];
+        foreach (var player in players)
+            player.ChangeRole(role);
+
+        players[3].RoleEntity!.Unit!.GoDie(DeathReason.Logic, null);
+        Param.SetEntity(0, players[0].RoleEntity);
+        Play(Clip<FcGetRolesEntity>(new FcGetRolesEntityMeta
+        {
+            TargetCamp = camps, StoreIndex = FsParamIndex.Param4, CntStoreIndex = 0,
+        }));
+        Assert.Equal(expected, string.Concat(Slots(4, (int)Param.GetLong(0)).Select(hero => hero!.OwnerPlayer!.ID)));
+    }
+
+    [Fact]
     public void Whoever_is_created_meanwhile_is_greeted()
     {
         Play(Clip<FcMonitorNewEntity>(new FcMonitorNewEntityMeta
