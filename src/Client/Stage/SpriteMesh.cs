@@ -55,6 +55,30 @@ public sealed class SpriteMesh
 
     public void RemoveSprite(SpriteInfo info) => Dirty |= _spriteList.Remove(info);
 
+    /// <summary>Meshes of sprites that have one texture.</summary>
+    public static SpriteMesh Generate(IEnumerable<SpriteInfo> sprites, AreaDivision division)
+    {
+        var mesh = new SpriteMesh();
+        mesh._spriteList.AddRange(sprites);
+        mesh.Rebuild(division);
+        return mesh;
+    }
+
+    /// <summary>Meshes of any sprites, which then belong to the map's cells alone.</summary>
+    public static void GenerateSeperateMesh(IEnumerable<SpriteInfo> sprites, AreaDivision division)
+    {
+        foreach (var group in sprites.GroupBy(sprite => sprite.Sprite.Texture))
+            Generate(group, division);
+    }
+
+    /// <summary>Makes the meshes for the last time: what is added from now on is a new beginning.</summary>
+    public void Flush(AreaDivision division)
+    {
+        Rebuild(division);
+        _spriteList.Clear();
+        _meshObjList.Clear();
+    }
+
     public void Rebuild(AreaDivision division)
     {
         Dirty = false;

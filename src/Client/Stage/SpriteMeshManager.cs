@@ -23,6 +23,13 @@ public sealed class SpriteMeshManager(AreaDivision division)
         _dirtyMeshs.Add(mesh);
     }
 
+    /// <summary>Forgets all sprites. The meshes stay in the cells of the map.</summary>
+    public void Clear()
+    {
+        _meshTable.Clear();
+        _dirtyMeshs.Clear();
+    }
+
     /// <summary>Puts together anew what has changed since the last time.</summary>
     public void Refresh()
     {

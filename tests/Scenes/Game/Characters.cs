@@ -6,9 +6,9 @@ namespace Skirmish.Scenes;
 public sealed class Characters : Showcase
 {
     private const float Across = 1.42f;
-    private const float Down = 1.78f;
+    private const float Down = 1.62f;
 
-    private static readonly string[] Models = ["Role/role11_0", "Role/role12_0", "Role/role13_0", "Unit/u101_0", "Unit/u1310_0"];
+    private static readonly string[] Models = ["Role/role11_0", "Role/role12_0", "Role/role13_0", "Unit/u101_0", "Unit/u1310_0", "Unit/ghost_0"];
 
     private static readonly string[] Tricks =
         ["stand", "walk", "leave", "atk01_1", "atk01_2", "skill01", "skill02", "skill03", "hit", "dizzy", "dead", "born", "idle_show"];
@@ -25,7 +25,7 @@ public sealed class Characters : Showcase
             var x = (column - (Tricks.Length - 1) / 2f) * Across;
             Name(Tricks[column], new(x, 5.4f));
             for (var row = 0; row < Models.Length; row++)
-                Add(Models[row], Tricks[column], new(x, 3.4f - row * Down));
+                Add(Models[row], Tricks[column], new(x, 3.7f - row * Down));
         }
         Delay(Again, 0, 1.6f);
     }

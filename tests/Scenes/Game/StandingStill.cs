@@ -5,7 +5,7 @@ namespace Skirmish.Scenes;
 /// <summary>Time stands still here; models, sparks and clips are moved by the clock on the wall, to look at them one by one.</summary>
 public sealed class StandingStill : Showcase
 {
-    private static readonly string[] Rigs = ["role11", "role12", "role13", "u101", "u1310"];
+    private static readonly string[] Rigs = ["role11", "role12", "role13", "u101", "u1310", "ghost"];
 
     private AnimSimulator _simulator = null!;
 
@@ -14,7 +14,7 @@ public sealed class StandingStill : Showcase
         var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.35f, 0) }.Add<Camera>();
         (camera.HalfHeight, camera.Background) = (4.4f, new(0.75f, 0.73f, 0.64f));
         for (var row = 0; row < Rigs.Length; row++)
-            ShowAll(Rigs[row], 3.2f - 1.7f * row);
+            ShowAll(Rigs[row], 3.4f - 1.5f * row);
         _simulator = SceneNode.Add<AnimSimulator>();
     }
 
