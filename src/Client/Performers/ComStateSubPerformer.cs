@@ -24,12 +24,5 @@ public sealed class ComStateSubPerformer : EntitySubPerformer
         _bindCom = null;
     }
 
-    private void Show(bool on)
-    {
-        for (var i = 0; i < StateNodes.Length; i++)
-        {
-            if (StateNodes[i] is { } node && node)
-                node.SetActive(i == (on ? 1 : 0));
-        }
-    }
+    private void Show(bool on) => StateNodes.ShowOnly(on ? 1 : 0);
 }

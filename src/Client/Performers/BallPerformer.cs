@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>A ball that rolls where it goes.</summary>
+public sealed class BallPerformer : EntityPerformer
+{
+    private const float DegreesPerUnit = 100;
+    private const float Standing = 0.0001f;
+
+    [Optional] public SceneNode? RotNode;
+
+    private Vector2 _lastPos;
+
+    public override void UpdatePresentation()
+    {
+        base.UpdatePresentation();
+        var pos = SceneNode.Position.Flat;
+        var way = pos - _lastPos;
+        _lastPos = pos;
+        var length = way.Length();
+        if (!RotNode || length <= Standing)
+            return;
+
+        var axis = new Vector3(way.Y, -way.X, 0) / length;
+        RotNode.Rotation = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(length * DegreesPerUnit)) * RotNode.Rotation;
+    }
+
+    protected override void OnInitialize() => _lastPos = SceneNode.Position.Flat;
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A tower or a camp's base. One that walks lifts itself off the ground.</summary>
+public sealed class BaseTowerPerformer : EntityPerformer
+{
+    private const float Lift = 0.5f;
+    private const float ShowTime = 4, FirstPart = 1.5f;
+
+    [Optional] public SceneNode? HeightNode;
+    [Optional] public SceneNode? FloatNode;
+
+    /// <summary>Shown while it walks or fights.</summary>
+    [Optional] public SceneNode? MoveNode;
+
+    public string ExplodeEffect1 = "AbRes/Weather/baozha";
+    public string ExplodeEffect2 = "AbRes/Weather/tower_dead";
+    public string ExplodeAudio = "";
+
+    public override void Warmup()
+    {
+        Warmupper.WarmupArtRes([ExplodeEffect1, ExplodeEffect2], 0);
+        Warmupper.WarmupAudio(ExplodeAudio);
+    }
+
+    public override void UpdatePresentation()
+    {
+        base.UpdatePresentation();
+        var active = _entity.Unit is ComBaseUnit { AiState: AiState.Move or AiState.Attack };
+        var height = HeightNode ? HeightNode.LocalPosition.Y : 0;
+        Show(active, active ? Math.Min(height + Clock.Step, Lift) : Math.Max(height - Clock.Step, 0));
+        if (FloatNode)
+            FloatNode.LocalPosition = new(0, active ? MathF.Sin(3 * (float)Clock.RealTime) * 0.02f : 0, 0);
+    }
+
+    /// <summary>Begins the end of the tower, and answers how many seconds it lasts.</summary>
+    public float ShowExplode()
+    {
+        StartRoutine(Explode());
+        return ShowTime;
+    }
+
+    protected override void OnInitialize()
+    {
+        var moves = _entity.Movable is { IsMoving: true };
+        Show(moves, moves ? Lift : 0);
+    }
+
+    private void Show(bool active, float height)
+    {
+        if (MoveNode)
+            MoveNode.SetActive(active);
+        if (HeightNode)
+            HeightNode.LocalPosition = HeightNode.LocalPosition with { Y = height };
+    }
+
+    private IEnumerator Explode()
+    {
+        var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
+        var winner = 3 - _entity.CampId;
+        FinishShow.Burst(ExplodeEffect1, pos, 1, winner, 5);
+        AudioManager.Instance.PlaySound(ExplodeAudio, pos);
+        GameWorld.Instance.GameCamera.AddShake(0.2f, 2);
+        yield return Wait.Seconds(FirstPart);
+
+        FinishShow.Burst(ExplodeEffect2, pos, 3, winner, 2);
+        SceneNode.SetActive(false);
+    }
+}

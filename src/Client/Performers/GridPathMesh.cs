@@ -1,0 +1,151 @@
+namespace Skirmish.Client;
+
+/// <summary>A ribbon on the ground along a way through the map's cells, with round corners and a texture that flows to its end.</summary>
+public sealed class GridPathMesh : MeshShape
+{
+    private const float Shortest = 0.001f;
+    private const int CornerSteps = 6;
+
+    /// <summary>How often the texture repeats on one unit of the way.</summary>
+    public float UvScale = 1;
+
+    /// <summary>So many repeats pass by in a second.</summary>
+    public float UvSpeed = 1;
+
+    /// <summary>Half the width.</summary>
+    public float Radius = 0.25f;
+
+    /// <summary>Of the middle of the ribbon.</summary>
+    public float CornorRadius = 0.5f;
+
+    private readonly List<Vector2> _pathNodes = [];
+    private readonly List<Rib> _ribs = [];
+    private Vector3[] _vertice = [];
+    private Vector2[] _uvs = [];
+    private float _length;
+    private float _uvOffset;
+
+    /// <summary>A line across the ribbon, and its distance from the beginning.</summary>
+    private readonly record struct Rib(Vector2 Right, Vector2 Left, float At);
+
+    /// <summary>Takes over the places; the path stays the caller's.</summary>
+    public void Refresh(GridPath? path)
+    {
+        _pathNodes.Clear();
+        for (var node = path; node != null; node = node.Next)
+            _pathNodes.Add(MiddleOf(node.Pos.x, node.Pos.y));
+        Rebuild();
+    }
+
+    /// <summary>The way begins in this cell now. The texture stays where it lies.</summary>
+    public void RefreshStart(int x, int y)
+    {
+        var start = MiddleOf(x, y);
+        if (_pathNodes.Count == 0 || _pathNodes[0] == start)
+            return;
+
+        if (_pathNodes.Count > 1)
+            _uvOffset += (Vector2.Distance(_pathNodes[1], _pathNodes[0]) - Vector2.Distance(_pathNodes[1], start)) * UvScale;
+        _pathNodes[0] = start;
+        Rebuild();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _uvOffset = (_uvOffset - Clock.Step * UvSpeed) % 1;
+        Renderer.Overrides.SetVector("_MainTex_ST", new(1, 1, 0, _uvOffset));
+    }
+
+    protected override void Build()
+    {
+        _ribs.Clear();
+        _length = 0;
+        var cut = 0f;
+        for (var i = 1; i < _pathNodes.Count; i++)
+        {
+            var (from, to) = (_pathNodes[i - 1], _pathNodes[i]);
+            if (Vector2.Distance(from, to) < Shortest)
+                continue;
+
+            var way = Vector2.Normalize(to - from);
+            var turn = i + 1 < _pathNodes.Count ? new Turn(way, Vector2.Normalize(_pathNodes[i + 1] - to), CornorRadius) : default;
+            AddStraight(from + way * cut, to - way * turn.Cut, way);
+            if (turn.Cut > CornorRadius * 0.01f)
+                AddCorner(to, turn);
+            cut = turn.Cut;
+        }
+        Fill();
+    }
+
+    private static Vector2 MiddleOf(int x, int y) => new(x + 0.5f, y + 0.5f);
+
+    private void AddStraight(Vector2 from, Vector2 to, Vector2 way)
+    {
+        var left = new Vector2(-way.Y, way.X) * Radius;
+        _ribs.Add(new(from - left, from + left, _length));
+        _length += Vector2.Distance(from, to);
+        _ribs.Add(new(to - left, to + left, _length));
+    }
+
+    /// <summary>Up to the next straight part, whose first rib ends the corner.</summary>
+    private void AddCorner(Vector2 corner, in Turn turn)
+    {
+        var middle = corner + turn.Inward * turn.Depth;
+        var outward = MathF.Atan2(-turn.Inward.Y, -turn.Inward.X);
+        var step = 2 * turn.Half / CornerSteps;
+        for (var k = 1; k < CornerSteps; k++)
+        {
+            var (sin, cos) = MathF.SinCos(outward + turn.Side * (step * k - turn.Half));
+            var direction = new Vector2(cos, sin);
+            _length += step * CornorRadius;
+            _ribs.Add(new(
+                middle + direction * (CornorRadius + turn.Side * Radius), middle + direction * (CornorRadius - turn.Side * Radius), _length));
+        }
+        _length += step * CornorRadius;
+    }
+
+    private void Fill()
+    {
+        if (_vertice.Length != 2 * _ribs.Count)
+        {
+            (_vertice, _uvs) = (new Vector3[2 * _ribs.Count], new Vector2[2 * _ribs.Count]);
+            SetTriangles([.. Enumerable.Range(0, Math.Max(_ribs.Count - 1, 0))
+                .SelectMany(i => (int[])[2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 2, 2 * i + 1, 2 * i + 3])]);
+        }
+        for (var i = 0; i < _ribs.Count; i++)
+        {
+            var rib = _ribs[i];
+            (_vertice[2 * i], _vertice[2 * i + 1]) = (new(rib.Right, 0), new(rib.Left, 0));
+            (_uvs[2 * i], _uvs[2 * i + 1]) = (new(0, rib.At * UvScale), new(1, rib.At * UvScale));
+        }
+        (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
+    }
+
+    /// <summary>How the ribbon goes around a corner: in an arc that touches both sides.</summary>
+    private readonly struct Turn
+    {
+        public readonly Vector2 Inward;
+
+        /// <summary>1 to the left, -1 to the right.</summary>
+        public readonly int Side;
+
+        /// <summary>Half the angle of the turn.</summary>
+        public readonly float Half;
+
+        /// <summary>From the corner to where the arc begins, and to its middle.</summary>
+        public readonly float Cut, Depth;
+
+        public Turn(Vector2 way, Vector2 next, float radius)
+        {
+            var bend = next - way;
+            if (bend.Length() < Shortest)
+                return;
+
+            Inward = Vector2.Normalize(bend);
+            Side = way.X * next.Y - way.Y * next.X > 0 ? 1 : -1;
+            Half = MathF.Acos(Math.Clamp(Vector2.Dot(way, next), -1, 1)) / 2;
+            Cut = radius * MathF.Tan(Half);
+            Depth = radius / MathF.Cos(Half);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>A monster that bursts when it dies.</summary>
+public sealed class MonsterPerformer : EntityPerformer
+{
+    private const float DeathEffectTime = 3;
+
+    /// <summary>Point where the monster goes; hidden while it stands.</summary>
+    [Optional] public SceneNode[] MoveDirEffects = [];
+
+    public string DeathEffect = "";
+
+    public override void Warmup() => Warmupper.WarmupArtRes(DeathEffect, 0, 1);
+
+    /// <summary>For clips of the model.</summary>
+    public void UpdateMoveEffects()
+    {
+        var moves = _entity.Movable is { IsMoving: true };
+        var way = moves ? _entity.Movable!.MovingDir.ToVector2() * SceneNode.WorldScale.Flat : default;
+        foreach (var effect in MoveDirEffects)
+        {
+            effect.SetActive(moves);
+            if (moves)
+                effect.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+        }
+    }
+
+    protected override void OnInitialize() => _entity.Unit?.DeathCallback += OnDead;
+
+    protected override void OnUninitialize() => _entity.Unit?.DeathCallback -= OnDead;
+
+    private void OnDead(ComGameUnit unit, Entity? causer)
+    {
+        if (DeathEffect != "")
+            GameStuff.ShowEffect(DeathEffect, SceneNode.Position, SceneNode.LocalScale, Quaternion.Identity, DeathEffectTime);
+    }
+}

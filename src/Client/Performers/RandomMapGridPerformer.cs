@@ -1,0 +1,96 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A tile that fills a cell: each looks a little different, and a group of them has an edge only around it.</summary>
+public sealed class RandomMapGridPerformer : EntityPerformer
+{
+    /// <summary>Where the neighbour of each edge lies: above, below, left, right.</summary>
+    private static readonly (int X, int Y)[] EdgeOffset = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+
+    public SpriteRenderer Center;
+    public SpriteRenderer[] Edges = [];
+
+    /// <summary>To choose from.</summary>
+    [Optional] public Sprite[] CenterSprites = [];
+    [Optional] public Sprite[] EdgeSprites = [];
+
+    public float FadeInTime = 1;
+
+    private readonly MapGrid[] _neighbours = new MapGrid[EdgeOffset.Length];
+    private readonly Action<Entity?, Entity?> _onGridChange;
+    private bool _needRefresh;
+
+    public RandomMapGridPerformer() => _onGridChange = (_, _) => _needRefresh = true;
+
+    public override void UpdatePresentation()
+    {
+        base.UpdatePresentation();
+        if (_needRefresh)
+            RefreshEdge();
+    }
+
+    protected override void OnInitialize()
+    {
+        ChooseLook(GameWorld.Instance.ArtRandom);
+        var cell = FixedMathUtility.ToShortVec2(_entity.Transform2D.Pos);
+        for (var i = 0; i < EdgeOffset.Length; i++)
+        {
+            _neighbours[i] = _entity.GameContext.Map.GetGrid(cell.x + EdgeOffset[i].X, cell.y + EdgeOffset[i].Y);
+            _neighbours[i].TerrainEntityChgCallback += _onGridChange;
+        }
+        RefreshEdge();
+
+        // What is there from the beginning does not appear, it is there.
+        if (GameStuff.CurrentFrame > 0)
+            StartRoutine(FadeIn());
+        else
+            SetAlpha(1);
+    }
+
+    protected override void OnUninitialize()
+    {
+        StopRoutines();
+        foreach (var neighbour in _neighbours)
+            neighbour.TerrainEntityChgCallback -= _onGridChange;
+    }
+
+    // Every client draws the same numbers in this order.
+    private void ChooseLook(IRandom random)
+    {
+        if (CenterSprites.Length > 0)
+            Center.Sprite = CenterSprites[random.NextInt(CenterSprites.Length)];
+        if (EdgeSprites.Length == 0)
+            return;
+
+        foreach (var edge in Edges)
+        {
+            edge.Sprite = EdgeSprites[random.NextInt(EdgeSprites.Length)];
+            edge.FlipX = random.NextInt(2) == 0;
+        }
+    }
+
+    private void RefreshEdge()
+    {
+        _needRefresh = false;
+        for (var i = 0; i < Edges.Length; i++)
+            Edges[i].SceneNode.SetActive(_neighbours[i].TerrainEntity == null);
+    }
+
+    private IEnumerator FadeIn()
+    {
+        for (var alpha = 0f; alpha < 1; alpha += Clock.Step / FadeInTime)
+        {
+            SetAlpha(alpha);
+            yield return null;
+        }
+        SetAlpha(1);
+    }
+
+    private void SetAlpha(float alpha)
+    {
+        Center.Color = Color.White with { a = alpha };
+        foreach (var edge in Edges)
+            edge.Color = Center.Color;
+    }
+}
