@@ -7,6 +7,9 @@ public class BuffEffect : PrefabInstance<BuffEffect>
     public AttachPos Pos;
     public EffectDirMode Dir;
 
+    /// <summary>What else changes while the buff lasts.</summary>
+    [Optional] public BuffEffectModifier[] Modifiers = [];
+
     /// <summary>Null while the effect waits in its pool.</summary>
     public EntityPerformerCtrl? Performer { get; private set; }
     public Buff? Buff { get; private set; }
@@ -15,9 +18,19 @@ public class BuffEffect : PrefabInstance<BuffEffect>
     /// <summary>Loads ahead what the effect will need beyond its own template.</summary>
     public virtual void Warmup(uint skinId) { }
 
-    public virtual void Initialize(EntityPerformerCtrl performer, Buff buff) => (Performer, Buff) = (performer, buff);
+    public virtual void Initialize(EntityPerformerCtrl performer, Buff buff)
+    {
+        (Performer, Buff) = (performer, buff);
+        foreach (var modifier in Modifiers)
+            modifier.Initialize(this);
+    }
 
-    public virtual void Uninitialize() => (Performer, Buff) = (null, null);
+    public virtual void Uninitialize()
+    {
+        foreach (var modifier in Modifiers)
+            modifier.Uninitialize();
+        (Performer, Buff) = (null, null);
+    }
 
     public virtual void UpdatePresentation()
     {

@@ -1,0 +1,25 @@
+namespace Skirmish.Client;
+
+/// <summary>Puts another part into a slot of the character.</summary>
+public sealed class BemSetAttachment : BuffEffectModifier
+{
+    public string SlotName = "";
+    public string Attachment = "";
+
+    private string? _oldAttach;
+
+    protected override void OnInitialize()
+    {
+        if (!Performer.Cache.Csc || Performer.Cache.Csc.SpineAnim.Skeleton?.FindSlot(SlotName) is not { } slot)
+            return;
+
+        _oldAttach = slot.Attachment?.Name;
+        Performer.Cache.Csc.SetAttachment(SlotName, Attachment);
+    }
+
+    protected override void OnUninitialize()
+    {
+        if (Performer.Cache.Csc)
+            Performer.Cache.Csc.SetAttachment(SlotName, _oldAttach);
+    }
+}

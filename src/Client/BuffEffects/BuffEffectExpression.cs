@@ -1,0 +1,15 @@
+namespace Skirmish.Client;
+
+/// <summary>Names the face that goes with a buff.</summary>
+public sealed class BuffEffectExpression : BuffEffect
+{
+    public ExpressionState Exp;
+}
+
+public enum ExpressionState
+{
+    Invalid = -1,
+    Normal,
+    Happy,
+    Dead,
+}

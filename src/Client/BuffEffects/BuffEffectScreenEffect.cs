@@ -1,0 +1,19 @@
+namespace Skirmish.Client;
+
+/// <summary>A colour over the picture that comes and goes with the buff.</summary>
+public sealed class BuffEffectScreenEffect : BuffEffect
+{
+    public Renderer Renderer;
+    public Color Color = Color.White;
+
+    /// <summary>In seconds; 0: at once.</summary>
+    public float FadeInTime = 0.5f, FadeOutTime = 0.5f;
+
+    public override void UpdatePresentation()
+    {
+        var alpha = Math.Min(Share(Buff!.LastTimeMs, FadeInTime), Share(Buff.LeftTimeMs, FadeOutTime));
+        Renderer.Overrides.SetColor("_Color", Color with { a = alpha });
+    }
+
+    private static float Share(int ms, float fade) => fade > 0 ? Math.Clamp(ms / 1000f / fade, 0, 1) : 1;
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+/// <summary>A chain from its node to a place, with one link for each unit of its length.</summary>
+public sealed class Chain : Component
+{
+    /// <summary>One unit long, to the right.</summary>
+    public SceneNode ChainNode;
+
+    public Renderer[] ChainRenderers = [];
+
+    /// <summary>Without a place there is no chain.</summary>
+    public void ReachTo(Vector3? place)
+    {
+        var way = place is { } end ? end.Flat - SceneNode.Position.Flat : default;
+        var length = way.Length() / SceneNode.WorldScale.Y;
+        SceneNode.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        ChainNode.LocalScale = new(length, length > 0 ? 1 : 0, 1);
+        foreach (var renderer in ChainRenderers)
+            renderer.Overrides.SetVector("_MainTex_ST", new(1, length, 0, 0));
+    }
+}
