@@ -5,35 +5,47 @@ public abstract class BulletSkill : TimedSkill, IBulletSkill
 {
     private readonly List<uint> _bulletBuffs = [];
 
-    public virtual uint BulletResId { get; protected set; }
+    public uint BulletResId => Bullet.BulletId;
+    public override CampTypeMask CampType => Bullet.BulletMeta?.TargetCamp ?? 0;
+    public override UnitTypeFlag TargetType => Bullet.BulletMeta?.TargetType ?? 0;
 
     /// <summary>Where the bullet lands, or its own size.</summary>
-    public override long CastRadius
+    public override long CastRadius => AttrModifies[(int)SkillAttrType.CastRadius].GetValue(Bullet.Radius);
+
+    protected WeaponBulletInfo Bullet { get; } = new();
+    protected virtual uint BulletSkin => SkinId;
+
+    /// <summary>The bullet grows with the skill's radius.</summary>
+    protected virtual long BulletScale => AttrModifies[(int)SkillAttrType.CastRadius].GetValue(FixedMath.One);
+
+    public void AddBulletBuff(uint resId) => _bulletBuffs.Add(resId);
+    public void RemoveBulletBuff(uint resId) => _bulletBuffs.Remove(resId);
+
+    /// <summary>Every kind calls this from its initialisation.</summary>
+    protected void SetBullet(uint resId, long distance, int count)
     {
-        get
-        {
-            var thrown = ComBase.GetComMeta<ResMetaThrowBullet>(BulletResId);
-            return AttrModifies[(int)SkillAttrType.CastRadius].GetValue(
-                thrown?.TargetEffectRadius ?? ComPhysics2D.GetPhysicsRadius(BulletResId));
-        }
+        _bulletBuffs.Clear();
+        Bullet.Set(resId);
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(distance > 0 ? distance : Bullet.ActiveDist);
+        AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(count);
     }
 
-    public virtual void AddBulletBuff(uint resId) => _bulletBuffs.Add(resId);
-    public virtual void RemoveBulletBuff(uint resId) => _bulletBuffs.Remove(resId);
-
-    protected override void OnInitialize() => _bulletBuffs.Clear();
-
-    /// <summary>The bullet grows with the skill's radius. None when the record is no bullet.</summary>
-    protected ComBullet? CreateBullet(Vector2d pos, long height, long angle) => Entity.GameContext.EntityMgr.CreateEntity(new()
+    protected virtual Entity? CreateBullet(Vector2d pos, long height, long angle)
     {
-        OwnerPlayer = Entity.OwnerPlayer,
-        Owner = Entity,
-        ResId = BulletResId,
-        SkinId = SkinId,
-        CampId = Entity.CampId,
-        Scale = AttrModifies[(int)SkillAttrType.CastRadius].GetValue(FixedMath.One),
-        Pos = pos,
-        HeightPos = height,
-        Angle = angle,
-    })?.GetComponent<ComBullet>();
+        var info = CreationOf(BulletResId, BulletSkin);
+        info.Scale = BulletScale;
+        info.Pos = pos;
+        info.HeightPos = height;
+        info.Angle = angle;
+        return Entity.GameContext.EntityMgr.CreateEntity(info);
+    }
+
+    /// <summary>Starts what was created, if it is a bullet. No bullet hits its caster unless it was fired at him.</summary>
+    protected void Fire(Entity? bullet, Entity? target, Vector2d axis, long distance = 0) => bullet?.Bullet?.InitBullet(new BulletDynamicData
+    {
+        Target = Bullet.BulletType == BulletType.Unit ? target?.Unit : null,
+        TargetDirAxis = axis,
+        IgnoreTarget = target == Entity ? null : Entity.Unit,
+        AtkDistance = distance,
+    });
 }

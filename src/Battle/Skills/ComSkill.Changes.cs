@@ -133,8 +133,9 @@ public partial class ComSkill
 
     private void DestroyRemovedSkills()
     {
-        foreach (var skill in _toRemove)
-            SkillManager.DestroySkill(skill);
+        // A skill may take others with it.
+        for (var i = 0; i < _toRemove.Count; i++)
+            SkillManager.DestroySkill(_toRemove[i]);
 
         _toRemove.Clear();
     }

@@ -133,13 +133,15 @@ public partial class ComSkill : ComBase, IFrameUpdator
         Slots.Clear();
         ExtSlots.Clear();
         DestroyRemovedSkills();
-        for (var i = Skills.Count - 1; i >= 0; i--)
+        while (Skills.Count > 0)
         {
-            var skill = Skills[i];
-            Skills.RemoveAt(i);
+            var skill = Skills[^1];
+            Skills.RemoveAt(Skills.Count - 1);
             SkillManager.DestroySkill(skill);
         }
 
+        // Those that went together with the skill that had brought them.
+        DestroyRemovedSkills();
         ActiveSkill = null;
         EntityGroup.DestroyAll();
         SkillCastCallback = null;

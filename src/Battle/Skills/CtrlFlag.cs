@@ -8,4 +8,5 @@ public enum CtrlFlag
     Drag = 2,
     Release = 4,
     Cancel = 8,
+    All = 15,
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill whose cast is a sequence of functions. While it runs, a step may wait for the button again.</summary>
-public abstract class FunctionSeqSkillBase : Skill, ITriggerableSkill
+/// <summary>A skill that a sequence of functions drives. Steps of it may wait for the button, and show on it what is left of them.</summary>
+public abstract class FunctionSeqSkillBase : Skill
 {
     private ISkillEnergyShow? _energyShow;
     private PoolObjectHandle<FunctionSeq> _seq;
@@ -9,66 +9,9 @@ public abstract class FunctionSeqSkillBase : Skill, ITriggerableSkill
     public override bool NeedEnergy => _energyShow != null;
     public override long EnergyRatio => _energyShow?.EnergyRatio ?? 0;
 
-    public override CastType CastType => Cast.CastType;
-    public override CampTypeMask CampType => Cast.CampFilter;
-    public override UnitTypeFlag TargetType => Cast.TargetFilter;
-    public override CtrlFlag CtrlFlag => Receiver?.Meta.CtrlFlag ?? Cast.CtrlFlag;
-    public override CastType CurrentInputType =>
-        State == SkillState.Using && Receiver != null ? Receiver.Meta.InputType : base.CurrentInputType;
-
-    public override string CurrentName => Receiver is { Name.Length: > 0 } ? Receiver.Name : base.CurrentName;
-    public override string CurrentDesc => Receiver is { Desc.Length: > 0 } ? Receiver.Desc : base.CurrentDesc;
-    public override uint CurrentIconId => Receiver is { Meta.SkillIconId: > 0 } ? Receiver.Meta.SkillIconId : base.CurrentIconId;
-
-    public override long CastDistance => Modified(SkillAttrType.CastDistance, Modifier?.Distance ?? Cast.Distance);
-    public override long CastAngle => Modified(SkillAttrType.CastAngle, Modifier?.Angle ?? Cast.Angle);
-    public override int CastCount => AttrModifies[(int)SkillAttrType.CastCount].GetValue(Modifier?.CastCnt ?? Cast.CastCnt);
-    public override long CastHeight => Modifier?.Height ?? Cast.Height;
-
-    /// <summary>Without a radius of its own the skill is as wide as its caster.</summary>
-    public override long CastRadius => Modifier is { } receiver ? Modified(SkillAttrType.CastRadius, receiver.Radius)
-        : Cast.Radius > 0 ? OwnRadius
-        : Entity.Physics2D is { } body ? Modified(SkillAttrType.CastRadius, body.Radius)
-        : 0;
-
-    /// <summary>What a cast runs now.</summary>
-    protected abstract SequenceCast Cast { get; }
-    protected virtual long OwnRadius => Modified(SkillAttrType.CastRadius, Cast.Radius);
-    protected virtual bool StopOnDeath => false;
-
     /// <summary>The step that waits for input.</summary>
     protected ISkillInputReceiver? Receiver { get; private set; }
     protected FunctionSeq? RunningSeq => _seq.Value is { Running: true } seq ? seq : null;
-
-    private ISkillInputReceiver? Modifier => Receiver is { Meta.ModifySkillParam: true } ? Receiver : null;
-
-    public override SkillInputResult ProcessInput(SkillInput input)
-    {
-        if (!ReadyForUse)
-            return SkillInputResult.Invalid;
-
-        if (!CanUse)
-            return SkillInputResult.Forbid;
-
-        if (State == SkillState.Ready)
-        {
-            PrepareCast();
-            ConvertSkillInput(input);
-            ChangeState(SkillState.Using);
-            return SkillInputResult.Success;
-        }
-
-        if (State != SkillState.Using || Receiver == null)
-            return SkillInputResult.Invalid;
-
-        Receiver.OnInput(input);
-        return SkillInputResult.Success;
-    }
-
-    public override Vector2d GetDefaultDirection() => GetMoveDirection();
-
-    /// <summary>One more sequence, which nothing ties to the skill.</summary>
-    public void Trigger(int cnt) => ExecFuncSeq();
 
     /// <summary>Lets the running sequence go on by itself.</summary>
     public void DetachFuncionSeq() => _seq = default;
@@ -81,26 +24,13 @@ public abstract class FunctionSeqSkillBase : Skill, ITriggerableSkill
     protected override void OnInitialize() => ForgetCast();
     protected override void OnUninitialize() => ForgetCast();
 
-    /// <summary>The last moment to choose what the cast will be.</summary>
-    protected virtual void PrepareCast()
-    {
-    }
+    protected void AttachSeq(FunctionSeq? seq) => _seq = seq;
 
-    protected override void EnterUsing() => _seq = ExecFuncSeq();
-
-    protected override void UpdateUsing()
-    {
-        if (RunningSeq == null || StopOnDeath && Entity.Unit is { IsAlive: false })
-            ChangeState(SkillState.Cooldown);
-    }
-
-    protected override void ExitUsing()
+    protected void StopSeq()
     {
         _seq.Value?.Stop();
         _seq = default;
     }
-
-    private long Modified(SkillAttrType type, long value) => AttrModifies[(int)type].GetValue(value);
 
     private void ForgetCast()
     {
@@ -113,36 +43,5 @@ public abstract class FunctionSeqSkillBase : Skill, ITriggerableSkill
     {
         Receiver = receiver;
         IncDisplayVersion();
-    }
-
-    private FunctionSeq? ExecFuncSeq()
-    {
-        var param = CreateSeqParam(Cast.Height);
-        SetAim(param);
-        return Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(Cast.FcId, param, SkinId);
-    }
-
-    private void SetAim(FsParam param)
-    {
-        var pos = Entity.Transform2D.Pos;
-        switch (CastType)
-        {
-            case CastType.Self:
-                param.SetEntity(1, Entity);
-                param.SetVector(0, pos);
-                break;
-            case CastType.Direction:
-                param.SetVector(0, TargetDir);
-                param.SetVector(1, TargetDir.FixMul(Cast.Distance));
-                break;
-            case CastType.Unit:
-                param.SetEntity(1, TargetEntity);
-                break;
-            case CastType.Pos:
-                param.SetVector(0, TargetPos);
-                param.SetVector(1, TargetPos - pos);
-                param.SetVector(2, (TargetPos - pos).Normalized);
-                break;
-        }
     }
 }

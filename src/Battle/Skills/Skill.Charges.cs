@@ -21,6 +21,9 @@ public partial class Skill
     public virtual int TotalCdTimeMs => TimeToFill(FixedMath.One);
 
     protected virtual int CdMs => Res.CdMs;
+
+    /// <summary>How much longer the caster takes.</summary>
+    protected long CdTimeRatio => _cdAttr?.Value ?? FixedMath.One;
     private long CdRatio => AttrModifies[(int)SkillAttrType.CdRatio].Value;
 
     public void IncStoreCount(int cnt)

@@ -8,7 +8,8 @@ public partial class Skill
     public virtual string CurrentDesc => Res.LocalizadDesc;
 
     /// <summary>The role whose face stands on the button, 0 for none.</summary>
-    public virtual uint CurrentRoleIconId => 0;
+    public virtual uint CurrentRoleIconId => (Res.DisPlayFlag & DisplayFlag.ShowAttackTargetIcon) == 0 ? 0
+        : _entityGroup?.GetFirstValidEntity()?.GetComponent<ComAttackRecorder>()?.GetLastAttacker()?.Entity.OwnerPlayer?.RoleId ?? 0;
     public virtual uint CurrentIconId => Res.BaseId;
     public virtual bool ShowCancelIcon => false;
     public virtual bool NeedEnergy => false;

@@ -28,6 +28,12 @@ public partial class Skill
         }
     }
 
+    /// <summary>Why no input is taken now; none when it is.</summary>
+    protected SkillInputResult? Refusal =>
+        !ReadyForUse ? SkillInputResult.Invalid
+        : !CanUse ? SkillInputResult.Forbid
+        : null;
+
     public virtual SkillInputResult ProcessInput(SkillInput input)
     {
         if (CurrentInputType == CastType.None)

@@ -3,6 +3,14 @@ namespace Skirmish.Battle;
 /// <content>Casts that are sequences of functions.</content>
 public partial class Skill
 {
+    protected void SetMeasures(SkillMeasures measures)
+    {
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(measures.Distance);
+        AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(measures.Radius);
+        AttrModifies[(int)SkillAttrType.CastAngle].SetBaseVal(measures.Angle);
+        AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(measures.CastCnt);
+    }
+
     /// <summary>What every sequence of a skill finds on its blackboard: the caster, the skill and its measures.</summary>
     protected FsParam CreateSeqParam(long height)
     {
@@ -16,4 +24,7 @@ public partial class Skill
         param.SetLong(4, CastCount);
         return param;
     }
+
+    protected FunctionSeq? ExecSequence(uint resId, FsParam param) =>
+        Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(resId, param, SkinId);
 }

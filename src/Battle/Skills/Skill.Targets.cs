@@ -62,6 +62,13 @@ public partial class Skill
         return ((MeetsBody ? enemy.BodyCenterPos : enemy.Pos) - center).Normalized;
     }
 
+    /// <summary>To the default target, else as given.</summary>
+    protected Vector2d GetDirectionToTarget(Vector2d def)
+    {
+        var pos = Entity.Transform2D.Pos;
+        return FindDefaultTarget(pos) is { } target ? (target.Transform2D.Pos - pos).Normalized : def;
+    }
+
     public virtual Vector2d GetDefaultDirection() => GetDefaultDirection(GetMoveDirection());
     public virtual Vector2d? GetDefaultPos() => FindDefaultTarget(Entity.Transform2D.Pos)?.Transform2D.Pos;
     public virtual Entity? FindDefaultTarget(Vector2d center) => FindNearestTarget(center, CastDistance);
@@ -75,6 +82,18 @@ public partial class Skill
             InsertionSorter.InsertionSort(targets, _bySelectionPriority);
 
         return targets;
+    }
+
+    /// <summary>Puts them into a list in place of what it held, and answers whether there are any.</summary>
+    protected bool FindTargets(PoolObjectHandleList<Entity> targets, long radius, bool sort)
+    {
+        targets.Clear();
+        var found = FindAllTarget(Entity.Transform2D.Pos, radius, sort);
+        foreach (var ent in found)
+            targets.Add(ent);
+
+        found.RecycleToObjectPool();
+        return targets.Count > 0;
     }
 
     /// <summary>Never one of the own camp, whatever <see cref="CampType"/> allows.</summary>

@@ -131,15 +131,29 @@ public abstract partial class Skill
         AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(1);
     }
 
-    private void CreateOwnEntity(SkillEntityRes res) => EntityGroup.Create(Entity.GameContext, new EntityCreateInfo
+    /// <summary>While the button is held. A ratio of 1.0 or more changes nothing.</summary>
+    protected void SlowDown(long speedRatio, bool inv)
+    {
+        if (speedRatio < FixedMath.One)
+            Entity.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Mul1, speedRatio, Entity, inv);
+    }
+
+    /// <summary>Something that belongs to the caster and appears where he stands.</summary>
+    protected EntityCreateInfo CreationOf(uint resId, uint skinId) => new()
     {
         OwnerPlayer = Entity.OwnerPlayer,
         Owner = Entity,
-        ResId = res.ResId,
+        ResId = resId,
+        SkinId = skinId,
         CampId = Entity.CampId,
-        SkinId = SkinId,
         Pos = Entity.Transform2D.Pos,
-        HeightPos = res.Height,
-        Enabled = res.Enable,
-    });
+    };
+
+    private void CreateOwnEntity(SkillEntityRes res)
+    {
+        var info = CreationOf(res.ResId, SkinId);
+        info.HeightPos = res.Height;
+        info.Enabled = res.Enable;
+        EntityGroup.Create(Entity.GameContext, info);
+    }
 }

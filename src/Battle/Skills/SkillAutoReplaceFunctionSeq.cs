@@ -35,8 +35,8 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
         base.OnUninitialize();
     }
 
-    protected override void OnAttachSlot() => Slot!.Replace(_switchSkill, 0);
-    protected override void OnDetachSlot() => Slot!.Revert(_switchSkill, 0);
+    protected override void OnAttachSlot() => ShowOther();
+    protected override void OnDetachSlot() => HideOther();
 
     /// <summary>Nothing changes while one of them is cast.</summary>
     protected override void OnUpdate()
@@ -62,8 +62,20 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
 
     private void SwitchTo(Skill? skill)
     {
-        Slot?.Revert(_switchSkill, 0);
+        HideOther();
         _switchSkill = skill;
-        Slot?.Replace(skill, 0);
+        ShowOther();
+    }
+
+    private void ShowOther()
+    {
+        if (_switchSkill != null)
+            Slot?.Replace(_switchSkill, 0);
+    }
+
+    private void HideOther()
+    {
+        if (_switchSkill != null)
+            Slot?.Revert(_switchSkill, 0);
     }
 }

@@ -26,15 +26,12 @@ public abstract class SkillCreateEntity : TimedSkill
     protected int CountThatFits(int count) =>
         Wanted.MaxCount == 0 ? count : Math.Min(Wanted.MaxCount - EntityGroup.ValidEntityCount, count);
 
-    protected Entity? Create(Vector2d pos) => EntityGroup.Create(Entity.GameContext, new EntityCreateInfo
+    protected Entity? Create(Vector2d pos)
     {
-        OwnerPlayer = Entity.OwnerPlayer,
-        Owner = Entity,
-        ResId = EntityResId,
-        SkinId = SkinId,
-        CampId = Entity.CampId,
-        Pos = pos,
-    });
+        var info = CreationOf(EntityResId, SkinId);
+        info.Pos = pos;
+        return EntityGroup.Create(Entity.GameContext, info);
+    }
 }
 
 /// <summary>What is created, and how many of it there may be at once: any number with 0.</summary>

@@ -12,11 +12,8 @@ public sealed class SkillCreateEntityAtPos : SkillCreateEntity
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
-        if (!ReadyForUse)
-            return SkillInputResult.Invalid;
-
-        if (!CanUse)
-            return SkillInputResult.Forbid;
+        if (Refusal is { } refusal)
+            return refusal;
 
         return IsFull ? SkillInputResult.Invalid : base.ProcessInput(input);
     }

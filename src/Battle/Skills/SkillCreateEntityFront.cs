@@ -2,12 +2,15 @@ namespace Skirmish.Battle;
 
 /// <summary>Sets out entities in front of the caster.</summary>
 [ResMeta(typeof(SkillCreateEntityFrontMeta))]
-public sealed class SkillCreateEntityFront : SkillCreateEntity
+public class SkillCreateEntityFront : SkillCreateEntity
 {
     public override CastType CastType => CastType.Self;
 
     protected override int TimeMs => Meta.DelayMs;
     protected override bool IsInterrupted => !Entity.Abnormity.CheckCanSkill();
+
+    /// <summary>How far ahead.</summary>
+    protected virtual long PlaceDistance => CastDistance;
     private SkillCreateEntityFrontMeta Meta => (SkillCreateEntityFrontMeta)Res.Meta!;
 
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Offset);
@@ -26,7 +29,7 @@ public sealed class SkillCreateEntityFront : SkillCreateEntity
         var map = Entity.GameContext.Map;
         var transform = Entity.Transform2D;
         var half = ComTransform2D.GetEntityScale(EntityResId) / 2;
-        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(CastDistance), half);
+        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), half);
         var cell = FixedMathUtility.ToIntVec2(pos);
         return Meta.GroundCheck && !map.CheckGridHasGroundSafe(cell.x, cell.y)
             ? map.FindNearestPos(pos, map.CheckGridHasGround, half)

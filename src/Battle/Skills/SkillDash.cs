@@ -30,11 +30,7 @@ public sealed class SkillDash : Skill
     public bool IsCharging { get; private set; }
     public override Vector2d CurrentDir => _dir;
 
-    public override Vector2d GetDefaultDirection(Vector2d def)
-    {
-        var target = FindDefaultTarget(Entity.Transform2D.Pos);
-        return target == null ? def : (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
-    }
+    public override Vector2d GetDefaultDirection(Vector2d def) => GetDirectionToTarget(def);
 
     public override void WarmupSkillRes(SkillRes res, uint skinId)
     {

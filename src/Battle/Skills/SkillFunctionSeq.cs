@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>One sequence a cast.</summary>
 [ResMeta(typeof(SkillFunctionSeqMeta))]
-public class SkillFunctionSeq : FunctionSeqSkillBase
+public class SkillFunctionSeq : SequenceSkill
 {
     public override bool ShowCancelIcon => Receiver?.Meta.ShowCancelIcon ?? false;
     public override Vector2d CurrentDir => RunningSeq?.Param.GetVector(0) ?? TargetDir;

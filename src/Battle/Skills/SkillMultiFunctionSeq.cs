@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Does one of several things, the first whose filters pass. The choice is settled when a cast begins.</summary>
 [ResMeta(typeof(SkillMultiFunctionSeqMeta))]
-public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
+public sealed class SkillMultiFunctionSeq : SequenceSkill
 {
     private int _curSeqMetaIdx;
 
@@ -10,6 +10,8 @@ public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
     public override string CurrentDesc => TextOfItem("Desc", Receiver?.Desc) ?? base.CurrentDesc;
     public override uint CurrentIconId =>
         Receiver is not { Meta.SkillIconId: > 0 } && Item.IconId != 0 ? Item.IconId : base.CurrentIconId;
+
+    public override int TotalCdTimeMs => (int)FixedMath.FixMul(Item.CdMs, CdTimeRatio);
 
     protected override SequenceCast Cast => Item;
     protected override int CdMs => Item.CdMs;
@@ -56,13 +58,25 @@ public sealed class SkillMultiFunctionSeq : FunctionSeqSkillBase
 
     private void RefreshSelection()
     {
-        var found = Math.Max(0, Array.FindIndex(Meta.Seqs, Qualifies));
+        var found = FindSelection();
         if (found == _curSeqMetaIdx)
             return;
 
         _curSeqMetaIdx = found;
         RefreshCdRatio();
         IncDisplayVersion();
+    }
+
+    /// <summary>The first one when none qualifies.</summary>
+    private int FindSelection()
+    {
+        for (var i = 0; i < Meta.Seqs.Length; i++)
+        {
+            if (Qualifies(Meta.Seqs[i]))
+                return i;
+        }
+
+        return 0;
     }
 
     private bool Qualifies(SkillFunctionSeqItem item)

@@ -1,63 +1,25 @@
 namespace Skirmish.Battle;
 
-/// <summary>Waits to be triggered and then runs a sequence, once for each trigger.</summary>
+/// <summary>Runs its sequence once for each trigger.</summary>
 [ResMeta(typeof(SkillTriggerPassiveSkillMeta))]
-public sealed class SkillTriggerPassiveSkill : PassiveSkill, ITriggerableSkill
+public sealed class SkillTriggerPassiveSkill : TriggeredSequenceSkill
 {
-    private PoolObjectHandle<FunctionSeq> _seq;
-    private int _triggerCnt;
-
-    public override long CastHeight => Meta.Height;
-    public override long CastRadius => base.CastRadius > 0 ? base.CastRadius : Entity.Physics2D?.Radius ?? 0;
-
+    protected override bool HasEnoughTriggers => TriggerCnt >= 1;
     private SkillTriggerPassiveSkillMeta Meta => (SkillTriggerPassiveSkillMeta)Res.Meta!;
 
-    public void Trigger(int cnt)
+    public override void Trigger(int cnt)
     {
         if (Meta.MaxTriggerCnt == 0)
-            _triggerCnt += cnt;
-        else if (_triggerCnt < Meta.MaxTriggerCnt)
-            _triggerCnt = Math.Clamp(_triggerCnt + cnt, 0, Math.Max(0, Meta.MaxTriggerCnt));
+            TriggerCnt += cnt;
+        else if (TriggerCnt < Meta.MaxTriggerCnt)
+            TriggerCnt = Math.Clamp(TriggerCnt + cnt, 0, Meta.MaxTriggerCnt);
     }
 
-    public override Vector2d GetDefaultDirection() => GetMoveDirection();
+    protected override void TakeTriggers() => TriggerCnt--;
+}
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunctionSeq(((SkillTriggerPassiveSkillMeta)res.Meta!).FcId, skinId);
-    }
-
-    protected override void OnInitialize()
-    {
-        _seq = default;
-        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Distance);
-        AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(Meta.Radius);
-        AttrModifies[(int)SkillAttrType.CastAngle].SetBaseVal(Meta.Angle);
-        AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(Meta.CastCnt);
-    }
-
-    protected override void UpdateReady()
-    {
-        if (_triggerCnt < 1 || !TargetFilter.Check(Res.CastFilter, Entity.GameContext, Entity, Entity))
-            return;
-
-        _triggerCnt--;
-        ChangeState(SkillState.Using);
-    }
-
-    protected override void EnterUsing() =>
-        _seq = Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(Meta.FcId, CreateSeqParam(Meta.Height), SkinId);
-
-    protected override void UpdateUsing()
-    {
-        if (_seq.Value is not { Running: true } || Meta.StopOnDeath && Entity.Unit is { IsAlive: false })
-            ChangeState(SkillState.Cooldown);
-    }
-
-    protected override void ExitUsing()
-    {
-        _seq.Value?.Stop();
-        _seq = default;
-    }
+public class SkillTriggerPassiveSkillMeta : TriggeredSequenceMeta
+{
+    /// <summary>How many triggers may wait; any number with 0.</summary>
+    public int MaxTriggerCnt;
 }

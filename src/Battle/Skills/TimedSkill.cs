@@ -5,8 +5,8 @@ public abstract class TimedSkill : Skill
 {
     private bool _hasActed;
 
-    protected abstract int TimeMs { get; }
-    protected abstract int DelayMs { get; }
+    protected virtual int TimeMs => 0;
+    protected virtual int DelayMs => 0;
 
     /// <summary>The caster's weapon rests during the cast.</summary>
     protected virtual bool PausesAttack => false;

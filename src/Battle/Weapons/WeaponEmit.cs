@@ -7,21 +7,11 @@ public class WeaponEmit : Weapon
     private const float Volume = 0.5f;
     private const long NearestDistance = 100;
 
-    private readonly Predicate<SimCollider> _blocks;
-    private readonly Predicate<SimCollider> _canHit;
-    private readonly Action<SimCollider> _collect;
-    private readonly List<PoolObjectHandle<Entity>> _targetList = [];
+    private readonly RayFan _rays = new();
     private BaseAttr _atkDistAttr = null!;
     private long _aimHalfAngleCos;
     private uint _soundHandle;
     private IVisual? _beam;
-
-    public WeaponEmit()
-    {
-        _blocks = CheckBlock;
-        _canHit = CheckCanAttack;
-        _collect = CollectAttackTarget;
-    }
 
     /// <summary>How far the jet reaches now.</summary>
     public long CurrentEmitDistance { get; private set; }
@@ -51,6 +41,7 @@ public class WeaponEmit : Weapon
     {
         base.OnInitialize();
         _atkDistAttr = Entity.Attr.GetAttr(AttrType.AttackDistanceRatio, true)!;
+        _rays.Init(Entity, CampTypeMask, UnitTypeFlag);
         _soundHandle = 0;
         CurrentEmitDistance = 0;
         _aimHalfAngleCos = AimMode == WeaponAimMode.Auto ? FixedMath.FixCos(Meta.AimAngle / 2) : 0;
@@ -88,50 +79,27 @@ public class WeaponEmit : Weapon
         StopSound();
     }
 
-    protected override void UpdateOneAttack()
-    {
-        var distance = CastDistance;
-        var pos = Entity.Transform2D.Pos;
-        var blocked = Collisions.RayCast(
-            pos, pos + CurAtkDir.FixMul(distance), false, Camp, CampCheckType.All,
-            (uint)(PhysicsLayer.BulletBlock | PhysicsLayer.Shield), _blocks, out _, out var wall);
-        CurrentEmitDistance = blocked ? wall : distance;
-    }
+    protected override void UpdateOneAttack() =>
+        CurrentEmitDistance = _rays.GetReach(Entity.Transform2D.Pos, CurAtkDir, CastDistance);
 
     // Also when the burst stops in the middle of a tick: what was begun is delivered.
     protected override void OnEndOneAttack()
     {
         Consume();
-        CollectTargets();
-        foreach (var target in _targetList)
+        _rays.Cast(Entity.Transform2D.Pos, CurAtkDir, CurrentEmitDistance, Meta.RayCount, CastAngle);
+        foreach (var target in _rays.Hits)
         {
-            if (target.Value is { } ent)
-                Shoot(ent);
+            if (target != null)
+                Shoot(target);
         }
 
-        _targetList.Clear();
-    }
-
-    private void CollectTargets()
-    {
-        _targetList.Clear();
-        var rays = Meta.RayCount;
-        var step = rays > 1 ? CastAngle / (rays - 1) : 0;
-        var start = rays > 1 ? -CastAngle / 2 : 0;
-        var pos = Entity.Transform2D.Pos;
-        for (var i = 0; i < rays; i++)
-        {
-            var dir = CurAtkDir.Rotated(start + i * step);
-            Collisions.RayCastAll(
-                pos, pos + dir.FixMul(CurrentEmitDistance), false, Camp, CampCheckType.All,
-                (uint)(PhysicsLayer.Unit | PhysicsLayer.Shield), _canHit, _collect);
-        }
+        _rays.Hits.Clear();
     }
 
     private void Shoot(Entity target)
     {
         var atkPoint = Strengthen(AtkPoint);
-        if (atkPoint > 0 && IsShield(target.Physics2D?.MainCollider))
+        if (atkPoint > 0 && RayFan.IsShield(target.Physics2D?.MainCollider))
         {
             var info = NormalAttack(atkPoint, Meta.DmgGroupId, DamageType.Physical);
             info.Damage = atkPoint;
@@ -141,28 +109,6 @@ public class WeaponEmit : Weapon
 
         Hit(target, atkPoint, Meta.DmgGroupId, Meta.DmgType, Entity.GetOwnerEntity()!);
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
-    }
-
-    private static bool IsShield(SimCollider? collider) => collider != null && (collider.Mask & (uint)PhysicsLayer.Shield) != 0;
-
-    // Shields of the own side let the jet through.
-    private bool CheckBlock(SimCollider collider) =>
-        (collider.Mask & (uint)PhysicsLayer.BulletBlock) != 0
-        || collider.UserData is Entity ent && ent.CampId != Entity.CampId;
-
-    private bool CheckCanAttack(SimCollider collider)
-    {
-        if (collider.UserData is not Entity { Enabled: true } ent)
-            return false;
-
-        return IsShield(collider) ? ent.CampId != Entity.CampId : Entity.CheckSelection(ent) && IsTargetKind(ent);
-    }
-
-    private void CollectAttackTarget(SimCollider collider)
-    {
-        PoolObjectHandle<Entity> target = (Entity)collider.UserData!;
-        if (!_targetList.Contains(target))
-            _targetList.Add(target);
     }
 
     private void StopSound()

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-public class SkillDeathFunctionSeqMeta
+/// <summary>The measures of a cast before anything changes them.</summary>
+public class SkillMeasures
 {
-    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
     public long Distance;
     public long Radius;
     [FixedRad] public long Angle;

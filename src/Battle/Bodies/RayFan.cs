@@ -1,0 +1,79 @@
+namespace Skirmish.Battle;
+
+/// <summary>Rays that spread from a point through everyone on their way. The first wall or foreign shield ahead ends them all.</summary>
+public sealed class RayFan
+{
+    private readonly Predicate<SimCollider> _blocks;
+    private readonly Predicate<SimCollider> _canHit;
+    private readonly Action<SimCollider> _collect;
+    private Entity _source = null!;
+    private CampTypeMask _camps;
+    private UnitTypeFlag _kinds;
+
+    public RayFan()
+    {
+        _blocks = collider => IsOn(collider, PhysicsLayer.BulletBlock) || IsForeign(collider);
+        _canHit = CanHit;
+        _collect = Collect;
+    }
+
+    /// <summary>Whom the rays met: each once, in that order.</summary>
+    public PoolObjectHandleList<Entity> Hits { get; } = new();
+
+    private CollisionManager Collisions => _source.GameContext.CollisionMgr;
+    private int Camp => (int)_source.CampId;
+
+    public void Init(Entity source, CampTypeMask camps, UnitTypeFlag kinds)
+    {
+        _source = source;
+        _camps = camps;
+        _kinds = kinds;
+        Hits.Clear();
+    }
+
+    /// <summary>How much of the distance is free.</summary>
+    public long GetReach(Vector2d start, Vector2d dir, long distance)
+    {
+        var blocked = Collisions.RayCast(
+            start, start + dir.FixMul(distance), false, Camp, CampCheckType.All,
+            (uint)(PhysicsLayer.BulletBlock | PhysicsLayer.Shield), _blocks, out _, out var free);
+        return blocked ? free : distance;
+    }
+
+    public void Cast(Vector2d start, Vector2d dir, long reach, int count, long angle)
+    {
+        Hits.Clear();
+        var step = count > 1 ? angle / (count - 1) : 0;
+        var first = count > 1 ? -angle / 2 : 0;
+        for (var i = 0; i < count; i++)
+        {
+            var way = dir.Rotated(first + i * step).FixMul(reach);
+            Collisions.RayCastAll(
+                start, start + way, false, Camp, CampCheckType.All, (uint)(PhysicsLayer.Unit | PhysicsLayer.Shield), _canHit, _collect);
+        }
+    }
+
+    public static bool IsShield(SimCollider? collider) => collider != null && IsOn(collider, PhysicsLayer.Shield);
+
+    private static bool IsOn(SimCollider collider, PhysicsLayer layer) => (collider.Mask & (uint)layer) != 0;
+
+    // Shields of the own side let the rays through.
+    private bool IsForeign(SimCollider collider) => collider.UserData is Entity ent && ent.CampId != _source.CampId;
+
+    private bool CanHit(SimCollider collider)
+    {
+        if (collider.UserData is not Entity { Enabled: true } ent)
+            return false;
+
+        return IsShield(collider)
+            ? IsForeign(collider)
+            : _source.CheckSelection(ent) && GameCommon.Check(_camps, _source, ent) && GameCommon.Check(_kinds, ent);
+    }
+
+    private void Collect(SimCollider collider)
+    {
+        var ent = (Entity)collider.UserData!;
+        if (!Hits.Contains(ent))
+            Hits.Add(ent);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Skirmish.Battle;
+
+/// <summary>Fires bullets where the player aims: a fan of them, or one at a unit or a place. The bullet's kind decides which.</summary>
+public abstract class AimedBulletSkill : BulletSkill
+{
+    public override CastType CastType => Bullet.BulletType switch
+    {
+        BulletType.Unit => CastType.Unit,
+        BulletType.Direction => CastType.Direction,
+        BulletType.Pos => CastType.Pos,
+        _ => CastType.Self,
+    };
+
+    public override SkillInteractionType InteractionType => IsStraight ? SkillInteractionType.Body : SkillInteractionType.Foot;
+    public override long CastHeight => FixedMath.FixMul(Entity.Transform2D.Scale, Meta.Height);
+    public override long TotalWidth => Meta.Width;
+
+    public override PhysicsLayer BlockMask =>
+        Res.BlockMask != 0 ? Res.BlockMask
+        : IsStraight ? Bullet.BlockMask
+        : 0;
+
+    protected bool IsStraight => Bullet.BulletType == BulletType.Direction;
+
+    /// <summary>How far in front of the caster a fan begins.</summary>
+    protected virtual long Offset => 0;
+
+    /// <summary>The distance that the bullets fly; 0 leaves it to their record.</summary>
+    protected virtual long FlightDistance => 0;
+
+    /// <summary>The bullets of a fan hit each unit only once.</summary>
+    protected virtual bool SharesHits => false;
+
+    private AimedBulletMeta Meta => (AimedBulletMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupEntity(((AimedBulletMeta)res.Meta!).BulletResId, skinId);
+    }
+
+    protected void SetBullet(long distance)
+    {
+        SetBullet(Meta.BulletResId, distance, Meta.BulletCount);
+        AttrModifies[(int)SkillAttrType.CastAngle].SetBaseVal(Meta.Angle);
+    }
+
+    /// <param name="height">At which a single bullet starts.</param>
+    protected void Shoot(long height)
+    {
+        if (CastCount < 1)
+            return;
+
+        var pos = Entity.Transform2D.Pos;
+        switch (Bullet.BulletType)
+        {
+            case BulletType.Direction:
+                FireFan(CastCount);
+                PushBack();
+                break;
+            case BulletType.Unit when TargetEntity.Value is { Enabled: true } target:
+                var start = pos + new Vector2d(0, height);
+                var targetPos = target.Transform2D.Pos;
+                Fire(CreateBullet(start, 0, (targetPos - start).ToAngle()), target, targetPos - pos, FlightDistance);
+                break;
+            case BulletType.Pos:
+                Fire(CreateBullet(pos, height, (TargetPos - pos).ToAngle()), TargetEntity, TargetPos, FlightDistance);
+                break;
+        }
+    }
+
+    /// <summary>The angle of the first bullet and from each to the next. The outermost ones lie on the edges.</summary>
+    protected virtual (long First, long Step) GetSpread(long aim, int count) => (aim - CastAngle / 2, CastAngle / (count - 1));
+
+    // From the one furthest clockwise on.
+    private void FireFan(int count)
+    {
+        var aim = TargetDir.ToAngle();
+        var (first, step) = count > 1 ? GetSpread(aim, count) : (aim, 0);
+        var sideStep = count > 1 ? Vector2d.CreateRotation(aim + FixedMath.Pi / 2).FixMul(Meta.Width / (count - 1) / 2) : Vector2d.Zero;
+        var group = count > 1 && SharesHits ? BulletGroup.Alloc() : null;
+        var start = Entity.Transform2D.Pos + new Vector2d(0, CastHeight) + TargetDir.FixMul(Offset);
+        for (var i = 0; i < count; i++)
+        {
+            var angle = first + i * step;
+            CreateBullet(start + sideStep * (2 * i - count + 1), 0, angle)?.Bullet?.InitBullet(new BulletDynamicData
+            {
+                Group = group,
+                AtkDistance = FlightDistance,
+                TargetDirAxis = Vector2d.CreateRotation(angle),
+            });
+        }
+    }
+
+    private void PushBack()
+    {
+        if (Meta.BackOffset <= 0)
+            return;
+
+        Entity.GameContext.AddAction<GaHitBack>(new GaHitBackParam
+        {
+            Source = Entity,
+            Entity = Entity,
+            Offset = TargetDir.FixMul(-Meta.BackOffset),
+            TimeMs = Meta.BackTimeMs,
+        });
+    }
+}
+
+/// <summary>The bullets of a cast. All but the record and the height matter only to fans.</summary>
+public abstract class AimedBulletMeta
+{
+    [ResId(typeof(EntityRes))] public uint BulletResId;
+    public int BulletCount = 1;
+    [FixedRad] public long Angle;
+    public long Width;
+    public long Height;
+
+    /// <summary>How far the caster is pushed back.</summary>
+    public long BackOffset;
+    public int BackTimeMs;
+}

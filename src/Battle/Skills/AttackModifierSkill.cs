@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes some of the hits that its owner deals or takes, for as long as he has the skill.</summary>
+public abstract class AttackModifierSkill : PassiveSkill
+{
+    private AttackModifierSkillMeta Meta => (AttackModifierSkillMeta)Res.Meta!;
+
+    protected bool Concerns(in AttackInfo info, ComGameUnit target) =>
+        (Meta.GroupId == 0 || Meta.GroupId == info.GroupId)
+        && info.Fits(Meta.AtkType, Meta.AtkFlag)
+        && TargetFilter.Check(Meta.Filter, Entity.GameContext, info.Attacker ?? Entity, target.Entity);
+}
+
+/// <summary>The first three hold for any hit when they are 0.</summary>
+public abstract class AttackModifierSkillMeta
+{
+    public uint GroupId;
+    public DamageTypeMask AtkType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+}

@@ -1,0 +1,54 @@
+namespace Skirmish.Battle;
+
+/// <summary>Looks for targets around the caster by itself and fires one bullet at each, ahead of those who move.</summary>
+public abstract class AutoBulletSkill : BulletSkill
+{
+    private readonly PoolObjectHandleList<Entity> _targetList = new();
+
+    protected abstract long PredictRatio { get; }
+
+    /// <summary>As far as a target is led.</summary>
+    protected abstract long Reach { get; }
+    protected virtual long EmitHeight => 0;
+
+    /// <summary>Keeps those it finds for the next shots.</summary>
+    protected bool FindTargets() => FindTargets(_targetList, CastRadius, true);
+
+    protected override void Act()
+    {
+        var count = Math.Min(CastCount, _targetList.Count);
+        for (var i = 0; i < count; i++)
+        {
+            if (_targetList[i] is { } target)
+                ShootAt(target);
+        }
+
+        _targetList.Clear();
+    }
+
+    private void ShootAt(Entity target)
+    {
+        if (Bullet.BulletType == BulletType.None)
+            return;
+
+        var bullet = CreateBullet(Entity.Transform2D.Pos, EmitHeight, 0);
+        if (Bullet.BulletType == BulletType.Direction)
+            bullet?.Bullet?.InitBullet(new BulletDynamicData { TargetDirAxis = GetAxis(target.Transform2D) });
+        else
+            Fire(bullet, target, GetAxis(target.Transform2D));
+    }
+
+    private Vector2d GetAxis(ComTransform2D target)
+    {
+        var pos = Entity.Transform2D.Pos;
+        return Bullet.BulletType switch
+        {
+            BulletType.Direction => ComDirectionBullet.GetPredictDir(
+                target.Pos - pos, target.LastFrameVelocity, Bullet.Speed, Reach, PredictRatio),
+            BulletType.Pos when Bullet.BulletMeta is ResMetaThrowBullet thrown => ComPosBullet.GetPredictPos(
+                pos, target.Pos, target.LastFrameVelocity, thrown.MinThrowTimeMs, thrown.MaxThrowTimeMs, Reach, PredictRatio),
+            BulletType.Pos => target.Pos,
+            _ => target.Pos - pos,
+        };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes hits of its owner, his bullets and summons harder or weaker, and may mark them.</summary>
+[ResMeta(typeof(SkillAttackModifyMeta))]
+public sealed class SkillAttackModify : AttackModifierSkill
+{
+    private readonly ComGameUnit.AttackModifier _onAttack;
+
+    public SkillAttackModify() => _onAttack = OnAttack;
+
+    private SkillAttackModifyMeta Meta => (SkillAttackModifyMeta)Res.Meta!;
+
+    protected override void OnInitialize() => Entity.Unit!.AttackModifiers += _onAttack;
+    protected override void OnUninitialize() => Entity.Unit!.AttackModifiers -= _onAttack;
+
+    private void OnAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if (!Concerns(info, target) || !Entity.GameContext.Random.Chance(Meta.TriggerProb))
+            return;
+
+        info.Damage = FixedMath.FixMul(info.Damage, Meta.AtkRatio);
+        info.AtkFlag |= Meta.Flag;
+    }
+}
+
+public class SkillAttackModifyMeta : AttackModifierSkillMeta
+{
+    public long TriggerProb = 1_000_000;
+    public long AtkRatio = 1_000_000;
+
+    /// <summary>Added to those of the hit.</summary>
+    public AttackFlag Flag;
+}

@@ -1,0 +1,129 @@
+namespace Skirmish.Battle;
+
+/// <summary>Sets out batteries. With one in reach, the button picks that up instead and puts it down when it is let go.</summary>
+[ResMeta(typeof(SkillBatteryCtrlMeta))]
+public sealed class SkillBatteryCtrl : SkillCreateEntityFront
+{
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
+    private readonly Func<Entity, int, int> _isBattery;
+
+    /// <summary>In reach or held.</summary>
+    private PoolObjectHandle<Entity> _batteryEnt;
+
+    // Until the button is let go, also when the battery was lost on the way.
+    private bool _isHolding;
+    private bool _isDragging;
+
+    public SkillBatteryCtrl()
+    {
+        _onPosChange = OnPosChange;
+        _isBattery = CheckEntityIsBattery;
+    }
+
+    public override CtrlFlag CtrlFlag => CtrlFlag.Press | CtrlFlag.Release | CtrlFlag.Cancel;
+    public override CastType CurrentInputType => _batteryEnt.HasValue ? CastType.Self : base.CurrentInputType;
+    public override string CurrentName => _batteryEnt.HasValue && DragName is { Length: > 0 } name ? name : base.CurrentName;
+    public override uint CurrentIconId => _batteryEnt.HasValue && Meta.DragIconId != 0 ? Meta.DragIconId : base.CurrentIconId;
+    public override long CastDistance => _batteryEnt.HasValue ? DragReach : Modified(Meta.Offset);
+
+    protected override long PlaceDistance => Meta.Offset;
+
+    private SkillBatteryCtrlMeta Meta => (SkillBatteryCtrlMeta)Res.Meta!;
+    private string DragName => Texts.Get($"Skill_{Res.ResId}_Name2");
+    private long DragReach => Modified(Entity.Physics2D!.Radius + Meta.DragDist);
+
+    public override SkillInputResult ProcessInput(SkillInput input)
+    {
+        if (input.Type == SkillInputType.Press)
+            return PickUp();
+
+        if (!_isHolding)
+            return State == SkillState.Ready ? base.ProcessInput(input) : SkillInputResult.Invalid;
+
+        SetDragging(false);
+        _isHolding = false;
+        return SkillInputResult.Success;
+    }
+
+    protected override void OnInitialize() => Entity.Transform2D.PosChangeDelg += _onPosChange;
+
+    protected override void OnUninitialize()
+    {
+        SetDragging(false);
+        Entity.Transform2D.PosChangeDelg -= _onPosChange;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isHolding)
+            LookForBattery();
+
+        if (_isDragging && !CanDrag())
+            SetDragging(false);
+    }
+
+    private SkillInputResult PickUp()
+    {
+        if (!_batteryEnt.HasValue)
+            return SkillInputResult.Invalid;
+
+        _isHolding = true;
+        SetDragging(true);
+        return SkillInputResult.Success;
+    }
+
+    private void LookForBattery()
+    {
+        var found = Collisions.FindNearestObjectIncircle(
+            Entity.Transform2D.Pos, DragReach, Camp, CampCheckType.SelfCamp, (uint)PhysicsLayer.Unit, _isBattery);
+        if (found == _batteryEnt.Value)
+            return;
+
+        _batteryEnt = found;
+        IncDisplayVersion();
+    }
+
+    private bool CanDrag() =>
+        _batteryEnt.Value is { Unit.IsAlive: true } battery
+        && battery.Transform2D.Pos.Distance(Entity.Transform2D.Pos) <= DragReach;
+
+    private void SetDragging(bool dragging)
+    {
+        if (dragging == _isDragging)
+            return;
+
+        _isDragging = dragging;
+        Entity.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Mul1, Meta.MoveSpeedRatio, Entity, !dragging);
+        if (dragging)
+        {
+            Entity.Abnormity.Add(EntityAbnormityType.ForbidAttack);
+            Entity.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+        }
+        else
+        {
+            Entity.Abnormity.Remove(EntityAbnormityType.ForbidAttack);
+            Entity.Abnormity.Remove(EntityAbnormityType.ForbidSkill);
+        }
+    }
+
+    // A battery does not come along through a warp.
+    private void OnPosChange(Vector2d pos, Vector2d deltaPos, TransformType type, object? causer)
+    {
+        if (_isDragging && type is TransformType.Move or TransformType.Collision or TransformType.Effect)
+            _batteryEnt.Value?.Transform2D.ChangePosition(deltaPos, TransformType.Effect, Entity);
+    }
+
+    private static int CheckEntityIsBattery(Entity ent, int minPri) =>
+        ent.Unit is { IsAlive: true } && GameCommon.Check(UnitTypeFlag.Battery, ent) ? minPri : -1;
+
+    private long Modified(long distance) => AttrModifies[(int)SkillAttrType.CastDistance].GetValue(distance);
+}
+
+public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta
+{
+    /// <summary>How far from the caster's edge a battery can be picked up and held.</summary>
+    public long DragDist = 1_000_000;
+    public long MoveSpeedRatio = 500_000;
+    public uint DragIconId;
+    public string DragName = "";
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Battle;
+
+/// <summary>Reacts when its owner casts a skill.</summary>
+[ResMeta(typeof(SkillCastSkillFunctionMeta))]
+public sealed class SkillCastSkillFunction : ReactionSkill
+{
+    private readonly Action<Skill> _onCastSkill;
+
+    public SkillCastSkillFunction() => _onCastSkill = OnCastSkill;
+
+    protected override void OnInitialize() => UnitSkills.SkillCastCallback += _onCastSkill;
+    protected override void OnUninitialize() => UnitSkills.SkillCastCallback -= _onCastSkill;
+
+    private void OnCastSkill(Skill skill)
+    {
+        if (((int)((SkillCastSkillFunctionMeta)Res.Meta!).St & 1 << (int)skill.Res.St) != 0)
+            React(Entity);
+    }
+}
+
+public class SkillCastSkillFunctionMeta : ReactionSkillMeta
+{
+    public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
+}

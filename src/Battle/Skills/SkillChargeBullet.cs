@@ -1,0 +1,179 @@
+namespace Skirmish.Battle;
+
+/// <summary>Held to charge, released to shoot: the longer it was held, the further and harder the bullets go.</summary>
+[ResMeta(typeof(SkillChargeBulletMeta))]
+public sealed class SkillChargeBullet : AimedBulletSkill
+{
+    private int _chargeTimeMs;
+    private uint _chargeSound;
+    private IVisual? _visual;
+
+    /// <summary>The last one of the shot.</summary>
+    private PoolObjectHandle<Entity> _bulletEnt;
+
+    public override CtrlFlag CtrlFlag => CtrlFlag.All;
+    public override CastType CurrentInputType => State is SkillState.Ready or SkillState.Charge ? CastType : CastType.None;
+    public override long CastDistance => FixedMath.FixMul(MaxCastDistance, RatioFrom(Meta.InitDistRatio));
+    public override long MaxCastDistance => base.CastDistance;
+
+    public SkillChargeBulletMeta Meta => (SkillChargeBulletMeta)Res.Meta!;
+    public bool IsCharging { get; private set; }
+    public bool IsShooting { get; private set; }
+
+    protected override uint BulletSkin => Entity.SkinId;
+
+    public override SkillInputResult ProcessInput(SkillInput input)
+    {
+        if (Refusal is { } refusal)
+            return refusal;
+
+        ConvertSkillInput(input);
+        if (State == SkillState.Ready && input.Pressing)
+            ChangeState(SkillState.Charge);
+        else if (State == SkillState.Charge && !input.Pressing)
+            EndCharge(input.Type == SkillInputType.Release && _chargeTimeMs >= Meta.ChargeCancelTimeMs);
+
+        return SkillInputResult.Success;
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillChargeBulletMeta)res.Meta!;
+        Warmupper.WarmupAudio(meta.ChargeAudio, skinId);
+        Warmupper.WarmupAudio(meta.EmitAudio, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        SetBullet(0);
+        _chargeTimeMs = 0;
+        _bulletEnt = default;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _visual?.Release();
+        _visual = null;
+    }
+
+    protected override void EnterCharge()
+    {
+        _chargeTimeMs = 0;
+        _bulletEnt = default;
+        if (Meta.ChargeAudio.Length > 0)
+            _chargeSound = BattleHost.View.Sound(new SoundCall(Meta.ChargeAudio, SkinId) { On = Entity, By = Entity });
+
+        ChangeSpeed(inv: false);
+        Entity.Abnormity.Add(EntityAbnormityType.PauseAttack);
+        IsCharging = true;
+        _visual ??= BattleHost.View.Attach(this);
+        _visual?.Changed();
+    }
+
+    protected override void UpdateCharge()
+    {
+        _chargeTimeMs += FrameSynchr.MsPerFrame;
+        if (!ReadyForUse || Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill))
+            EndCharge(shoot: false);
+    }
+
+    protected override void ExitCharge()
+    {
+        IsCharging = false;
+        _visual?.Changed();
+        StopChargeSound();
+        Entity.Abnormity.Remove(EntityAbnormityType.PauseAttack);
+        ChangeSpeed(inv: true);
+    }
+
+    protected override void EnterUsing()
+    {
+        IsShooting = true;
+        _visual?.Changed();
+        BattleHost.View.Sound(new SoundCall(Meta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });
+        Act();
+        if (Meta.EmitAnim.Length > 0)
+            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.EmitAnim, Mask = ~AnimLayerMask.Foot });
+
+        if (!Meta.CdOnBulletDestroy)
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void Act() => Shoot(0);
+
+    protected override void UpdateUsing()
+    {
+        if (!_bulletEnt.HasValue)
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void ExitUsing()
+    {
+        _chargeTimeMs = 0;
+        _bulletEnt = default;
+        IsShooting = false;
+        _visual?.Changed();
+    }
+
+    protected override Entity? CreateBullet(Vector2d pos, long height, long angle)
+    {
+        var bullet = base.CreateBullet(pos, height, angle);
+        if (bullet == null)
+            return null;
+
+        _bulletEnt = bullet;
+        Strengthen(bullet, AttrType.AttackDistanceRatio, Meta.InitDistRatio);
+        Strengthen(bullet, AttrType.AttackPointRatio, Meta.InitAtkRatio);
+        return bullet;
+    }
+
+    private void Strengthen(Entity bullet, AttrType attr, long initRatio)
+    {
+        var ratio = RatioFrom(initRatio);
+        if (ratio != FixedMath.One)
+            bullet.Attr.ChangeAttr(attr, AttrParam.Mul1, ratio, Entity, false);
+    }
+
+    /// <summary>What has become of a ratio by now; 1.0 when fully charged.</summary>
+    private long RatioFrom(long initRatio)
+    {
+        var progress = Meta.MaxChargeTimeMs > 0 ? FixedMath.FixClamp01(_chargeTimeMs * FixedMath.One / Meta.MaxChargeTimeMs) : FixedMath.One;
+        return FixedMath.FixLerp(initRatio, FixedMath.One, progress);
+    }
+
+    private void EndCharge(bool shoot) => ChangeState(shoot ? SkillState.Using : SkillState.Ready);
+
+    private void ChangeSpeed(bool inv) => SlowDown(Meta.MoveSpeedRatio, inv);
+
+    private void StopChargeSound()
+    {
+        if (_chargeSound != 0)
+            BattleHost.View.StopSound(_chargeSound);
+
+        _chargeSound = 0;
+    }
+}
+
+public class SkillChargeBulletMeta : AimedBulletMeta
+{
+    /// <summary>The cool-down waits until the last bullet is gone.</summary>
+    public bool CdOnBulletDestroy;
+
+    /// <summary>Released earlier, the skill does not shoot.</summary>
+    public int ChargeCancelTimeMs = 500;
+    public int MaxChargeTimeMs = 1000;
+    public long InitAtkRatio = 1_000_000;
+    public long InitDistRatio = 1_000_000;
+    public long MoveSpeedRatio = 1_000_000;
+    public string ChargeAudio = "";
+
+    /// <summary>Takes the place of the usual running.</summary>
+    public string RunAnim = "";
+    public string ChargeAnim = "";
+
+    /// <summary>Follows <see cref="ChargeAnim"/>.</summary>
+    public string KeepAnim = "";
+    public string EmitAnim = "";
+    public string EmitAudio = "";
+}

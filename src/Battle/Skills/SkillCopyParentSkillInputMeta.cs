@@ -1,8 +1,0 @@
-namespace Skirmish.Battle;
-
-public class SkillCopyParentSkillInputMeta
-{
-    public bool AdjustDir;
-    public bool AdjustPos;
-    public bool ShowIdc;
-}

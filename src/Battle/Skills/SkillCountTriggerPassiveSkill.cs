@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>Counts triggers, shows them as levels of a buff, and runs its sequence when there are enough.</summary>
+[ResMeta(typeof(SkillCountTriggerPassiveSkillMeta))]
+public sealed class SkillCountTriggerPassiveSkill : TriggeredSequenceSkill
+{
+    protected override bool HasEnoughTriggers => TriggerCnt >= Meta.TriggerCnt;
+    private SkillCountTriggerPassiveSkillMeta Meta => (SkillCountTriggerPassiveSkillMeta)Res.Meta!;
+
+    public override void Trigger(int cnt)
+    {
+        if (HasEnoughTriggers)
+            return;
+
+        for (var i = 0; i < cnt && Meta.BuffResId != 0; i++)
+            Entity.Buff.IncBuffLevel(Meta.BuffResId, SkinId, Entity, 0);
+
+        TriggerCnt += cnt;
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupBuff(((SkillCountTriggerPassiveSkillMeta)res.Meta!).BuffResId, skinId);
+    }
+
+    // All of them, also those that were too many.
+    protected override void TakeTriggers()
+    {
+        TriggerCnt = 0;
+        if (Meta.BuffResId != 0)
+            Entity.Buff.RemoveBuff(Meta.BuffResId, Entity);
+    }
+}
+
+public class SkillCountTriggerPassiveSkillMeta : TriggeredSequenceMeta
+{
+    [ResId(typeof(BuffRes))] public uint BuffResId;
+    public uint TriggerCnt = 1;
+}

@@ -1,0 +1,41 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something at every death of its owner.</summary>
+[ResMeta(typeof(SkillDeathTriggerMeta))]
+public sealed class SkillDeathTrigger : PassiveSkill
+{
+    private readonly Action<ComGameUnit, Entity?> _onDeath;
+
+    public SkillDeathTrigger() => _onDeath = OnDeath;
+
+    private SkillDeathTriggerMeta Meta => (SkillDeathTriggerMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillDeathTriggerMeta)res.Meta!;
+        Warmupper.WarmupFunction(meta.Fns, skinId);
+        Warmupper.WarmupFunctionSeq(meta.SeqId, skinId);
+    }
+
+    protected override void OnInitialize() => Entity.Unit!.DeathCallback += _onDeath;
+    protected override void OnUninitialize() => Entity.Unit!.DeathCallback -= _onDeath;
+
+    private void OnDeath(ComGameUnit unit, Entity? causer)
+    {
+        FunctionManager.ExecFunction(Meta.Fns, Entity.GameContext, Entity, causer);
+        if (Meta.SeqId == 0)
+            return;
+
+        var param = FsParam.Alloc();
+        param.SetEntity(0, Entity);
+        param.SetEntity(1, causer);
+        Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(Meta.SeqId, param, Entity.SkinId);
+    }
+}
+
+public class SkillDeathTriggerMeta
+{
+    public FunctionRes[] Fns = [];
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
+}

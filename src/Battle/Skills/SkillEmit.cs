@@ -1,0 +1,169 @@
+namespace Skirmish.Battle;
+
+/// <summary>A beam for as long as the button is held and the energy lasts. It goes where the stick points.</summary>
+[ResMeta(typeof(SkillEmitMeta))]
+public sealed class SkillEmit : Skill
+{
+    private readonly RayFan _rays = new();
+    private long _energyRatio;
+    private int _emitTimeMs;
+    private uint _sound;
+    private IVisual? _beam;
+
+    public override CastType CastType => CastType.Direction;
+    public override CtrlFlag CtrlFlag => CtrlFlag.All;
+    public override CastType CurrentInputType => State is SkillState.Ready or SkillState.Using ? CastType : CastType.None;
+    public override CampTypeMask CampType => Meta.CampFilter;
+    public override UnitTypeFlag TargetType => Meta.TargetFilter;
+    public override long CastDistance => base.CastDistance + Meta.EmitOffset;
+    public override long CastHeight => FixedMath.FixMul(Entity.Transform2D.Scale, Meta.EmitHeight);
+    public override bool NeedEnergy => Meta.EnergyConsumeSpeed > 0;
+    public override long EnergyRatio => _energyRatio;
+
+    public SkillEmitMeta Meta => (SkillEmitMeta)Res.Meta!;
+    public bool IsEmitting { get; private set; }
+
+    /// <summary>How far the beam goes now from where it starts.</summary>
+    public long Reach => _rays.GetReach(Start, TargetDir, base.CastDistance);
+
+    private Vector2d Start => Entity.Transform2D.Pos + TargetDir.FixMul(Meta.EmitOffset);
+
+    public override SkillInputResult ProcessInput(SkillInput input)
+    {
+        if (Refusal is { } refusal)
+            return refusal;
+
+        ConvertSkillInput(input);
+        if (State == SkillState.Ready && input.Type == SkillInputType.Press)
+            ChangeState(SkillState.Using);
+        else if (State == SkillState.Using && !input.Pressing)
+            ChangeState(SkillState.Cooldown);
+
+        return SkillInputResult.Success;
+    }
+
+    /// <summary>Starts the beam, and turns it with every further call.</summary>
+    public override void AiCastSkill(Entity? target, long bias)
+    {
+        var input = new SkillInput();
+        if (target != null)
+        {
+            input.TargetId = target.ID;
+            input.DirAxis = (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
+        }
+
+        if (State == SkillState.Ready)
+            ProcessInput(input);
+
+        input.Type = SkillInputType.Drag;
+        if (State == SkillState.Using)
+            ProcessInput(input);
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        var meta = (SkillEmitMeta)res.Meta!;
+        Warmupper.WarmupArtRes(meta.EmitEffect, skinId, 1);
+        Warmupper.WarmupAudio(meta.EmitAudio, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        _energyRatio = FixedMath.One;
+        _rays.Init(Entity, CampType, TargetType);
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Dist);
+        AttrModifies[(int)SkillAttrType.CastAngle].SetBaseVal(Meta.Angle);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _beam?.Release();
+        _beam = null;
+    }
+
+    protected override void EnterUsing()
+    {
+        _emitTimeMs = 0;
+        if (Meta.EmitAudio.Length > 0)
+            _sound = BattleHost.View.Sound(new SoundCall(Meta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });
+
+        IsEmitting = true;
+        _beam ??= BattleHost.View.Attach(this);
+        _beam?.Changed();
+    }
+
+    protected override void UpdateUsing()
+    {
+        if (!ReadyForUse || !TakeEnergy())
+        {
+            ChangeState(SkillState.Cooldown);
+            return;
+        }
+
+        var interval = Math.Max(1, Meta.EmitItvlMs);
+        for (_emitTimeMs += FrameSynchr.MsPerFrame; _emitTimeMs >= interval; _emitTimeMs -= interval)
+            Emit();
+    }
+
+    protected override void ExitUsing()
+    {
+        IsEmitting = false;
+        _beam?.Changed();
+        if (_sound != 0)
+            BattleHost.View.StopSound(_sound);
+
+        _sound = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (State != SkillState.Using)
+            _energyRatio = Math.Min(FixedMath.One, _energyRatio + InOneFrame(Meta.EnergyRecoverSpeed));
+    }
+
+    /// <summary>What is left when it does not last for the frame is lost.</summary>
+    private bool TakeEnergy()
+    {
+        if (!NeedEnergy)
+            return true;
+
+        var cost = InOneFrame(Meta.EnergyConsumeSpeed);
+        var lasts = _energyRatio >= cost;
+        _energyRatio = lasts ? _energyRatio - cost : 0;
+        return lasts;
+    }
+
+    private void Emit()
+    {
+        _rays.Cast(Start, TargetDir, Reach, Meta.RayCount, Meta.Angle);
+        foreach (var target in _rays.Hits)
+        {
+            if (target != null)
+                FunctionManager.ExecFunction(Meta.Fn, Entity.GameContext, Entity, target);
+        }
+
+        _rays.Hits.Clear();
+    }
+
+    private long InOneFrame(long perSecond) => perSecond * FrameSynchr.MsPerFrame / 1000;
+}
+
+public class SkillEmitMeta
+{
+    [FixedRad] public long Angle;
+    public int RayCount = 1;
+    public long Dist = 5_000_000;
+    public long EmitHeight;
+    public long EmitOffset;
+    public CampTypeMask CampFilter = CampTypeMask.EnemyCamp;
+    public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
+    public int EmitItvlMs = 100;
+    public FunctionRes[] Fn = [];
+
+    /// <summary>Shares of a full bar a second. With 0 the beam needs no energy.</summary>
+    public long EnergyConsumeSpeed = 100_000;
+    public long EnergyRecoverSpeed = 100_000;
+    public string EmitAudio = "";
+    public string EmitEffect = "";
+}

@@ -1,0 +1,70 @@
+namespace Skirmish.Battle;
+
+/// <summary>Throws out a hook, which does the rest, and waits until it is gone.</summary>
+[ResMeta(typeof(SkillHookMeta))]
+public sealed class SkillHook : Skill
+{
+    private PoolObjectHandle<Entity> _hookEnt;
+    private IVisual? _visual;
+
+    public override CastType CastType => CastType.Direction;
+    public override CampTypeMask CampType => Meta.DefaultCamp;
+    public override UnitTypeFlag TargetType => Meta.DefaultType;
+    public override long CastHeight => FixedMath.FixMul(Meta.Height, Entity.Transform2D.Scale);
+
+    public SkillHookMeta Meta => (SkillHookMeta)Res.Meta!;
+
+    /// <summary>The caster does not have the hook in hand.</summary>
+    public bool IsOut { get; private set; }
+
+    public override Vector2d GetDefaultDirection() => GetDirectionToTarget(GetMoveDirection());
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupEntity(((SkillHookMeta)res.Meta!).HookResId, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        _hookEnt = default;
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(ComBase.GetComMeta<ResMetaHook>(Meta.HookResId)?.MaxDistance ?? 0);
+        AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(ComPhysics2D.GetPhysicsRadius(Meta.HookResId));
+    }
+
+    protected override void OnUninitialize()
+    {
+        _visual?.Release();
+        _visual = null;
+    }
+
+    protected override void EnterUsing()
+    {
+        var info = CreationOf(Meta.HookResId, SkinId);
+        info.Pos.y += CastHeight;
+        info.AddMeta(new ComHookDynMeta { Dir = TargetDir });
+        _hookEnt = Entity.GameContext.EntityMgr.CreateEntity(info);
+        ShowHand(isOut: true);
+    }
+
+    protected override void UpdateUsing()
+    {
+        if (!_hookEnt.IsActiveEntity())
+            ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void ExitUsing()
+    {
+        _hookEnt = default;
+        ShowHand(isOut: false);
+    }
+
+    private void ShowHand(bool isOut)
+    {
+        IsOut = isOut;
+        if (Meta.HookBone.Length > 0)
+            _visual ??= BattleHost.View.Attach(this);
+
+        _visual?.Changed();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Skirmish.Battle;
+
+/// <summary>Acts when its owner is hurt.</summary>
+[ResMeta(typeof(SkillHurtFunctionMeta))]
+public sealed class SkillHurtFunction : MomentSkill
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+    private readonly Action<long, long, Entity?> _onHpChange;
+
+    public SkillHurtFunction()
+    {
+        _onSuffer = OnSuffer;
+        _onHpChange = OnHPValudUpdate;
+    }
+
+    // What is no unit can lose health too.
+    protected override void EnterReady()
+    {
+        if (Entity.Unit is { } unit)
+            unit.SufferCallback += _onSuffer;
+        else
+            Entity.Attr.GetAttr(AttrType.Hp, true)!.ValueUpdateDelg += _onHpChange;
+    }
+
+    protected override void UpdateReady()
+    {
+    }
+
+    protected override void ExitReady()
+    {
+        if (Entity.Unit is { } unit)
+            unit.SufferCallback -= _onSuffer;
+        else
+            Entity.Attr.GetAttr(AttrType.Hp, true)!.ValueUpdateDelg -= _onHpChange;
+    }
+
+    private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
+    {
+        if (sufferEnt == Entity)
+            Act();
+    }
+
+    private void OnHPValudUpdate(long oldVal, long newVal, Entity? causer)
+    {
+        if (newVal < oldVal)
+            Act();
+    }
+
+    // Another one who was told of the same hit may have changed the state.
+    private void Act()
+    {
+        if (State == SkillState.Ready)
+            ChangeState(SkillState.Using);
+    }
+}
+
+public class SkillHurtFunctionMeta : MomentSkillMeta;

@@ -1,0 +1,58 @@
+namespace Skirmish.Battle;
+
+/// <summary>Reacts when its owner has killed a player or helped to do so.</summary>
+[ResMeta(typeof(SkillKillAssistPlayerFuncMeta))]
+public sealed class SkillKillAssistPlayerFunc : ReactionSkill
+{
+    private readonly Action<BattlePlayer, BattlePlayer> _onPlayerDeath;
+    private readonly Action<ComGameUnit, ComGameUnit> _onUnitKill;
+
+    public SkillKillAssistPlayerFunc()
+    {
+        _onPlayerDeath = (_, death) => React(death.RoleEntity);
+        _onUnitKill = OnUnitKill;
+    }
+
+    private KillTypeFlag KillType => ((SkillKillAssistPlayerFuncMeta)Res.Meta!).KillType;
+    private BattlePlayer? Player => Entity.Unit is ComPlayerUnit ? Entity.OwnerPlayer : null;
+
+    protected override void OnInitialize()
+    {
+        if (Entity.Unit is not ComPlayerUnit)
+            Entity.Unit!.KillCallback += _onUnitKill;
+
+        if ((KillType & KillTypeFlag.Kill) != 0)
+            Player?.KillCallback += _onPlayerDeath;
+
+        if ((KillType & KillTypeFlag.Assist) != 0)
+            Player?.AssistCallback += _onPlayerDeath;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Unit!.KillCallback -= _onUnitKill;
+        Player?.KillCallback -= _onPlayerDeath;
+        Player?.AssistCallback -= _onPlayerDeath;
+    }
+
+    private void OnUnitKill(ComGameUnit killer, ComGameUnit death)
+    {
+        if (death is ComPlayerUnit)
+            React(death.Entity);
+    }
+}
+
+public class SkillKillAssistPlayerFuncMeta : ReactionSkillMeta
+{
+    /// <summary>Summons and other units that no player steers count kills whatever it says.</summary>
+    public KillTypeFlag KillType = KillTypeFlag.All;
+}
+
+[Flags]
+public enum KillTypeFlag
+{
+    None = 0,
+    Kill = 1,
+    Assist = 2,
+    All = 3,
+}

@@ -1,0 +1,103 @@
+namespace Skirmish.Battle;
+
+/// <summary>Marks one of those who are near, at random, for its owner to go for.</summary>
+[ResMeta(typeof(SkillLockTargetMeta))]
+public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
+{
+    private readonly PoolObjectHandleList<Entity> _targetList = new();
+    private PoolObjectHandle<Entity> _curTarget;
+    private int _timeMs;
+
+    public override int CastCount => 0;
+    private SkillLockTargetMeta Meta => (SkillLockTargetMeta)Res.Meta!;
+
+    /// <summary>Marks another one at once.</summary>
+    public void Trigger(int cnt)
+    {
+        if (FindTargets())
+            RefreshLockTarget();
+    }
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupBuff(((SkillLockTargetMeta)res.Meta!).BuffId, skinId);
+    }
+
+    protected override void OnInitialize()
+    {
+        _curTarget = default;
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);
+    }
+
+    protected override void OnUninitialize()
+    {
+        if (!_curTarget.HasValue)
+            return;
+
+        Unmark();
+        Entity.Unit?.LockTarget = null;
+    }
+
+    protected override void EnterReady()
+    {
+        _timeMs = 0;
+        UseOnTargets();
+    }
+
+    protected override void UpdateReady()
+    {
+        _timeMs += FrameSynchr.MsPerFrame;
+        if (_timeMs < Meta.ItvlMs)
+            return;
+
+        _timeMs %= Math.Max(1, Meta.ItvlMs);
+        UseOnTargets();
+    }
+
+    protected override void EnterUsing()
+    {
+        RefreshLockTarget();
+        ChangeState(SkillState.Cooldown);
+    }
+
+    private void UseOnTargets()
+    {
+        if (FindTargets())
+            ChangeState(SkillState.Using);
+    }
+
+    // As wide as buffs and talents make it: the record gives only the distance that is reported.
+    private bool FindTargets() => FindTargets(_targetList, CastRadius, false);
+
+    private void RefreshLockTarget()
+    {
+        Unmark();
+        if (_targetList.Count == 0)
+            return;
+
+        if (_targetList[Entity.GameContext.Random.NextInt(_targetList.Count)] is not { } target)
+            return;
+
+        _curTarget = target;
+        Entity.Unit?.LockTarget = target.Unit;
+        if (Meta.BuffId != 0)
+            target.Buff.AddBuff(Meta.BuffId, SkinId, Entity, 1, 0);
+    }
+
+    private void Unmark()
+    {
+        if (Meta.BuffId != 0)
+            _curTarget.Value?.Buff.RemoveBuff(Meta.BuffId, Entity);
+
+        _curTarget = default;
+    }
+}
+
+public class SkillLockTargetMeta
+{
+    [ResId(typeof(BuffRes))] public uint BuffId;
+    public long Radius = 10_000_000;
+    public TargetFilterRes[] Filter = [];
+    public int ItvlMs = 1000;
+}

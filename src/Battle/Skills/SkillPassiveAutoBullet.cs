@@ -1,0 +1,49 @@
+namespace Skirmish.Battle;
+
+/// <summary>Shoots by itself whenever it is ready and somebody is near.</summary>
+[ResMeta(typeof(SkillPassiveAutoBulletMeta))]
+public sealed class SkillPassiveAutoBullet : AutoBulletSkill
+{
+    public override CastType CastType => CastType.None;
+
+    /// <summary>As far as it looks. The record gives nothing: what there is comes from buffs and talents.</summary>
+    public override long CastRadius => AttrModifies[(int)SkillAttrType.CastRadius].Value;
+
+    protected override long PredictRatio => Meta.PredictRatio;
+    protected override long Reach => Bullet.ActiveDist;
+    protected override long EmitHeight => FixedMath.FixMul(Entity.Transform2D.Scale, Meta.EmitHeight);
+    protected override uint BulletSkin => Bullet.BulletType == BulletType.Direction ? Entity.SkinId : SkinId;
+    protected override long BulletScale => FixedMath.One;
+
+    private SkillPassiveAutoBulletMeta Meta => (SkillPassiveAutoBulletMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupEntity(((SkillPassiveAutoBulletMeta)res.Meta!).BulletResId, skinId);
+    }
+
+    protected override void OnInitialize() => SetBullet(Meta.BulletResId, 0, Meta.BulletCount);
+
+    protected override void UpdateReady()
+    {
+        if (Entity.Abnormity.CheckSelfCanSkill() && FindTargets())
+            ChangeState(SkillState.Using);
+    }
+
+    protected override void EnterUsing()
+    {
+        Act();
+        ChangeState(SkillState.Cooldown);
+    }
+}
+
+public class SkillPassiveAutoBulletMeta
+{
+    [ResId(typeof(EntityRes))] public uint BulletResId;
+    public int BulletCount = 1;
+    public long EmitHeight;
+
+    /// <summary>How much of a target's movement the aim leads, up to 1.0.</summary>
+    public long PredictRatio;
+}

@@ -1,0 +1,61 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes an attribute of its owner the greater, the more players of some kind are there.</summary>
+[ResMeta(typeof(SkillPlayerCntChangeAttrMeta))]
+public sealed class SkillPlayerCntChangeAttr : PassiveSkill
+{
+    /// <summary>The number of players that counts now.</summary>
+    private int _preCnt;
+
+    private SkillPlayerCntChangeAttrMeta Meta => (SkillPlayerCntChangeAttrMeta)Res.Meta!;
+
+    protected override void OnInitialize() => SetCount(GetPlayerCnt());
+    protected override void OnUninitialize() => SetCount(0);
+    protected override void UpdateUsing() => SetCount(GetPlayerCnt());
+
+    private int GetPlayerCnt()
+    {
+        var count = 0;
+        foreach (var player in Entity.GameContext.PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is { } role && Counts(role))
+                count++;
+        }
+
+        return count;
+    }
+
+    private bool Counts(Entity role)
+    {
+        var kind = role.CampId == Entity.CampId ? CampTypeMask.FriendCamp : CampTypeMask.EnemyCamp;
+        return (Meta.CampType & kind) != 0 && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, role);
+    }
+
+    private void SetCount(int count)
+    {
+        if (count == _preCnt)
+            return;
+
+        Change(_preCnt, inv: true);
+        _preCnt = count;
+        Change(count, inv: false);
+    }
+
+    private void Change(int count, bool inv)
+    {
+        if (count > 0)
+            Entity.Attr.ChangeAttr(Meta.AttrType, AttrParam.Mul1, Meta.BaseValue + count * Meta.Coefficient, null, inv);
+    }
+}
+
+public class SkillPlayerCntChangeAttrMeta
+{
+    /// <summary>The owner is his own friend.</summary>
+    public CampTypeMask CampType = CampTypeMask.EnemyCamp;
+    public TargetFilterRes[] Filter = [];
+    public AttrType AttrType;
+
+    /// <summary>The multiplier, and what each player adds to it.</summary>
+    public long BaseValue = 1_000_000;
+    public long Coefficient = 1_000_000;
+}

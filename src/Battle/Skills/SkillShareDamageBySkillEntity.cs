@@ -1,0 +1,52 @@
+namespace Skirmish.Battle;
+
+/// <summary>What the owner's skills have created takes a part of the damage for him.</summary>
+[ResMeta(typeof(SkillShareDamageBySkillEntityMeta))]
+public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
+{
+    private readonly ComGameUnit.AttackModifier _onBeAttack;
+
+    public SkillShareDamageBySkillEntity() => _onBeAttack = OnBeAttack;
+
+    private SkillShareDamageBySkillEntityMeta Meta => (SkillShareDamageBySkillEntityMeta)Res.Meta!;
+
+    protected override void OnInitialize() => Entity.Unit!.BeAttackModifiers += _onBeAttack;
+    protected override void OnUninitialize() => Entity.Unit!.BeAttackModifiers -= _onBeAttack;
+
+    private void OnBeAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if (!Concerns(info, target))
+            return;
+
+        var helpers = UnitSkills.EntityGroup.ChildList;
+        var count = 0;
+        for (var i = 0; i < helpers.Count; i++)
+            count += CanShare(helpers[i]) ? 1 : 0;
+
+        if (count == 0)
+            return;
+
+        var total = Math.Min(FixedMath.One, count * Meta.ShareRatio);
+        var share = new AttackInfo(
+            info.Attacker, FixedMath.FixMul(info.Damage, total / count), 0, Meta.ShareAtkType, AttackFlag.None, canKill: true);
+        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One - total);
+        for (var i = helpers.Count - 1; i >= 0; i--)
+        {
+            if (i < helpers.Count && helpers[i] is { } helper && CanShare(helper))
+                helper.Unit!.BeAttack(ref share);
+        }
+    }
+
+    private bool CanShare(Entity? ent) =>
+        ent?.Unit is { IsAlive: true } && (Meta.ShareEntId.Length == 0 || Meta.ShareEntId.Contains(ent.ResID));
+}
+
+public class SkillShareDamageBySkillEntityMeta : AttackModifierSkillMeta
+{
+    /// <summary>Those who share; all of them when empty.</summary>
+    [ResId(typeof(EntityRes))] public uint[] ShareEntId = [];
+
+    /// <summary>What each of them takes.</summary>
+    public long ShareRatio;
+    public DamageType ShareAtkType = DamageType.Real;
+}

@@ -1,0 +1,75 @@
+namespace Skirmish.Battle;
+
+/// <summary>Throws what the caster carries, the further the longer the button was held.</summary>
+[ResMeta(typeof(SkillThrowCarryItemMeta))]
+public sealed class SkillThrowCarryItem : Skill
+{
+    private int _chargeTimeMs;
+
+    public override CastType CastType => CastType.Direction;
+    public override CastType CurrentInputType => State is SkillState.Ready or SkillState.Using ? CastType : CastType.None;
+    public override CtrlFlag CtrlFlag => CtrlFlag.All;
+    public override long CastDistance => FixedMath.FixMul(base.CastDistance, ChargeRatio);
+    public override long CastRadius => Entity.Physics2D?.Radius ?? 0;
+
+    private SkillThrowCarryItemMeta Meta => (SkillThrowCarryItemMeta)Res.Meta!;
+    private long ChargeRatio =>
+        Meta.MaxChargeTimeMs > 0 ? FixedMath.FixClamp01(_chargeTimeMs * FixedMath.One / Meta.MaxChargeTimeMs) : FixedMath.One;
+
+    public override SkillInputResult ProcessInput(SkillInput input)
+    {
+        if (Refusal is { } refusal)
+            return refusal;
+
+        ConvertSkillInput(input);
+        if (State == SkillState.Ready && input.Pressing)
+            ChangeState(SkillState.Using);
+        else if (State == SkillState.Using && !input.Pressing)
+            EndCharge(input.Type == SkillInputType.Release);
+
+        return SkillInputResult.Success;
+    }
+
+    // Nothing is shown but what is carried anyway.
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+    }
+
+    protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Dist);
+
+    protected override void EnterUsing()
+    {
+        _chargeTimeMs = 0;
+        SlowDown(Meta.MoveSpeedRatio, false);
+    }
+
+    protected override void UpdateUsing() => _chargeTimeMs += FrameSynchr.MsPerFrame;
+    protected override void ExitUsing() => SlowDown(Meta.MoveSpeedRatio, true);
+
+    private void EndCharge(bool isThrown)
+    {
+        if (isThrown)
+            Throw();
+
+        ChangeState(isThrown ? SkillState.Cooldown : SkillState.Ready);
+    }
+
+    /// <summary>So fast that the item comes down at the charged distance, falling from over the caster's head.</summary>
+    private void Throw()
+    {
+        if (Entity.GetComponent<ComCarryPackage>() is not { CurItem: { } item } package)
+            return;
+
+        var gravity = FixedMath.FixMul(GameConfig.Instance.Gravity, item.Meta.GravityRatio);
+        var height = Entity.Transform2D.Height + Entity.Transform2D.HeightPos;
+        var fallTime = FixedMath.FixSqrt(FixedMath.FixDiv(2 * height, gravity));
+        package.Drop(TargetDir.Normalized.FixMul(FixedMath.FixDiv(CastDistance, fallTime)));
+    }
+}
+
+public class SkillThrowCarryItemMeta
+{
+    public long Dist = 5_000_000;
+    public long MoveSpeedRatio = 1_000_000;
+    public int MaxChargeTimeMs = 1000;
+}
