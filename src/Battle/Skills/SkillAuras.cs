@@ -47,7 +47,8 @@ public sealed class SkillAuras : PassiveSkill, IAuras
         _circle?.Changed();
     }
 
-    protected override void ExitUsing() => _circle?.Changed();
+    // Only then the skill is no longer in use.
+    protected override void EnterCooldown() => _circle?.Changed();
 
     protected override void UpdateUsing()
     {

@@ -34,7 +34,7 @@ public sealed class SkillHit : Skill
 
     private void OnHitEntity(Entity touched, CollisionPair pair)
     {
-        if (pair.Status == CollisionStatus.Exit || !CanHit(touched))
+        if (!pair.InCollision || !CanHit(touched))
             return;
 
         FunctionManager.ExecFunction(Meta.HitFunc, Entity.GameContext, Entity, touched);

@@ -39,6 +39,8 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor
     {
         if (Meta.ValidEffect.Length > 0)
             _validEffect ??= BattleHost.View.Attach(this);
+
+        _validEffect?.Changed();
     }
 
     protected override void UpdateReady()

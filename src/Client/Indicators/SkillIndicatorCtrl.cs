@@ -45,12 +45,18 @@ public sealed class SkillIndicatorCtrl
             return;
 
         IndicatorChangeCallback?.Invoke(indicator, false);
-        indicator.Uninitialize();
-        ((PrefabInstance)indicator).Destroy(usePool: true);
+        Destroy(indicator);
         _indicator = null;
     }
 
-    private static ISkillIndicator? Create(Skill skill) => skill.CurrentInputType switch
+    public static void Destroy(ISkillIndicator indicator)
+    {
+        indicator.Uninitialize();
+        ((PrefabInstance)indicator).Destroy(usePool: true);
+    }
+
+    /// <summary>The kind that the skill is aimed with now.</summary>
+    public static ISkillIndicator? Create(Skill skill) => skill.CurrentInputType switch
     {
         CastType.Pos => Create<PosSkillIndicator>(skill.Res.IndicatorResPath),
         CastType.Unit => Create<UnitSkillIndicator>(skill.Res.IndicatorResPath),

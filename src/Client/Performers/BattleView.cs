@@ -15,6 +15,11 @@ public sealed partial class BattleView : IBattleView
         WeaponEmit weapon => new JetVisual(weapon),
         IAuras auras => new AurasVisual(auras),
         SkillDash skill => new ChargeVisual(skill),
+        SkillChargeBullet skill => new ChargedShotVisual(skill),
+        SkillEmit skill => new BeamVisual(skill),
+        SkillHook skill => new HookVisual(skill),
+        SkillRevive skill => new ReviveVisual(skill),
+        SkillCopyParentSkillInput skill => new CopiedAimVisual(skill),
         _ => null,
     };
 

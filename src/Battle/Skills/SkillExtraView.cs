@@ -1,0 +1,83 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets its owner's camp see into the bushes around him while he lives.</summary>
+[ResMeta(typeof(SkillExtraViewMeta))]
+public sealed class SkillExtraView : PassiveSkill, IAuras
+{
+    private IVisual? _circle;
+
+    public string AurasEffect => Meta.Effect;
+    public long Radius => Meta.Radius;
+    public bool IsShown { get; private set; }
+
+    private SkillExtraViewMeta Meta => (SkillExtraViewMeta)Res.Meta!;
+
+    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    {
+        base.WarmupSkillRes(res, skinId);
+        Warmupper.WarmupArtRes(((SkillExtraViewMeta)res.Meta!).Effect, skinId, 1);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _circle?.Release();
+        _circle = null;
+    }
+
+    protected override void UpdateReady()
+    {
+        if (Entity.Unit is { IsAlive: true })
+            ChangeState(SkillState.Using);
+    }
+
+    protected override void EnterUsing() => ShowCircle(true);
+    protected override void ExitUsing() => ShowCircle(false);
+
+    protected override void UpdateUsing()
+    {
+        if (Entity.Unit is { IsAlive: true })
+            OpenBushes();
+        else
+            ChangeState(SkillState.Ready);
+    }
+
+    private void ShowCircle(bool isShown)
+    {
+        IsShown = isShown;
+        if (Meta.Effect.Length > 0)
+            _circle ??= BattleHost.View.Attach(this);
+
+        _circle?.Changed();
+    }
+
+    private void OpenBushes()
+    {
+        var pos = Entity.Transform2D.Pos;
+        var around = Entity.GameContext.Map.GetRect(
+            FixedMath.FixToInt(pos.x - Radius), FixedMath.FixToInt(pos.y - Radius),
+            FixedMath.FixToInt(pos.x + Radius) + 1, FixedMath.FixToInt(pos.y + Radius) + 1);
+        foreach (var grid in around)
+        {
+            if ((grid.Mask & PhysicsLayer.Bush) != 0 && GetSqrDistance(pos, grid) <= FixedMath.FixSquare(Radius))
+                grid.HiddenLayer?.ActiveCamp(Entity.CampId);
+        }
+    }
+
+    /// <summary>To the nearest edge of the cell.</summary>
+    private static long GetSqrDistance(Vector2d pos, MapGrid grid) =>
+        FixedMath.FixSquare(GetGap(pos.x, grid.X)) + FixedMath.FixSquare(GetGap(pos.y, grid.Y));
+
+    private static long GetGap(long pos, int cell)
+    {
+        var own = FixedMath.FixToInt(pos);
+        return cell < own ? pos - FixedMath.IntToFix(cell + 1)
+            : cell > own ? FixedMath.IntToFix(cell) - pos
+            : 0;
+    }
+}
+
+public class SkillExtraViewMeta
+{
+    public long Radius = 2_000_000;
+    public string Effect = "";
+}

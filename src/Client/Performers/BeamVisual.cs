@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>The beam of a skill, as long as it reaches and as wide as it is there.</summary>
+public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, skill.Meta.EmitEffect, skill.SkinId)
+{
+    protected override bool IsShown => skill.IsEmitting;
+
+    public override void UpdatePresentation()
+    {
+        var start = skill.TargetDir.FixMul(skill.Meta.EmitOffset).ToVector2();
+        Node!.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(skill.Meta.EmitHeight)), 0);
+        Node.PointUpAlong(skill.TargetDir.ToVector2());
+        if (Node.Get<ParticleSystem>() is { } particles)
+            Stretch(particles);
+    }
+
+    /// <summary>Each particle grows into the whole end of the cone.</summary>
+    private void Stretch(ParticleSystem particles)
+    {
+        var reach = FixedMath.FixToFloat(skill.Reach);
+        var (sin, cos) = MathF.SinCos(FixedMath.FixToFloat(skill.Meta.Angle) / 2);
+        if (particles.StartSpeed.Evaluate(0, 1) is > 0 and var speed)
+            particles.StartLifetime = reach * cos / speed;
+
+        if (sin > 0)
+            particles.StartSize = 2 * reach * sin;
+    }
+}

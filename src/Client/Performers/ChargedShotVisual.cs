@@ -1,0 +1,88 @@
+namespace Skirmish.Client;
+
+/// <summary>Draws and holds a shot. Whoever charges it sees how far it will go.</summary>
+public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICameraLock
+{
+    private const string UsualRun = "run_down";
+    private const float SmoothTime = 0.3f;
+
+    private readonly Entity _owner = skill.Entity;
+    private readonly SkillChargeBulletMeta _meta = skill.Meta;
+    private bool _isCharging;
+
+    public int CameraLockPriority => 1;
+
+    public CameraLockInfo CameraLockInfo
+    {
+        get
+        {
+            var halfWay = skill.TargetDir.FixMul(skill.CastDistance) / 2;
+            var radius = _owner.Unit is ComPlayerUnit unit ? FixedMath.FixToFloat(unit.UnitMeta.CameraRadius) : 0;
+            return new(
+                SmoothTime, null, SceneUtility.LogicToScenePos(_owner.Transform2D.Pos + halfWay),
+                new(Math.Max(radius, FixedMath.FixToFloat(skill.CastDistance) / 2)));
+        }
+    }
+
+    public void Changed()
+    {
+        SetCharging(skill.IsCharging);
+        LeadCamera((skill.IsCharging || skill.IsShooting) && _owner == GameStuff.HostEntity);
+    }
+
+    public void Release()
+    {
+        SetCharging(false);
+        LeadCamera(false);
+    }
+
+    private void LeadCamera(bool leads)
+    {
+        var camera = BattleCamera.Instance;
+        if (!camera)
+            return;
+
+        if (leads)
+            camera.AddLockTarget(this);
+        else
+            camera.RemoveLockTarget(this);
+    }
+
+    private void SetCharging(bool isCharging)
+    {
+        if (isCharging == _isCharging || _owner.Performer?.Cache is not { } model)
+            return;
+
+        _isCharging = isCharging;
+        if (isCharging)
+            Draw(model);
+        else
+            Relax(model);
+    }
+
+    private void Draw(EntityPerformerCtrlCache model)
+    {
+        if (_meta.RunAnim.Length > 0)
+            model.AddAnimOverride(UsualRun, _meta.RunAnim);
+
+        if (_meta.ChargeAnim.Length == 0)
+            return;
+
+        var drawn = model.PlayMainAnim(_meta.ChargeAnim, AnimMode.Clamp, ~AnimLayerMask.Foot, 0, 0);
+        if (_meta.KeepAnim.Length > 0)
+            model.PlayMainAnim(_meta.KeepAnim, AnimMode.Loop, ~AnimLayerMask.Foot, drawn?.EndTime ?? 0, 0);
+    }
+
+    private void Relax(EntityPerformerCtrlCache model)
+    {
+        if (_meta.RunAnim.Length > 0)
+            model.RemoveAnimOverride(UsualRun, _meta.RunAnim);
+
+        // Without a name everything would stop.
+        foreach (var anim in (ReadOnlySpan<string>)[_meta.ChargeAnim, _meta.KeepAnim])
+        {
+            if (anim.Length > 0)
+                model.StopAnim(anim, AnimLayer.Main);
+        }
+    }
+}

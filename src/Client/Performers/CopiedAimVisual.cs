@@ -1,0 +1,71 @@
+namespace Skirmish.Client;
+
+/// <summary>While the player aims a skill, shows where a companion will cast its own along.</summary>
+public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
+{
+    private readonly SkillCopyParentSkillInput _skill;
+    private ISkillIndicator? _indicator;
+
+    public CopiedAimVisual(SkillCopyParentSkillInput skill)
+    {
+        _skill = skill;
+        GameStuff.AddPresentationUpdator(this);
+    }
+
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    public void Changed()
+    {
+    }
+
+    public void Release()
+    {
+        HideIndicator();
+        GameStuff.RemovePresentationUpdator(this);
+    }
+
+    public void UpdatePresentation()
+    {
+        if (_skill.Parent == GameStuff.HostEntity
+            && GameWorld.Instance.SkillIndicator.CurrentIndicator is { BindSkill: { } aimed } shown
+            && _skill.GetCopyOf(aimed) is { } copy)
+        {
+            ShowIndicator(copy, GetAxis(shown, aimed, copy));
+            return;
+        }
+
+        HideIndicator();
+    }
+
+    private Vector2 GetAxis(ISkillIndicator shown, Skill aimed, Skill copy)
+    {
+        if (shown.CurrentAxis is not { } axis)
+            return Vector2.Zero;
+
+        if (_skill.Meta.AdjustDir && shown is DirSkillIndicator direction)
+            direction.ShowAxisPos = true;
+
+        return _skill.ConvertAxis(aimed, new Vector2d(axis), copy).ToVector2();
+    }
+
+    private void ShowIndicator(Skill copy, Vector2 axis)
+    {
+        if (_indicator != null)
+        {
+            _indicator.SetAxis(axis);
+            return;
+        }
+
+        _indicator = SkillIndicatorCtrl.Create(copy);
+        _indicator?.Initialize(copy, axis, false);
+    }
+
+    private void HideIndicator()
+    {
+        if (_indicator != null)
+            SkillIndicatorCtrl.Destroy(_indicator);
+
+        _indicator = null;
+    }
+}
