@@ -119,11 +119,13 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     private long Modified(long distance) => AttrModifies[(int)SkillAttrType.CastDistance].GetValue(distance);
 }
 
-public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta
+public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta, ILocalizationMeta
 {
     /// <summary>How far from the caster's edge a battery can be picked up and held.</summary>
     public long DragDist = 1_000_000;
     public long MoveSpeedRatio = 500_000;
     public uint DragIconId;
     public string DragName = "";
+
+    public IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings() => DragName.Length > 0 ? [new("Name2", DragName)] : [];
 }

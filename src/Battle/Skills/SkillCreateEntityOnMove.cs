@@ -18,7 +18,8 @@ public sealed class SkillCreateEntityOnMove : PassiveSkill
 
     protected override void UpdateUsing()
     {
-        _dist += Entity.Transform2D.FrameMove.Magnitude();
+        // Units move after their skills, so that of this frame is still to come.
+        _dist += Entity.Transform2D.LastFrameMove.Magnitude();
         if (_dist < Meta.DistItvl)
             return;
 

@@ -29,6 +29,10 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
             Warmupper.WarmupFunctionSeq(item.FcId, skinId);
     }
 
+    public override string ToString() =>
+        $"[SkillMultiFunctionSeq: CastType={CastType}, CurrentInputType={CurrentInputType}, CurrentIconId={CurrentIconId}, "
+        + $"TargetType={TargetType}, CastDistance={CastDistance}, CastRadius={CastRadius}]";
+
     protected override void OnInitialize()
     {
         base.OnInitialize();

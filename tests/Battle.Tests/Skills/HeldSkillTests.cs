@@ -1,0 +1,90 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Beams, rams, throws and hooks.</summary>
+public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("..............................", 9), "...........#..................", .. Enumerable.Repeat("..............................", 10)]))
+{
+    [Fact]
+    public void A_beam_goes_through_everyone_up_to_a_wall_until_its_energy_is_gone()
+    {
+        var skill = Give<SkillEmit>(new SkillEmitMeta { Dist = 9 * One, Fn = Cost(1), EnergyConsumeSpeed = One, EnergyRecoverSpeed = One / 2 });
+        var (first, second, hidden, friend) = (Stand(7), Stand(9), Stand(13), Stand(8, camp: 1));
+        Run(1);
+        Press(skill);
+        Run(2);
+        Assert.Equal(0, Lost(first));
+        RunMs(920);
+        Assert.Equal((10, 10, 0, 0), (Lost(first), Lost(second), Lost(hidden), Lost(friend)));
+        Run(2);
+        Assert.Equal(SkillState.Cooldown, skill.State);
+        RunMs(1000);
+        Assert.InRange(skill.EnergyRatio, 500_000, 540_000);
+    }
+
+    [Theory]
+    [InlineData(false, 10, 0)]
+    [InlineData(true, 0, 10)]
+    public void A_ram_hits_whoever_is_in_the_way_unless_it_wants_only_its_target(bool onlyTarget, long inTheWay, long target)
+    {
+        var skill = Give<SkillHit>(new SkillHitMeta
+        {
+            HitFunc = Cost(10), Flag = SkillHitFlag.SuicideOnHit | (onlyTarget ? SkillHitFlag.OnlyHitTarget : 0),
+        });
+        var (near, far) = (Stand(7), Stand(9));
+        Run(1);
+        Press(skill, target: far);
+        ((ComMovement)Caster.Movable!).MoveDirection(Vector2d.Right);
+        RunMs(1400);
+        Assert.Equal((inTheWay, target, false), (Lost(near), Lost(far), Caster.Unit!.IsAlive));
+    }
+
+    [Fact]
+    public void A_ram_without_a_target_any_more_is_over()
+    {
+        var skill = Give<SkillHit>(new SkillHitMeta { Flag = SkillHitFlag.SuicideOnMissTarget });
+        var target = Stand(9);
+        Run(1);
+        Press(skill, target: target);
+        Run(5);
+        Assert.Equal(SkillState.Using, skill.State);
+        target.Unit!.GoDie(DeathReason.Hp, null);
+        Run(1);
+        Assert.Equal((SkillState.Cooldown, false), (skill.State, Caster.Unit!.IsAlive));
+    }
+
+    [Theory]
+    [InlineData(SkillInputType.Release, 2_500_000)]
+    [InlineData(SkillInputType.Cancel, 0)]
+    public void What_is_carried_flies_as_far_as_the_throw_was_charged(SkillInputType end, long distance)
+    {
+        const uint Carrier = 900205, Ball = 900206;
+        Define(
+            Carrier,
+            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(), Com<ComSkill>(new SkillResMeta()), Com<ComCarryPackage>());
+        Define(Ball, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Collection)), Com<ComCarryItem>(new ResCarryItem { CarryHeight = 0 }));
+        var carrier = Create(Carrier, 5 * One, 5 * One);
+        var ball = Create(Ball, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
+        carrier.GetComponent<ComCarryPackage>()!.Carry(ball);
+        var skill = Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta(), owner: carrier);
+
+        Press(skill, y: 0);
+        RunMs(520);
+        Assert.Equal(2_600_000, skill.CastDistance);
+        Press(skill, end);
+        RunMs(2000);
+        Assert.Equal(end == SkillInputType.Cancel, ball.State == CarryItemState.Carrying);
+        Assert.InRange(ball.Entity.Transform2D.Pos.x - 5 * One, distance - One / 4, distance + One / 2);
+    }
+
+    [Fact]
+    public void A_hook_is_waited_for()
+    {
+        var skill = Give<SkillHook>(new SkillHookMeta { HookResId = Thing });
+        Press(skill, SkillInputType.Release);
+        Run(10);
+        Assert.Equal((SkillState.Using, 10_500_000), (skill.State, Things.Single().Transform2D.Pos.y));
+        Things.Single().DestroySelf();
+        Run(1);
+        Assert.Equal(SkillState.Cooldown, skill.State);
+    }
+}

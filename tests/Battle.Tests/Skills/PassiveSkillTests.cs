@@ -1,0 +1,164 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Skills that nobody casts.</summary>
+public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
+{
+    private const uint Sequence = 900207;
+
+    [Theory]
+    [InlineData(AttackFlag.None, DamageType.Physical, 100)]
+    [InlineData(AttackFlag.Crit, DamageType.Physical, 50)]
+    [InlineData(AttackFlag.Crit, DamageType.Real, 100)]
+    public void Some_hits_are_made_weaker(AttackFlag flag, DamageType type, long damage)
+    {
+        var victim = Stand(20);
+        Give<SkillAttackModify>(new SkillAttackModifyMeta { AtkFlag = AttackFlag.Crit, AtkRatio = One / 2 });
+        Hit(victim, Caster, 100, flag, type);
+        Assert.Equal(damage, Lost(victim));
+    }
+
+    [Theory]
+    [InlineData(0, 200_000, 100, 0)]
+    [InlineData(3, 200_000, 40, 20)]
+    [InlineData(2, 600_000, 0, 50)]
+    public void Those_whom_the_skills_created_share_the_damage(int helpers, long ratio, long own, long each)
+    {
+        Give<SkillShareDamageBySkillEntity>(new SkillShareDamageBySkillEntityMeta { ShareRatio = ratio });
+        var group = Enumerable.Range(0, helpers).Select(i => Stand(6, i, camp: 1)).ToList();
+        group.ForEach(Caster.Skill!.EntityGroup.AddEntity);
+        Hit(Caster, Stand(20), 100);
+        Assert.Equal(own, Lost(Caster));
+        Assert.All(group, helper => Assert.Equal(each, Lost(helper)));
+    }
+
+    [Fact]
+    public void An_event_is_answered()
+    {
+        var enemy = Stand(7);
+        Run(1);
+        Give<SkillBeAttackedCastSkillFunction>(new SkillBeAttackedCastSkillFunctionMeta { AtkFlag = AttackFlag.Crit, TriggerProbability = One, Funcs = Cost(1) });
+        Give<SkillHurtFunction>(new SkillHurtFunctionMeta { Fns = Cost(10) });
+        Hit(Caster, enemy, 0);
+        Assert.Equal(0, Lost(Caster));
+        Hit(Caster, enemy, 100);
+        Hit(Caster, enemy, 100, AttackFlag.Crit);
+        Assert.Equal(211, Lost(Caster));
+
+        Give<SkillCastSkillFunction>(new SkillCastSkillFunctionMeta { Funcs = Cost(2) });
+        Press(Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta()));
+        Assert.Equal(213, Lost(Caster));
+
+        Give<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = UnitTypeFlag.Monster, Funcs = Cost(0) });
+        Give<SkillAreaDeathCastFunction>(new SkillAreaDeathCastFunctionMeta { Radius = 2 * One, Funcs = Cost(3) });
+        Stand(12).Unit!.GoDie(DeathReason.Hp, Caster);
+        Assert.Equal(213, Lost(Caster));
+        enemy.Unit!.GoDie(DeathReason.Hp, Caster);
+        Assert.Equal(216, Lost(Caster));
+    }
+
+    [Fact]
+    public void Triggers_are_counted_until_there_are_enough()
+    {
+        SaveSequence(200);
+        Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }] });
+        var skill = Give<SkillCountTriggerPassiveSkill>(new SkillCountTriggerPassiveSkillMeta { FcId = Sequence, TriggerCnt = 3, BuffResId = Buff });
+        skill.Trigger(2);
+        Run(2);
+        Assert.Equal((SkillState.Ready, 2), (skill.State, Caster.Buff.GetBuff(Buff)!.Lvl));
+        skill.Trigger(2);
+        Run(1);
+        Assert.Equal((SkillState.Using, false), (skill.State, Caster.Buff.HasBuff(Buff)));
+        RunMs(2000);
+        Assert.Equal((SkillState.Ready, 1), (skill.State, (int)Lost(Caster)));
+    }
+
+    [Fact]
+    public void A_dying_unit_takes_others_along_once()
+    {
+        var (near, far) = (Stand(6), Stand(9));
+        Run(1);
+        Give<SkillDeathExplode>(new SkillDeathExplodeMeta { ExplodeDelayMs = 400, Radius = 2 * One, MoveSpeedRatio = 2 * One, Func = Cost(50) }, cdMs: 60_000);
+        Caster.Unit!.GoDie(DeathReason.Hp, null);
+        Run(5);
+        Assert.Equal((UnitState.Dying, 80, 0), (Caster.Unit.UnitState, Speed, Lost(near)));
+        Run(6);
+        Assert.Equal((UnitState.Dead, 40), (Caster.Unit.UnitState, Speed));
+        Assert.Equal((50, 0), (Lost(near), Lost(far)));
+
+        Caster.Unit.Revive(One);
+        Run(2);
+        Caster.Unit.GoDie(DeathReason.Hp, null);
+        Assert.Equal(UnitState.Dead, Caster.Unit.UnitState);
+        Assert.False(Caster.Abnormity.Check(EntityAbnormityType.IgnoreCollision));
+    }
+
+    [Fact]
+    public void Dying_takes_as_long_as_its_sequence()
+    {
+        SaveSequence(400);
+        Give<SkillDeathFunctionSeq>(new SkillDeathFunctionSeqMeta { SeqId = Sequence });
+        Give<SkillDeathTrigger>(new SkillDeathTriggerMeta { Fns = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Buff })] });
+        var killer = Stand(7);
+        Run(1);
+        Caster.Unit!.GoDie(DeathReason.Hp, killer);
+        Assert.True(killer.Buff.HasBuff(Buff));
+        Run(8);
+        Assert.Equal(UnitState.Dying, Caster.Unit.UnitState);
+        Run(4);
+        Assert.Equal(UnitState.Dead, Caster.Unit.UnitState);
+    }
+
+    [Fact]
+    public void Someone_sees_into_the_bushes_around_him()
+    {
+        Give<SkillExtraView>(new SkillExtraViewMeta());
+        Run(2);
+        Assert.Equal((true, false), (Sees(7), Sees(8)));
+        Caster.Unit!.GoDie(DeathReason.Hp, null);
+        Run(3);
+        Assert.False(Sees(7));
+
+        bool Sees(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
+    }
+
+    [Fact]
+    public void More_enemies_make_stronger()
+    {
+        Give<SkillPlayerCntChangeAttr>(new SkillPlayerCntChangeAttrMeta { AttrType = AttrType.AttackPointRatio });
+        Run(1);
+        Assert.Equal(One, Caster.Attr.GetAttrValue(AttrType.AttackPointRatio));
+        foreach (var (id, camp) in ((uint, uint)[])[(1, 1), (2, 2), (3, 2)])
+            AddPlayer(id, camp, Kind).RandomChangeValidRole();
+        Run(1);
+        Assert.InRange(Caster.Attr.GetAttrValue(AttrType.AttackPointRatio), 2_999_900, 3_000_100);
+    }
+
+    [Fact]
+    public void A_slot_shows_what_can_be_used_and_never_nothing()
+    {
+        var other = SkillRecord<SkillSpecialWeaponBullet>(900208, new SkillSpecialWeaponBulletMeta(), 0);
+        other.CastFilter = [Filter<TfHpRatio>(new TfHpRatioMeta { Co = ComparisonOperator.Less, Val = One / 2 })];
+        Save(900208, other);
+        var skill = Give<SkillAutoReplaceFunctionSeq>(new SkillAutoReplaceFunctionSeqMeta { SkillId = [900208] });
+        Caster.Skill!.SetSlotDefault(0, skill);
+        Run(1);
+        Assert.Same(skill, Caster.Skill.GetSkillBySlot(0));
+
+        Hit(Caster, null, 600);
+        Run(1);
+        Assert.Equal(900208u, Caster.Skill.GetSkillBySlot(0)!.Res.ResId);
+        Caster.Unit!.HpAttr.SetBaseValue(1000 * One, null);
+        Run(1);
+        Assert.Same(skill, Caster.Skill.GetSkillBySlot(0));
+
+        Caster.DestroySelf();
+        Run(1);
+    }
+
+    private static void SaveSequence(int ms)
+    {
+        var clip = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = FsParamIndex.Param0, Fns = Cost(1) });
+        clip.DurationMs = ms;
+        Save(Sequence, new FunctionSeqRes { ResId = Sequence, Clips = [clip] });
+    }
+}

@@ -1,0 +1,80 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A caster of camp 1 at (5, 10) with 1000 hit points, and skills that are made for him. Others stand where a test puts them.</summary>
+public abstract class SkillFixture : BattleFixture
+{
+    protected const long One = FixedMath.One;
+    protected const int FrameMs = 40;
+    protected const uint Kind = 900200;
+    protected const uint Buff = 900201;
+    protected const uint Thing = 900202;
+    protected const uint Bullet = 900203;
+
+    private uint _lastId = 900210;
+
+    protected SkillFixture(MapConfig? map = null)
+        : base(map ?? Meadow())
+    {
+        var body = Round(PhysicsLayer.Unit, addBody: true);
+        body.TargetMask = PhysicsLayer.Unit;
+        Define(
+            Kind,
+            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
+            Com<ComPhysics2D>(body),
+            Com<ComMovement>(new ResMetaMovement { Speed = 4 * One }),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, UnitFlag = UnitTypeFlag.Monster, DestroyOnDead = false }),
+            Com<ComSkill>(new SkillResMeta { SlotCnt = 1 }));
+        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(
+            new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Battery }));
+        Define(
+            Bullet,
+            Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)), Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
+            Com<ComDirBullet>(new ResDirBullet { MaxDistance = 8 * One, TargetCamp = CampTypeMask.EnemyCamp, TargetType = UnitTypeFlag.AllUnit }));
+        Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }] });
+        Caster = Stand(5, camp: 1);
+    }
+
+    protected Entity Caster { get; }
+    protected IEnumerable<Entity> Bullets => Those(Bullet);
+    protected IEnumerable<Entity> Things => Those(Thing);
+
+    protected Entity Stand(long x, long y = 10, uint camp = 2) => Create(Kind, x * One, y * One, camp);
+
+    protected IEnumerable<Entity> Those(uint kind) => Context.EntityMgr.EntityList.Where(ent => ent.ResID == kind && !ent.Destroyed);
+
+    /// <summary>A new skill of the caster.</summary>
+    protected T Give<T>(object? meta = null, int cdMs = 1000, Entity? owner = null)
+        where T : Skill
+    {
+        Save(++_lastId, SkillRecord<T>(_lastId, meta, cdMs));
+        return (T)(owner ?? Caster).Skill!.AddSkill(_lastId, true)!;
+    }
+
+    protected static SkillRes SkillRecord<T>(uint id, object? meta, int cdMs)
+        where T : Skill
+    {
+        var res = new SkillRes { ResId = id, CdMs = cdMs };
+        res.SetType(typeof(T));
+        res.Meta = meta ?? res.Meta;
+        return res;
+    }
+
+    protected SkillInputResult Press(Skill skill, SkillInputType type = SkillInputType.Press, long x = One, long y = 0, Entity? target = null) =>
+        skill.ProcessInput(new SkillInput { Type = type, DirAxis = new Vector2d(x, y), TargetId = target?.ID ?? 0 });
+
+    protected void RunMs(int ms) => Run(ms / FrameMs);
+
+    /// <summary>A trace that functions leave.</summary>
+    protected static FunctionRes[] Cost(long hp) => [Fn<FnReduceHp>(new FnReduceHpMeta { Value = hp * One })];
+
+    /// <summary>In tenths: multipliers leave the last digits open.</summary>
+    protected long Speed => Caster.Attr.GetAttrValue(AttrType.MoveSpeed) * 10 / One;
+
+    protected static long Lost(Entity entity) => 1000 - entity.Unit!.HpAttr.Value / One;
+
+    protected static void Hit(Entity victim, Entity? attacker, long damage, AttackFlag flag = 0, DamageType type = DamageType.Physical)
+    {
+        var info = new AttackInfo(attacker, damage * One, 0, type, flag, canKill: true);
+        victim.Unit!.BeAttack(ref info);
+    }
+}
