@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>The entity is a bullet whose attacks are of one of these kinds.</summary>
+[ResMeta(typeof(TfBulletAttackFlagMeta))]
+public sealed class TfBulletAttackFlag : EntityFilter<TfBulletAttackFlagMeta>
+{
+    protected override bool Check(TfBulletAttackFlagMeta meta, Entity entity) =>
+        entity.Bullet is { } bullet && (bullet.BulletMeta.AtkFlag & meta.Flag) != 0;
+}
+
+public class TfBulletAttackFlagMeta : EntityFilterMeta
+{
+    public AttackFlag Flag;
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+/// <summary>The entity is there, alive or at work.</summary>
+[ResMeta(typeof(TfEntityStateMeta))]
+public sealed class TfEntityState : EntityFilter<TfEntityStateMeta>
+{
+    protected override bool Check(TfEntityStateMeta meta, Entity entity) => meta.Type.Holds(entity);
+}
+
+public class TfEntityStateMeta : EntityFilterMeta
+{
+    public EntityCheckType Type;
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Battle;
+
+/// <summary>The target cannot rise any higher, also because it has no levels.</summary>
+public sealed class TfMaxLevel : TargetFilterNoParam
+{
+    protected override bool Check(GameContext context, Entity? source, Entity? target) =>
+        target != null && (target.Upgrade is not { } levels || levels.Level >= levels.MaxLevel);
+}

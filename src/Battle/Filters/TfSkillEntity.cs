@@ -1,0 +1,41 @@
+namespace Skirmish.Battle;
+
+/// <summary>Something that the source's skills created is there and fits the list.</summary>
+[ResMeta(typeof(TfSkillEntityMeta))]
+public sealed class TfSkillEntity : TargetFilter<TfSkillEntityMeta>
+{
+    protected override bool Check(TfSkillEntityMeta meta, GameContext context, Entity? source, Entity? target)
+    {
+        if (source?.Skill is not { } skills)
+            return false;
+
+        if (meta.SkillId != 0)
+            return HasEntity(skills.GetSkillByBaseId(meta.SkillId)?.EntityGroup, meta, source);
+
+        return HasEntity(skills.EntityGroup, meta, source) || !meta.OnlyDefault && AnySkillHasEntity(skills, meta, source);
+    }
+
+    private static bool AnySkillHasEntity(ComSkill skills, TfSkillEntityMeta meta, Entity source)
+    {
+        foreach (var skill in skills.Skills)
+        {
+            if (skill.EntityGroup != skills.EntityGroup && HasEntity(skill.EntityGroup, meta, source))
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool HasEntity(SkillEntityGroup? group, TfSkillEntityMeta meta, Entity source) =>
+        group?.GetFirstValidEntity(meta.Filter, source) != null;
+}
+
+public class TfSkillEntityMeta
+{
+    /// <summary>0 asks for what the unit's skills share.</summary>
+    [ResId(typeof(SkillRes))] public uint SkillId;
+
+    /// <summary>Without an id: leaves out what belongs to one skill.</summary>
+    public bool OnlyDefault = true;
+    public TargetFilterRes[] Filter = [];
+}
