@@ -11,6 +11,9 @@ public interface IBattleView
 
     void Effect(in EffectCall call);
 
+    /// <summary>An effect that a record describes in measures of the entity's look.</summary>
+    void Effect(FnArtEffectMeta effect, Entity entity, uint skinId);
+
     /// <summary>Answers a handle for <see cref="StopSound"/>, 0 when nothing plays.</summary>
     uint Sound(in SoundCall call);
     void StopSound(uint handle);
@@ -32,4 +35,10 @@ public enum TextKind
     OverEntity,
     Banner,
     EventFeed,
+
+    /// <summary>Rises from the entity, and only the player who steers it is told.</summary>
+    OwnState,
+
+    /// <summary>A line that flies in. It may have a place for the name of whom it is about.</summary>
+    FlyTips,
 }

@@ -42,6 +42,26 @@ public sealed partial class BattleView : IBattleView
             colors.CampId = by.CampId;
     }
 
+    public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId)
+    {
+        if (entity.Performer is not { } look || effect.Clip && !look.IsActive
+            || effect.CheckView && !entity.Transform2D.IsGridVisable(GameStuff.LockCamp))
+            return;
+
+        var path = SkinUtility.Find<SceneNode>(effect.ResPath, skinId);
+        var (parent, height) = effect.AttachScale ? (look.RootNode, look.Height) : (look.ScaleNode, look.LocalHeight);
+        var (pos, scale) = (new Vector3(0, effect.Height * height, 0), effect.Scale);
+        if (!effect.Attach)
+        {
+            parent = GameStuff.DynRoot;
+            pos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos) + new Vector3(0, effect.Height * look.Height, 0);
+            if (effect.AttachScale)
+                scale *= FixedMath.FixToFloat(entity.Transform2D.Scale);
+        }
+
+        GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, false);
+    }
+
     public uint Sound(in SoundCall call)
     {
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
@@ -49,7 +69,7 @@ public sealed partial class BattleView : IBattleView
 
         var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);
         var node = call.On?.Performer?.RootNode;
-        var pos = node ? Vector3.Zero : SceneUtility.LogicToScenePos(call.Pos);
+        var pos = call.Everywhere ? AudioManager.Instance.AudioListenerNode.Position : SceneUtility.LogicToScenePos(call.Pos);
         return clip == null ? 0 : AudioManager.Instance.PlaySound(clip, node, pos, call.Loop, call.Volume);
     }
 
@@ -65,17 +85,6 @@ public sealed partial class BattleView : IBattleView
     public void Heal(ComGameUnit unit, long amount, Entity? causer) => GameStuff.ShowRecover(unit, amount, causer);
 
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
-
-    public void Text(TextKind kind, string key, Entity? about, int ms)
-    {
-        var (text, seconds) = (Texts.Get(key), ms / 1000f);
-        if (kind == TextKind.OverEntity && about != null)
-            UIHud.Instance.AddBubbleText(about, text, seconds);
-        else if (kind == TextKind.Banner)
-            UIBattleEventTips2.Show(about?.CampId ?? 0, text, seconds);
-        else
-            UIBattleEventTips.Show(about?.OwnerPlayer, text, hideTime: seconds);
-    }
 
     /// <summary>The player feels a hit, the more the harder it was.</summary>
     private static void FeelHit(ComGameUnit unit, long damage)

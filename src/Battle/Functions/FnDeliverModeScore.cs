@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>A player hands its score over to its camp.</summary>
+[ResMeta(typeof(FnDeliverModeScoreMeta))]
+public sealed class FnDeliverModeScore : PlayerFunction<FnDeliverModeScoreMeta>
+{
+    protected override EntitySelection GetSelection(FnDeliverModeScoreMeta meta) => meta.Ent;
+
+    protected override void Exec(FnDeliverModeScoreMeta meta, GameContext context, BattlePlayer player, Entity entity)
+    {
+        if (context is not IScoreMonitor camps)
+            return;
+
+        var score = player.ModeScore;
+        player.ChangeModeScore(-score);
+        camps.ChangeCampScore(score, entity);
+    }
+}
+
+public class FnDeliverModeScoreMeta
+{
+    public EntitySelection Ent = EntitySelection.TargetOwner;
+}
