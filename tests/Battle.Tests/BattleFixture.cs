@@ -173,12 +173,6 @@ public class BattleFixture : IDisposable
         {
         }
 
-        protected override void UpdateFramePre()
-        {
-            Map.UpdateFrame();
-            FuncSeqMgr.UpdateFrame();
-        }
-
         protected override void UpdateFramePost()
         {
             Map.PostUpdateFrame();

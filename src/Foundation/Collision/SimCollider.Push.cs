@@ -9,7 +9,7 @@ public sealed partial class SimCollider
     private Vector2d _totalMove;
     private long _totalRot;
 
-    internal bool IsStatic => (Flag & ColliderFlag.Static) != 0;
+    public bool IsStatic => (Flag & ColliderFlag.Static) != 0;
 
     internal void Push(Vector2d move)
     {

@@ -1,0 +1,31 @@
+namespace Skirmish.Battle;
+
+/// <summary>Holds one entity at another for a time.</summary>
+[ResMeta(typeof(FnFollowMeta))]
+public sealed class FnFollow : Function<FnFollowMeta>
+{
+    protected override bool Exec(FnFollowMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (executor == null || target == null)
+            return false;
+
+        context.AddAction<GaFollow>(new GaFollowParam
+        {
+            Source = GameCommon.GetEntity(meta.Src, executor, target),
+            Target = GameCommon.GetEntity(meta.Tgt, executor, target),
+            TimeMs = meta.TimeMs,
+            Anchor = meta.Anchor,
+        });
+        return true;
+    }
+}
+
+public class FnFollowMeta
+{
+    public EntitySelection Src = EntitySelection.ExecuterOwner;
+    public EntitySelection Tgt = EntitySelection.Target;
+    public int TimeMs = 10_000;
+
+    /// <summary>How high it is held, as a share of the followed body.</summary>
+    public long Anchor;
+}

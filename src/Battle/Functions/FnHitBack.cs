@@ -1,0 +1,67 @@
+namespace Skirmish.Battle;
+
+/// <summary>Pushes the target over the ground.</summary>
+[ResMeta(typeof(FnHitBackMeta))]
+public sealed class FnHitBack : PushFunction<FnHitBackMeta>
+{
+    protected override void Push(FnHitBackMeta meta, GameContext context, Entity executor, Entity target)
+    {
+        if (meta.HitSpeed <= 0)
+            return;
+
+        context.AddAction<GaHitBack>(new GaHitBackParam
+        {
+            Source = executor,
+            Entity = target,
+            Offset = GetDirection(meta.Dir, executor, target).FixMul(meta.HitDistance),
+            TimeMs = (int)(meta.HitDistance * 1000 / meta.HitSpeed),
+            ForbidOperation = meta.ForbidOperation,
+        });
+    }
+
+    private static Vector2d GetDirection(HitBackDir dir, Entity executor, Entity target) => dir switch
+    {
+        HitBackDir.Default => GetWayOut(executor, target),
+        HitBackDir.SourceDir => executor.Transform2D.Direction,
+        HitBackDir.TargetBackDir => -target.Transform2D.Direction,
+        HitBackDir.CollisionDir => GetCollisionWay(executor, target),
+        _ => Vector2d.Zero,
+    };
+
+    // The executor ran straight ahead: the push goes from where it stood when the two circles began to touch.
+    private static Vector2d GetCollisionWay(Entity executor, Entity target)
+    {
+        if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
+            return GetWayOut(executor, target);
+
+        var way = target.Transform2D.Pos - executor.Transform2D.Pos;
+        var back = -executor.Transform2D.Direction;
+        var steps = back.Dot(way);
+        var rest = FixedMath.FixSquare(steps) - way.SqrMagnitude() + FixedMath.FixSquare(own.Radius + other.Radius);
+        if (rest > 0)
+            steps += FixedMath.FixSqrt(rest);
+
+        return (way - back.FixMul(steps)).Normalized;
+    }
+}
+
+public class FnHitBackMeta
+{
+    public HitBackDir Dir;
+    public long HitDistance = 100_000;
+
+    /// <summary>Units a second; nothing is pushed without speed.</summary>
+    public long HitSpeed = 8_000_000;
+
+    /// <summary>The target cannot move, attack or cast on its way.</summary>
+    public bool ForbidOperation = true;
+}
+
+public enum HitBackDir
+{
+    /// <summary>Away from the executor.</summary>
+    Default,
+    SourceDir,
+    TargetBackDir,
+    CollisionDir,
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>Knocks the target up and away.</summary>
+[ResMeta(typeof(FnHitFlyMeta))]
+public sealed class FnHitFly : PushFunction<FnHitFlyMeta>
+{
+    protected override void Push(FnHitFlyMeta meta, GameContext context, Entity executor, Entity target)
+    {
+        context.AddAction<GaHitFly>(new GaHitFlyParam
+        {
+            Entity = target,
+            FlyHeight = meta.FlyHeight,
+            BackOffset = GetWayOut(executor, target).FixMul(meta.HitDistance),
+        });
+        BattleHost.View.Text(TextKind.OwnState, "StateFloatText_HitFly", target, 0);
+    }
+}
+
+public class FnHitFlyMeta
+{
+    public long FlyHeight = 3_000_000;
+    public long HitDistance;
+}

@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum HitBackDir
-{
-    Default,
-    SourceDir,
-    TargetBackDir,
-    CollisionDir,
-}

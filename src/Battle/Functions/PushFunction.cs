@@ -1,0 +1,27 @@
+namespace Skirmish.Battle;
+
+/// <summary>The executor moves the target by force. What is fixed to the ground or beyond control stays.</summary>
+public abstract class PushFunction<T> : Function<T>
+    where T : class
+{
+    protected sealed override bool Exec(T meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (executor == null || target == null || !CanBePushed(target))
+            return false;
+
+        Push(meta, context, executor, target);
+        return true;
+    }
+
+    protected abstract void Push(T meta, GameContext context, Entity executor, Entity target);
+
+    /// <summary>Away from the executor, or ahead of it when both stand on the same place.</summary>
+    protected static Vector2d GetWayOut(Entity executor, Entity target)
+    {
+        var way = target.Transform2D.Pos - executor.Transform2D.Pos;
+        return way.IsZero() ? executor.Transform2D.Direction : way.Normalized;
+    }
+
+    private static bool CanBePushed(Entity target) =>
+        target.Physics2D is not { MainCollider.IsStatic: true } && !target.Abnormity.Check(EntityAbnormityType.IgnoreCtrl);
+}

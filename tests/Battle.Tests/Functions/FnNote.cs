@@ -1,0 +1,19 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Notes its name and on whom it ran.</summary>
+[ResMeta(typeof(FnNoteMeta))]
+public sealed class FnNote : Function<FnNoteMeta>
+{
+    public static readonly List<(string Name, Entity? Target)> Notes = [];
+
+    protected override bool Exec(FnNoteMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        Notes.Add((meta.Name, target));
+        return true;
+    }
+}
+
+public class FnNoteMeta
+{
+    public string Name = "";
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A unit of camp 1 at (5, 5) that looks right, and one of camp 2 three units ahead of it. Functions run from one on the other.</summary>
+public abstract class FunctionFixture : BattleFixture
+{
+    protected const uint Kind = 900310;
+    protected const long One = FixedMath.One;
+
+    protected FunctionFixture()
+    {
+        var body = Round(PhysicsLayer.Unit);
+        body.TargetMask = PhysicsLayer.Unit;
+        Define(
+            Kind,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(body),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Monster }),
+            Com<ComSkill>());
+        Executor = Stand(5);
+        Target = Stand(8, camp: 2);
+        Run(2);
+        FnNote.Notes.Clear();
+    }
+
+    protected Entity Executor { get; }
+    protected Entity Target { get; }
+
+    protected static FunctionRes[] Note(string name) => [Fn<FnNote>(new FnNoteMeta { Name = name })];
+    protected static string Noted => string.Join(' ', FnNote.Notes.Select(note => note.Name));
+
+    protected Entity Stand(long x, long y = 5, uint camp = 1) => Create(Kind, x * One, y * One, camp);
+
+    protected bool Exec<T>(object? meta = null)
+        where T : Function => Exec(Fn<T>(meta));
+
+    protected bool Exec(FunctionRes function) => function.FnInstance!.Exec(function, Context, Executor, Target);
+}
