@@ -1,9 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum CreateBulletDir
-{
-    TargetDir,
-    ExecutorDir,
-    RandomDir,
-    FixedDir,
-}

@@ -1,0 +1,46 @@
+namespace Skirmish.Battle;
+
+/// <summary>A function that creates one entity at another one.</summary>
+public abstract class CreateEntityFunction<T> : Function<T>
+    where T : CreateEntityFunctionMeta
+{
+    protected sealed override bool Exec(T meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (executor == null || GameCommon.GetEntity(meta.PosType, executor, target) is not { } place)
+            return false;
+
+        var owner = GameCommon.GetEntity(meta.OwnerType, executor, target);
+        var info = new EntityCreateInfo
+        {
+            OwnerPlayer = owner?.OwnerPlayer,
+            Owner = owner,
+            SkinId = executor.SkinId,
+            CampId = GameCommon.GetEntity(meta.CampType, executor, target)?.CampId ?? 0,
+            Pos = place.Transform2D.Pos,
+            Scale = GameCommon.GetEntity(meta.Scale, executor, target)?.Transform2D.RelativeScale ?? FixedMath.One,
+        };
+        Describe(meta, info);
+        if (context.EntityMgr.CreateEntity(info) is not { } entity)
+            return false;
+
+        OnCreated(meta, context, executor, entity);
+        return true;
+    }
+
+    /// <summary>What kind of entity it is.</summary>
+    protected abstract void Describe(T meta, EntityCreateInfo info);
+
+    protected virtual void OnCreated(T meta, GameContext context, Entity executor, Entity entity)
+    {
+    }
+}
+
+public class CreateEntityFunctionMeta
+{
+    public EntitySelection CampType = EntitySelection.ExecuterOwner;
+    public EntitySelection OwnerType = EntitySelection.ExecuterOwner;
+    public EntitySelection PosType = EntitySelection.Target;
+
+    /// <summary>Whose size the new entity shares.</summary>
+    public EntitySelection Scale;
+}

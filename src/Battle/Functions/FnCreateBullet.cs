@@ -1,0 +1,104 @@
+namespace Skirmish.Battle;
+
+/// <summary>Fires a fan or a ring of bullets from the executor.</summary>
+[ResMeta(typeof(FnCreateBulletMeta))]
+public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
+{
+    protected override bool Exec(FnCreateBulletMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (executor == null)
+            return false;
+
+        var owner = GameCommon.GetEntity(meta.Owner, executor, target);
+        var info = new EntityCreateInfo
+        {
+            OwnerPlayer = owner?.OwnerPlayer,
+            Owner = owner,
+            ResId = meta.BulletResId,
+            CampId = executor.CampId,
+            Pos = executor.Transform2D.Pos,
+            SkinId = executor.SkinId,
+        };
+        var ignored = GameCommon.GetEntity(meta.Ignore, executor, target)?.Unit;
+        var aim = GameCommon.GetEntity(meta.Target, executor, target);
+        var (first, step) = Spread(meta.Angle, meta.BulletCount);
+        var dir = Vector2d.CreateRotation(first + GetMiddle(meta, context, executor, aim));
+        var turn = Vector2d.CreateRotation(step);
+        for (var i = 0; i < meta.BulletCount; i++)
+        {
+            if (i > 0)
+                dir = dir.Rotated(turn);
+
+            if (context.EntityMgr.CreateEntity(info)?.Bullet is { } bullet)
+                bullet.InitBullet(Aim(bullet, executor, aim, dir) with { IgnoreTarget = ignored });
+        }
+
+        return true;
+    }
+
+    protected override void Warmup(FnCreateBulletMeta meta, uint skinId) => Warmupper.WarmupEntity(meta.BulletResId, skinId);
+
+    /// <summary>
+    /// Where the first bullet flies, seen from the middle, and the angle to the next. A fan whose ends would meet becomes an
+    /// even ring.
+    /// </summary>
+    private static (long First, long Step) Spread(long angle, int count)
+    {
+        if (count < 2)
+            return (0, 0);
+
+        var step = angle / (count - 1);
+        if (angle + step <= FixedMath.TwoPi)
+            return (-(angle / 2), step);
+
+        step = FixedMath.TwoPi / count;
+        return (step / 2 - FixedMath.Pi, step);
+    }
+
+    private static long GetMiddle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aim) => meta.Dir switch
+    {
+        CreateBulletDir.TargetDir when aim != null => GetWay(executor, aim).ToAngle(),
+        CreateBulletDir.TargetDir or CreateBulletDir.ExecutorDir => executor.Transform2D.Angle,
+        CreateBulletDir.RandomDir => context.Random.NextLong(FixedMath.TwoPi),
+        CreateBulletDir.FixedDir => meta.DirAngle,
+        _ => 0,
+    };
+
+    private static BulletDynamicData Aim(ComBullet bullet, Entity executor, Entity? aim, Vector2d dir) =>
+        bullet.BulletMeta.BulletType switch
+        {
+            BulletType.Unit when aim?.Unit is { } unit => BulletDynamicData.CreateBulletData(executor, unit),
+            BulletType.Pos => BulletDynamicData.CreateBulletData(
+                executor, aim?.Transform2D.Pos ?? executor.Transform2D.Pos + dir),
+            BulletType.Direction => BulletDynamicData.CreateBulletData(executor, aim == null ? dir : GetWay(executor, aim)),
+            _ => BulletDynamicData.CreateBulletData(executor),
+        };
+
+    private static Vector2d GetWay(Entity executor, Entity aim) =>
+        (aim.Transform2D.Pos - executor.Transform2D.Pos).Normalized;
+}
+
+public class FnCreateBulletMeta
+{
+    public EntitySelection Owner = EntitySelection.ExecuterOwner;
+    [ResId(typeof(EntityRes))] public uint BulletResId;
+    public int BulletCount;
+
+    /// <summary>Where the middle of the fan points.</summary>
+    public CreateBulletDir Dir;
+    [FixedRad] public long DirAngle;
+    [FixedRad] public long Angle = 6_283_184;
+    public EntitySelection Target;
+
+    /// <summary>The unit that the bullets pass.</summary>
+    public EntitySelection Ignore;
+}
+
+public enum CreateBulletDir
+{
+    /// <summary>Where the executor looks, while there is no target.</summary>
+    TargetDir,
+    ExecutorDir,
+    RandomDir,
+    FixedDir,
+}

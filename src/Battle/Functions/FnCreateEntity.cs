@@ -1,0 +1,25 @@
+namespace Skirmish.Battle;
+
+/// <summary>Creates an entity and does something with it.</summary>
+[ResMeta(typeof(FnCreateEntityMeta))]
+public sealed class FnCreateEntity : CreateEntityFunction<FnCreateEntityMeta>
+{
+    protected override void Describe(FnCreateEntityMeta meta, EntityCreateInfo info) => info.ResId = meta.EntityResId;
+
+    protected override void OnCreated(FnCreateEntityMeta meta, GameContext context, Entity executor, Entity entity) =>
+        FunctionManager.ExecFunction(meta.Fns, context, executor, entity);
+
+    protected override void Warmup(FnCreateEntityMeta meta, uint skinId)
+    {
+        Warmupper.WarmupEntity(meta.EntityResId, skinId);
+        Warmupper.WarmupFunction(meta.Fns, skinId);
+    }
+}
+
+public class FnCreateEntityMeta : CreateEntityFunctionMeta
+{
+    [ResId(typeof(EntityRes))] public uint EntityResId;
+
+    /// <summary>Run on the new entity.</summary>
+    public FunctionRes[] Fns = [];
+}

@@ -1,0 +1,50 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes what a spawner of the map sets out.</summary>
+[ResMeta(typeof(FnCtrlFixedSpawnerMeta))]
+public sealed class FnCtrlFixedSpawner : Function<FnCtrlFixedSpawnerMeta>
+{
+    protected override bool Exec(FnCtrlFixedSpawnerMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (context.Map.GetFixedSpawner(meta.Id) is not { } spawner)
+            return false;
+
+        switch (meta.CtrlType)
+        {
+            case FixedSpawnerCtrlType.State:
+                spawner.Active = meta.Active;
+                break;
+            case FixedSpawnerCtrlType.SpawnCnt:
+                spawner.ChangeSpawnCount(meta.Cnt);
+                break;
+            case FixedSpawnerCtrlType.SpawnResId:
+                spawner.SetSpawnResId(meta.ResId);
+                break;
+            case FixedSpawnerCtrlType.BatchCnt:
+                spawner.AddBatch(meta.Cnt);
+                break;
+        }
+
+        return true;
+    }
+}
+
+public class FnCtrlFixedSpawnerMeta
+{
+    /// <summary>As the map numbers it.</summary>
+    public uint Id;
+    public FixedSpawnerCtrlType CtrlType;
+    public bool Active = true;
+
+    /// <summary>So many more entities a batch, or more batches.</summary>
+    public int Cnt;
+    [ResId(typeof(EntityRes))] public uint ResId;
+}
+
+public enum FixedSpawnerCtrlType
+{
+    State,
+    SpawnCnt,
+    SpawnResId,
+    BatchCnt,
+}

@@ -1,0 +1,67 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets things fly out of an entity and land around it.</summary>
+[ResMeta(typeof(FnDropEntityMeta))]
+public sealed class FnDropEntity : Function<FnDropEntityMeta>
+{
+    private const long Margin = 100_000;
+
+    protected override bool Exec(FnDropEntityMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.PosType, executor, target) is not { } origin)
+            return false;
+
+        var owner = GameCommon.GetEntity(meta.OwnerType, executor, target);
+        var info = new EntityCreateInfo
+        {
+            OwnerPlayer = owner?.OwnerPlayer,
+            Owner = owner,
+            CampId = GameCommon.GetEntity(meta.CampType, executor, target)?.CampId ?? 0,
+            Pos = origin.Transform2D.Pos,
+        };
+        for (var i = 0; i < meta.DropCnt; i++)
+        {
+            info.ResId = EntityIdWeight.GetRandId(meta.RandList, context.Random);
+            if (info.ResId != 0)
+                Drop(meta, context, executor, info);
+        }
+
+        return false;
+    }
+
+    protected override void Warmup(FnDropEntityMeta meta, uint skinId)
+    {
+        foreach (var item in meta.RandList)
+            Warmupper.WarmupEntity(item.Id, skinId);
+    }
+
+    private static void Drop(FnDropEntityMeta meta, GameContext context, Entity? executor, EntityCreateInfo info)
+    {
+        // The place is drawn also for what cannot be created.
+        var goal = context.Map.FindNearestPos(
+            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.CheckGridHasGround, Margin);
+        if (context.EntityMgr.CreateEntity(info) is not { } drop)
+            return;
+
+        context.AddAction<GaHitFly>(new GaHitFlyParam
+        {
+            Source = executor,
+            Entity = drop,
+            FlyHeight = meta.Height,
+            BackOffset = goal - info.Pos,
+        });
+    }
+}
+
+public class FnDropEntityMeta
+{
+    public EntitySelection CampType;
+    public EntitySelection OwnerType;
+    public EntitySelection PosType = EntitySelection.Executer;
+
+    /// <summary>How high they fly.</summary>
+    public long Height = 1_000_000;
+    public long Radius;
+    public EntityIdWeight[] RandList = [];
+    public int DropCnt = 1;
+}
