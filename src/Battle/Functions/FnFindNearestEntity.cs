@@ -1,0 +1,54 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something with the nearest entity that fits.</summary>
+[ResMeta(typeof(FnFindNearestEntityMeta))]
+public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
+{
+    private readonly Func<Entity, int, int> _rate;
+
+    // The search asks back about its candidates. It is over before any function runs, so searches never mix.
+    private FnFindNearestEntityMeta _meta = null!;
+    private Entity? _executor;
+    private Entity? _ignored;
+
+    public FnFindNearestEntity() => _rate = (entity, priority) => IsWanted(entity) ? priority : -1;
+
+    protected override bool Exec(FnFindNearestEntityMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.Selector, executor, target) is not { } center)
+            return false;
+
+        (_meta, _executor, _ignored) = (meta, executor, GameCommon.GetEntity(meta.Ignore, executor, target));
+        var found = context.CollisionMgr.FindNearestObjectIncircle(
+            center.Transform2D.Pos, meta.Dist, (int)center.CampId, CampCheckType.All, (uint)meta.Mask, _rate);
+
+        return found != null && FunctionManager.ExecFunction(meta.Funcs, context, executor, found);
+    }
+
+    protected override void Warmup(FnFindNearestEntityMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
+
+    private bool IsWanted(Entity entity) =>
+        entity != _ignored
+        && (!_meta.CheckSelection || _executor?.CheckSelection(entity) == true)
+        && !(_meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        && GameCommon.Check(_meta.TargetCamp, _executor, entity)
+        && TargetFilter.Check(_meta.Filter, entity.GameContext, _executor, entity);
+}
+
+public class FnFindNearestEntityMeta
+{
+    /// <summary>The middle of the search.</summary>
+    public EntitySelection Selector = EntitySelection.Executer;
+    public long Dist = 1_000_000;
+    public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
+    public PhysicsLayer Mask = PhysicsLayer.All;
+
+    /// <summary>Leaves out whoever passes through others.</summary>
+    public bool CheckCollision = true;
+
+    /// <summary>Leaves out whom the executor cannot choose.</summary>
+    public bool CheckSelection;
+    public EntitySelection Ignore;
+    public TargetFilterRes[] Filter = [];
+    public FunctionRes[] Funcs = [];
+}

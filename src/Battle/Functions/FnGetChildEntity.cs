@@ -1,0 +1,31 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something with the parts that are attached to an entity.</summary>
+[ResMeta(typeof(FnGetChildEntityMeta))]
+public sealed class FnGetChildEntity : Function<FnGetChildEntityMeta>
+{
+    protected override bool Exec(FnGetChildEntityMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComChildEntity>() is not { } parts)
+            return false;
+
+        for (var i = 0; i < parts.Entityies.Count; i++)
+        {
+            if (parts.Entityies[i] is { } child && (meta.Ids is [] || Array.IndexOf(meta.Ids, child.ResID) >= 0))
+                FunctionManager.ExecFunction(meta.Fn, context, executor, child);
+        }
+
+        return true;
+    }
+
+    protected override void Warmup(FnGetChildEntityMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Fn, skinId);
+}
+
+public class FnGetChildEntityMeta
+{
+    public EntitySelection Ent = EntitySelection.Target;
+
+    /// <summary>The records that count, all without any.</summary>
+    [ResId(typeof(EntityRes))] public uint[] Ids = [];
+    public FunctionRes[] Fn = [];
+}

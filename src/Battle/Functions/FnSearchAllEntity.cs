@@ -1,0 +1,35 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something with each entity of the battle that fits, also with those that come in the meantime.</summary>
+[ResMeta(typeof(FnSearchAllEntityMeta))]
+public sealed class FnSearchAllEntity : Function<FnSearchAllEntityMeta>
+{
+    private const int MaxNewEntities = 1000;
+
+    protected override bool Exec(FnSearchAllEntityMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        var entities = context.EntityMgr.EntityList;
+        var limit = entities.Count + MaxNewEntities;
+        for (var i = 0; i < entities.Count; i++)
+        {
+            if (i == limit)
+            {
+                Log.Error("Functions create entities on which the same functions run without end.");
+                break;
+            }
+
+            if (TargetFilter.Check(meta.Filter, context, executor, entities[i]))
+                FunctionManager.ExecFunction(meta.Funcs, context, executor, entities[i]);
+        }
+
+        return true;
+    }
+
+    protected override void Warmup(FnSearchAllEntityMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
+}
+
+public class FnSearchAllEntityMeta
+{
+    public TargetFilterRes[] Filter = [];
+    public FunctionRes[] Funcs = [];
+}

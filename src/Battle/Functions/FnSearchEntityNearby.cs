@@ -1,0 +1,90 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something with each entity in a circle, a sector or on a line.</summary>
+[ResMeta(typeof(FnSearchEntityNearbyMeta))]
+public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
+{
+    protected override bool Exec(FnSearchEntityNearbyMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.Selector, executor, target) is not { } center)
+            return false;
+
+        var scale = GameCommon.GetEntity(meta.Scale, executor, target)?.Transform2D.RelativeScale ?? FixedMath.One;
+        var dir = GetDirection(meta, center, GameCommon.GetEntity(meta.DirEnt, executor, target));
+        if (Search(meta, center, FixedMath.FixMul(meta.Dist, scale), dir) is not { } found)
+            return true;
+
+        // Each is looked at when its turn comes: the functions may have changed it.
+        foreach (var entity in found)
+        {
+            if (IsWanted(meta, executor, entity))
+                FunctionManager.ExecFunction(meta.Funcs, context, executor, entity);
+        }
+
+        found.RecycleToObjectPool();
+        return true;
+    }
+
+    protected override void Warmup(FnSearchEntityNearbyMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
+
+    private static Vector2d GetDirection(FnSearchEntityNearbyMeta meta, Entity center, Entity? aim)
+    {
+        if (meta.DirEnt == EntitySelection.None)
+            return Vector2d.CreateRotation(meta.DirAngle);
+
+        return aim == null || aim == center
+            ? center.Transform2D.Direction
+            : (aim.Transform2D.Pos - center.Transform2D.Pos).Normalized;
+    }
+
+    private static List<Entity>? Search(FnSearchEntityNearbyMeta meta, Entity center, long radius, Vector2d dir)
+    {
+        var world = center.GameContext.CollisionMgr;
+        var (pos, camp, mask) = (center.Transform2D.Pos, (int)center.CampId, (uint)meta.Mask);
+        return meta.Shape switch
+        {
+            SearchShape.Circle => world.GetObjectsIncircle<Entity>(pos, radius, camp, CampCheckType.All, mask),
+            SearchShape.Sector => world.GetObjectsInSector<Entity>(pos, radius, dir, meta.Angle, camp, CampCheckType.All, mask),
+            SearchShape.Ray => world.GetObjectsInRay<Entity>(pos, pos + dir.FixMul(radius), camp, CampCheckType.All, mask),
+            _ => null,
+        };
+    }
+
+    private static bool IsWanted(FnSearchEntityNearbyMeta meta, Entity? executor, Entity entity) =>
+        (!meta.CheckSelection || executor?.CheckSelection(entity) == true)
+        && !(meta.CheckCollision && entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        && GameCommon.Check(meta.TargetCamp, executor, entity);
+}
+
+public class FnSearchEntityNearbyMeta
+{
+    public SearchShape Shape;
+
+    /// <summary>The middle of the search.</summary>
+    public EntitySelection Selector = EntitySelection.Executer;
+    public long Dist = 1_000_000;
+
+    /// <summary>Whose size widens the search.</summary>
+    public EntitySelection Scale;
+
+    /// <summary>What the sector or the line points at, or none for <see cref="DirAngle"/>.</summary>
+    public EntitySelection DirEnt;
+    [FixedRad] public long DirAngle;
+    [FixedRad] public long Angle = 1_570_796;
+    public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
+    public PhysicsLayer Mask = PhysicsLayer.All;
+
+    /// <summary>Leaves out whoever passes through others.</summary>
+    public bool CheckCollision = true;
+
+    /// <summary>Leaves out whom the executor cannot choose.</summary>
+    public bool CheckSelection;
+    public FunctionRes[] Funcs = [];
+}
+
+public enum SearchShape
+{
+    Circle,
+    Sector,
+    Ray,
+}

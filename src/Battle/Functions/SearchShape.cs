@@ -1,8 +1,0 @@
-namespace Skirmish.Battle;
-
-public enum SearchShape
-{
-    Circle,
-    Sector,
-    Ray,
-}

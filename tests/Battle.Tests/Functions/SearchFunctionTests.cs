@@ -1,0 +1,71 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A friend stands behind the executor, and another enemy above the first.</summary>
+public sealed class SearchFunctionTests : FunctionFixture
+{
+    private readonly Entity[] _all;
+
+    public SearchFunctionTests()
+    {
+        _all = [Executor, Target, Stand(3), Stand(8, y: 9, camp: 2)];
+        Run(2);
+    }
+
+    // Who is found: e the executor, t the target, f the friend, o the other enemy.
+    public static TheoryData<FunctionRes, string> Searches => new()
+    {
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Funcs = Note("") }), "e" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 4 * One, Funcs = Note("") }), "eft" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, TargetCamp = CampTypeMask.EnemyCamp, Funcs = Note("") }), "ot" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, Mask = PhysicsLayer.Bush, Funcs = Note("") }), "" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Ray, Dist = 4 * One, DirAngle = FixedMath.Pi, Funcs = Note("") }), "ef" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Sector, Dist = 4 * One, DirEnt = EntitySelection.Executer, Funcs = Note("") }), "et" },
+        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = (SearchShape)3, Dist = 9 * One, Funcs = Note("") }), "" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = Note("") }), "ot" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Ignore = EntitySelection.Target, Funcs = Note("") }), "o" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = Note("") }), "ef" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = Note("") }), "" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = Note("") }), "" },
+        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Ignore = EntitySelection.Executer, Funcs = Note("") }), "f" },
+        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = Note("") }), "t" },
+        { Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta { Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = Note("") }), "ot" },
+        { Fn<FnFindMapEntity>(new FnFindMapEntityMeta { MapEntityId = 77, Funcs = Note("") }), "o" },
+        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = Note("") }), "" },
+        { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { NoTargetFuncs = Note("") }), "e" },
+        { Fn<FnGetSkillEntity>(new FnGetSkillEntityMeta { Ent = EntitySelection.Executer, Fn = Note("") }), "f" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Searches))]
+    public void A_search_finds_those_that_fit(FunctionRes search, string found)
+    {
+        Context.Map.AddMapEntity(77, _all[3]);
+        Executor.Skill!.EntityGroup.AddEntity(_all[2]);
+        Exec(search);
+        Assert.Equal(found, Found());
+    }
+
+    [Fact]
+    public void The_dead_are_never_found_and_touching_ones_are()
+    {
+        Target.Unit!.GoDie(DeathReason.Logic, null);
+        Exec<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = Note("") });
+        Assert.Equal("o", Found());
+
+        FnNote.Notes.Clear();
+        _all[3].Transform2D.Pos = Executor.Transform2D.Pos;
+        Run(2);
+        Exec<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = Note(""), NoTargetFuncs = Note("") });
+        Assert.Equal("o", Found());
+    }
+
+    [Fact]
+    public void A_search_that_creates_what_it_finds_comes_to_an_end()
+    {
+        var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Kind });
+        Assert.True(Exec<FnSearchAllEntity>(new FnSearchAllEntityMeta { Funcs = [create] }));
+        Assert.InRange(Context.EntityMgr.EntityList.Count, 5, 5000);
+    }
+
+    private string Found() => string.Concat(FnNote.Notes.Select(note => "etfo"[Array.IndexOf(_all, note.Target)]).Order());
+}
