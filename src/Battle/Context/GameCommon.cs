@@ -81,6 +81,15 @@ public static class GameCommon
         _ => null,
     };
 
+    /// <summary>Whether somebody carries the buff, from anyone or only from whom the selection names.</summary>
+    public static bool HasBuff(Entity carrier, uint buffId, EntitySelection source, Entity? executor, Entity? target)
+    {
+        if (source == EntitySelection.None)
+            return carrier.Buff.HasBuff(buffId);
+
+        return GetEntity(source, executor, target) is { } giver && carrier.Buff.HasBuffFromSource(buffId, giver);
+    }
+
     public static bool Check(ComparisonOperator co, long v1, long v2) => co switch
     {
         ComparisonOperator.Less => v1 < v2,

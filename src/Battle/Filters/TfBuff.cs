@@ -4,17 +4,9 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfBuffMeta))]
 public sealed class TfBuff : TargetFilter<TfBuffMeta>
 {
-    protected override bool Check(TfBuffMeta meta, GameContext context, Entity? source, Entity? target)
-    {
-        if (GameCommon.GetEntity(meta.Ent, source, target) is not { } carrier)
-            return false;
-
-        if (meta.Src == EntitySelection.None)
-            return carrier.Buff.HasBuff(meta.BuffId);
-
-        var giver = GameCommon.GetEntity(meta.Src, source, target);
-        return giver != null && carrier.Buff.HasBuffFromSource(meta.BuffId, giver);
-    }
+    protected override bool Check(TfBuffMeta meta, GameContext context, Entity? source, Entity? target) =>
+        GameCommon.GetEntity(meta.Ent, source, target) is { } carrier
+        && GameCommon.HasBuff(carrier, meta.BuffId, meta.Src, source, target);
 }
 
 public class TfBuffMeta

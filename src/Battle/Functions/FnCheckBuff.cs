@@ -1,0 +1,18 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does the entity carry this buff, from anyone or from one source?</summary>
+[ResMeta(typeof(FnCheckBuffMeta))]
+public sealed class FnCheckBuff : ConditionFunction<FnCheckBuffMeta>
+{
+    protected override bool? Holds(FnCheckBuffMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        GameCommon.GetEntity(meta.TargetType, executor, target) is { } carrier
+            ? GameCommon.HasBuff(carrier, meta.BuffId, meta.Src, executor, target)
+            : null;
+}
+
+public class FnCheckBuffMeta : ConditionFunctionMeta
+{
+    public EntitySelection TargetType = EntitySelection.Target;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+    public EntitySelection Src;
+}

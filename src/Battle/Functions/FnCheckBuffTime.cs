@@ -1,0 +1,22 @@
+namespace Skirmish.Battle;
+
+/// <summary>Has the target carried this buff for so long?</summary>
+[ResMeta(typeof(FnCheckBuffTimeMeta))]
+public sealed class FnCheckBuffTime : ConditionFunction<FnCheckBuffTimeMeta>
+{
+    protected override bool? Holds(FnCheckBuffTimeMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        target?.Unit == null ? null : target.Buff.GetBuff(meta.BuffId)?.LastTimeMs >= meta.TimeMs;
+}
+
+public class FnCheckBuffTimeMeta : IConditionFunctionMeta
+{
+    [ResId(typeof(BuffRes))] public uint BuffId;
+    public int TimeMs = 1000;
+    public FunctionRes[] GeFuncs = [];
+
+    /// <summary>Also run without the buff.</summary>
+    public FunctionRes[] LFuncs = [];
+
+    FunctionRes[] IConditionFunctionMeta.Then => GeFuncs;
+    FunctionRes[] IConditionFunctionMeta.Else => LFuncs;
+}

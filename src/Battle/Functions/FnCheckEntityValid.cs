@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>Is the entity there?</summary>
+[ResMeta(typeof(FnCheckEntityValidMeta))]
+public sealed class FnCheckEntityValid : ConditionFunction<FnCheckEntityValidMeta>
+{
+    protected override bool? Holds(FnCheckEntityValidMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        GameCommon.GetEntity(meta.Target, executor, target) != null;
+}
+
+public class FnCheckEntityValidMeta : ConditionFunctionMeta
+{
+    public EntitySelection Target = EntitySelection.Target;
+}

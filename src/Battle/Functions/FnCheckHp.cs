@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+/// <summary>Has the target less than this share of its hit points left?</summary>
+[ResMeta(typeof(FnCheckHpMeta))]
+public sealed class FnCheckHp : ConditionFunction<FnCheckHpMeta>
+{
+    protected override bool? Holds(FnCheckHpMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        target?.Unit is { } unit ? unit.HpAttr.ValueRatio < meta.Ratio : null;
+}
+
+public class FnCheckHpMeta : IConditionFunctionMeta
+{
+    public long Ratio;
+    public FunctionRes[] LFuncs = [];
+    public FunctionRes[] GeFuncs = [];
+
+    FunctionRes[] IConditionFunctionMeta.Then => LFuncs;
+    FunctionRes[] IConditionFunctionMeta.Else => GeFuncs;
+}

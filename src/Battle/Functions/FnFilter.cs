@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does the target fit the filter?</summary>
+[ResMeta(typeof(FnFilterMeta))]
+public sealed class FnFilter : ConditionFunction<FnFilterMeta>
+{
+    protected override bool? Holds(FnFilterMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        target != null && TargetFilter.Check(meta.Res, context, executor, target);
+}
+
+public class FnFilterMeta : ConditionFunctionMeta
+{
+    public TargetFilterRes[] Res = [];
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Battle;
+
+/// <summary>Is the target a unit of such a camp and kind?</summary>
+[ResMeta(typeof(FnFilterTargetMeta))]
+public sealed class FnFilterTarget : ConditionFunction<FnFilterTargetMeta>
+{
+    protected override bool? Holds(FnFilterTargetMeta meta, GameContext context, Entity? executor, Entity? target) =>
+        GameCommon.Check(meta.CampFilter, executor, target) && GameCommon.Check(meta.TargetFilter, target);
+}
+
+public class FnFilterTargetMeta : IConditionFunctionMeta
+{
+    public CampTypeMask CampFilter = CampTypeMask.EnemyCamp;
+    public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
+    public FunctionRes[] Functions = [];
+    public FunctionRes[] FailFuncs = [];
+
+    FunctionRes[] IConditionFunctionMeta.Then => Functions;
+    FunctionRes[] IConditionFunctionMeta.Else => FailFuncs;
+}
