@@ -33,6 +33,16 @@ public static partial class Extension
     [return: NotNullIfNotNull(nameof(entity))]
     public static Entity? GetDirectOwnerEntity(this Entity? entity) => entity?.DirectOwner ?? entity;
 
+    /// <summary>Whether the owner stands somewhere up the owner chain.</summary>
+    public static bool IsOwnedBy(this Entity? entity, Entity owner)
+    {
+        var next = entity?.DirectOwner;
+        while (next != null && next != owner)
+            next = next.DirectOwner;
+
+        return next != null;
+    }
+
     /// <summary>The first unit on the way up the owner chain.</summary>
     public static ComGameUnit? GetOwnerUnit(this Entity? entity)
     {

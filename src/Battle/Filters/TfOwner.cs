@@ -4,18 +4,9 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfOwnerMeta))]
 public sealed class TfOwner : TargetFilter<TfOwnerMeta>
 {
-    protected override bool Check(TfOwnerMeta meta, GameContext context, Entity? source, Entity? target)
-    {
-        var parent = GameCommon.GetEntity(meta.Parent, source, target);
-        if (parent == null)
-            return false;
-
-        var owner = GameCommon.GetEntity(meta.Child, source, target)?.DirectOwner;
-        while (owner != null && owner != parent)
-            owner = owner.DirectOwner;
-
-        return owner != null;
-    }
+    protected override bool Check(TfOwnerMeta meta, GameContext context, Entity? source, Entity? target) =>
+        GameCommon.GetEntity(meta.Parent, source, target) is { } parent
+        && GameCommon.GetEntity(meta.Child, source, target).IsOwnedBy(parent);
 }
 
 public class TfOwnerMeta

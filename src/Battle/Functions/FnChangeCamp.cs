@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>Takes an entity over to the camp of another one.</summary>
+[ResMeta(typeof(FnChangeCampMeta))]
+public sealed class FnChangeCamp : Function<FnChangeCampMeta>
+{
+    protected override bool Exec(FnChangeCampMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        var entity = GameCommon.GetEntity(meta.Target, executor, target);
+        var model = GameCommon.GetEntity(meta.CampType, executor, target);
+        if (entity == null || model == null)
+            return false;
+
+        entity.CampId = model.CampId;
+        return true;
+    }
+}
+
+public class FnChangeCampMeta
+{
+    public EntitySelection Target = EntitySelection.Target;
+    public EntitySelection CampType = EntitySelection.ExecuterOwner;
+}

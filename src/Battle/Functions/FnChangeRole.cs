@@ -1,0 +1,30 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a living player another role at random.</summary>
+[ResMeta(typeof(FnChangeRoleMeta))]
+public sealed class FnChangeRole : Function<FnChangeRoleMeta>
+{
+    protected override bool Exec(FnChangeRoleMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.TargetType, executor, target) is not { } entity)
+            return false;
+
+        if (entity.OwnerPlayer is not { RoleEntity.Unit.IsAlive: true } player)
+            return true;
+
+        if (meta.Includes is [])
+            player.RandomChangeValidRole();
+        else
+            player.RandomChangeRole(meta.Includes);
+
+        return true;
+    }
+}
+
+public class FnChangeRoleMeta
+{
+    public EntitySelection TargetType = EntitySelection.Target;
+
+    /// <summary>One of these; any that the player has without any.</summary>
+    public uint[] Includes = [];
+}

@@ -1,0 +1,26 @@
+namespace Skirmish.Battle;
+
+/// <summary>Puts one of an entity's weapons into its hands.</summary>
+[ResMeta(typeof(FnChangeWeaponMeta))]
+public sealed class FnChangeWeapon : Function<FnChangeWeaponMeta>
+{
+    protected override bool Exec(FnChangeWeaponMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.TargetType, executor, target)?.WeaponCtrl is not { } weapons)
+            return false;
+
+        if (weapons.GetWeaponByResId(meta.WeaponId) is { } weapon)
+            weapons.ReplaceWeapon(weapon, meta.Priority);
+
+        return true;
+    }
+}
+
+public class FnChangeWeaponMeta
+{
+    public EntitySelection TargetType = EntitySelection.Target;
+
+    /// <summary>0 for the first weapon.</summary>
+    [ResId(typeof(EquipmentRes))] public uint WeaponId;
+    public int Priority;
+}

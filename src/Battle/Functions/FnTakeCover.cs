@@ -1,0 +1,20 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets an entity hold its fire until it is found.</summary>
+[ResMeta(typeof(FnTakeCoverMeta))]
+public sealed class FnTakeCover : Function<FnTakeCoverMeta>
+{
+    protected override bool Exec(FnTakeCoverMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.TargetType, executor, target) is not { } entity)
+            return false;
+
+        entity.WeaponCtrl?.TakeCover = true;
+        return true;
+    }
+}
+
+public class FnTakeCoverMeta
+{
+    public EntitySelection TargetType = EntitySelection.Target;
+}
