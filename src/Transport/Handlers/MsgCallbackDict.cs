@@ -1,0 +1,66 @@
+using System.Reflection;
+
+namespace Skirmish.Transport;
+
+/// <summary>
+/// Whom a link hands its messages to: the marked methods of the objects that registered, in the order in which they did.
+/// </summary>
+public abstract class MsgCallbackDict<TId, TMsg, TMark>
+    where TId : struct, Enum
+    where TMark : MsgCallbackAttribute<TId>
+{
+    // Looked for once in a class; all links share them.
+    private static readonly Dictionary<Type, List<(TId Id, MethodInfo Method)>> InstanceCallbackMethods = [];
+
+    private readonly Dictionary<TId, Action<TMsg>?> _instanceDict = [];
+
+    /// <summary>Who registers twice is called twice.</summary>
+    public void RegisterMsgCallback(object? handler)
+    {
+        foreach (var (id, method) in MethodsOf(handler))
+            _instanceDict[id] = _instanceDict.GetValueOrDefault(id) + method.CreateDelegate<Action<TMsg>>(handler);
+    }
+
+    public void UnregisterMsgCallback(object? handler)
+    {
+        foreach (var (id, method) in MethodsOf(handler))
+            _instanceDict[id] = _instanceDict.GetValueOrDefault(id) - method.CreateDelegate<Action<TMsg>>(handler);
+    }
+
+    /// <summary>False when nobody handles the id. A handler that fails keeps the message from no other.</summary>
+    protected bool Handle(TId id, TMsg msg) => Call(_instanceDict.GetValueOrDefault(id), msg);
+
+    protected static bool Call(Action<TMsg>? handlers, TMsg msg)
+    {
+        foreach (var handle in Delegate.EnumerateInvocationList(handlers))
+        {
+            try
+            {
+                handle(msg);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"{handle.Method.DeclaringType?.Name}.{handle.Method.Name} failed on a message");
+            }
+        }
+        return handlers != null;
+    }
+
+    protected static List<(TId Id, MethodInfo Method)> FindMethods(Type type, BindingFlags kind) =>
+    [
+        .. from method in type.GetMethods(kind | BindingFlags.Public | BindingFlags.NonPublic)
+           from mark in method.GetCustomAttributes<TMark>(inherit: true)
+           select (mark.MsgId, method),
+    ];
+
+    private static List<(TId Id, MethodInfo Method)> MethodsOf(object? handler)
+    {
+        if (handler == null)
+            return [];
+
+        var type = handler.GetType();
+        if (!InstanceCallbackMethods.TryGetValue(type, out var methods))
+            InstanceCallbackMethods[type] = methods = FindMethods(type, BindingFlags.Instance);
+        return methods;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Skirmish.Transport;
+
+public enum CSTcpMsgType { Invalid, Request, Response, Notify }

@@ -1,0 +1,88 @@
+namespace Skirmish.Transport;
+
+/// <content>Requests and what comes back.</content>
+public sealed partial class TcpNetwork
+{
+    private readonly Dictionary<Msg.CSMsgID, MsgWaitInfo> _waitTable = [];
+    private readonly List<Msg.CSMsgID> _timedOut = [];
+
+    /// <summary>Who waits for a reply. The time runs from the moment the request was written.</summary>
+    private sealed class MsgWaitInfo
+    {
+        public CSTcpMsg.Callback? Callback;
+        public double EndTime = double.MaxValue;
+    }
+
+    /// <summary>Goes out in its turn, after the login. A second request with the same id takes the callback's place.</summary>
+    public void Send(CSTcpMsg msg, CSTcpMsg.Callback? callback)
+    {
+        AddToWaitTable(msg, callback);
+        _sendQueue.Enqueue(msg);
+        UpdateSend();
+    }
+
+    /// <summary>Goes out at once, login or not; false when it could not.</summary>
+    public bool SendNow(CSTcpMsg msg, CSTcpMsg.Callback? callback)
+    {
+        AddToWaitTable(msg, callback);
+        return HandleSendMsg(msg);
+    }
+
+    /// <summary>The reply to a request with this id is still awaited.</summary>
+    public bool IsWaittingMsg(Msg.CSMsgID request) => _waitTable.ContainsKey(CSTcpMsg.ReplyTo(request));
+
+    /// <param name="msg">Null when no reply came: only the one who asked is told.</param>
+    public void HandleMsg(Msg.CSMsgID id, CSTcpMsg? msg)
+    {
+        if (_waitTable.Remove(id, out var info))
+            info.Callback?.Invoke(msg);
+        if (msg != null)
+            _msgCallbackDict.HandleMessage(msg);
+    }
+
+    private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback) =>
+        _waitTable[CSTcpMsg.ReplyTo(msg.Head.MsgId)] = new() { Callback = callback };
+
+    private void UpdateSend()
+    {
+        while (Connected && Logined && _sendQueue.TryPeek(out var msg) && HandleSendMsg(msg))
+            _sendQueue.Dequeue();
+    }
+
+    private bool HandleSendMsg(CSTcpMsg msg)
+    {
+        if (!Connected || !_msgProcessor.Write(msg))
+            return false;
+
+        if (_waitTable.TryGetValue(CSTcpMsg.ReplyTo(msg.Head.MsgId), out var info))
+            info.EndTime = Clock.RealTime + TimeOut;
+        return true;
+    }
+
+    // Each message is handled before the next is read: it may change the key.
+    private void ProcessRecv()
+    {
+        while (Connected && !PauseRecv && _msgProcessor.Read() is { } msg)
+            HandleMsg(msg.Head.MsgId, msg);
+        if (!PauseRecv)
+            GiveUpWaiting();
+    }
+
+    private void GiveUpWaiting()
+    {
+        var now = Clock.RealTime;
+        foreach (var (id, info) in _waitTable)
+        {
+            if (now > info.EndTime)
+                _timedOut.Add(id);
+        }
+
+        // Who is told may ask again or hang up.
+        while (_timedOut.Count > 0)
+        {
+            var id = _timedOut[0];
+            _timedOut.RemoveAt(0);
+            HandleMsg(id, null);
+        }
+    }
+}

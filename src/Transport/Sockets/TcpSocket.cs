@@ -1,0 +1,99 @@
+using System.Net.Sockets;
+
+namespace Skirmish.Transport;
+
+/// <summary>A stream to a server. Connecting takes its time: <see cref="Update"/> notices the end of it, good or bad.</summary>
+public sealed class TcpSocket : BaseSocket
+{
+    public const int SendBufferSize = 65_536;
+    public const int RecvBufferSize = 2_097_152;
+    public const int SendTimeOutMs = 8000;
+    public const int RecvTimeOutMs = 8000;
+
+    private readonly byte[] _peeked = new byte[1];
+    private Task? _connecting;
+
+    public override void Connect(UrlPort address)
+    {
+        if (!address.IsValid)
+            return;
+
+        var host = NetworkUtil.GetIpV6(address.Url);
+        var family = host.Contains(':') ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork;
+        var socket = Open(new(family, SocketType.Stream, ProtocolType.Tcp)
+        {
+            SendBufferSize = SendBufferSize,
+            ReceiveBufferSize = RecvBufferSize,
+            SendTimeout = SendTimeOutMs,
+            ReceiveTimeout = RecvTimeOutMs,
+        });
+        ChangeState(SocketState.Connecting, 0);
+        try
+        {
+            _connecting = socket.ConnectAsync(host, address.Port);
+        }
+        catch (Exception e) when (IsFailure(e) || e is ArgumentException)
+        {
+            Fail(e);
+        }
+    }
+
+    public override void Close(int errorCode)
+    {
+        _connecting = null;
+        base.Close(errorCode);
+    }
+
+    public override void Update()
+    {
+        if (_connecting is { IsCompleted: true } done)
+            FinishConnecting(done);
+        if (State == SocketState.Connected && !IsAlive())
+            ChangeState(SocketState.Invalid, 0);
+        base.Update();
+    }
+
+    public override bool Write(byte[] bytes, int offset, int length)
+    {
+        while (length > 0 && Send(bytes.AsSpan(offset, length)) is > 0 and var sent)
+            (offset, length) = (offset + sent, length - sent);
+        return length == 0;
+    }
+
+    public override bool Read(byte[] bytes, int offset, int length) =>
+        length == 0 || (Waiting() >= length && Receive(bytes.AsSpan(offset, length)) == length);
+
+    public override int TryRead(byte[] bytes, int offset, int length) =>
+        length == 0 || Waiting() == 0 ? 0 : Receive(bytes.AsSpan(offset, length));
+
+    public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
+        Begin(socket => socket.ReceiveAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
+
+    // A stream has no datagrams.
+    public override int ReadDgram(byte[] bytes, int offset, int length) => 0;
+    public override int TryReadDgram(byte[] bytes, int offset, int length) => 0;
+    public override void AsyncReadDgram(ReadDgramCallback? callback) => callback?.Invoke(null);
+
+    private void FinishConnecting(Task done)
+    {
+        _connecting = null;
+        if (done.IsCompletedSuccessfully)
+            ChangeState(SocketState.Connected, 0);
+        else
+            Close(done.Exception is { } failure ? GetExcptionCode(failure) : 0);
+    }
+
+    // A connection that can be read but has nothing to read was closed at the other end.
+    private bool IsAlive()
+    {
+        try
+        {
+            return Socket is { Connected: true } socket
+                && (!socket.Poll(0, SelectMode.SelectRead) || socket.Receive(_peeked, SocketFlags.Peek) > 0);
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            return false;
+        }
+    }
+}

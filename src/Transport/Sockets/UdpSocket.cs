@@ -1,0 +1,61 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Skirmish.Transport;
+
+/// <summary>Datagrams to and from one server; what others send does not arrive. It is connected at once.</summary>
+public sealed class UdpSocket : BaseSocket
+{
+    private const int LargestDgram = 65_536;
+
+    public override void Connect(UrlPort address)
+    {
+        if (!address.IsValid)
+            return;
+
+        var socket = Open(new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp));
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Any, 0));
+            socket.Connect(NetworkUtil.GetIpV6(address.Url), address.Port);
+            ChangeState(SocketState.Connected, 0);
+        }
+        catch (Exception e) when (IsFailure(e) || e is ArgumentException)
+        {
+            Fail(e);
+        }
+    }
+
+    public override bool Write(byte[] bytes, int offset, int length) => Send(bytes.AsSpan(offset, length)) == length;
+
+    public override int ReadDgram(byte[] bytes, int offset, int length) => Receive(bytes.AsSpan(offset, length));
+
+    public override int TryReadDgram(byte[] bytes, int offset, int length) =>
+        Waiting() == 0 ? 0 : ReadDgram(bytes, offset, length);
+
+    public override bool Read(byte[] bytes, int offset, int length) => ReadDgram(bytes, offset, length) > 0;
+
+    public override int TryRead(byte[] bytes, int offset, int length) =>
+        Waiting() > 0 && Read(bytes, offset, length) ? length : 0;
+
+    /// <summary>A datagram that is longer than asked for is dropped.</summary>
+    public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>
+        AsyncReadDgram(dgram =>
+        {
+            if (dgram == null || dgram.Length > length)
+            {
+                callback?.Invoke(0);
+                return;
+            }
+            dgram.CopyTo(bytes, offset);
+            callback?.Invoke(dgram.Length);
+        });
+
+    public override void AsyncReadDgram(ReadDgramCallback? callback)
+    {
+        var buffer = new byte[LargestDgram];
+        Begin(
+            socket => socket.ReceiveAsync(buffer.AsMemory()).AsTask(),
+            length => callback?.Invoke(State == SocketState.Invalid ? null : buffer[..length]));
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Skirmish.Transport;
+
+/// <summary>Where a server listens.</summary>
+public readonly record struct UrlPort(string Url, int Port)
+{
+    public static readonly UrlPort Empty;
+
+    /// <summary>Reads "host:port". Without a port that is a number it is 0, and the address isn't valid.</summary>
+    public UrlPort(string text) : this("", 0)
+    {
+        if (text.Split(':') is not [var host, var port, ..])
+            return;
+
+        Url = host;
+        if (int.TryParse(port, CultureInfo.InvariantCulture, out var number))
+            Port = number;
+    }
+
+    public static implicit operator UrlPort(string text) => new(text);
+
+    public bool IsValid => !string.IsNullOrEmpty(Url) && Port != 0;
+
+    public override string ToString() => $"{Url}:{Port}";
+}

@@ -1,0 +1,167 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Skirmish.Transport.Tests;
+
+public sealed class TcpNetworkTests : IDisposable
+{
+    private readonly TcpListener _server = new(IPAddress.Loopback, 0);
+    private readonly TcpNetwork _link = new();
+    private readonly CsMsgCryptor _cryptor = new();
+    private readonly List<string> _heard = [];
+    private Socket? _peer;
+
+    public TcpNetworkTests()
+    {
+        TcpNetwork.DefaultCryptKey = _cryptor.CryptKey = "sixteen letters!"u8.ToArray();
+        Clock.Advance(0.01);
+        _server.Start();
+    }
+
+    public void Dispose()
+    {
+        _link.Disconnect();
+        _peer?.Dispose();
+        _server.Dispose();
+    }
+
+    [Fact]
+    public void Requests_wait_for_the_login_and_their_replies_find_who_asked()
+    {
+        Connect();
+        _link.RegisterMsgCallback(this);
+        _link.Send(Request(Msg.CSMsgID.ReqPvp), msg => _heard.Add($"asked {msg!.Head.MsgId}"));
+        _link.Update();
+        Assert.Equal(NetworkState.Logining, _link.State);
+        Assert.Equal(0, _peer!.Available);
+
+        _link.Logined = true;
+        _link.Update();
+        Assert.Equal(Msg.CSMsgID.ReqPvp, Receive().Head.MsgId);
+        Assert.True(_link.IsWaittingMsg(Msg.CSMsgID.ReqPvp));
+
+        // One byte at a time, and half of the next message with the last one.
+        var frame = Pack(Msg.CSMsgID.RspPvp);
+        foreach (var part in frame)
+        {
+            Assert.Empty(_heard);
+            _peer.Send([part]);
+            Thread.Sleep(1);
+            _link.Update();
+        }
+        _peer.Send([.. frame, .. frame[..5]]);
+        Waiting.Until(() => _heard.Count == 3, _link.Update);
+        Assert.Equal(["asked RspPvp", "registered RspPvp", "registered RspPvp"], _heard);
+    }
+
+    [Fact]
+    public void A_reply_that_does_not_come_is_given_up_after_five_seconds()
+    {
+        Connect();
+        _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add(msg == null ? "none" : "some"));
+        Clock.Advance(4.9);
+        _link.Update();
+        Assert.Empty(_heard);
+
+        Clock.Advance(0.2);
+        _link.Update();
+        Assert.Equal(["none"], _heard);
+    }
+
+    [Fact]
+    public void Hanging_up_tells_everyone_who_waits_and_one_of_them_may_call_again()
+    {
+        Connect();
+        _link.Send(Request(Msg.CSMsgID.ReqPvp), _ => _heard.Add("pvp"));
+        _link.Send(Request(Msg.CSMsgID.ReqLogin), _ => _link.Connect(Address, connected => _heard.Add($"again {connected}")));
+
+        _link.Disconnect();
+        Waiting.Until(() => _heard.Count == 2, _link.Update);
+        Assert.Equal(["pvp", "again True"], _heard);
+    }
+
+    [Theory]
+    [InlineData(new byte[] { 2, 0x10, 0x10, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16 })]
+    [InlineData(new byte[] { 6, 0x10, 0xFF, 0xFF, 0xFF, 0xFF, 0x07 })]
+    [InlineData(new byte[] { 1, 0xFF })]
+    public void Nonsense_ends_the_connection(byte[] bytes)
+    {
+        Connect();
+        _peer!.Send(bytes);
+        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
+    }
+
+    [Fact]
+    public void The_other_end_may_go_away()
+    {
+        Connect();
+        _peer!.Dispose();
+        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
+    }
+
+    [Fact]
+    public void A_server_that_is_down_is_an_answer_too()
+    {
+        var address = Address;
+        _server.Stop();
+        _link.Connect(address, connected => _heard.Add($"{connected}"));
+
+        Waiting.Until(() => _heard.Count == 1, _link.Update);
+        Assert.Equal(["False"], _heard);
+        Assert.Equal(10061, _link.GetErrorCode());
+    }
+
+    [Fact]
+    public void Heartbeats_measure_the_way()
+    {
+        Connect();
+        _link.Logined = true;
+        _link.HeartbeatInterval = 10;
+        Clock.Advance(5.9);
+        _link.Update();
+        Assert.Equal(0, _peer!.Available);
+
+        Clock.Advance(0.2);
+        _link.Update();
+        var time = Receive().Req.Heart.Time;
+        _peer.Send(Pack(Msg.CSMsgID.RspHeart, msg => msg.Rsp.Heart = new() { Time = time - 500_000 }));
+        Waiting.Until(() => _link.DelayMs > 0, _link.Update);
+        Assert.InRange(_link.AverageDelayMs, 50, 2000);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspPvp)]
+    private void OnRspPvp(CSTcpMsg msg) => _heard.Add($"registered {msg.Head.MsgId}");
+
+    private UrlPort Address => new("127.0.0.1", ((IPEndPoint)_server.LocalEndpoint).Port);
+
+    private void Connect()
+    {
+        var connected = false;
+        _link.Connect(Address, success => connected = success);
+        _peer = _server.AcceptSocket();
+        Waiting.Until(() => connected, _link.Update);
+    }
+
+    private static CSTcpMsg Request(Msg.CSMsgID id)
+    {
+        var msg = new CSTcpMsg();
+        msg.Head.MsgId = id;
+        return msg;
+    }
+
+    private byte[] Pack(Msg.CSMsgID id, Action<CSTcpMsg>? fill = null)
+    {
+        var msg = Request(id);
+        fill?.Invoke(msg);
+        var bytes = new byte[msg.LargestFrame];
+        return bytes[..msg.Pack(bytes, _cryptor)];
+    }
+
+    private CSTcpMsg Receive()
+    {
+        var bytes = new byte[4096];
+        var msg = new CSTcpMsg();
+        Assert.True(msg.Unpack(bytes, _peer!.Receive(bytes), _cryptor));
+        return msg;
+    }
+}

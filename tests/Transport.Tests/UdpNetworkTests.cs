@@ -1,0 +1,103 @@
+using System.Net;
+using System.Net.Sockets;
+using Google.Protobuf;
+
+namespace Skirmish.Transport.Tests;
+
+[CSUdpMsgHandler]
+public sealed class UdpNetworkTests : IDisposable
+{
+    private readonly UdpClient _server = new(new IPEndPoint(IPAddress.Loopback, 0));
+    private readonly UdpNetwork _link = new();
+    private readonly CsMsgCryptor _cryptor = new() { CryptKey = "sixteen letters!"u8.ToArray() };
+    private readonly List<uint> _sequences = [];
+    private IPEndPoint _client = new(IPAddress.Any, 0);
+
+    public UdpNetworkTests() => Clock.Advance(1);
+
+    public void Dispose()
+    {
+        _link.Disconnect();
+        _server.Dispose();
+    }
+
+    [Fact]
+    public void The_login_is_sent_until_the_server_answers()
+    {
+        Login();
+        Assert.Equal("Buttercup", Receive().ConnectReq.Id);
+
+        Clock.Advance(0.2);
+        _link.Update();
+        Assert.Equal(0, _server.Available);
+        Clock.Advance(0.2);
+        _link.Update();
+        Assert.Equal(3u, Receive().Index);
+
+        Reply(new() { Type = Msg.UDPMsgType.ConnectRsp });
+        Waiting.Until(() => _link.Logined, _link.Update);
+        Clock.Advance(1);
+        _link.Update();
+        Assert.Equal(0, _server.Available);
+    }
+
+    [Fact]
+    public void Datagrams_reach_whoever_registered_and_nonsense_reaches_nobody()
+    {
+        Login();
+        Receive();
+        _link.RegisterMsgCallback(this);
+
+        _server.Send([200, 1, 2, 3], _client);
+        Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 7 } });
+        Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 8 } }, compress: true);
+
+        Waiting.Until(() => _sequences.Count == 2, _link.Update);
+        Assert.Equal([7u, 8u], _sequences);
+    }
+
+    [Fact]
+    public void A_server_that_refuses_is_not_stormed()
+    {
+        _link.Login(new("127.0.0.1", 1), 5, 3, _cryptor.CryptKey, "Buttercup");
+        var first = _link.LastReconnectTime;
+        for (var i = 0; i < 50; i++)
+        {
+            Clock.Advance(0.001);
+            Thread.Sleep(1);
+            _link.Update();
+        }
+        Assert.Equal(first, _link.LastReconnectTime);
+
+        Clock.Advance(0.3);
+        _link.Update();
+        Assert.NotEqual(first, _link.LastReconnectTime);
+    }
+
+    [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
+    private void OnActions(Msg.ServerUdpBody msg) => _sequences.Add(msg.PvpActionsNtf.Seq);
+
+    private void Login() =>
+        _link.Login(new("127.0.0.1", ((IPEndPoint)_server.Client.LocalEndPoint!).Port), 5, 3, _cryptor.CryptKey, "Buttercup");
+
+    private Msg.ClientUdpBody Receive()
+    {
+        var bytes = _server.Receive(ref _client);
+        var start = 1 + bytes[0];
+        Assert.Equal(5u, Wire.Parse<Msg.ClientUdpHead>(bytes.AsSpan(1, bytes[0])).PvpId);
+        var plain = new byte[bytes.Length];
+        var size = _cryptor.Decrypt(bytes, start, bytes.Length - start, plain, 0);
+        return Wire.Parse<Msg.ClientUdpBody>(plain.AsSpan(0, size));
+    }
+
+    private void Reply(Msg.ServerUdpBody body, bool compress = false)
+    {
+        var head = new Msg.ServerUdpHead { Compress = compress }.ToByteArray();
+        var content = body.ToByteArray();
+        if (compress)
+            content = Utility.ZlibCompress(content, 0, content.Length);
+        var cipher = new byte[CsMsgCryptor.CipherLength(content.Length)];
+        _cryptor.Encrypt(content, 0, content.Length, cipher, 0);
+        _server.Send([(byte)head.Length, .. head, .. cipher], _client);
+    }
+}
