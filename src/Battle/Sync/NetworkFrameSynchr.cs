@@ -1,7 +1,192 @@
 namespace Skirmish.Battle;
 
-/// <summary>A battle of the server, which says what everybody does in which frame.</summary>
-public sealed class NetworkFrameSynchr : BaseFrameSynchr
+/// <summary>
+/// A battle of the server, which says what everybody does in which frame. It stands still when the next frame needs a sequence
+/// that has not come, and runs a little faster or slower so that this is rare.
+/// </summary>
+public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 {
-    protected override void OnInitialize() => throw new NotSupportedException("NetworkFrameSynchr.OnInitialize");
+    private const float SeqDelayRequestInterval = 0.3f;
+    private const float CatchUpScale = 100;
+
+    // Whatever says that it lies further ahead is not of this battle.
+    private const int FarthestAheadMs = 3_600_000;
+
+    private static readonly FastList<IFrameCommand> NoCommands = [];
+
+    /// <summary>What was received and has not run yet, by the sequence's index.</summary>
+    private readonly Dictionary<int, FastList<IFrameCommand>> _sequences = [];
+    private SequenceTiming _timing = new(100);
+    private double _loadTime;
+    private int _lastSequence;
+    private int _requestedSequence;
+    private float _requestTime;
+    private int _sendCommandSeq;
+    private IBattleLink? _link;
+
+    /// <summary>Sequences received without a gap, which is also the index of the first missing one.</summary>
+    public int CompleteSequeceCount { get; private set; }
+
+    /// <summary>Frames that run before the first missing sequence is needed.</summary>
+    public override int FrameLeft => SeqToFrame(CompleteSequeceCount) - CurrentFrame - 1;
+
+    public override bool CanStart => _timing.Known || CompleteSequeceCount > 0;
+
+    public int SequenceLeft => CompleteSequeceCount - SequencesUntil(CurrentFrame) + 1;
+
+    private float Now => (float)(Clock.RealTime - _loadTime);
+
+    /// <summary>
+    /// Takes a sequence that the server sent; so many before it were empty and not sent. What is complete already stays.
+    /// </summary>
+    public void AddSequence(int sequence, IEnumerable<Msg.PlayerSeq> players, int frontEmptySeqCount)
+    {
+        for (var i = Math.Max(sequence - frontEmptySeqCount, CompleteSequeceCount); i <= sequence; i++)
+            Store(i, i == sequence ? players : []);
+        while (_sequences.ContainsKey(CompleteSequeceCount))
+            CompleteSequeceCount++;
+    }
+
+    public void OnReceiveCommandMsg(Msg.UdpPvpActionsNtf actions)
+    {
+        var farthest = CompleteSequeceCount + FarthestAheadMs / MsPerSequence;
+        if (actions.Seq < CompleteSequeceCount || actions.Seq > farthest)
+            return;
+
+        var sequence = (int)actions.Seq;
+        AddSequence(sequence, actions.CurPlayerSeq, (int)Math.Min(actions.FrontEmptyPkg, actions.Seq));
+
+        // One that was asked for tells nothing about the time.
+        if (!actions.Repeated)
+            _timing.Add(sequence, Now);
+    }
+
+    /// <summary>The command runs when it comes back in a sequence, here as everywhere.</summary>
+    public override bool SendCommand(IFrameCommand command)
+    {
+        _sendCommandSeq++;
+        var data = new Msg.SeqData { Type = command.SeqType };
+        command.Pack(data);
+        return Send(new()
+        {
+            Type = Msg.UDPMsgType.ActionRep,
+            PvpActionRep = new() { ClientSeq = (uint)_sendCommandSeq, Data = data },
+        });
+    }
+
+    public override void ExecFrameCommands()
+    {
+        for (var i = FrameFirstSeq(CurrentFrame); i <= FrameLastSeq(CurrentFrame); i++)
+        {
+            if (!_sequences.Remove(i, out var commands))
+                continue;
+
+            foreach (var command in commands)
+                command.Exec(Context);
+            Recycle(commands);
+        }
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Forget();
+        _timing = new(MsPerSequence);
+        _loadTime = Clock.RealTime;
+        _link = BattleHost.Link;
+        _link?.SequenceReceived += OnReceiveCommandMsg;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _link?.SequenceReceived -= OnReceiveCommandMsg;
+        _link = null;
+        Forget();
+    }
+
+    protected override void PreStep(float t)
+    {
+        RequestDelayFrames();
+        base.PreStep(t);
+    }
+
+    protected override bool Step()
+    {
+        FrameScale = CalcFrameScale();
+        return FrameLeft > 0 && base.Step();
+    }
+
+    private float CalcFrameScale()
+    {
+        if (IsSpeedUpMode)
+            return CatchUpScale;
+
+        var pace = MsPerSequence / 1000f / _timing.Interval;
+        var buffered = FrameLeft * SecondPerFrame / pace;
+        return buffered switch
+        {
+            > 0.8f => CatchUpScale,
+            > 0.15f => pace * 1.2f,
+            > 0.06f => pace * 1.02f,
+            > 0.02f => pace,
+            > 0.015f => pace * 0.995f,
+            _ => pace * 0.85f,
+        };
+    }
+
+    // Only the first missing one is asked for; later gaps get their turn.
+    private void RequestDelayFrames()
+    {
+        if (!_timing.Known)
+            return;
+
+        var now = Now;
+        var missing = CompleteSequeceCount;
+        var asked = missing == _requestedSequence;
+        if (!asked && missing > _lastSequence && missing >= _timing.ExpectedCount(now))
+            return;
+        if (asked && now <= _requestTime + SeqDelayRequestInterval)
+            return;
+
+        (_requestedSequence, _requestTime) = (missing, now);
+        Send(new() { Type = Msg.UDPMsgType.ActionsReq, PvpActionsReq = new() { Seqs = { (uint)missing } } });
+    }
+
+    private bool Send(Msg.ClientUdpBody message) => _link != null && _link.Send(message);
+
+    private void Store(int sequence, IEnumerable<Msg.PlayerSeq> players)
+    {
+        var commands = NoCommands;
+        foreach (var command in ReadCommands(players))
+        {
+            if (commands == NoCommands)
+                commands = ObjectPool<FastList<IFrameCommand>>.DefaultAlloc();
+            commands.Add(command);
+        }
+
+        if (_sequences.Remove(sequence, out var old))
+            Recycle(old);
+        _sequences[sequence] = commands;
+        _lastSequence = Math.Max(_lastSequence, sequence);
+    }
+
+    private static void Recycle(FastList<IFrameCommand> commands)
+    {
+        if (commands == NoCommands)
+            return;
+
+        foreach (var command in commands)
+            FrameCommandHelper.Recycle(command);
+        commands.Clear();
+        ObjectPool<FastList<IFrameCommand>>.DefaultRecycle(commands);
+    }
+
+    private void Forget()
+    {
+        foreach (var commands in _sequences.Values)
+            Recycle(commands);
+        _sequences.Clear();
+        CompleteSequeceCount = _sendCommandSeq = 0;
+        _lastSequence = _requestedSequence = -1;
+    }
 }

@@ -10,5 +10,8 @@ public static class BattleHost
     /// <summary>Never null: a battle without a picture draws the same random numbers as one with a picture.</summary>
     public static IBattleView View { get; set; } = NoView.Instance;
     public static IWarmup Warmup { get; set; } = NoView.Instance;
+
+    /// <summary>Only battles of a server need one.</summary>
+    public static IBattleLink? Link { get; set; }
     public static IBattleSetup Setup { get; set; } = new DefaultSetup();
 }

@@ -1,0 +1,27 @@
+namespace Skirmish.Battle;
+
+/// <summary>Commands that wait for their frame. They come in the order in which they will run.</summary>
+public sealed class CommandQueue
+{
+    private readonly FastQueue<Entry> _entries = new();
+
+    private readonly record struct Entry(int Frame, IFrameCommand Command);
+
+    /// <summary>The frame of the last command, 0 without one.</summary>
+    public int LastFrame => _entries.Count > 0 ? _entries.PeekTail().Frame : 0;
+
+    public void Add(int frame, IFrameCommand command) => _entries.Add(new(frame, command));
+
+    public void Clear() => _entries.FastClear();
+
+    /// <summary>A command whose frame has passed is dropped.</summary>
+    public void Run(GameContext context, int frame)
+    {
+        while (_entries.Count > 0 && _entries.Peek().Frame <= frame)
+        {
+            var entry = _entries.Pop();
+            if (entry.Frame == frame)
+                entry.Command.Exec(context);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// A battle whose commands come in numbered sequences. Sequence k holds what players did in its share of the time, and runs in
+/// the first frame that ends no earlier than that.
+/// </summary>
+public abstract class SequenceFrameSynchr : BaseFrameSynchr
+{
+    private const int UsualInterval = 100;
+
+    protected int MsPerSequence { get; private set; } = UsualInterval;
+
+    /// <summary>The last sequence that ran, -1 before the first.</summary>
+    public int CurrentSequence => FrameLastSeq(CurrentFrame);
+
+    public int FrameFirstSeq(int frame) => SequencesUntil(frame - 1);
+    public int FrameLastSeq(int frame) => SequencesUntil(frame) - 1;
+    public int FrameSeqCount(int frame) => SequencesUntil(frame) - SequencesUntil(frame - 1);
+    public int SeqToFrame(int seq) => (MsPerFrame + MsPerSequence * (seq + 1) - 1) / MsPerFrame;
+
+    protected override void OnInitialize() =>
+        MsPerSequence = Context.CreateInfo.SequenceInterval is > 0 and var interval ? interval : UsualInterval;
+
+    /// <summary>How many sequences end no later than the frame.</summary>
+    protected int SequencesUntil(int frame) => MsPerFrame * frame / MsPerSequence;
+}
