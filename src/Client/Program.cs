@@ -5,7 +5,7 @@ TypeFactory.Use("Foundation", "Battle", "Engine", "Client", "Scenes");
 
 if (StartOptions.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("Options: --seed <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --templates [class]");
+    Console.Error.WriteLine("Options: --seed <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --templates [class]");
     return 2;
 }
 if (options.Templates != null)
@@ -31,9 +31,13 @@ if (options.Shot != null)
 {
     while (battle is { Running: false })
         Frame.Run(1 / 30.0);
-    for (var i = 0; i < options.Frames; i++)
+    for (var i = 1; i <= options.Frames; i++)
+    {
         Frame.Run(1 / 30.0);
-    File.WriteAllBytes(options.Shot, Display.Capture()!.ToPng());
+        if (options.Every > 0 && i % options.Every == 0)
+            Save($"{Path.ChangeExtension(options.Shot, null)}-{i:0000}.png");
+    }
+    Save(options.Shot);
     return 0;
 }
 
@@ -44,3 +48,5 @@ while (!window.Closing)
 }
 Frame.Quit();
 return 0;
+
+static void Save(string file) => File.WriteAllBytes(file, Display.Capture()!.ToPng());

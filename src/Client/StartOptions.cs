@@ -11,6 +11,9 @@ public sealed record StartOptions
 
     public int Frames { get; private init; } = 1;
 
+    /// <summary>Saves a picture every so many frames on the way too, numbered. 0 for only the last one.</summary>
+    public int Every { get; private init; }
+
     /// <summary>The number of the first battle: the same number, the same battle. 0 for any.</summary>
     public uint Seed { get; private init; }
 
@@ -31,6 +34,7 @@ public sealed record StartOptions
                 "--scene" when value != "" => options with { Scene = value },
                 "--shot" when value != "" => options with { Shot = value },
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
+                "--every" when int.TryParse(value, out var every) && every > 0 => options with { Every = every },
                 "--seed" when uint.TryParse(value, out var seed) => options with { Seed = seed },
                 "--templates" => options with { Templates = value },
                 _ => null,

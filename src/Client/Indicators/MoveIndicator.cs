@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The ring around the player's own hero, with an arrow that turns to where they go.</summary>
+/// <summary>The ring around the player's own hero, with an arrow that turns to where they go, and a mark above the name.</summary>
 [ResourceConfig("AbRes/Indicator/MoveIndicator")]
 public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
 {
@@ -9,7 +9,7 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
     /// <summary>Turned.</summary>
     public SceneNode RootNode;
 
-    /// <summary>As large as the hero is high.</summary>
+    /// <summary>As large as the hero is high, and hidden with all in it while there is no hero to see.</summary>
     public SceneNode ScaleNode;
     public SceneNode RadiusNode;
 
@@ -18,20 +18,21 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
 
     protected override void OnLateUpdate()
     {
-        if (GameStuff.HostEntity is not { Performer: { } performer } host || host.Abnormity.Check(EntityAbnormityType.Invisable))
+        if (GameStuff.HostEntity is not { Performer: { } performer, Unit.IsAlive: true } host
+            || host.Abnormity.Check(EntityAbnormityType.Invisable))
         {
-            RootNode.SetActive(false);
+            ScaleNode.SetActive(false);
             return;
         }
 
-        var moving = performer.PrePerformer?.MoveDir ?? (host.Movable is { IsMoving: true } body ? body.MovingDir : Vector2d.Zero);
+        var moving = BattleInput.Instance.CurrentValidMoveDir;
         if (!moving.IsZero())
             _destAngle = moving.ToVector2().Angle();
-        _currentAngle = RootNode.Active ? Turn(_currentAngle, _destAngle, DegreesASecond * Clock.Step) : _destAngle;
+        _currentAngle = ScaleNode.Active ? Turn(_currentAngle, _destAngle, DegreesASecond * Clock.Step) : _destAngle;
 
         var height = performer.Height * FixedMath.FixToFloat(host.Transform2D.Scale);
         SceneNode.Position = performer.Pos + new Vector3(0, height / 2, 0);
-        RootNode.SetActive(true);
+        ScaleNode.SetActive(true);
         RootNode.LocalAngle = _currentAngle;
         ScaleNode.LocalScale = new(height);
         RadiusNode.LocalPosition = default;

@@ -36,6 +36,5 @@ public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
         return true;
     }
 
-    /// <summary>The last direction that the player went.</summary>
-    private static Vector2d MoveDir => GameWorld.Instance.HostEntityPrePerformer.EntityDir;
+    private static Vector2d MoveDir => BattleInput.Instance.CurrentValidMoveDir;
 }

@@ -84,6 +84,9 @@ public static partial class GameStuff
             case FloatTextType.AddScore:
                 ShowScore(info.Val, performer);
                 break;
+            case var type when info.Target == LockEntity:
+                FloatText.Begin(KeyOf(type), $"{info.Val}", Theme.Bad, null, head + offset);
+                break;
             default:
                 FloatText.Begin(KeyOf(info.Type), $"{info.Val}", null, head + offset);
                 break;

@@ -9,8 +9,14 @@ public sealed class LocalBattle : Component
     private const int Players = 6;
     private const int ComputerLevel = 4;
 
+    // Seconds: until the homes open.
+    private const float TargetTime = 2.5f;
+
     private uint _seed;
     private bool _demo;
+
+    // The next battle is played in another one.
+    private uint _lastRole;
 
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
@@ -25,7 +31,7 @@ public sealed class LocalBattle : Component
 
     protected override void OnStart()
     {
-        BattleHost.Setup = new LocalSetup();
+        BattleHost.Setup = new LocalSetup(_seed);
         GameSettings.Instance.SettingUpdateCallback += ApplyFrameRate;
         StartRoutine(PlayForever());
     }
@@ -39,7 +45,9 @@ public sealed class LocalBattle : Component
         while (true)
         {
             var info = GameCreateInfo.CreateSinglePlayer(_seed, MapId, Players, ComputerLevel);
-            info.PlayerDatas[0].IsComputer = _demo;
+            var player = info.PlayerDatas[0];
+            player.IsComputer = _demo;
+            player.ValidRoles.RemoveAll(role => role.Id == _lastRole);
             yield return Play(info);
             if (_seed != 0)
                 _seed++;
@@ -60,11 +68,13 @@ public sealed class LocalBattle : Component
         AudioManager.Instance.SetBgm(GlobalConfig.Instance.BattleBgm.FirstOrDefault());
         world.StartGame();
         Running = true;
+        UIBattleFlyTips.Show(Texts.Get($"GameTargetTips_{(int)info.Mode}"), TargetTime);
         while (GameStuff.GameContext is { Finished: false })
             yield return null;
 
         yield return ShowResult(GameStuff.GameContext!);
         Running = false;
+        _lastRole = GameStuff.HostPlayer!.RoleId;
         world.StopGame();
         world.Unload();
         GameWorld.DestroyInstance();

@@ -5,10 +5,11 @@ public sealed class LocalSetup : IBattleSetup
 {
     private readonly Queue<string> _names;
 
-    public LocalSetup()
+    /// <summary>The same number gives the same names in the same order; 0 takes any.</summary>
+    public LocalSetup(uint seed = 0)
     {
         var names = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('\n')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Random.Shared.Shuffle(names);
+        (seed == 0 ? Random.Shared : new((int)seed)).Shuffle(names);
         _names = new(names);
     }
 
