@@ -84,11 +84,8 @@ public static partial class GameStuff
             case FloatTextType.AddScore:
                 ShowScore(info.Val, performer);
                 break;
-            case var type when info.Target == LockEntity:
-                FloatText.Begin(KeyOf(type), $"{info.Val}", Theme.Bad, null, head + offset);
-                break;
             default:
-                FloatText.Begin(KeyOf(info.Type), $"{info.Val}", null, head + offset);
+                FloatText.Begin(KeyOf(info), $"{info.Val}", null, head + offset);
                 break;
         }
 
@@ -103,8 +100,10 @@ public static partial class GameStuff
             text.SceneNode.SetLayer(performer.RootNode.Layer);
     }
 
-    private static string KeyOf(FloatTextType type) => type switch
+    private static string KeyOf(in FloatTxtInfo info) => info.Type switch
     {
+        // What the player suffers looks different from what he gives.
+        _ when info.Target == LockEntity => "AbRes/FloatText/Hurt",
         FloatTextType.MagicAttack => "AbRes/FloatText/MagicAttack",
         FloatTextType.RealAttack => "AbRes/FloatText/RealAttack",
         FloatTextType.CritAttack => "AbRes/FloatText/CritAttack",

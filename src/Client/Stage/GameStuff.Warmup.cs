@@ -8,7 +8,8 @@ public static partial class GameStuff
 
     private static readonly string[] Often =
     [
-        "AbRes/FloatText/Attack", "AbRes/FloatText/CritAttack", "AbRes/FloatText/Recover", "AbRes/FloatText/MissAttack",
+        "AbRes/FloatText/Attack", "AbRes/FloatText/CritAttack", "AbRes/FloatText/Hurt",
+        "AbRes/FloatText/Recover", "AbRes/FloatText/MissAttack",
         "AbRes/Common/ShadowCircle", "AbRes/Common/ShadowEllipse",
     ];
 

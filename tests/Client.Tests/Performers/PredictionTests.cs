@@ -24,7 +24,8 @@ public sealed class PredictionTests : SceneTest
         Frames(1);
         Assert.NotEqual(start, Hero.Pos);
 
-        var steps = Steps(20);
+        // The first wall stands a dozen steps from home.
+        var steps = Steps(10);
         Assert.All(steps, step => Assert.InRange(step, steps.Average() * 0.9, steps.Average() * 1.1));
 
         Walk(Vector2d.Zero);
