@@ -57,21 +57,18 @@ public sealed class UdpNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_refuses_is_not_stormed()
+    public void A_server_that_refuses_is_tried_again_a_few_times_a_second()
     {
         _link.Login(new("127.0.0.1", 1), 5, 3, _cryptor.CryptKey, "Buttercup");
-        var first = _link.LastReconnectTime;
-        for (var i = 0; i < 50; i++)
+        var attempts = new HashSet<double>();
+        for (var i = 0; i < 100; i++)
         {
-            Clock.Advance(0.001);
+            Clock.Advance(0.01);
             Thread.Sleep(1);
             _link.Update();
+            attempts.Add(_link.LastReconnectTime);
         }
-        Assert.Equal(first, _link.LastReconnectTime);
-
-        Clock.Advance(0.3);
-        _link.Update();
-        Assert.NotEqual(first, _link.LastReconnectTime);
+        Assert.InRange(attempts.Count, 2, 4);
     }
 
     [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
