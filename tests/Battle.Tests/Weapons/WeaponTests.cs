@@ -148,6 +148,25 @@ public sealed class WeaponTests : BattleFixture
         Assert.False(hammer.IsEquipped);
     }
 
+    [Fact]
+    public void Sequences_lend_weapons_and_the_highest_priority_is_held()
+    {
+        var ctrl = Arm(Rifle);
+        var hammer = Clip<FcChangeWeapon>(new FcChangeWeaponMeta { WeaponId = Hammer });
+        var newRifle = Clip<FcChangeWeapon>(new FcChangeWeaponMeta { WeaponId = Rifle, Create = true, Priority = 2 });
+        (hammer.DurationMs, newRifle.DurationMs, newRifle.Priority) = (6 * FrameMs, 2 * FrameMs, 1);
+        Save(Fighter, new FunctionSeqRes { ResId = Fighter, Clips = [hammer, newRifle] });
+        var param = FsParam.Alloc();
+        param.SetEntity(0, ctrl.Entity);
+        Context.FuncSeqMgr.ExecFunctionSeq(Fighter, param, 0);
+
+        Assert.Same(ctrl.WeaponList[2], ctrl.CurrentWeapon);
+        Run(3);
+        Assert.Equal((Hammer, 2), (ctrl.CurrentWeapon!.ResId, ctrl.WeaponList.Count));
+        Run(4);
+        Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
+    }
+
     private static long Degrees(int degrees) => degrees * FixedMath.Pi / 180;
 
     private static int Heading(Entity entity)

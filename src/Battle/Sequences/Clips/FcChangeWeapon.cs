@@ -1,0 +1,41 @@
+namespace Skirmish.Battle;
+
+/// <summary>Puts a weapon into a unit's hands for as long as the clip lasts: one that it has, or a new one.</summary>
+[ResMeta(typeof(FcChangeWeaponMeta))]
+public sealed class FcChangeWeapon : FunctionClip<FcChangeWeapon, FcChangeWeaponMeta>
+{
+    private Weapon? _weapon;
+
+    private ComWeaponCtrl? Weapons => Meta.Target.GetEntity(Param)?.WeaponCtrl;
+
+    public override void OnStart()
+    {
+        _weapon = Meta.Create ? Weapons?.AddWeapon(Meta.WeaponId) : Weapons?.GetWeaponByResId(Meta.WeaponId);
+        if (_weapon != null)
+            Weapons!.ReplaceWeapon(_weapon, Meta.Priority);
+    }
+
+    public override void OnStop()
+    {
+        if (_weapon != null && Weapons is { } weapons)
+        {
+            weapons.RevertWeapon(_weapon, Meta.Priority);
+            if (Meta.Create)
+                weapons.RemoveWeapon(_weapon);
+        }
+
+        _weapon = null;
+    }
+
+    protected override void Warmup(FcChangeWeaponMeta meta, uint skinId) => Warmupper.WarmupEquip(meta.WeaponId, skinId);
+}
+
+public class FcChangeWeaponMeta
+{
+    public FsParamIndex Target;
+
+    /// <summary>0 for the first weapon that the unit has.</summary>
+    [ResId(typeof(EquipmentRes))] public uint WeaponId;
+    public bool Create;
+    public int Priority = 1;
+}

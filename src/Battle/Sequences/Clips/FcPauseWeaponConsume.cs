@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets a unit shoot for free for as long as the clip lasts.</summary>
+[ResMeta(typeof(FcPauseWeaponConsumeMeta))]
+public sealed class FcPauseWeaponConsume : FunctionClip<FcPauseWeaponConsume, FcPauseWeaponConsumeMeta>
+{
+    public override void OnStart() => Meta.Target.GetEntity(Param)?.WeaponCtrl?.PauseClipConsume();
+    public override void OnStop() => Meta.Target.GetEntity(Param)?.WeaponCtrl?.ResumeClipConsume();
+}
+
+public class FcPauseWeaponConsumeMeta
+{
+    public FsParamIndex Target;
+}
