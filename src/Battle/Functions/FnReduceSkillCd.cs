@@ -8,7 +8,7 @@ public sealed class FnReduceSkillCd : Function<FnReduceSkillCdMeta>
     {
         if (meta.Slots is [] && meta.SkillIds is [])
         {
-            Reduce(FunctionManager.ExtInfo?.Skill, meta);
+            FunctionManager.ExtInfo?.Skill?.ReduceCd(meta.TimeMs, meta.Ratio);
             return true;
         }
 
@@ -16,23 +16,12 @@ public sealed class FnReduceSkillCd : Function<FnReduceSkillCdMeta>
             return false;
 
         foreach (var slot in meta.Slots)
-            Reduce(skills.GetSkillBySlot(slot), meta);
+            skills.GetSkillBySlot(slot)?.ReduceCd(meta.TimeMs, meta.Ratio);
 
         foreach (var id in meta.SkillIds)
-            Reduce(skills.GetSkillByBaseId(id), meta);
+            skills.GetSkillByBaseId(id)?.ReduceCd(meta.TimeMs, meta.Ratio);
 
         return true;
-    }
-
-    private static void Reduce(Skill? skill, FnReduceSkillCdMeta meta)
-    {
-        if (skill == null || skill.TotalCdTimeMs <= 0)
-            return;
-
-        if (meta.TimeMs > 0)
-            skill.ReduceCd(meta.TimeMs);
-        else if (meta.Ratio > 0)
-            skill.ReduceCd((int)FixedMath.FixMul(skill.TotalCdTimeMs, meta.Ratio));
     }
 }
 

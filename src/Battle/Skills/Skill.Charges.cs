@@ -72,6 +72,14 @@ public partial class Skill
     public virtual void ReduceCd(int timeMs) =>
         IncStoreRatio(_frameCdRatio * timeMs / FrameSynchr.MsPerFrame, SkillStoreType.Time);
 
+    /// <summary>Brings the next charge closer by a time or, without one, by a share of the whole cool-down.</summary>
+    public void ReduceCd(int timeMs, long ratio)
+    {
+        var total = TotalCdTimeMs;
+        if (total > 0 && (timeMs > 0 || ratio > 0))
+            ReduceCd(timeMs > 0 ? timeMs : (int)FixedMath.FixMul(total, ratio));
+    }
+
     public virtual void BeginCoolDown() => ChangeState(SkillState.Cooldown);
 
     protected virtual void RefreshCdRatio()

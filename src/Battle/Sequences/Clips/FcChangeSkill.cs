@@ -1,0 +1,60 @@
+namespace Skirmish.Battle;
+
+/// <summary>Puts another skill into a slot, for good or for as long as the clip lasts.</summary>
+[ResMeta(typeof(FcChangeSkillMeta))]
+public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMeta>
+{
+    private ComSkill? Skills => Meta.Target.GetEntity(Param)?.Skill;
+    private int Slot => Meta.Slot >= 0 ? Meta.Slot : Param.GetObject<Skill>(0)?.SlotIdx ?? -1;
+
+    public override void OnStart()
+    {
+        if (Skills is { } skills)
+        {
+            var skill = Meta.Create ? skills.AddSkill(Meta.SkillId, Meta.UseSkin) : skills.GetSkillByBaseId(Meta.SkillId);
+            skills.ReplaceSkill(Slot, skill, Meta.Priorty);
+        }
+
+        if (Meta.Mode != ChangeSkillMode.TmpReplace)
+            State = FunctionClipState.Finish;
+    }
+
+    public override void OnStop()
+    {
+        if (Meta.Mode == ChangeSkillMode.TmpReplace && Skills is { } skills
+            && skills.RevertSkill(Slot, Meta.SkillId, Meta.Priorty) is { } skill && Meta.Create)
+        {
+            skills.RemoveSkill(skill);
+        }
+    }
+
+    protected override void Warmup(FcChangeSkillMeta meta, uint skinId)
+    {
+        if (meta.Create)
+            Warmupper.WarmupSkill(meta.SkillId, skinId);
+    }
+}
+
+public class FcChangeSkillMeta
+{
+    public FsParamIndex Target;
+
+    /// <summary>Below 0: where the skill is that runs the sequence.</summary>
+    public int Slot = -1;
+
+    /// <summary>A skill that the unit does not have blanks the slot.</summary>
+    [ResId(typeof(SkillRes))] public uint SkillId;
+    public bool UseSkin = true;
+    public ChangeSkillMode Mode;
+    public bool Create;
+    public int Priorty;
+}
+
+public enum ChangeSkillMode
+{
+    TmpReplace,
+    Replace,
+
+    /// <summary>The same as <see cref="Replace"/>.</summary>
+    Revert,
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a skill charges, once or again and again.</summary>
+[ResMeta(typeof(FcIncSkillStoreMeta))]
+public sealed class FcIncSkillStore : FunctionClip<FcIncSkillStore, FcIncSkillStoreMeta>
+{
+    private int _accTimeMs;
+
+    public override void OnStart()
+    {
+        _accTimeMs = 0;
+        if (Meta.ExecIntervalMs == 0)
+            Gain();
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        if (Meta.ExecIntervalMs < 1)
+            return;
+
+        for (_accTimeMs += FrameMs; _accTimeMs >= Meta.ExecIntervalMs; _accTimeMs -= Meta.ExecIntervalMs)
+            Gain();
+    }
+
+    private void Gain() => Meta.SkillIdx.GetObject<Skill>(Param)?.IncStoreCount(Meta.IncCount);
+}
+
+public class FcIncSkillStoreMeta
+{
+    public FsParamIndex SkillIdx;
+    public int IncCount = 1;
+
+    /// <summary>0 for once. Counts the battle's time, however fast the sequence runs.</summary>
+    public int ExecIntervalMs;
+}

@@ -1,0 +1,83 @@
+namespace Skirmish.Battle;
+
+/// <summary>Waits for the button of the skill that runs the sequence, and hands over what was aimed at.</summary>
+[ResMeta(typeof(FcSkillInputMeta))]
+public sealed class FcSkillInput : FunctionClip<FcSkillInput, FcSkillInputMeta>, ISkillInputReceiver
+{
+    FcSkillInputMeta ISkillInputReceiver.Meta => Meta;
+
+    public string Name => Texts.Get($"FunctionSeq_{Sequnece.ResId}_SkillName");
+    public string Desc => Texts.Get($"FunctionSeq_{Sequnece.ResId}_SkillDesc");
+    public long Distance => Meta.Distance.GetLength(Param);
+    public long Radius => Meta.Radius.GetLength(Param);
+    public long Angle => Meta.Angle.GetRad(Param);
+    public int CastCnt => Meta.CastCnt.GetInt(Param);
+    public long Height => Meta.Height.GetLength(Param);
+
+    private FunctionSeqSkillBase? Skill => Meta.SkillIndex.GetObject<FunctionSeqSkillBase>(Param);
+
+    public override void OnStart() => Skill?.BeginWaitInput(this);
+    public override void OnStop() => Skill?.EndWaitInput(this);
+
+    public void OnInput(SkillInput input)
+    {
+        if (((int)Meta.CtrlFlag & 1 << (int)input.Type) == 0
+            || !TargetFilter.Check(Meta.Filter, Context, Meta.Source.GetEntity(Param), Meta.Target.GetEntity(Param)))
+            return;
+
+        Store(input);
+        Meta.InputAction.DoAction(this);
+        if (State == FunctionClipState.Running)
+            State = FunctionClipState.Finish;
+    }
+
+    protected override void Warmup(FcSkillInputMeta meta, uint skinId) => meta.InputAction.Warmup(skinId);
+
+    private void Store(SkillInput input)
+    {
+        if (Meta.InputType is CastType.Direction or CastType.Pos)
+            Param.SetVector((int)Meta.StoreIndex, input.DirAxis);
+        else if (Meta.InputType == CastType.Unit)
+            Param.SetEntity((int)Meta.StoreIndex, Context.EntityMgr.GetEntity(input.TargetId));
+    }
+}
+
+/// <summary>Also what the button shows and how it aims in the meantime.</summary>
+public class FcSkillInputMeta : ILocalizationMeta
+{
+    public string Name = "";
+    public string Desc = "";
+
+    /// <summary>0 for the skill's own.</summary>
+    public uint SkillIconId;
+    public bool ShowCancelIcon;
+    public FsParamIndex SkillIndex;
+
+    /// <summary>The inputs that count.</summary>
+    public CtrlFlag CtrlFlag = CtrlFlag.Press;
+    public CastType InputType;
+
+    /// <summary>The button aims by the next five instead of the skill's own measures.</summary>
+    public bool ModifySkillParam;
+    public FsLengthParam Distance = new();
+    public FsLengthParam Radius = new();
+    public FsRadParam Angle = new();
+    public FsIntParam CastCnt = new() { Type = IntParamType.None, Int = 1 };
+    public FsLengthParam Height = new();
+    public FsParamIndex StoreIndex = FsParamIndex.Invalid;
+
+    /// <summary>Who asks the filter, and about whom.</summary>
+    public FsParamIndex Source;
+    public FsParamIndex Target = FsParamIndex.Param1;
+    public TargetFilterRes[] Filter = [];
+    public FsAction InputAction = new();
+
+    public IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings()
+    {
+        if (Name != "")
+            yield return new("SkillName", Name);
+
+        if (Desc != "")
+            yield return new("SkillDesc", Desc);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>Waits for a unit to be hit.</summary>
+[ResMeta(typeof(FcWaitSufferMeta))]
+public sealed class FcWaitSuffer : EntityWaitClip<FcWaitSuffer, FcWaitSufferMeta>
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+
+    public FcWaitSuffer() => _onSuffer = OnSuffer;
+
+    protected override void Subscribe(Entity entity)
+    {
+        if (entity.Unit is { } unit)
+            unit.SufferCallback += _onSuffer;
+        else
+            Fail();
+    }
+
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.SufferCallback -= _onSuffer;
+
+    private void OnSuffer(Entity victim, Entity? attacker, ref AttackInfo info)
+    {
+        if (IsWaiting && victim == Entity && info.Fits(Meta.DmgType, Meta.AtkFlag))
+            Succeed();
+    }
+}
+
+public class FcWaitSufferMeta : EntityWaitClipMeta
+{
+    /// <summary>The hits that count, all without any.</summary>
+    public DamageTypeMask DmgType;
+    public AttackFlag AtkFlag;
+}

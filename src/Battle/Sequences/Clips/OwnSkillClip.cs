@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something once with the skill that runs the sequence.</summary>
+public abstract class OwnSkillClip<T, TMeta> : FunctionClipTick<T, TMeta>
+    where T : OwnSkillClip<T, TMeta>, new()
+    where TMeta : FunctionClipTickMeta
+{
+    public sealed override void OnTick()
+    {
+        if (Param.GetEntity(0)?.Skill != null && Param.GetObject<FunctionSeqSkillBase>(0) is { } skill)
+            Act(skill);
+    }
+
+    protected abstract void Act(FunctionSeqSkillBase skill);
+}

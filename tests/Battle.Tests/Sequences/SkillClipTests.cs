@@ -1,0 +1,112 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class SkillClipTests : SkillFixture
+{
+    private const uint Seq = 900290;
+
+    [Fact]
+    public void A_sequence_waits_for_the_next_input_that_fits()
+    {
+        var skill = Cast(1000, Clip<FcSkillInput>(new FcSkillInputMeta
+        {
+            CtrlFlag = CtrlFlag.Release,
+            InputType = CastType.Unit,
+            StoreIndex = FsParamIndex.Param5,
+            InputAction = new() { Tar = FsParamIndex.Param5, Fn = Cost(10) },
+        }));
+        var other = Stand(8);
+        Press(skill, target: other);
+        Assert.Equal(0, Lost(other));
+        Press(skill, SkillInputType.Release, target: other);
+        Press(skill, SkillInputType.Release, target: other);
+        Assert.Equal(10, Lost(other));
+    }
+
+    [Fact]
+    public void The_button_shows_what_is_left()
+    {
+        var skill = Cast(2000, Clip<FcSkillEnergyShow>(new FcSkillEnergyShowMeta()));
+        RunMs(1000);
+        Assert.Equal((true, One / 2), (skill.NeedEnergy, skill.EnergyRatio));
+        RunMs(1040);
+        Assert.False(skill.NeedEnergy);
+    }
+
+    [Fact]
+    public void Another_skill_stands_in_for_a_time()
+    {
+        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = Give<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
+        Caster.Skill!.SetSlotDefault(0, own);
+        Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
+        var count = Caster.Skill.Skills.Count;
+        RunMs(480);
+        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+        Assert.Equal(count - 1, Caster.Skill.Skills.Count);
+    }
+
+    [Fact]
+    public void Charges_come_by_the_clock_of_the_battle()
+    {
+        var skill = Cast(2000, Clip<FcIncSkillStore>(new FcIncSkillStoreMeta { ExecIntervalMs = 100 }));
+        skill.ChangeAttr(SkillAttrType.MaxStoreCount, SkillAttrModifyType.Add1, 10 * One, false);
+        var before = skill.CurStoreCount;
+        int[] counts = [.. Enumerable.Range(0, 10).Select(_ =>
+        {
+            Run(1);
+            return skill.CurStoreCount - before;
+        })];
+        Assert.Equal([0, 0, 1, 1, 2, 2, 2, 3, 3, 4], counts);
+    }
+
+    [Fact]
+    public void A_skill_keeps_the_newest_of_what_it_created()
+    {
+        Entity[] things = [.. Enumerable.Range(10, 4).Select(x => Create(Thing, x * One, One))];
+        var skill = Make(
+            400,
+            Clip<FcEnsureSkillEntityCount>(new FcEnsureSkillEntityCountMeta { Mode = SelectSkillEntityMode.CurrentSkill, Count = 2 }),
+            Clip<FcGetSkillEntity>(new FcGetSkillEntityMeta { Mode = SelectSkillEntityMode.All, Cnt = 3, CntStore = FsParamIndex.Param3 }),
+            Clip<FcIntCompare>(new FcIntCompareMeta
+            {
+                Val1 = new() { Type = IntParamType.SelectedInt, Index1 = FsParamIndex.Param3 },
+                Val2 = new() { Int = 2 },
+                Success = new() { Tar = FsParamIndex.Param1, TgtCnt = new() { Int = 2 }, Fn = Cost(7) },
+            }));
+        Array.ForEach(things, skill.EntityGroup.AddEntity);
+        Press(skill);
+        Assert.Equal([things[2], things[3]], Things);
+        Assert.All(Things, thing => Assert.Equal(93, thing.Unit!.HpAttr.Value / One));
+        Assert.Equal(2, skill.EntityGroup.ValidEntityCount);
+    }
+
+    [Fact]
+    public void Sequences_wait_for_casts_and_hits()
+    {
+        var other = Stand(8);
+        Cast(
+            2000,
+            Clip<FcWaitSuffer>(new FcWaitSufferMeta { DmgType = DamageTypeMask.Magical, SAction = new() { Tar = 0, Fn = Cost(10) } }));
+        Hit(Caster, other, 1);
+        Assert.Equal(1, Lost(Caster));
+        Hit(Caster, other, 1, type: DamageType.Magical);
+        Hit(Caster, other, 1, type: DamageType.Magical);
+        Assert.Equal(13, Lost(Caster));
+    }
+
+    private SkillFunctionSeq Cast(int durationMs, params FunctionClipRes[] clips)
+    {
+        var skill = Make(durationMs, clips);
+        Press(skill);
+        return skill;
+    }
+
+    /// <summary>A skill whose sequence begins with these clips, each in a line of its own.</summary>
+    private SkillFunctionSeq Make(int durationMs, params FunctionClipRes[] clips)
+    {
+        for (var i = 0; i < clips.Length; i++)
+            (clips[i].DurationMs, clips[i].Priority) = (durationMs, i);
+
+        Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
+        return Give<SkillFunctionSeq>(new SkillFunctionSeqMeta { FcId = Seq });
+    }
+}
