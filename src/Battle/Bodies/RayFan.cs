@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rays that spread from a point through everyone on their way. The first wall or foreign shield ahead ends them all.</summary>
+/// <summary>Rays from one point through everyone on their way. The first wall or foreign shield ahead ends them all.</summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _blocks;
@@ -47,9 +47,10 @@ public sealed class RayFan
         var first = count > 1 ? -angle / 2 : 0;
         for (var i = 0; i < count; i++)
         {
-            var way = dir.Rotated(first + i * step).FixMul(reach);
+            var end = start + dir.Rotated(first + i * step).FixMul(reach);
             Collisions.RayCastAll(
-                start, start + way, false, Camp, CampCheckType.All, (uint)(PhysicsLayer.Unit | PhysicsLayer.Shield), _canHit, _collect);
+                start, end, false, Camp, CampCheckType.All,
+                (uint)(PhysicsLayer.Unit | PhysicsLayer.Shield), _canHit, _collect);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets where the player aims: a fan of them, or one at a unit or a place. The bullet's kind decides which.</summary>
+/// <summary>Fires where the player aims: a fan of bullets, or one at a unit or a place, as their kind asks.</summary>
 public abstract class AimedBulletSkill : BulletSkill
 {
     public override CastType CastType => Bullet.BulletType switch
@@ -77,7 +77,8 @@ public abstract class AimedBulletSkill : BulletSkill
     {
         var aim = TargetDir.ToAngle();
         var (first, step) = count > 1 ? GetSpread(aim, count) : (aim, 0);
-        var sideStep = count > 1 ? Vector2d.CreateRotation(aim + FixedMath.Pi / 2).FixMul(Meta.Width / (count - 1) / 2) : Vector2d.Zero;
+        var halfGap = count > 1 ? Meta.Width / (count - 1) / 2 : 0;
+        var sideStep = Vector2d.CreateRotation(aim + FixedMath.Pi / 2).FixMul(halfGap);
         var group = count > 1 && SharesHits ? BulletGroup.Alloc() : null;
         var start = Entity.Transform2D.Pos + new Vector2d(0, CastHeight) + TargetDir.FixMul(Offset);
         for (var i = 0; i < count; i++)

@@ -41,7 +41,7 @@ public abstract class BulletSkill : TimedSkill, IBulletSkill
     }
 
     /// <summary>Starts what was created, if it is a bullet. No bullet hits its caster unless it was fired at him.</summary>
-    protected void Fire(Entity? bullet, Entity? target, Vector2d axis, long distance = 0) => bullet?.Bullet?.InitBullet(new BulletDynamicData
+    protected void Fire(Entity? bullet, Entity? target, Vector2d axis, long distance = 0) => bullet?.Bullet?.InitBullet(new()
     {
         Target = Bullet.BulletType == BulletType.Unit ? target?.Unit : null,
         TargetDirAxis = axis,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that a sequence of functions drives. Steps of it may wait for the button, and show on it what is left of them.</summary>
+/// <summary>A skill that a sequence drives. Steps of it may wait for the button, and show on it what is left of them.</summary>
 public abstract class FunctionSeqSkillBase : Skill
 {
     private ISkillEnergyShow? _energyShow;

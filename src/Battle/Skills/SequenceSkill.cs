@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill whose cast is a sequence of functions. While a step of it waits for the button, the skill is aimed as that step says.</summary>
+/// <summary>A skill whose cast is a sequence. While a step of that waits for the button, the step says how to aim.</summary>
 public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
 {
     public override CastType CastType => Cast.CastType;

@@ -131,6 +131,10 @@ public abstract partial class Skill
         AttrModifies[(int)SkillAttrType.CastCount].SetBaseVal(1);
     }
 
+    /// <summary>Up to 1.0. What needs no time is charged at once.</summary>
+    protected static long GetChargeRatio(int timeMs, int maxTimeMs) =>
+        maxTimeMs > 0 ? FixedMath.FixClamp01(timeMs * FixedMath.One / maxTimeMs) : FixedMath.One;
+
     /// <summary>While the button is held. A ratio of 1.0 or more changes nothing.</summary>
     protected void SlowDown(long speedRatio, bool inv)
     {

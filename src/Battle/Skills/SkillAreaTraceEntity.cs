@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sends out an entity to everyone who comes near. Each sticks to its target and flies back when that gets away.</summary>
+/// <summary>Sends an entity to everyone who comes near. It sticks to its target and flies back when that gets away.</summary>
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {
@@ -61,7 +61,7 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
         }
     }
 
-    /// <summary>The one that is after the target already, else the nearest idle one that is nearer than the caster; -1 for none.</summary>
+    /// <summary>The one that has the target already, else the nearest idle one that is nearer than the caster, or -1.</summary>
     private int FindTracer(Entity target)
     {
         var pos = target.Transform2D.Pos;

@@ -127,5 +127,6 @@ public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta, ILocalizationMet
     public uint DragIconId;
     public string DragName = "";
 
-    public IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings() => DragName.Length > 0 ? [new("Name2", DragName)] : [];
+    public IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings() =>
+        DragName.Length > 0 ? [new("Name2", DragName)] : [];
 }

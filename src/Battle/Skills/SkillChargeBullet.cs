@@ -136,11 +136,8 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     }
 
     /// <summary>What has become of a ratio by now; 1.0 when fully charged.</summary>
-    private long RatioFrom(long initRatio)
-    {
-        var progress = Meta.MaxChargeTimeMs > 0 ? FixedMath.FixClamp01(_chargeTimeMs * FixedMath.One / Meta.MaxChargeTimeMs) : FixedMath.One;
-        return FixedMath.FixLerp(initRatio, FixedMath.One, progress);
-    }
+    private long RatioFrom(long initRatio) =>
+        FixedMath.FixLerp(initRatio, FixedMath.One, GetChargeRatio(_chargeTimeMs, Meta.MaxChargeTimeMs));
 
     private void EndCharge(bool shoot) => ChangeState(shoot ? SkillState.Using : SkillState.Ready);
 

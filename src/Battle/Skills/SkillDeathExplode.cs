@@ -94,7 +94,12 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
     private void Explode()
     {
         var pos = Entity.Transform2D.Pos;
-        BattleHost.View.Effect(new EffectCall(Meta.Effect, SkinId, EffectTime) { Pos = pos, Scale = 2 * Meta.Radius, Clip = true });
+        BattleHost.View.Effect(new EffectCall(Meta.Effect, SkinId, EffectTime)
+        {
+            Pos = pos,
+            Scale = 2 * Meta.Radius,
+            Clip = true,
+        });
         BattleHost.View.Sound(new SoundCall(Meta.Audio, SkinId) { On = Entity });
 
         var around = Collisions.GetObjectsIncircle(

@@ -28,7 +28,8 @@ public sealed class SkillHook : Skill
     protected override void OnInitialize()
     {
         _hookEnt = default;
-        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(ComBase.GetComMeta<ResMetaHook>(Meta.HookResId)?.MaxDistance ?? 0);
+        var hook = ComBase.GetComMeta<ResMetaHook>(Meta.HookResId);
+        AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(hook?.MaxDistance ?? 0);
         AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(ComPhysics2D.GetPhysicsRadius(Meta.HookResId));
     }
 

@@ -9,12 +9,11 @@ public sealed class SkillThrowCarryItem : Skill
     public override CastType CastType => CastType.Direction;
     public override CastType CurrentInputType => State is SkillState.Ready or SkillState.Using ? CastType : CastType.None;
     public override CtrlFlag CtrlFlag => CtrlFlag.All;
-    public override long CastDistance => FixedMath.FixMul(base.CastDistance, ChargeRatio);
+    public override long CastDistance =>
+        FixedMath.FixMul(base.CastDistance, GetChargeRatio(_chargeTimeMs, Meta.MaxChargeTimeMs));
     public override long CastRadius => Entity.Physics2D?.Radius ?? 0;
 
     private SkillThrowCarryItemMeta Meta => (SkillThrowCarryItemMeta)Res.Meta!;
-    private long ChargeRatio =>
-        Meta.MaxChargeTimeMs > 0 ? FixedMath.FixClamp01(_chargeTimeMs * FixedMath.One / Meta.MaxChargeTimeMs) : FixedMath.One;
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {

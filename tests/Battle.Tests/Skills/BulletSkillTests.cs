@@ -10,7 +10,12 @@ public sealed class BulletSkillTests : SkillFixture
     {
         var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta
         {
-            BulletResId = Bullet, BulletCount = 2, Angle = One, MaxChargeTimeMs = 1000, InitDistRatio = One / 2, MoveSpeedRatio = One / 2,
+            BulletResId = Bullet,
+            BulletCount = 2,
+            Angle = One,
+            MaxChargeTimeMs = 1000,
+            InitDistRatio = One / 2,
+            MoveSpeedRatio = One / 2,
             CdOnBulletDestroy = true,
         });
         Press(skill);
@@ -20,7 +25,8 @@ public sealed class BulletSkillTests : SkillFixture
         Press(skill, SkillInputType.Release);
         Assert.Equal((state, bullets), (skill.State, Bullets.Count()));
         Assert.Equal((40, false), (Speed, Caster.Abnormity.Check(EntityAbnormityType.PauseAttack)));
-        Assert.All(Bullets, bullet => Assert.InRange(bullet.Attr.GetAttrValue(AttrType.AttackDistanceRatio), ratio - 5, ratio + 5));
+        foreach (var bullet in Bullets)
+            Assert.InRange(bullet.Attr.GetAttrValue(AttrType.AttackDistanceRatio), ratio - 5, ratio + 5);
 
         RunMs(3000);
         Assert.Equal(SkillState.Ready, skill.State);

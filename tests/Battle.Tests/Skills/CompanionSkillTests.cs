@@ -74,7 +74,8 @@ public sealed class CompanionSkillTests : SkillFixture
         Press(skill);
         Caster.Transform2D.Pos = new Vector2d(15 * One, 10 * One);
         Run(1);
-        Assert.Equal((6 * One, false), (Things.Single().Transform2D.Pos.x, Caster.Abnormity.Check(EntityAbnormityType.ForbidSkill)));
+        Assert.Equal(6 * One, Things.Single().Transform2D.Pos.x);
+        Assert.True(Caster.Abnormity.CheckCanSkill());
     }
 
     [Theory]
@@ -88,7 +89,10 @@ public sealed class CompanionSkillTests : SkillFixture
         Define(Barrier, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Shield)), Com<ComShield>());
         var skill = Give<SkillEnergyShield>(new SkillEnergyShieldMeta
         {
-            ShieldResId = Barrier, Hp = strength * One, EffectTimeMs = 1000, BuffId = Buff,
+            ShieldResId = Barrier,
+            Hp = strength * One,
+            EffectTimeMs = 1000,
+            BuffId = Buff,
         });
         var shield = Those(Barrier).Single();
         Assert.False(shield.Enabled);
@@ -113,7 +117,10 @@ public sealed class CompanionSkillTests : SkillFixture
     public void A_companion_casts_along(bool adjust, long x, long y)
     {
         var master = Give<SkillFunctionSeq>(new SkillFunctionSeqMeta { CastType = CastType.Direction, Distance = 2 * One });
-        var child = Context.EntityMgr.CreateEntity(new() { ResId = Kind, CampId = 1, Owner = Caster, Pos = new(7 * One, 6 * One) })!;
+        var child = Context.EntityMgr.CreateEntity(new()
+        {
+            ResId = Kind, CampId = 1, Owner = Caster, Pos = new(7 * One, 6 * One),
+        })!;
         child.Skill!.AddSkill(master.Res.ResId, true);
         Give<SkillCopyParentSkillInput>(new SkillCopyParentSkillInputMeta { AdjustDir = adjust }, owner: child);
 

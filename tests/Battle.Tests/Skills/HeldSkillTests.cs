@@ -1,12 +1,18 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Beams, rams, throws and hooks.</summary>
-public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("..............................", 9), "...........#..................", .. Enumerable.Repeat("..............................", 10)]))
+public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
     public void A_beam_goes_through_everyone_up_to_a_wall_until_its_energy_is_gone()
     {
-        var skill = Give<SkillEmit>(new SkillEmitMeta { Dist = 9 * One, Fn = Cost(1), EnergyConsumeSpeed = One, EnergyRecoverSpeed = One / 2 });
+        var skill = Give<SkillEmit>(new SkillEmitMeta
+        {
+            Dist = 9 * One,
+            Fn = Cost(1),
+            EnergyConsumeSpeed = One,
+            EnergyRecoverSpeed = One / 2,
+        });
         var (first, second, hidden, friend) = (Stand(7), Stand(9), Stand(13), Stand(8, camp: 1));
         Run(1);
         Press(skill);
@@ -61,13 +67,17 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
             Carrier,
             Com<ComTransform2D>(new ResMetaTransform2D { Height = One }), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
             Com<ComGameUnit>(), Com<ComSkill>(new SkillResMeta()), Com<ComCarryPackage>());
-        Define(Ball, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Collection)), Com<ComCarryItem>(new ResCarryItem { CarryHeight = 0 }));
+        Define(
+            Ball,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(Round(PhysicsLayer.Collection)),
+            Com<ComCarryItem>(new ResCarryItem { CarryHeight = 0 }));
         var carrier = Create(Carrier, 5 * One, 5 * One);
         var ball = Create(Ball, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
         carrier.GetComponent<ComCarryPackage>()!.Carry(ball);
         var skill = Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta(), owner: carrier);
 
-        Press(skill, y: 0);
+        Press(skill);
         RunMs(520);
         Assert.Equal(2_600_000, skill.CastDistance);
         Press(skill, end);

@@ -36,7 +36,12 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     {
         var enemy = Stand(7);
         Run(1);
-        Give<SkillBeAttackedCastSkillFunction>(new SkillBeAttackedCastSkillFunctionMeta { AtkFlag = AttackFlag.Crit, TriggerProbability = One, Funcs = Cost(1) });
+        Give<SkillBeAttackedCastSkillFunction>(new SkillBeAttackedCastSkillFunctionMeta
+        {
+            AtkFlag = AttackFlag.Crit,
+            TriggerProbability = One,
+            Funcs = Cost(1),
+        });
         Give<SkillHurtFunction>(new SkillHurtFunctionMeta { Fns = Cost(10) });
         Hit(Caster, enemy, 0);
         Assert.Equal(0, Lost(Caster));
@@ -60,8 +65,13 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     public void Triggers_are_counted_until_there_are_enough()
     {
         SaveSequence(200);
-        Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }] });
-        var skill = Give<SkillCountTriggerPassiveSkill>(new SkillCountTriggerPassiveSkillMeta { FcId = Sequence, TriggerCnt = 3, BuffResId = Buff });
+        Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }, new() { LifeTimeMs = 0 }] });
+        var skill = Give<SkillCountTriggerPassiveSkill>(new SkillCountTriggerPassiveSkillMeta
+        {
+            FcId = Sequence,
+            TriggerCnt = 3,
+            BuffResId = Buff,
+        });
         skill.Trigger(2);
         Run(2);
         Assert.Equal((SkillState.Ready, 2), (skill.State, Caster.Buff.GetBuff(Buff)!.Lvl));
@@ -77,7 +87,13 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     {
         var (near, far) = (Stand(6), Stand(9));
         Run(1);
-        Give<SkillDeathExplode>(new SkillDeathExplodeMeta { ExplodeDelayMs = 400, Radius = 2 * One, MoveSpeedRatio = 2 * One, Func = Cost(50) }, cdMs: 60_000);
+        Give<SkillDeathExplode>(cdMs: 60_000, meta: new SkillDeathExplodeMeta
+        {
+            ExplodeDelayMs = 400,
+            Radius = 2 * One,
+            MoveSpeedRatio = 2 * One,
+            Func = Cost(50),
+        });
         Caster.Unit!.GoDie(DeathReason.Hp, null);
         Run(5);
         Assert.Equal((UnitState.Dying, 80, 0), (Caster.Unit.UnitState, Speed, Lost(near)));

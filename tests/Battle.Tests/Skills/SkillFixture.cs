@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A caster of camp 1 at (5, 10) with 1000 hit points, and skills that are made for him. Others stand where a test puts them.</summary>
+/// <summary>A caster of camp 1 at (5, 10) with 1000 hit points, and skills that are made for him.</summary>
 public abstract class SkillFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
@@ -24,12 +24,17 @@ public abstract class SkillFixture : BattleFixture
             Com<ComMovement>(new ResMetaMovement { Speed = 4 * One }),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, UnitFlag = UnitTypeFlag.Monster, DestroyOnDead = false }),
             Com<ComSkill>(new SkillResMeta { SlotCnt = 1 }));
-        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(
-            new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Battery }));
+        Define(
+            Thing,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Battery }));
         Define(
             Bullet,
-            Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)), Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
-            Com<ComDirBullet>(new ResDirBullet { MaxDistance = 8 * One, TargetCamp = CampTypeMask.EnemyCamp, TargetType = UnitTypeFlag.AllUnit }));
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)),
+            Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
+            Com<ComDirBullet>(new ResDirBullet { MaxDistance = 8 * One }));
         Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }] });
         Caster = Stand(5, camp: 1);
     }
@@ -40,7 +45,8 @@ public abstract class SkillFixture : BattleFixture
 
     protected Entity Stand(long x, long y = 10, uint camp = 2) => Create(Kind, x * One, y * One, camp);
 
-    protected IEnumerable<Entity> Those(uint kind) => Context.EntityMgr.EntityList.Where(ent => ent.ResID == kind && !ent.Destroyed);
+    protected IEnumerable<Entity> Those(uint kind) =>
+        Context.EntityMgr.EntityList.Where(ent => ent.ResID == kind && !ent.Destroyed);
 
     /// <summary>A new skill of the caster.</summary>
     protected T Give<T>(object? meta = null, int cdMs = 1000, Entity? owner = null)
@@ -59,8 +65,9 @@ public abstract class SkillFixture : BattleFixture
         return res;
     }
 
-    protected SkillInputResult Press(Skill skill, SkillInputType type = SkillInputType.Press, long x = One, long y = 0, Entity? target = null) =>
-        skill.ProcessInput(new SkillInput { Type = type, DirAxis = new Vector2d(x, y), TargetId = target?.ID ?? 0 });
+    /// <summary>To the right, or at a target.</summary>
+    protected static SkillInputResult Press(Skill skill, SkillInputType type = SkillInputType.Press, Entity? target = null) =>
+        skill.ProcessInput(new SkillInput { Type = type, DirAxis = Vector2d.Right, TargetId = target?.ID ?? 0 });
 
     protected void RunMs(int ms) => Run(ms / FrameMs);
 
@@ -72,7 +79,8 @@ public abstract class SkillFixture : BattleFixture
 
     protected static long Lost(Entity entity) => 1000 - entity.Unit!.HpAttr.Value / One;
 
-    protected static void Hit(Entity victim, Entity? attacker, long damage, AttackFlag flag = 0, DamageType type = DamageType.Physical)
+    protected static void Hit(
+        Entity victim, Entity? attacker, long damage, AttackFlag flag = 0, DamageType type = DamageType.Physical)
     {
         var info = new AttackInfo(attacker, damage * One, 0, type, flag, canKill: true);
         victim.Unit!.BeAttack(ref info);

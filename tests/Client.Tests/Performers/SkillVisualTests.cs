@@ -1,0 +1,106 @@
+namespace Skirmish.Client.Tests.Performers;
+
+/// <summary>What skills show while they are held or ready.</summary>
+public sealed class SkillVisualTests : SceneTest
+{
+    private const int UntilHeroesStand = 4 * 30;
+    private const string Jet = "AbRes/Weapon/jet";
+
+    private readonly Entity _hero;
+
+    public SkillVisualTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7);
+        while (!battle.Running)
+            Frames(1);
+        Frames(UntilHeroesStand);
+        _hero = GameStuff.HostEntity!;
+    }
+
+    private SceneNode Root => _hero.Performer!.RootNode;
+
+    [Fact]
+    public void A_beam_points_where_it_is_aimed_until_the_button_is_let_go()
+    {
+        var skill = Give<SkillEmit>(new SkillEmitMeta { EmitEffect = Jet, EmitHeight = FixedMath.Half });
+        var before = Root.Children.Count;
+        Send(skill, SkillInputType.Press);
+        var beam = Root.Children[before];
+        Assert.Equal((0.5f, 270), (beam.LocalPosition.Y, MathF.Round(beam.LocalAngle)));
+
+        Send(skill, SkillInputType.Release);
+        Assert.Equal(before, Root.Children.Count);
+    }
+
+    [Fact]
+    public void The_camera_looks_along_a_charged_shot()
+    {
+        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = 1110, RunAnim = "aim" });
+        var model = _hero.Performer!.Cache;
+        var camera = BattleCamera.Instance!;
+        camera.Refresh(true);
+        var before = camera.SceneNode.LocalPosition.X;
+        Send(skill, SkillInputType.Press);
+        camera.Refresh(true);
+        Assert.Equal("aim", model.GetRealAnimName("run_down"));
+        Assert.True(camera.SceneNode.LocalPosition.X > before);
+
+        Send(skill, SkillInputType.Cancel);
+        camera.Refresh(true);
+        Assert.Equal(("run_down", before), (model.GetRealAnimName("run_down"), camera.SceneNode.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Whoever_would_come_back_wears_a_sign()
+    {
+        var head = _hero.Performer!.ScaleNode;
+        var before = head.Children.Count;
+        var skill = Give<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
+        Assert.Equal(before + 1, head.Children.Count);
+        skill.ChangeState(SkillState.Cooldown);
+        Assert.Equal(before, head.Children.Count);
+    }
+
+    [Fact]
+    public void The_aim_of_a_companion_is_shown_with_that_of_its_master()
+    {
+        var child = _hero.GameContext.EntityMgr.CreateEntity(new()
+        {
+            ResId = _hero.ResID, CampId = _hero.CampId, Owner = _hero, Pos = _hero.Transform2D.Pos,
+        })!;
+        var copying = Give<SkillCopyParentSkillInput>(new SkillCopyParentSkillInputMeta { ShowIdc = true }, child);
+        var aimed = _hero.Skill!.GetSkillBySlot(0)!;
+        var indicators = GameWorld.Instance.SkillIndicator;
+        var before = Shown();
+        indicators.AddIndicator(aimed, Vector2.UnitX);
+        Frames(1);
+        Assert.Equal(before + 2, Shown());
+
+        indicators.RemoveIndicator();
+        Frames(1);
+        Assert.Equal(before, Shown());
+        SkillManager.DestroySkill(copying);
+
+        static int Shown() => SceneNode.Roots.Count(node => node.Get<DirSkillIndicator>() is { BindSkill: not null });
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+
+    private T Give<T>(object meta, Entity? owner = null)
+        where T : Skill
+    {
+        var res = new SkillRes { ResId = 900_300 };
+        res.SetType(typeof(T));
+        res.Meta = meta;
+        return (T)SkillManager.CreateSkill(owner ?? _hero, res, 0, true)!;
+    }
+
+    private static void Send(Skill skill, SkillInputType type) =>
+        Assert.Equal(SkillInputResult.Success, skill.ProcessInput(new SkillInput { Type = type, DirAxis = Vector2d.Right }));
+}
