@@ -8,7 +8,6 @@ public partial class AiPlayerCommon
     private const long DashDist = 8 * FixedMath.One;
 
     private PoolObjectHandle<Entity> _gameTarget;
-    private long _gameTargetRadius;
     private int _gameTargetPriority;
     private long _gameTargetRefreshTime;
 
@@ -19,6 +18,9 @@ public partial class AiPlayerCommon
     private PoolObjectHandle<Entity> _collectionEnt;
     private long _collectionEntRefreshTime;
     private int _collectionPriority;
+
+    /// <summary>How near to the target the mode wants the bot.</summary>
+    protected long GameTargetRadius { get; set; }
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
     public Vector2d CurrentGameTargetPos { get; protected set; }
@@ -110,7 +112,8 @@ public partial class AiPlayerCommon
     protected virtual void RefreshGameTargetInfo()
     {
         _gameTargetRefreshTime = Now;
-        Context.GetGameTargetInfo(Entity, out var target, out _gameTargetRadius, out _gameTargetPriority);
+        Context.GetGameTargetInfo(Entity, out var target, out var radius, out _gameTargetPriority);
+        GameTargetRadius = radius;
         _gameTarget = target;
     }
 
@@ -142,7 +145,7 @@ public partial class AiPlayerCommon
                 TryCastSkill(false, way, SkillUsage.Dart);
         }
 
-        Move.PatrolAround(target, 0, _gameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);
+        Move.PatrolAround(target, 0, GameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);
     }
 
     private void RefreshRecoverEntity()

@@ -33,7 +33,7 @@ public partial class AiPlayerCommon : AiPlayer
     {
         _gameTarget = _attackTarget = _recoverEnt = _collectionEnt = default;
         CurrentGameTargetPos = Vector2d.Zero;
-        _gameTargetRadius = 0;
+        GameTargetRadius = 0;
         _gameTargetPriority = _attackTargetPriority = _recoverPriority = _collectionPriority = 0;
         _gameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = _collectionEntRefreshTime = 0;
         _skillCastCheckCounter = 0;

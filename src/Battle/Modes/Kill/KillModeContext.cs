@@ -5,26 +5,15 @@ namespace Skirmish.Battle;
 /// leaves it to the other camp.
 /// </summary>
 [GameMode(GameMode.Kill)]
-public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonitor
+public partial class KillModeContext : CampScoreContext<KillModeConfig>
 {
     /// <summary>The dead player, its killer and the bounty.</summary>
     public Action<BattlePlayer, BattlePlayer, int>? PlayerDeathCallback;
     public Action<Entity>? ArtifactSpawnCallback;
 
-    private readonly int[] _scoreAry = new int[2];
     private PoolObjectHandle<Entity> _artifact;
 
     public Entity? Artifact => _artifact.Value;
-
-    /// <summary>The time is up, but nobody leads.</summary>
-    public bool IsOverTime => IsDraw && ElapsedSec >= GameTimeSec;
-
-    private bool IsDraw => _scoreAry[0] == _scoreAry[1];
-
-    public int GetCampScore(uint campId) => ScoreOf(campId);
-    public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
-
-    public override uint GetWinCamp() => IsDraw ? 0u : _scoreAry[0] > _scoreAry[1] ? 1u : 2u;
 
     /// <summary>The role entity stays for the revival, and the player keeps its role.</summary>
     public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
@@ -56,7 +45,6 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
         }
     }
 
-    /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
     public override void Warmup(GameCreateInfo info)
     {
         base.Warmup(info);
@@ -64,6 +52,7 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
             Warmupper.WarmupEntity(id, 0);
     }
 
+    /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
     protected override bool CheckFinish() =>
         GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0);
 
@@ -72,14 +61,6 @@ public partial class KillModeContext : GameContext<KillModeConfig>, IScoreMonito
         foreach (var player in PlayerMgr.PlayerList)
             player.Score += player.Stat.ModeStat.Kill_GainScore * ModeCfg.KillScoreRatio;
     }
-
-    protected override void FillResultDataEx(GameResultData result)
-    {
-        for (var i = 0; i < _scoreAry.Length; i++)
-            result.CampValues[i] = (uint)_scoreAry[i];
-    }
-
-    private ref int ScoreOf(uint campId) => ref _scoreAry[campId % 2 == 1 ? 0 : 1];
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
-public class RobberyModeConfig : GameModeConfig
+public class RobberyModeConfig : CrystalRaceConfig
 {
-    public int CountDownScore = 100;
-    public int CountDownTimeSec = 10;
-    [ResId(typeof(EntityRes))] public uint ScoreResId;
+    /// <summary>Crystals on each cell of the map at the start.</summary>
     public long InitDesnity;
     public int SmallScoreGenItvlMs = 1000;
+
+    /// <summary>What a player's crystals do to it.</summary>
     public ScoreAttrModifierMeta AttrModifier = new();
     public long CollectScore = 20_000;
     public long FinalScore = 40_000;

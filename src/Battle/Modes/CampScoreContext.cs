@@ -1,0 +1,28 @@
+namespace Skirmish.Battle;
+
+/// <summary>A battle in which the two camps have scores of their own.</summary>
+public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
+    where TCfg : GameModeConfig
+{
+    private readonly int[] _scoreAry = new int[2];
+
+    /// <summary>The time is up, but nobody leads.</summary>
+    public bool IsOverTime => IsDraw && ElapsedSec >= GameTimeSec;
+
+    protected bool IsDraw => _scoreAry[0] == _scoreAry[1];
+
+    public int GetCampScore(uint campId) => ScoreOf(campId);
+    public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
+
+    public override uint GetWinCamp() => IsDraw ? 0u : _scoreAry[0] > _scoreAry[1] ? 1u : 2u;
+
+    protected static int SlotOf(uint campId) => campId % 2 == 1 ? 0 : 1;
+
+    protected ref int ScoreOf(uint campId) => ref _scoreAry[SlotOf(campId)];
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        for (var i = 0; i < _scoreAry.Length; i++)
+            result.CampValues[i] = (uint)_scoreAry[i];
+    }
+}

@@ -1,0 +1,126 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// Two camps that gather crystals. Whoever dies spills its own; whoever leads with enough of them for long enough wins.
+/// </summary>
+public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
+    where TCfg : CrystalRaceConfig
+{
+    private const long SearchRadius = 100 * FixedMath.One;
+    private const long TargetRadius = 6 * FixedMath.One;
+    private const int CrystalPriority = 20;
+    private const int SpillRadii = 6;
+    private const long Margin = FixedMath.One / 10;
+
+    /// <summary>The camp that is about to win, 0 for none, and how long it has to keep its lead.</summary>
+    public uint CountDownCamp { get; private set; }
+    public int CountDownTimeMs { get; private set; }
+
+    /// <summary>The nearest crystal, unless some player holds enough of them to be worth a fight or a guard.</summary>
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is not { Unit.IsAlive: true } role || role == srcEnt)
+                continue;
+
+            var value = player.CampId == srcEnt.CampId ? ScoreOf(player) / 2 : ScoreOf(player) + 1;
+            if (value > priority)
+                (targetEnt, radius, priority) = (role, TargetRadius, value);
+        }
+
+        if (priority < 2 && EntityMgr.FindNearestEntity(srcEnt.Transform2D.Pos, SearchRadius, ModeCfg.ScoreResId, null) is { } crystal)
+            (targetEnt, radius, priority) = (crystal, 0, CrystalPriority);
+        return targetEnt != null;
+    }
+
+    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
+    {
+        if (targetEnt == null)
+            return 0;
+
+        if (IsNearlyDead(targetEnt))
+            return int.MaxValue;
+
+        return targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? GetAttackPriority(player) : 1;
+    }
+
+    public override long GetTeamWinPower(BattleTeam team) => GetCampScore(team.CampId);
+
+    public override void Warmup(GameCreateInfo info)
+    {
+        base.Warmup(info);
+        Warmupper.WarmupEntity(ModeCfg.ScoreResId, 0);
+    }
+
+    protected abstract int GetAttackPriority(BattlePlayer player);
+
+    protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+
+    protected override bool CheckFinish()
+    {
+        if (base.CheckFinish())
+            return true;
+
+        var leader = FindLeader(out var best);
+        if (leader != CountDownCamp)
+        {
+            CountDownCamp = leader;
+            CountDownTimeMs = best > 0 ? ModeCfg.CountDownTimeSec * 1000 : 0;
+            return false;
+        }
+
+        if (leader == 0)
+            return false;
+
+        CountDownTimeMs = Math.Max(0, CountDownTimeMs - FrameSynchr.MsPerFrame);
+        return CountDownTimeMs == 0;
+    }
+
+    /// <summary>Throws an entity through the air.</summary>
+    protected void Throw(Entity entity, long height, Vector2d offset) =>
+        AddAction<GaHitFly>(new GaHitFlyParam { Entity = entity, FlyHeight = height, BackOffset = offset });
+
+    // Of those who have enough; nobody leads in a draw.
+    private uint FindLeader(out int best)
+    {
+        var leader = 0u;
+        best = 0;
+        foreach (var team in PlayerMgr.TeamList)
+        {
+            var score = ScoreOf(team);
+            if (score < ModeCfg.CountDownScore || score < best)
+                continue;
+
+            leader = score > best ? team.CampId : 0;
+            best = score;
+        }
+        return leader;
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        var player = info.DeathPlayer;
+        var count = player.ModeScore;
+        if (count < 1)
+            return;
+
+        player.ChangeModeScore(-count);
+        if (player.RoleEntity is { } role)
+            DropCrystalFrags(role, count);
+    }
+
+    private void DropCrystalFrags(Entity entity, int count)
+    {
+        var (pos, radius) = (entity.Transform2D.Pos, entity.Physics2D!.Radius);
+        for (var i = 0; i < count; i++)
+        {
+            var crystal = EntityMgr.CreateEntity(new() { ResId = ModeCfg.ScoreResId, Pos = pos });
+            var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(SpillRadii * radius), Map.CheckGridHasGround, Margin);
+            if (crystal != null)
+                Throw(crystal, entity.Transform2D.Height, goal - pos);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Skirmish.Battle;
+
+/// <summary>A flag that follows whoever was made its owner, who gets a buff for it.</summary>
+[ResMeta(typeof(ResMetaFlag))]
+[RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
+public class ComFlag : ComBase, IFrameUpdator
+{
+    private ResMetaFlag _meta = null!;
+
+    public void ChangeOwner(Entity? owner)
+    {
+        if (owner == Entity.DirectOwner)
+            return;
+
+        Entity.DirectOwner?.Buff.RemoveBuff(_meta.BuffId, Entity);
+        Entity.DirectOwner = owner;
+        if (owner == null)
+            Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
+        else if (_meta.BuffId != 0)
+            owner.Buff.AddBuff(_meta.BuffId, Entity.SkinId, Entity, 1, 0);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is ResMetaFlag meta)
+            Warmupper.WarmupBuff(meta.BuffId, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        var transform = Entity.Transform2D;
+        if (Entity.DirectOwner is not { } owner)
+        {
+            transform.HeightPos = 0;
+            return;
+        }
+
+        transform.SetPosition(owner.Transform2D.Pos, TransformType.Move, null);
+        transform.Angle = owner.Transform2D.Angle + FixedMath.Pi;
+        transform.HeightPos = owner.Transform2D.Height;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _meta = resMeta as ResMetaFlag ?? new();
+    protected override void OnUninitialize() => ChangeOwner(null);
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
+}

@@ -1,0 +1,79 @@
+namespace Skirmish.Battle;
+
+/// <summary>Each camp carries the other's flag to its own.</summary>
+[GameMode(GameMode.Flag)]
+public class FlagModeContext : GoalModeContext<FlagModeConfig>
+{
+    private const int CarrierPriority = 100;
+
+    /// <summary>Who brought the enemy's flag home, brought the own one back, took the enemy's.</summary>
+    public Action<BattlePlayer>? PlayerScoreCallback;
+    public Action<BattlePlayer>? PlayerReturnFlagCallback;
+    public Action<BattlePlayer>? PlayerRobFlagCallback;
+
+    private readonly PoolObjectHandle<ComFlagBase>[] _flagBaseAry = new PoolObjectHandle<ComFlagBase>[2];
+
+    public override Type PlayerAiScriptType => typeof(AiPlayerFlag);
+
+    public void AddFlagBase(ComFlagBase flagBase) => _flagBaseAry[SlotOf(flagBase.Entity.CampId)] = flagBase;
+    public void RemoveFlagBase(ComFlagBase flagBase) => _flagBaseAry[SlotOf(flagBase.Entity.CampId)] = null;
+
+    public ComFlagBase? GetFlagBase(uint campId) => _flagBaseAry[SlotOf(campId)].Value;
+    public Entity? GetFlag(uint campId) => GetFlagBase(campId)?.Flag;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        targetEnt = GetFlag(srcEnt.CampId + 1);
+        radius = 0;
+        priority = targetEnt?.DirectOwner == srcEnt ? CarrierPriority : 0;
+        return targetEnt != null;
+    }
+
+    public void OnRobFlag(BattlePlayer player, Entity flagBase) => PlayerRobFlagCallback?.Invoke(player);
+
+    public void OnReturnFlag(BattlePlayer player, Entity entity)
+    {
+        player.Stat.IncStat(Msg.CONDTYPE.BackFlag, 1);
+        PlayerReturnFlagCallback?.Invoke(player);
+    }
+
+    public void OnDeliverFlag(Entity flag)
+    {
+        var winner = flag.CampId + 1;
+        AddGoal(winner);
+        if (flag.GetOwnerEntity()?.OwnerPlayer is { } player)
+        {
+            player.Stat.ModeStat.Flag_DeliverCnt++;
+            PlayerScoreCallback?.Invoke(player);
+        }
+
+        GetFlagBase(winner)?.OnScore();
+        GetFlagBase(flag.CampId)?.ResetFlag();
+    }
+
+    protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += ModeCfg.FlagKillScore * player.Stat.ModeStat.Flag_KillCnt
+                + ModeCfg.FlagReturnScore * player.Stat.GetStatValue(Msg.CONDTYPE.BackFlag)
+                + ModeCfg.FlagDeliverScore * player.Stat.ModeStat.Flag_DeliverCnt;
+        }
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (info.KillerPlayer is not { } killer || !CarriesFlag(info.DeathPlayer))
+            return;
+
+        killer.Stat.ModeStat.Flag_KillCnt++;
+        if (CarriesFlag(killer))
+            killer.Stat.IncStat(Msg.CONDTYPE.FlagKill, 1);
+    }
+
+    private bool CarriesFlag(BattlePlayer player) =>
+        player.RoleEntity is { } role && (GetFlag(1).GetOwnerEntity() == role || GetFlag(2).GetOwnerEntity() == role);
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Battle;
+
+public class ResMetaFlag
+{
+    [ResId(typeof(BuffRes))] public uint BuffId;
+}

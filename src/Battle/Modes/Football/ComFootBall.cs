@@ -1,0 +1,124 @@
+namespace Skirmish.Battle;
+
+/// <summary>A ball that players push. It remembers who touched it, and ends itself in a hole.</summary>
+[ResMeta(typeof(ResMetaFootBall))]
+[RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
+public class ComFootBall : ComBase, IFrameUpdator
+{
+    private const int ScoreItvlMs = 1000;
+    private const float DestroyEffectTime = 2;
+
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
+
+    /// <summary>One for each player, in the order of their first touches.</summary>
+    private readonly List<KickInfo> _kickInfos = [];
+    private ResMetaFootBall? _meta;
+
+    public ComFootBall() => _onPosChange = OnPosChange;
+
+    /// <summary>A player's last touch, and the last one that counted.</summary>
+    public struct KickInfo
+    {
+        public uint PlayerId;
+        public int LastKickFrame;
+        public int LastScoreFrame;
+
+        /// <summary>Not the player's character touched the ball, but something of its own.</summary>
+        public bool BeUsedSkill;
+    }
+
+    public uint GetLastKickPlayerId() => GetLastKickInfo().PlayerId;
+
+    /// <summary>The last touch of all; of player 0 when there was none.</summary>
+    public KickInfo GetLastKickInfo() => GetLastKickInfo(0, 0);
+
+    public uint GetLastKickPlayerId(int fromFrame, uint campId) => GetLastKickInfo(fromFrame, campId).PlayerId;
+
+    /// <summary>The last touch since a frame by a player of the camp, or of any camp for 0.</summary>
+    public KickInfo GetLastKickInfo(int fromFrame, uint campId)
+    {
+        KickInfo last = default;
+        foreach (var kick in _kickInfos)
+        {
+            if (kick.LastKickFrame >= Math.Max(fromFrame, last.LastKickFrame) && (campId == 0 || CampOf(kick) == campId))
+                last = kick;
+        }
+        return last;
+    }
+
+    public void UpdateFrame()
+    {
+        var map = Entity.GameContext.Map;
+        var body = Entity.Physics2D!;
+        var mask = map.GetTerrainMask(Entity.Transform2D.Pos);
+        if ((mask & PhysicsLayer.Hole) != 0)
+        {
+            (Entity.GameContext as FootballModeContext)?.OnBallOutOfBound(this);
+            DestroyBall();
+            return;
+        }
+
+        if ((mask & PhysicsLayer.Block) != 0 && (body.MainCollider.TargetMask & (uint)PhysicsLayer.Block) != 0)
+        {
+            var free = map.FindNearestPos(Entity.Transform2D.Pos, map.CheckGridNoBlock, body.Radius);
+            Entity.Transform2D.SetPosition(free, TransformType.Collision, null);
+        }
+
+        foreach (var toucher in body.MainCollider.GetContactObjects<Entity>())
+            UpdateKicker(toucher);
+    }
+
+    /// <summary>Notes a touch by the entity's player.</summary>
+    public void UpdateKicker(Entity? entity)
+    {
+        if (entity?.OwnerPlayer is not { } player)
+            return;
+
+        var index = _kickInfos.FindIndex(kick => kick.PlayerId == player.ID);
+        var kick = index >= 0 ? _kickInfos[index] : new() { PlayerId = player.ID };
+        var frame = FrameSynchr.CurrentFrame;
+        kick.LastKickFrame = frame;
+        kick.BeUsedSkill = entity != player.RoleEntity;
+        if ((frame - kick.LastScoreFrame) * FrameSynchr.MsPerFrame >= ScoreItvlMs)
+        {
+            kick.LastScoreFrame = frame;
+            player.Stat.ModeStat.Football_KickTimeMs += ScoreItvlMs;
+        }
+
+        if (index >= 0)
+            _kickInfos[index] = kick;
+        else
+            _kickInfos.Add(kick);
+    }
+
+    public void DestroyBall()
+    {
+        BattleHost.View.Effect(new EffectCall(_meta?.DestroyEffect, Entity.SkinId, DestroyEffectTime)
+        {
+            Pos = Entity.Transform2D.Pos,
+            Clip = true,
+        });
+        Entity.DestroySelf();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = resMeta as ResMetaFootBall;
+        _kickInfos.Clear();
+        Entity.Transform2D.PosChangeDelg += _onPosChange;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Transform2D.PosChangeDelg -= _onPosChange;
+        _kickInfos.Clear();
+        _meta = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
+
+    // Whatever moves the ball on behalf of an entity is that entity's touch.
+    private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer) => UpdateKicker(causer as Entity);
+
+    private uint CampOf(KickInfo kick) => Entity.GameContext.PlayerMgr.GetPlayer(kick.PlayerId)?.CampId ?? 0;
+}

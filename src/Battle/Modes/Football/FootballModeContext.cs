@@ -1,0 +1,80 @@
+namespace Skirmish.Battle;
+
+/// <summary>Players push the ball. It counts for whoever touched it last.</summary>
+[GameMode(GameMode.Football)]
+public class FootballModeContext : BallModeContext<FootballModeConfig>
+{
+    /// <summary>Who touched the ball last before it left the field, if anyone did.</summary>
+    public Action<BattlePlayer?, ComFootBall>? BallOutOfBoundCallback;
+
+    public override Type PlayerAiScriptType => typeof(AiPlayerFootball);
+
+    protected override int DelayAfterGoalMs => ModeCfg.ScoreBallRecreateDelayMs;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        (targetEnt, radius, priority) = (Ball, 0, 0);
+        return targetEnt != null;
+    }
+
+    /// <summary>The ball fell off the field; it ends itself.</summary>
+    public void OnBallOutOfBound(ComFootBall ball) =>
+        BallOutOfBoundCallback?.Invoke(PlayerMgr.GetPlayer(ball.GetLastKickPlayerId()), ball);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        for (var camp = 1u; camp <= 2; camp++)
+        {
+            if (GetGoal(camp) is { Physics2D: { } body } goal)
+                body.EntityCollisionEvent += (entity, pair) => OnEntityCollisionGoal(goal, entity, pair);
+        }
+    }
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += ModeCfg.GoalScore * player.Stat.GetStatValue(Msg.CONDTYPE.FootBall)
+                + ModeCfg.KickScore * player.Stat.ModeStat.Football_KickTimeMs / 1000;
+        }
+    }
+
+    protected override void Credit(Entity ball, Entity goal)
+    {
+        if (ball.GetComponent<ComFootBall>() is not { } com)
+            return;
+
+        var kick = com.GetLastKickInfo();
+        if (PlayerMgr.GetPlayer(kick.PlayerId) is { } player)
+        {
+            CreditOwnGoal(com, goal, ref player, ref kick);
+            if (player.CampId != goal.CampId)
+            {
+                player.Stat.IncStat(Msg.CONDTYPE.FootBall, 1);
+                if (kick.BeUsedSkill)
+                    player.Stat.IncStat(Msg.CONDTYPE.SkillFootball, 1);
+            }
+            PlayerGoalInCallback?.Invoke(player, goal);
+        }
+        com.DestroyBall();
+    }
+
+    // An own goal belongs to the last attacker who had a part in it.
+    private void CreditOwnGoal(ComFootBall ball, Entity goal, ref BattlePlayer player, ref ComFootBall.KickInfo kick)
+    {
+        if (player.CampId != goal.CampId)
+            return;
+
+        var since = FrameSynchr.CurrentFrame - ModeCfg.WuLongCheckTimeMs / FrameSynchr.MsPerFrame;
+        var attack = ball.GetLastKickInfo(since, 3 - goal.CampId);
+        if (PlayerMgr.GetPlayer(attack.PlayerId) is { } attacker)
+            (player, kick) = (attacker, attack);
+    }
+
+    private void OnEntityCollisionGoal(Entity goal, Entity entity, CollisionPair pair)
+    {
+        if (pair.Status is CollisionStatus.Enter or CollisionStatus.Stay && entity == Ball && entity.Enabled && IsBallIn(goal))
+            OnGoalIn(goal);
+    }
+}

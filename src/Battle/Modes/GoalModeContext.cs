@@ -1,0 +1,47 @@
+namespace Skirmish.Battle;
+
+/// <summary>Two camps that need three goals, or the lead when the time is up.</summary>
+public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
+    where TCfg : GoalModeConfig
+{
+    private const int WinningScore = 3;
+
+    public Action? KeyTimeCallback;
+
+    private bool _inKeyTime;
+
+    public override long GetTeamWinPower(BattleTeam team)
+    {
+        var (kills, deaths) = (0, 0);
+        foreach (var player in team.PlayerList)
+        {
+            kills += player.Stat.KillNumber;
+            deaths += player.Stat.DeathNumber;
+        }
+        return GetCampScore(team.CampId) * FixedMath.One + FixedMath.Quotient(ModeCfg.Ai_KaPow * deaths, kills + deaths);
+    }
+
+    protected override void UpdateGame()
+    {
+        if (_inKeyTime || FrameSynchr.CurrentTimeMs < (GameTimeSec - ModeCfg.KeyTimeSec) * 1000)
+            return;
+
+        _inKeyTime = true;
+        foreach (var player in PlayerMgr.PlayerList)
+            player.AddExtraBuff(ModeCfg.KeyTimeBuffId);
+        KeyTimeCallback?.Invoke();
+    }
+
+    protected override bool CheckFinish() =>
+        GetCampScore(1) >= WinningScore
+        || GetCampScore(2) >= WinningScore
+        || (GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0));
+
+    /// <summary>Gives the camp a goal. Computer players forget who was better when it makes a draw.</summary>
+    protected void AddGoal(uint campId)
+    {
+        ScoreOf(campId)++;
+        if (IsDraw)
+            AiMgr.BalanceAiLevel();
+    }
+}

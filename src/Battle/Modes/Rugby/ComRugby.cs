@@ -1,0 +1,143 @@
+namespace Skirmish.Battle;
+
+public enum RugbyState { Default, Holding, Dropping }
+
+/// <summary>A ball that whoever touches it carries on its head, until it dies and the ball falls.</summary>
+[ResMeta(typeof(ResMetaRugby))]
+[RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
+public class ComRugby : ComBase, IFrameUpdator
+{
+    private ResMetaRugby _meta = null!;
+    private Vector2d _vel;
+    private long _dropVel;
+    private PoolObjectHandle<Entity> _dropper;
+
+    public RugbyState State { get; private set; }
+
+    private Entity? Carrier => Entity.DirectOwner;
+
+    public void Hold(Entity holder)
+    {
+        Entity.DirectOwner = holder;
+        SetState(RugbyState.Holding);
+    }
+
+    /// <summary>Lets the ball fall. Whoever lost it cannot catch it.</summary>
+    public void Drop(Entity? dropper, long height, Vector2d vel)
+    {
+        Entity.Transform2D.HeightPos = height;
+        (_vel, _dropVel, _dropper) = (vel, 0, dropper);
+        SetState(RugbyState.Dropping);
+    }
+
+    public void SetState(RugbyState state)
+    {
+        if (state == State)
+            return;
+
+        if (State == RugbyState.Dropping)
+            EndFall();
+        else if (State == RugbyState.Holding)
+            EndHold();
+
+        State = state;
+        if (state == RugbyState.Holding)
+            StartHold();
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is ResMetaRugby meta)
+            Warmupper.WarmupBuff(meta.BuffId, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        switch (State)
+        {
+            case RugbyState.Default:
+                TryCatch();
+                break;
+            case RugbyState.Holding when Carrier is { Unit.IsAlive: true } carrier:
+                Follow(carrier);
+                break;
+            case RugbyState.Holding:
+                Drop(Carrier, Entity.Transform2D.HeightPos, Vector2d.Zero);
+                break;
+            case RugbyState.Dropping when !TryCatch():
+                Fall();
+                break;
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = resMeta as ResMetaRugby ?? new();
+        State = RugbyState.Default;
+        (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);
+    }
+
+    protected override void OnUninitialize() => SetState(RugbyState.Default);
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
+
+    private bool TryCatch()
+    {
+        foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        {
+            if (toucher == _dropper.Value || toucher.Unit is not ComPlayerUnit { IsAlive: true })
+                continue;
+
+            Hold(toucher);
+            return true;
+        }
+        return false;
+    }
+
+    private void StartHold()
+    {
+        if (Carrier is not { } carrier)
+            return;
+
+        Follow(carrier);
+        if (_meta.BuffId != 0)
+            carrier.Buff.AddBuff(_meta.BuffId, Entity.SkinId, Entity, 1, 0);
+    }
+
+    private void EndHold()
+    {
+        Carrier?.Buff.RemoveBuff(_meta.BuffId, Entity);
+        Entity.DirectOwner = null;
+    }
+
+    private void Follow(Entity carrier)
+    {
+        var transform = Entity.Transform2D;
+        transform.SetPosition(carrier.Transform2D.Pos, TransformType.Move, null);
+        transform.Angle = carrier.Transform2D.Angle + FixedMath.Pi;
+        transform.HeightPos = carrier.Transform2D.Height;
+    }
+
+    private void Fall()
+    {
+        var transform = Entity.Transform2D;
+        var seconds = FrameSynchr.FixedSecondPerFrame();
+        _dropVel -= FixedMath.FixMul(FixedMath.FixMul(GameConfig.Instance.Gravity, _meta.GravityRatio), seconds);
+        if (_dropVel <= 0 && transform.HeightPos <= 0)
+        {
+            SetState(RugbyState.Default);
+            return;
+        }
+
+        transform.HeightPos += FixedMath.FixMul(_dropVel, seconds);
+        transform.ChangePosition(_vel.FixMul(seconds), TransformType.Move, _dropper.Value);
+    }
+
+    // Nobody should have to fetch it out of the enemy's home.
+    private void EndFall()
+    {
+        (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);
+        Entity.Transform2D.HeightPos = 0;
+        Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Skirmish.Battle;
+
+/// <summary>Players carry the ball to the enemy's goal.</summary>
+[GameMode(GameMode.Rugby)]
+public class RugbyModeContext : BallModeContext<RugbyModeConfig>
+{
+    private const long GuardRadius = 4 * FixedMath.One;
+
+    public override Type PlayerAiScriptType => typeof(AiPlayerRugby);
+
+    protected override int DelayAfterGoalMs => ModeCfg.BallRecreateDelayMs;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        targetEnt = Ball;
+        radius = targetEnt == null ? 0 : GuardRadius;
+        priority = 0;
+        return targetEnt != null;
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    }
+
+    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+
+    // The ball counts wherever it is: carried, in the air or on the ground.
+    protected override void UpdateGame()
+    {
+        var wasThere = Ball != null;
+        base.UpdateGame();
+        for (var camp = 1u; wasThere && camp <= 2; camp++)
+        {
+            if (GetGoal(camp) is not { } goal || !IsBallIn(goal))
+                continue;
+
+            OnGoalIn(goal);
+            return;
+        }
+    }
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += ModeCfg.GoalScore * player.Stat.GetStatValue(Msg.CONDTYPE.Rugby)
+                + ModeCfg.RugbyKillScore * player.Stat.GetStatValue(Msg.CONDTYPE.KillRugbyEnemy)
+                + ModeCfg.HoldTimeScore * player.Stat.ModeStat.Rugby_HoldTimeMs / 1000;
+        }
+    }
+
+    protected override void Credit(Entity ball, Entity goal)
+    {
+        var scorer = ball.DirectOwner ?? ball.GetComponent<ComCarryItem>()?.Dropper;
+        if (scorer?.OwnerPlayer is not { } player)
+            return;
+
+        if (player.CampId != goal.CampId)
+            player.Stat.IncStat(Msg.CONDTYPE.Rugby, 1);
+        PlayerGoalInCallback?.Invoke(player, goal);
+    }
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (info.KillerPlayer is { } killer && Ball?.DirectOwner is { } carrier && carrier == info.DeathPlayer.RoleEntity)
+            killer.Stat.IncStat(Msg.CONDTYPE.KillRugbyEnemy, 1);
+    }
+}

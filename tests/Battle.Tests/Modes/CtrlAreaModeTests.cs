@@ -1,0 +1,42 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class CtrlAreaModeTests() : ModeFixture(Prepare(), (Place, 0, 15))
+{
+    private CtrlAreaModeContext Mode => (CtrlAreaModeContext)Context;
+    private ComCtrlArea Area => Mode.CtrlArea!;
+
+    private static GameMode Prepare()
+    {
+        DefineThing<ComCtrlArea>(Place, new ResCtrlArea { OccupyTimeMs = [1000, 500], StopOccupyDelayMs = 200, CtrlTimeMs = 4000 });
+        return GameMode.CtrlArea;
+    }
+
+    [Fact]
+    public void Who_holds_the_area_wins_once_nobody_disputes_it()
+    {
+        Go(Players[0], 15);
+        RunSeconds(1);
+        Assert.Equal(1u, Area.Entity.CampId);
+
+        RunSeconds(3);
+        Go(Players[1], 15);
+        RunSeconds(2);
+        Assert.Equal((ComCtrlArea.OverTimeRatio, true, false), (Area.CampInfos[0].OccupyRatio, Area.IsOverTime, Mode.Finished));
+
+        Go(Players[1], 25);
+        Assert.Equal((true, 1u), (Mode.Finished, Mode.GetWinCamp()));
+    }
+
+    [Fact]
+    public void Two_capture_twice_as_fast_and_a_capture_that_is_left_decays()
+    {
+        Players[0].RoleEntity!.Transform2D.SetPosition(At(15), TransformType.Warp, null);
+        Go(Players[2], 15);
+        Assert.InRange(Area.CurrentOccupyRatio, 80_000, 240_000);
+
+        Go(Players[0], 25);
+        Go(Players[2], 25);
+        RunSeconds(1);
+        Assert.Equal((0u, 0L), (Area.CurrentOccupyCamp, Area.CurrentOccupyRatio));
+    }
+}

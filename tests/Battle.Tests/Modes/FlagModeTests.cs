@@ -1,0 +1,50 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class FlagModeTests() : ModeFixture(Prepare(), (Place, 1, 8), (Place, 2, 22))
+{
+    private FlagModeContext Mode => (FlagModeContext)Context;
+
+    private static GameMode Prepare()
+    {
+        DefineThing<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry });
+        DefineThing<ComFlagBase>(Place, new ResMetaFlagBase { FlagId = Item });
+        return GameMode.Flag;
+    }
+
+    [Fact]
+    public void The_enemys_flag_counts_at_home_while_the_own_one_stands_there()
+    {
+        var (runner, thief) = (Players[0], Players[1]);
+        Go(runner, 22);
+        Go(thief, 8);
+        Assert.Equal(runner.RoleEntity, Mode.GetFlag(2)!.DirectOwner);
+
+        Go(runner, 8);
+        Assert.Equal(0, Mode.GetCampScore(1));
+
+        // The thief dies, and a friend of the runner brings the flag back.
+        Go(thief, 15);
+        WholeBattle.Kill(thief, runner);
+        Run(30);
+        Go(Players[2], 15);
+        Run(3);
+        Assert.Equal((1, 0), (Mode.GetCampScore(1), Mode.GetCampScore(2)));
+        Assert.Equal((1, 1, 1), (
+            runner.Stat.ModeStat.Flag_DeliverCnt,
+            runner.Stat.ModeStat.Flag_KillCnt,
+            Players[2].Stat.GetStatValue(Msg.CONDTYPE.BackFlag)));
+        Assert.True(Mode.GetFlagBase(2)!.IsFlagInBase);
+    }
+
+    [Fact]
+    public void Three_flags_are_enough()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(Mode.Finished);
+            Go(Players[0], 22);
+            Go(Players[0], 8);
+        }
+        Assert.Equal((true, 1u), (Mode.Finished, Mode.GetWinCamp()));
+    }
+}

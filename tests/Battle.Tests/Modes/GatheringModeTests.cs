@@ -1,0 +1,93 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class RobberyModeTests() : ModeFixture(Prepare())
+{
+    private RobberyModeContext Mode => (RobberyModeContext)Context;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameConfig.Instance.RobberyMode = new();
+    }
+
+    private static GameMode Prepare()
+    {
+        DefineThing<ComItem>(Item, new ResItem());
+        GameConfig.Instance.RobberyMode = new()
+        {
+            ScoreResId = Item,
+            CountDownScore = 5,
+            CountDownTimeSec = 2,
+            SmallScoreGenItvlMs = 0,
+            AttrModifier = new() { AttrModify = [new() { AttrType = AttrType.MoveSpeed, ChangeVal = 100_000, MaxAbsChangeVal = 500_000 }] },
+        };
+        return GameMode.Robbery;
+    }
+
+    [Fact]
+    public void Who_leads_with_enough_crystals_for_long_enough_wins()
+    {
+        Players[0].ChangeModeScore(5);
+        RunSeconds(1);
+        Players[1].ChangeModeScore(5);
+        RunSeconds(3);
+        Assert.Equal((0u, false), (Mode.CountDownCamp, Mode.Finished));
+
+        Players[1].ChangeModeScore(1);
+        RunSeconds(1);
+        Assert.Equal((2u, false), (Mode.CountDownCamp, Mode.Finished));
+        RunSeconds(2);
+        Assert.Equal((2u, true), (Mode.GetWinCamp(), Mode.Finished));
+    }
+
+    [Fact]
+    public void The_dead_spill_their_crystals()
+    {
+        Players[0].ChangeModeScore(4);
+        WholeBattle.Kill(Players[0], Players[1]);
+        Assert.Equal((0, 4), (Players[0].ModeScore, CountCrystals()));
+    }
+
+    [Theory]
+    [InlineData(3, 300_000)]
+    [InlineData(7, 500_000)]
+    [InlineData(0, 0)]
+    public void Crystals_change_their_holder_up_to_a_limit(int crystals, long change)
+    {
+        var attr = Players[0].RoleEntity!.Attr;
+        var before = attr.GetAttrValue(AttrType.MoveSpeed);
+        Players[0].ChangeModeScore(9);
+        Players[0].ChangeModeScore(crystals - 9);
+        Assert.Equal(FixedMath.FixMul(before, FixedMath.One + change), attr.GetAttrValue(AttrType.MoveSpeed));
+    }
+
+    private int CountCrystals() => Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item);
+}
+
+public sealed class RobHensModeTests() : ModeFixture(Prepare(), (Item, 0, 15))
+{
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameConfig.Instance.RobHensMode = new();
+    }
+
+    private static GameMode Prepare()
+    {
+        DefineThing<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });
+        GameConfig.Instance.RobHensMode = new() { ScoreEntResId = Item, AddScoreTimeMs = 1000, WinScore = 3 };
+        return GameMode.RobHens;
+    }
+
+    [Fact]
+    public void A_hen_lays_a_point_each_second_and_enough_of_them_win()
+    {
+        Go(Players[0], 15);
+        Run(20);
+        Assert.Equal(0, Players[0].ModeScore);
+        RunSeconds(2);
+        Assert.Equal((2, false), (Players[0].ModeScore, Context.Finished));
+        RunSeconds(1);
+        Assert.Equal((3, true, 1u), (Players[0].ModeScore, Context.Finished, Context.GetWinCamp()));
+    }
+}
