@@ -17,12 +17,21 @@ public interface IBattleView
     /// <summary>Answers a handle for <see cref="StopSound"/>, 0 when nothing plays.</summary>
     uint Sound(in SoundCall call);
     void StopSound(uint handle);
+    void Shake(in ShakeCall call);
 
     void Damage(ComGameUnit unit, in AttackInfo info);
     void Heal(ComGameUnit unit, long amount, Entity? causer);
     void Score(Entity entity, int score);
     void Text(TextKind kind, string key, Entity? about, int ms);
     void MapMark(Vector2d pos, string path, int ms);
+
+    /// <summary>
+    /// An icon on the small map, where there is one. It follows the entity, for those who stand to it like this; for all
+    /// without a camp.
+    /// </summary>
+    void MapIcon(Entity entity, string path, CampTypeMask camps)
+    {
+    }
     void Signal(BattlePlayer player, int id);
     void PosSignal(BattlePlayer player, int x, int y);
     void Expression(BattlePlayer player, int id);

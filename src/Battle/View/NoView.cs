@@ -16,6 +16,7 @@ public sealed class NoView : IBattleView, IEntityView, IWarmup
     public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId) { }
     public uint Sound(in SoundCall call) => 0;
     public void StopSound(uint handle) { }
+    public void Shake(in ShakeCall call) { }
 
     public void Damage(ComGameUnit unit, in AttackInfo info) { }
     public void Heal(ComGameUnit unit, long amount, Entity? causer) { }

@@ -5,11 +5,3 @@ public sealed class BuffEffectExpression : BuffEffect
 {
     public ExpressionState Exp;
 }
-
-public enum ExpressionState
-{
-    Invalid = -1,
-    Normal,
-    Happy,
-    Dead,
-}

@@ -20,6 +20,8 @@ public sealed partial class BattleView : IBattleView
         SkillHook skill => new HookVisual(skill),
         SkillRevive skill => new ReviveVisual(skill),
         SkillCopyParentSkillInput skill => new CopiedAimVisual(skill),
+        FcPlayCharacterAnim clip => new CharacterAnimVisual(clip),
+        FcLockCamera clip => CameraLockVisual.Create(clip),
         _ => null,
     };
 
@@ -68,12 +70,24 @@ public sealed partial class BattleView : IBattleView
             return 0;
 
         var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);
-        var node = call.On?.Performer?.RootNode;
-        var pos = call.Everywhere ? AudioManager.Instance.AudioListenerNode.Position : SceneUtility.LogicToScenePos(call.Pos);
+        var node = call.Everywhere ? AudioManager.Instance.AudioListenerNode : call.On?.Performer?.RootNode;
+        var pos = node ? Vector3.Zero : SceneUtility.LogicToScenePos(call.Pos);
         return clip == null ? 0 : AudioManager.Instance.PlaySound(clip, node, pos, call.Loop, call.Volume);
     }
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
+
+    public void Shake(in ShakeCall call)
+    {
+        var camera = BattleCamera.Instance;
+        if (!camera || call.For != null && call.For != GameStuff.HostEntity)
+            return;
+
+        if (call.At == null)
+            camera.AddShake(call.Radius, call.Seconds);
+        else
+            camera.AddShake(call.At.Transform2D.Pos.ToVector2(), call.Radius, call.Seconds);
+    }
 
     public void Damage(ComGameUnit unit, in AttackInfo info)
     {

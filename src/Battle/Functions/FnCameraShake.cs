@@ -1,0 +1,27 @@
+namespace Skirmish.Battle;
+
+/// <summary>Shakes the picture, weaker the further away it happens.</summary>
+[ResMeta(typeof(FnCameraShakeMeta))]
+public sealed class FnCameraShake : Function<FnCameraShakeMeta>
+{
+    protected override bool Exec(FnCameraShakeMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        var receiver = GameCommon.GetEntity(meta.Receiver, executor, target);
+        var place = GameCommon.GetEntity(meta.Pos, executor, target);
+        if ((receiver != null || meta.Receiver == EntitySelection.None) && (place != null || meta.Pos == EntitySelection.None))
+            BattleHost.View.Shake(new ShakeCall(meta.Radius, meta.Time) { At = place, For = receiver });
+
+        return true;
+    }
+}
+
+public class FnCameraShakeMeta
+{
+    /// <summary>None: as strong everywhere.</summary>
+    public EntitySelection Pos = EntitySelection.Executer;
+
+    /// <summary>Only whoever steers it feels it; none for all.</summary>
+    public EntitySelection Receiver;
+    public float Radius = 0.1f;
+    public float Time = 0.1f;
+}

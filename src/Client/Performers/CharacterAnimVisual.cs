@@ -1,0 +1,53 @@
+namespace Skirmish.Client;
+
+/// <summary>An animation that a step of a sequence plays, at the speed and in the part that its record asks for.</summary>
+public sealed class CharacterAnimVisual : IVisual
+{
+    private readonly FcPlayCharacterAnimMeta _meta;
+    private readonly FcPlayCharacterAnim _clip;
+
+    public CharacterAnimVisual(FcPlayCharacterAnim clip)
+    {
+        (_clip, _meta) = (clip, clip.Meta);
+        if (Find(_meta.ForcePlay) is { } character && (_meta.Loop || character.Enabled && character.SceneNode.Active))
+            Play(character, _meta.St);
+    }
+
+    // Seconds.
+    private float Duration => _clip.Res.DurationMs / 1000f;
+
+    /// <summary>What loops comes back after a stronger animation, at the point where it would be by now.</summary>
+    public void Changed()
+    {
+        if (!_meta.Loop || _meta.Priorty <= 0 || Find(make: false) is not { } character
+            || character.SpineHelper.MainAnimPriority >= _meta.Priorty)
+            return;
+
+        var passed = Duration > 0 ? Math.Clamp(_clip.TimeMs / 1000f / Duration, 0, 1) : 1;
+        Play(character, float.Lerp(_meta.St, _meta.Et, passed));
+    }
+
+    public void Release()
+    {
+        if (_meta.StopOnEnd && Find(make: false) is { } character)
+            character.SpineHelper.StopAnim(_meta.AnimName, AnimLayer.Main);
+    }
+
+    private CharacterPerformer? Find(bool make)
+    {
+        var look = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
+        return look != null && (make || look.ModelInited) ? look.PerformerObj as CharacterPerformer : null;
+    }
+
+    private void Play(CharacterPerformer character, float from)
+    {
+        var mode = _meta.Loop ? AnimMode.Loop : _meta.StopOnEnd ? AnimMode.Once : AnimMode.Clamp;
+        if (character.SpineHelper.PlayMainAnim(_meta.AnimName, mode, _meta.Mask, 0, _meta.Priorty) is not { } anim)
+            return;
+
+        var end = anim.EndTime;
+        anim.TimeScale = _meta.Ts > 0 ? _meta.Ts : Duration > 0 ? end * (_meta.Et - _meta.St) / Duration : 1;
+        anim.Time = end * from;
+        anim.EndTime = end * _meta.Et;
+    }
+}
