@@ -21,7 +21,7 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
         };
         var ignored = GameCommon.GetEntity(meta.Ignore, executor, target)?.Unit;
         var aim = GameCommon.GetEntity(meta.Target, executor, target);
-        var (first, step) = Spread(meta.Angle, meta.BulletCount);
+        var (first, step) = BulletFan.Spread(meta.Angle, meta.BulletCount);
         var dir = Vector2d.CreateRotation(first + GetMiddle(meta, context, executor, aim));
         var turn = Vector2d.CreateRotation(step);
         for (var i = 0; i < meta.BulletCount; i++)
@@ -37,23 +37,6 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
     }
 
     protected override void Warmup(FnCreateBulletMeta meta, uint skinId) => Warmupper.WarmupEntity(meta.BulletResId, skinId);
-
-    /// <summary>
-    /// Where the first bullet flies, seen from the middle, and the angle to the next. A fan whose ends would meet becomes an
-    /// even ring.
-    /// </summary>
-    private static (long First, long Step) Spread(long angle, int count)
-    {
-        if (count < 2)
-            return (0, 0);
-
-        var step = angle / (count - 1);
-        if (angle + step <= FixedMath.TwoPi)
-            return (-(angle / 2), step);
-
-        step = FixedMath.TwoPi / count;
-        return (step / 2 - FixedMath.Pi, step);
-    }
 
     private static long GetMiddle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aim) => meta.Dir switch
     {

@@ -1,0 +1,84 @@
+namespace Skirmish.Battle;
+
+/// <summary>Fires volleys in directions, each as a fan of bullets side by side.</summary>
+[ResMeta(typeof(FcDirBulletMeta))]
+public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
+{
+    public override void OnTick()
+    {
+        if (Meta.OwnerIdx.GetEntity(Param) is not { } owner)
+            return;
+
+        var height = Meta.Height.GetLength(Param);
+        var info = Describe(owner, Meta.RealHeight ? 0 : height);
+        if (Meta.RealHeight)
+            info.Pos.y += height;
+
+        var start = info.Pos;
+        var count = Meta.Cnt.GetInt(Param);
+        for (var i = 0; i < count; i++)
+            FireVolley(info, start, i);
+    }
+
+    private void FireVolley(EntityCreateInfo info, Vector2d start, int volley)
+    {
+        var count = Meta.BulletCnt.GetInt(Param);
+        var middle = Meta.TargetDir.GetAngle(Param, volley);
+        var (first, step) = BulletFan.Spread(Meta.Angle.GetRad(Param), count);
+        var turn = Vector2d.CreateRotation(step);
+        var sideStep = count > 1
+            ? Vector2d.CreateRotation(middle + FixedMath.PiOver2).FixMul(Meta.Width.GetLength(Param) / (count - 1) / 2)
+            : Vector2d.Zero;
+        var group = count > 1 && Meta.Group ? BulletGroup.Alloc() : null;
+        var data = new BulletDynamicData
+        {
+            Group = group,
+            AtkDistance = Meta.Dist.GetLength(Param),
+            IgnoreTarget = Meta.IgnoreIdx.GetEntity(Param)?.Unit,
+            TargetDirAxis = Vector2d.CreateRotation(middle + first),
+        };
+
+        start += Vector2d.CreateRotation(middle).FixMul(Meta.Offset.GetLength(Param));
+        info.Angle = middle + first;
+        for (var i = 0; i < count; i++)
+        {
+            info.Pos = start + sideStep * (2 * i + 1 - count);
+            Fire(info, data, volley * count + i);
+
+            // Turned on from the last one: the rounding adds up alike everywhere.
+            data.TargetDirAxis = data.TargetDirAxis.Rotated(turn);
+            info.Angle += step;
+        }
+
+        if (group is { RefCnt: 0 })
+            group.Recycle();
+    }
+}
+
+public class FcDirBulletMeta : BulletClipMeta
+{
+    public FsParamIndex OwnerIdx;
+
+    /// <summary>Read anew for each volley, from one slot after the other.</summary>
+    public FsDirParam TargetDir = new();
+
+    /// <summary>Of volleys.</summary>
+    public FsIntParam Cnt = new() { Int = 1 };
+    public FsParamIndex IgnoreIdx = FsParamIndex.Invalid;
+
+    /// <summary>In each volley.</summary>
+    public FsIntParam BulletCnt = new() { Int = 1 };
+
+    /// <summary>A volley hits each unit once.</summary>
+    public bool Group;
+
+    /// <summary>0 for that of the bullet's record.</summary>
+    public FsLengthParam Dist = new() { Type = LengthParamType.None };
+    public FsLengthParam Offset = new();
+    public FsRadParam Angle = new();
+    public FsLengthParam Width = new();
+    public FsLengthParam Height = new();
+
+    /// <summary>The height moves the place up the map instead of lifting the bullet off the ground.</summary>
+    public bool RealHeight;
+}
