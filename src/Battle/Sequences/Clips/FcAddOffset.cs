@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes a place beside another one.</summary>
+[ResMeta(typeof(FcAddOffsetMeta))]
+public sealed class FcAddOffset : VectorClip<FcAddOffset, FcAddOffsetMeta>
+{
+    protected override Vector2d GetVector() => Meta.Pos.GetPos(Param) + Meta.Offset.GetOffset(Param);
+}
+
+public class FcAddOffsetMeta : VectorClipMeta
+{
+    public FsPosParam Pos = new();
+    public FsOffsetParam Offset = new();
+}

@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes the way from one place to another.</summary>
+[ResMeta(typeof(FcGetOffsetMeta))]
+public sealed class FcGetOffset : VectorClip<FcGetOffset, FcGetOffsetMeta>
+{
+    protected override Vector2d GetVector() => Meta.EndPos.GetPos(Param) - Meta.StartPos.GetPos(Param);
+}
+
+public class FcGetOffsetMeta : VectorClipMeta
+{
+    public FsPosParam StartPos = new();
+    public FsPosParam EndPos = new();
+
+    public FcGetOffsetMeta() => StoreIndex = FsParamIndex.Param0;
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes a place.</summary>
+[ResMeta(typeof(FcGetPosMeta))]
+public sealed class FcGetPos : VectorClip<FcGetPos, FcGetPosMeta>
+{
+    protected override Vector2d GetVector() => Meta.Pos.GetPos(Param);
+}
+
+public class FcGetPosMeta : VectorClipMeta
+{
+    public FsPosParam Pos = new();
+
+    public FcGetPosMeta() => StoreIndex = FsParamIndex.Param0;
+}

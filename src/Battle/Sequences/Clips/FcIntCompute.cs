@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+/// <summary>Calculates with whole numbers.</summary>
+[ResMeta(typeof(FcIntComputeMeta))]
+public sealed class FcIntCompute : ComputeClip<FcIntCompute, FcIntComputeMeta, FcIntComputeItem>;
+
+public class FcIntComputeMeta : ComputeClipMeta<FcIntComputeItem>;

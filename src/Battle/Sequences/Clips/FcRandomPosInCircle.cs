@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes random points in a circle.</summary>
+[ResMeta(typeof(FcRandomPosInCircleMeta))]
+public sealed class FcRandomPosInCircle : PointsClip<FcRandomPosInCircle, FcRandomPosInCircleMeta>
+{
+    private long _radius;
+
+    protected override void Begin(int count) => _radius = Math.Max(0, Meta.Radius.GetLength(Param));
+    protected override Vector2d GetNextOffset() => Context.Random.NextPosInRadius(_radius);
+}
+
+public class FcRandomPosInCircleMeta : PointsClipMeta
+{
+    public FsLengthParam Radius = new();
+}

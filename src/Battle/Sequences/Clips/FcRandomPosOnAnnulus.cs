@@ -1,0 +1,31 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes points that stand evenly on a circle.</summary>
+[ResMeta(typeof(FcRandomPosOnAnnulusMeta))]
+public sealed class FcRandomPosOnAnnulus : PointsClip<FcRandomPosOnAnnulus, FcRandomPosOnAnnulusMeta>
+{
+    private Vector2d _offset;
+    private Vector2d _turn;
+
+    protected override void Begin(int count)
+    {
+        _offset = Vector2d.CreateRotation(Meta.Angle.GetRad(Param)).FixMul(Meta.Radius.GetLength(Param));
+        _turn = Vector2d.CreateRotation(FixedMath.TwoPi / count);
+    }
+
+    // Turned on from the last one: the rounding adds up alike everywhere.
+    protected override Vector2d GetNextOffset()
+    {
+        var offset = _offset;
+        _offset = offset.Rotated(_turn);
+        return offset;
+    }
+}
+
+public class FcRandomPosOnAnnulusMeta : PointsClipMeta
+{
+    public FsLengthParam Radius = new();
+
+    /// <summary>Where the first one stands.</summary>
+    public FsRadParam Angle = new();
+}

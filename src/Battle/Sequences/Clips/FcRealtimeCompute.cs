@@ -1,0 +1,7 @@
+namespace Skirmish.Battle;
+
+/// <summary>Calculates with fixed-point numbers, again and again.</summary>
+[ResMeta(typeof(FcRealtimeComputeMeta))]
+public sealed class FcRealtimeCompute : RealtimeComputeClip<FcRealtimeCompute, FcRealtimeComputeMeta, FcComputeItem>;
+
+public class FcRealtimeComputeMeta : RealtimeComputeClipMeta<FcComputeItem>;

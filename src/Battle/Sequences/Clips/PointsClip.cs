@@ -1,0 +1,30 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes several points around a place, one slot after the other.</summary>
+public abstract class PointsClip<T, TMeta> : FunctionClipTick<T, TMeta>
+    where T : PointsClip<T, TMeta>, new()
+    where TMeta : PointsClipMeta
+{
+    public sealed override void OnTick()
+    {
+        var count = Meta.Cnt.GetInt(Param);
+        if (Meta.StoreIndex == FsParamIndex.Invalid || count < 1)
+            return;
+
+        var center = Meta.Pos.GetPos(Param);
+        Begin(count);
+        for (var i = 0; i < count; i++)
+            Param.SetVector((int)Meta.StoreIndex + i, center + GetNextOffset());
+    }
+
+    /// <summary>Reads the measures before the first point is stored, which may take their slot.</summary>
+    protected abstract void Begin(int count);
+    protected abstract Vector2d GetNextOffset();
+}
+
+public class PointsClipMeta : FunctionClipTickMeta
+{
+    public FsPosParam Pos = new();
+    public FsIntParam Cnt = new() { Int = 1 };
+    public FsParamIndex StoreIndex;
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+/// <summary>Calculates in every frame.</summary>
+public abstract class RealtimeComputeClip<T, TMeta, TItem> : FunctionClip<T, TMeta>
+    where T : RealtimeComputeClip<T, TMeta, TItem>, new()
+    where TMeta : RealtimeComputeClipMeta<TItem>
+    where TItem : IComputeItem, new()
+{
+    public override void OnUpdate(int timeMs)
+    {
+        foreach (var item in Meta.Items)
+            item.Exec(Param);
+    }
+}
+
+public class RealtimeComputeClipMeta<TItem>
+    where TItem : IComputeItem, new()
+{
+    /// <summary>One after the other: each may read what those before it stored.</summary>
+    public TItem[] Items = [new()];
+}
