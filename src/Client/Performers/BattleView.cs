@@ -13,6 +13,7 @@ public sealed partial class BattleView : IBattleView
         Decoration decoration => TerrainVisual.Create(decoration),
         BornPoint home => BornPointPerformer.Create(home),
         WeaponEmit weapon => new JetVisual(weapon),
+        Wind wind => WindVisual.Create(wind),
         IAuras auras => new AurasVisual(auras),
         SkillDash skill => new ChargeVisual(skill),
         SkillChargeBullet skill => new ChargedShotVisual(skill),

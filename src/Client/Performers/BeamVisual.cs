@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The beam of a skill, as long as it reaches and as wide as it is there.</summary>
+/// <summary>The beam of a skill, as long as it reaches and as wide as it is there. Its template points up.</summary>
 public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, skill.Meta.EmitEffect, skill.SkinId)
 {
     protected override bool IsShown => skill.IsEmitting;

@@ -5,13 +5,31 @@ public sealed class Layouts : Component
 {
     public List<Layout> All = [];
 
+    private Layout? _current;
+
+    /// <summary>The arrangement in force. Naming it again, or one that is missing, changes nothing.</summary>
+    public string? CurrentLayoutName
+    {
+        get => _current?.Name;
+        set
+        {
+            if (value != null && value != CurrentLayoutName)
+                Apply(value);
+        }
+    }
+
     /// <summary>Moves the nodes to where this arrangement has them; false if there is none of this name.</summary>
     public bool Apply(string name)
     {
-        var layout = All.Find(layout => layout.Name == name);
-        layout?.Apply();
-        return layout != null;
+        if (All.Find(layout => layout.Name == name) is not { } layout)
+            return false;
+        _current = layout;
+        ReloadLayout();
+        return true;
     }
+
+    /// <summary>Puts everything back that others have moved.</summary>
+    public void ReloadLayout() => _current?.Apply();
 }
 
 [TemplatePart]

@@ -53,12 +53,44 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         Press(Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta()));
         Assert.Equal(213, Lost(Caster));
 
-        Give<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = UnitTypeFlag.Monster, Funcs = Cost(0) });
         Give<SkillAreaDeathCastFunction>(new SkillAreaDeathCastFunctionMeta { Radius = 2 * One, Funcs = Cost(3) });
         Stand(12).Unit!.GoDie(DeathReason.Hp, Caster);
         Assert.Equal(213, Lost(Caster));
         enemy.Unit!.GoDie(DeathReason.Hp, Caster);
         Assert.Equal(216, Lost(Caster));
+    }
+
+    [Theory]
+    [InlineData('k', UnitTypeFlag.Role, KillTypeFlag.All, true, true)]
+    [InlineData('k', (UnitTypeFlag)0, KillTypeFlag.Assist, false, false)]
+    [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Assist, false, true)]
+    [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Kill, false, false)]
+    [InlineData('m', UnitTypeFlag.Monster, KillTypeFlag.All, true, false)]
+    [InlineData('m', UnitTypeFlag.Role, KillTypeFlag.All, false, false)]
+    public void A_death_is_answered_on_the_dead(char happening, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
+    {
+        const uint Hero = 900209, OtherBuff = 900208;
+        Save(OtherBuff, new BuffRes { ResId = OtherBuff, Acts = [new() { LifeTimeMs = 0 }] });
+        Define(
+            Hero, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComMovement>(), Com<ComPlayerUnit>(),
+            Com<ComSkill>(new SkillResMeta()));
+        var (winner, loser) = (AddPlayer(1, 1, Hero), AddPlayer(2, 2, Hero));
+        winner.RandomChangeValidRole();
+        loser.RandomChangeValidRole();
+        var (killer, victim) = (winner.RoleEntity!, happening == 'm' ? Stand(7) : loser.RoleEntity!);
+        Run(1);
+        Give<SkillKillUnitFunc>(new SkillKillUnitFuncMeta { UnitFlag = victims, Funcs = Mark(Buff) }, owner: killer);
+        Give<SkillKillAssistPlayerFunc>(
+            new SkillKillAssistPlayerFuncMeta { KillType = type, Funcs = Mark(OtherBuff) }, owner: killer);
+
+        if (happening == 'a')
+            winner.AssistCallback?.Invoke(winner, loser);
+        else
+            victim.Unit!.GoDie(DeathReason.Hp, killer);
+
+        Assert.Equal((unit, player), (victim.Buff.HasBuff(Buff), victim.Buff.HasBuff(OtherBuff)));
+
+        static FunctionRes[] Mark(uint buff) => [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = buff })];
     }
 
     [Fact]

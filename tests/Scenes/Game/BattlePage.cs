@@ -22,6 +22,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         (BattleHost.Setup, BattleHost.View, BattleHost.Warmup) = (new LocalSetup(), new BattleView(), new BattleWarmup());
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, MapId, playerCnt: 6, agentLvl: 4);
         info.PlayerDatas.Clear();
+        ChangeMap(info);
         GameStuff.Init(info);
         GameWorld.CreateInstance();
         foreach (var _ in GameWorld.Instance.Load(info))
@@ -39,6 +40,9 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameWorld.Instance.Unload();
         GameWorld.DestroyInstance();
     }
+
+    /// <summary>For pages that need another one.</summary>
+    protected virtual void ChangeMap(GameCreateInfo info) { }
 
     /// <summary>Puts things on the map.</summary>
     protected abstract void Arrange();

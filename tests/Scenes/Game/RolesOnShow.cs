@@ -10,13 +10,14 @@ public sealed class RolesOnShow : Showcase
     private static readonly string[] Roles = ["role11_0", "role12_0", "role13_0"];
 
     private readonly List<CharacterSpineCtrl> _models = [];
+    private Camera _camera = null!;
     private int _trick;
 
     protected override void OnCreate()
     {
         GameObjectPoolMgr.CreateInstance();
-        var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.55f, 0) }.Add<Camera>();
-        (camera.HalfHeight, camera.Background) = (1.5f, Theme.Panel);
+        _camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.55f, 0) }.Add<Camera>();
+        (_camera.HalfHeight, _camera.Background) = (1.5f, Theme.Panel);
         for (var i = 0; i < Roles.Length; i++)
         {
             var node = GameObjectPoolMgr.Alloc($"AbRes/Role/{Roles[i]}_show", SceneNode)!;
@@ -24,6 +25,14 @@ public sealed class RolesOnShow : Showcase
             _models.Add(node.Get<CharacterSpineCtrl>()!);
         }
         Delay(Perform, 0.5f, Again);
+    }
+
+    /// <summary>They look at the pointer.</summary>
+    protected override void OnUpdate()
+    {
+        var pointer = _camera.ScreenToWorld(new(Pointers.Mouse.Position, 0)).Flat;
+        foreach (var model in _models)
+            model.SceneNode.Get<BaseLookAt>()!.LookAt(pointer - model.SceneNode.Position.Flat);
     }
 
     private void Perform()

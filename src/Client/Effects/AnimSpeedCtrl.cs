@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>One speed for everything that moves in an effect.</summary>
+public sealed class AnimSpeedCtrl : Component
+{
+    private const float Shortest = 0.01f;
+
+    [Optional] public ClipPlayer[] Anims = [];
+    [Optional] public Animator[] Animators = [];
+    [Optional] public ParticleSystem[] Pss = [];
+
+    /// <summary>Seconds that the effect takes at its usual speed.</summary>
+    public float Duration => Anims.Select(anim => anim.LengthOf(anim.DefaultClip))
+        .Concat(Animators.SelectMany(animator => animator.Clips).Select(clip => clip.Length))
+        .Concat(Pss.Select(particles => particles.Duration))
+        .Append(Shortest).Max();
+
+    public void SetSpeed(float speed)
+    {
+        foreach (var anim in Anims)
+            anim[anim.DefaultClip]?.Speed = speed;
+        foreach (var animator in Animators)
+            animator.Speed = speed;
+        foreach (var particles in Pss)
+            particles.SimulationSpeed = speed;
+    }
+
+    /// <summary>Lets the whole effect take so many seconds.</summary>
+    public void SetDuration(float dur) => SetSpeed(Duration / Math.Max(dur, Shortest));
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>Flies in a bow to an entity, wherever that goes, and ends there.</summary>
+public sealed class FlyToEntityEffect : Component
+{
+    /// <summary>Flies over the screen, not in the world.</summary>
+    public bool IsUI;
+
+    /// <summary>Units a second.</summary>
+    public float FlySpeed = 1;
+
+    /// <summary>How far the bow reaches, and how many degrees aside of the straight way.</summary>
+    public float CurveDistMin, CurveDistMax, CurveAngleMin;
+
+    private PoolObjectHandle<Entity> _target;
+    private Vector2 _startPos;
+    private Vector2 _ctrlPos;
+    private float _curTime;
+
+    private Vector2 TargetPos
+    {
+        get
+        {
+            if (_target.Value is not { } target)
+                return SceneNode.Position.Flat;
+            var pos = target.GetCurrentDisplayPos();
+            return (IsUI ? Canvas.ScreenCamera.ScreenToWorld(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(pos)) : pos).Flat;
+        }
+    }
+
+    public void Begin(Entity target)
+    {
+        _target = target;
+        foreach (var trail in SceneNode.GetAllBelow<TrailRenderer>())
+            trail.Clear();
+
+        _startPos = SceneNode.Position.Flat;
+        var way = TargetPos - _startPos;
+        var side = Random.Shared.Next(2) * 2 - 1;
+        var angle = MathF.Atan2(way.Y, way.X) + side * float.DegreesToRadians(CurveAngleMin);
+        var reach = MathF.Sqrt(float.Lerp(CurveDistMin * CurveDistMin, CurveDistMax * CurveDistMax, Random.Shared.NextSingle()));
+        _ctrlPos = _startPos + reach * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        _curTime = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_target.HasValue)
+        {
+            _curTime += Clock.Step;
+            var end = TargetPos;
+            var t = _curTime * FlySpeed / Math.Max(Vector2.Distance(end, _startPos), 0.001f);
+            if (t < 1)
+            {
+                SceneNode.Position = new(Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, t), Vector2.Lerp(_ctrlPos, end, t), t), 0);
+                return;
+            }
+        }
+        _target = null;
+        GameObjectPoolMgr.Recycle(SceneNode);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Client;
+
+/// <summary>Scales a line by how large the node is across it.</summary>
+public sealed class LineScaler : WidthScaler
+{
+    public LineRenderer Lr;
+
+    protected override float Width { get => Lr.Width; set => Lr.Width = value; }
+
+    protected override float Scale
+    {
+        get
+        {
+            if (Lr.PointCount < 2)
+                return 1;
+            var way = Vector3.Normalize(Lr.GetPoint(Lr.PointCount - 1) - Lr.GetPoint(0));
+            return Vector3.TransformNormal(new(-way.Y, way.X, 0), Trans!.ToWorld).Length();
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Moves the texture of a material for everything that shares it, in step. The first one to ask for a material decides how; when
+/// the last one has gone, the material rests.
+/// </summary>
+public abstract class SharedMaterialAnimation : Component
+{
+    private static readonly Dictionary<(Type Kind, Material Material), Use> AnimTable = [];
+
+    private Use? _use;
+
+    /// <summary>Where the texture lies after so many seconds.</summary>
+    protected abstract Vector4 PlaceAt(float time, Vector4 usual);
+
+    /// <summary>Where it lies when nothing moves it any more; null: where it is.</summary>
+    protected virtual Vector4? RestPlace(Vector4 usual) => null;
+
+    protected override void OnEnable()
+    {
+        if (SceneNode.Get<Renderer>() is not { } renderer || renderer.SharedMaterial is not { } material || !material)
+            return;
+
+        if (!AnimTable.TryGetValue((GetType(), material), out _use))
+            AnimTable[(GetType(), material)] = _use = new(this, material, material.Values.GetVector("_MainTex_ST"));
+        _use.Count++;
+        Move(_use);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_use is { } use && use.Frame != Clock.Frame)
+            Move(use);
+    }
+
+    protected override void OnDisable()
+    {
+        if (_use is not { } use)
+            return;
+
+        _use = null;
+        if (--use.Count > 0)
+            return;
+        AnimTable.Remove((GetType(), use.Material));
+        if (use.Leader.RestPlace(use.Usual) is { } place)
+            use.Material.Values.SetVector("_MainTex_ST", place);
+    }
+
+    private static void Move(Use use)
+    {
+        use.Frame = Clock.Frame;
+        use.Material.Values.SetVector("_MainTex_ST", use.Leader.PlaceAt((float)Clock.RealTime, use.Usual));
+    }
+
+    /// <param name="Leader">Whose settings count; it may be gone itself.</param>
+    private sealed record Use(SharedMaterialAnimation Leader, Material Material, Vector4 Usual)
+    {
+        public int Count, Frame;
+    }
+}

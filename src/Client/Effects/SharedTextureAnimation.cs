@@ -1,0 +1,13 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows the pictures of a sheet one after another.</summary>
+public sealed class SharedTextureAnimation : SharedMaterialAnimation
+{
+    public int TileX = 1, TileY = 1;
+
+    /// <summary>Seconds for all of them.</summary>
+    public float AnimTime = 1;
+
+    protected override Vector4 PlaceAt(float time, Vector4 usual) =>
+        TextureAnimation.PlaceOf((int)(time / AnimTime % 1 * TileX * TileY), TileX, TileY);
+}

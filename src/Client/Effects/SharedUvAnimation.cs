@@ -1,0 +1,13 @@
+namespace Skirmish.Client;
+
+/// <summary>Lets a texture drift.</summary>
+public sealed class SharedUvAnimation : SharedMaterialAnimation
+{
+    /// <summary>In a second.</summary>
+    public Vector2 Vel;
+
+    protected override Vector4 PlaceAt(float time, Vector4 usual) =>
+        usual + new Vector4(0, 0, Vel.X * time % 1, Vel.Y * time % 1);
+
+    protected override Vector4? RestPlace(Vector4 usual) => usual;
+}

@@ -1,0 +1,54 @@
+namespace Skirmish.Client;
+
+/// <summary>Sounds the events of a model that are called "audio_" and the name of a sound.</summary>
+public sealed class SpineAudioEventMonitor : Component
+{
+    private const int MaxStoreHandle = 20;
+    private const string Prefix = "audio_";
+
+    private readonly List<uint> _audioList = new(MaxStoreHandle);
+    private SkeletonAnimation? _spine;
+    private AnimationState? _heard;
+
+    public void StopAllAudio()
+    {
+        foreach (var handle in _audioList)
+            AudioManager.Instance.StopSound(handle);
+        _audioList.Clear();
+    }
+
+    protected override void OnCreate()
+    {
+        _spine = SceneNode.Get<SkeletonAnimation>();
+        if (!_spine)
+            return;
+        _spine.OnStateReset += OnAnimStateReset;
+        OnAnimStateReset();
+    }
+
+    protected override void OnDestroy()
+    {
+        _heard?.Event -= OnAnimEvent;
+        if (_spine)
+            _spine.OnStateReset -= OnAnimStateReset;
+    }
+
+    private void OnAnimStateReset()
+    {
+        _heard?.Event -= OnAnimEvent;
+        _heard = _spine!.state;
+        _heard?.Event += OnAnimEvent;
+    }
+
+    private void OnAnimEvent(TrackEntry entry, string name)
+    {
+        if (!name.StartsWith(Prefix, StringComparison.Ordinal))
+            return;
+
+        var handle = AudioManager.Instance.PlaySound($"AbRes/Audio/Show/{name[Prefix.Length..]}");
+        if (_audioList.Count < MaxStoreHandle)
+            _audioList.Add(handle);
+        else
+            _audioList[0] = handle;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Skirmish.Client;
+
+/// <summary>Moves the eyes of a model toward what it looks at, each within an oval.</summary>
+public sealed class SpineLookAt : BaseLookAt
+{
+    private const float FocusPerSecond = 2;
+    private const float TurnTime = 0.2f;
+
+    public SkeletonAnimation SpineAnim;
+
+    /// <summary>The bones of the eyes.</summary>
+    public string[] EyeNames = [];
+
+    public Vector2 EyeHalfSize = new(0.5f, 0.5f);
+
+    private Bone[] _eyes = [];
+    private float _curFocusRatio;
+    private Vector2 _curLookOffset;
+    private Vector2 _lookOffset;
+    private bool _focus;
+
+    public override void LookAt(Vector2 offset) => (_focus, _lookOffset) = (true, offset);
+
+    public override void StopLookAt() => (_focus, _lookOffset) = (false, default);
+
+    protected override void OnCreate()
+    {
+        SpineAnim.OnReset += Find;
+        SpineAnim.UpdateLocal += Turn;
+        Find(SpineAnim);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!SpineAnim)
+            return;
+        SpineAnim.OnReset -= Find;
+        SpineAnim.UpdateLocal -= Turn;
+    }
+
+    private void Find(SkeletonRenderer model) =>
+        _eyes = [.. EyeNames.Select(name => model.skeleton?.FindBone(name)).OfType<Bone>()];
+
+    // The animations have just put the eyes where they belong.
+    private void Turn(SkeletonAnimation model)
+    {
+        var step = FocusPerSecond * Clock.Step;
+        _curFocusRatio = Math.Clamp(_focus ? _curFocusRatio + step : _curFocusRatio - step, 0, 1);
+        _curLookOffset = _curFocusRatio == 0
+            ? default
+            : Vector2.Lerp(_curLookOffset, _lookOffset, Math.Min(1, Clock.Step / TurnTime));
+        foreach (var eye in _eyes)
+        {
+            var place = _curFocusRatio * ToRim(_curLookOffset - Vector2.Transform(default, eye.World) * SceneNode.WorldScale.Flat);
+            (eye.X, eye.Y) = (eye.Data.X + place.X, eye.Data.Y + place.Y);
+        }
+    }
+
+    /// <summary>As far as an eye can turn this way.</summary>
+    private Vector2 ToRim(Vector2 way)
+    {
+        var length = (way / EyeHalfSize).Length();
+        return length > 0 ? way / length : default;
+    }
+}

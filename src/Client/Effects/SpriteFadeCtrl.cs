@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>Lets sprites fade in and out one after another, again and again.</summary>
+public sealed class SpriteFadeCtrl : Component
+{
+    public SpriteRenderer[] Sprites = [];
+
+    /// <summary>Seconds that each takes.</summary>
+    public float LoopTime = 1;
+
+    /// <summary>Seconds from one to the next.</summary>
+    public new float Delay = 0.5f;
+
+    /// <summary>How solid a sprite is during its time, from 0 to 1.</summary>
+    public AnimationCurve FadeAnim = new(new(0, 0), new(0.5f, 1), new(1, 0));
+
+    private float _time;
+
+    protected override void OnEnable()
+    {
+        _time = 0;
+        Refresh();
+    }
+
+    protected override void OnUpdate()
+    {
+        _time = (_time + Clock.Step) % (LoopTime + Delay * (Sprites.Length - 1));
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        for (var i = 0; i < Sprites.Length; i++)
+        {
+            var age = Math.Clamp((_time - i * Delay) / LoopTime, 0, 1);
+            Sprites[i].Color = Sprites[i].Color with { a = FadeAnim.Evaluate(age) };
+        }
+    }
+}

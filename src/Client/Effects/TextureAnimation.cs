@@ -1,0 +1,68 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Shows the pictures of a sheet one after another: from left to right, then downward. Other renderers with the same material
+/// are not touched.
+/// </summary>
+public sealed class TextureAnimation : Component
+{
+    public enum AnimWrapType
+    {
+        Loop,
+
+        /// <summary>Vanishes at the end.</summary>
+        Once,
+
+        /// <summary>Ends with its last picture.</summary>
+        Clamp,
+    }
+
+    public int TileX = 1, TileY = 1;
+
+    /// <summary>The first picture, and how many follow; 0: all.</summary>
+    public int StartFrame, FrameCount;
+
+    /// <summary>Seconds for all of them.</summary>
+    public float AnimTime = 1;
+
+    public bool RandomStart;
+    public AnimWrapType WrapType;
+
+    private Renderer? _renderer;
+    private float _t;
+
+    private int Tiles => TileX * TileY;
+
+    private int Count => FrameCount < 1 ? Tiles : FrameCount;
+
+    /// <summary>Where a picture lies on its sheet.</summary>
+    public static Vector4 PlaceOf(int frame, int tileX, int tileY) =>
+        new(1f / tileX, 1f / tileY, (float)(frame % tileX) / tileX, (tileY - frame / tileX - 1f) / tileY);
+
+    public void Play()
+    {
+        _t = RandomStart ? Random.Shared.NextSingle() * AnimTime : 0;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (!_renderer)
+            return;
+
+        var ended = _t >= AnimTime && WrapType != AnimWrapType.Loop;
+        var frame = ended ? Count - 1 : (int)(Count * (_t / AnimTime % 1));
+        _renderer.Overrides.SetVector(
+            "_MainTex_ST", ended && WrapType == AnimWrapType.Once ? default : PlaceOf((StartFrame + frame) % Tiles, TileX, TileY));
+    }
+
+    protected override void OnCreate() => _renderer = SceneNode.Get<Renderer>();
+
+    protected override void OnEnable() => Play();
+
+    protected override void OnUpdate()
+    {
+        _t += Clock.Step;
+        Refresh();
+    }
+}

@@ -1,0 +1,126 @@
+namespace Skirmish.Client;
+
+/// <summary>A way across the map as a row of marks that wander to its end.</summary>
+public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
+{
+    public SceneNode EndNode;
+
+    /// <summary>The template of the marks.</summary>
+    public string PathNodeRes = "";
+
+    public float NodeDist = 1;
+
+    /// <summary>Units a second.</summary>
+    public float NodeSpeed = 1;
+
+    public float StartOffset;
+
+    /// <summary>How far each mark is drawn toward the middle between its neighbours: corners become round.</summary>
+    public float SmoothWeight = 1;
+
+    private readonly List<Vector2> _pathNodes = [];
+    private readonly List<GridPathIndicatorItem> _pathObjList = [];
+    private int _visableNodeCount;
+    private float _moveOffset;
+
+    public uint CampId { get; set; }
+
+    /// <param name="cells">The corners of the way; the last one gives way to the end.</param>
+    public void Refresh(Vector2d start, Vector2d end, List<ShortVec2> cells)
+    {
+        SceneNode.Position = SceneUtility.LogicToScenePos(start);
+        EndNode.Position = SceneUtility.LogicToScenePos(end);
+        _pathNodes.Clear();
+        _pathNodes.Add(SceneNode.Position.Flat);
+        foreach (var cell in cells)
+            _pathNodes.Add(MiddleOf(cell));
+        if (_pathNodes.Count > 1)
+            _pathNodes[^1] = EndNode.Position.Flat;
+        else
+            _pathNodes.Add(EndNode.Position.Flat);
+    }
+
+    public void Refresh(GridPath? path)
+    {
+        _pathNodes.Clear();
+        for (var node = path; node != null; node = node.Next)
+            _pathNodes.Add(MiddleOf(node.Pos));
+        if (_pathNodes.Count == 0)
+            return;
+        SceneNode.Position = new(_pathNodes[0], 0);
+        EndNode.Position = new(_pathNodes[^1], 0);
+    }
+
+    /// <summary>The way begins here now. The marks stay where they are.</summary>
+    public void RefreshStart(Vector2d pos)
+    {
+        if (_pathNodes.Count == 0)
+            return;
+
+        var start = pos.ToVector2();
+        if (_pathNodes.Count > 1)
+            _moveOffset += Vector2.Distance(_pathNodes[1], start) - Vector2.Distance(_pathNodes[1], _pathNodes[0]);
+        _pathNodes[0] = start;
+    }
+
+    public void RefreshEnd(Vector2d pos)
+    {
+        if (_pathNodes.Count > 0)
+            _pathNodes[^1] = pos.ToVector2();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _visableNodeCount = 0;
+        if (_pathNodes.Count > 1)
+            PlaceNodes(NodeDist > 0 ? NodeDist : 1);
+        for (var i = _pathObjList.Count - 1; i >= _visableNodeCount; i--)
+        {
+            _pathObjList[i].Destroy(usePool: true);
+            _pathObjList.RemoveAt(i);
+        }
+    }
+
+    private static Vector2 MiddleOf(ShortVec2 cell) => new(cell.x + 0.5f, cell.y + 0.5f);
+
+    /// <summary>A mark stands on each place but the first one, once the place after it is known.</summary>
+    private void PlaceNodes(float dist)
+    {
+        var phase = (StartOffset + _moveOffset + Clock.RealTime * NodeSpeed) % dist;
+        var at = (float)(phase < 0 ? phase : phase - dist);
+        var (before, last, count) = (_pathNodes[0], _pathNodes[0], 0);
+        for (var i = 1; i < _pathNodes.Count; i++)
+        {
+            var (from, to) = (_pathNodes[i - 1], _pathNodes[i]);
+            var length = Vector2.Distance(from, to);
+            for (; at < length; at += dist)
+            {
+                var place = at <= 0 ? from : Vector2.Lerp(from, to, at / length);
+                if (++count >= 3)
+                    PlaceNode(before, last, place);
+                (before, last) = (last, place);
+            }
+            at -= length;
+        }
+        if (count >= 2)
+            PlaceNode(before, last, _pathNodes[^1]);
+    }
+
+    private void PlaceNode(Vector2 before, Vector2 here, Vector2 after)
+    {
+        var node = GetNode().SceneNode;
+        var way = after - before;
+        node.Position = SceneUtility.LogicToScenePos(Vector2.Lerp(here, (before + after) / 2, SmoothWeight));
+        node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+    }
+
+    private GridPathIndicatorItem GetNode()
+    {
+        if (_visableNodeCount == _pathObjList.Count)
+            _pathObjList.Add(GridPathIndicatorItem.Create(PathNodeRes, SceneNode, usePool: true)!);
+        var node = _pathObjList[_visableNodeCount++];
+        if (node.Colorizer)
+            node.Colorizer.CampId = CampId;
+        return node;
+    }
+}

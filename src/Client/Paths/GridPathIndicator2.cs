@@ -1,0 +1,116 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows a way once: arrows appear one after another along it and fade. Then it is gone.</summary>
+public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
+{
+    /// <summary>As many as show at once.</summary>
+    public SpriteRenderer[] Sprites = [];
+
+    /// <summary>Seconds that each arrow lasts.</summary>
+    public float LoopTime = 1;
+
+    /// <summary>From one arrow to the next, in seconds and in units.</summary>
+    public float Itvl = 0.5f, StepDist = 2;
+
+    /// <summary>How solid an arrow is during its time, from 0 to 1.</summary>
+    public AnimationCurve FadeAnim = new(new(0, 0), new(0.2f, 1), new(1, 0));
+
+    private readonly List<Vector3> _pathNodes = [];
+    private readonly List<SpriteRenderer> _activeNodes = [];
+    private readonly Stack<SpriteRenderer> _deactiveNodes = [];
+    private float _time;
+    private int _showCnt;
+    private int _nodeIdx;
+    private float _leftDist;
+    private Vector3 _lastPos;
+
+    public void Show(List<Vector3> path)
+    {
+        (_time, _showCnt, _nodeIdx, _leftDist) = (0, 0, 0, 0);
+        _activeNodes.Clear();
+        _deactiveNodes.Clear();
+        foreach (var sprite in Sprites)
+        {
+            sprite.SceneNode.SetActive(false);
+            _deactiveNodes.Push(sprite);
+        }
+
+        _pathNodes.Clear();
+        _pathNodes.AddRange(path);
+        if (path.Count > 1)
+            _lastPos = 2 * path[0] - path[1];
+        Smooth();
+    }
+
+    /// <summary>The oldest arrow comes again when there are not enough.</summary>
+    public void AddNode(Vector3 pos, Quaternion rot)
+    {
+        if (Sprites.Length == 0)
+            return;
+
+        if (!_deactiveNodes.TryPop(out var sprite))
+        {
+            sprite = _activeNodes[0];
+            _activeNodes.RemoveAt(0);
+        }
+        _activeNodes.Add(sprite);
+        sprite.SceneNode.SetActive(true);
+        (sprite.SceneNode.Position, sprite.SceneNode.Rotation) = (pos, rot);
+        _showCnt++;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _time += Clock.Step;
+        if (_nodeIdx >= _pathNodes.Count - 1 && _time >= _showCnt * Itvl + LoopTime)
+        {
+            Destroy(usePool: true);
+            return;
+        }
+        while (_nodeIdx < _pathNodes.Count - 1 && _time >= _showCnt * Itvl)
+            Step();
+        Fade();
+    }
+
+    /// <summary>Corners are cut, by one unit at most.</summary>
+    private void Smooth()
+    {
+        for (var i = 1; i < _pathNodes.Count - 1; i++)
+        {
+            var (before, here, after) = (_pathNodes[i - 1], _pathNodes[i], _pathNodes[i + 1]);
+            var chord = after - before;
+            var way = before + Vector3.Normalize(chord) * Vector3.Dot(chord, here - before) - here;
+            _pathNodes[i] += way.Length() < 1 ? way : Vector3.Normalize(way);
+        }
+    }
+
+    private void Step()
+    {
+        _leftDist += StepDist > 0 ? StepDist : 2;
+        for (; _nodeIdx < _pathNodes.Count - 1; _nodeIdx++)
+        {
+            var (from, to) = (_pathNodes[_nodeIdx], _pathNodes[_nodeIdx + 1]);
+            var length = Vector3.Distance(from, to);
+            if (_leftDist < length)
+            {
+                var pos = Vector3.Lerp(from, to, _leftDist / length);
+                var way = pos - _lastPos;
+                _lastPos = pos;
+                AddNode(pos, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X)));
+                return;
+            }
+            _leftDist -= length;
+        }
+    }
+
+    /// <summary>Each by its own age, and all of them within a second.</summary>
+    private void Fade()
+    {
+        var all = Math.Clamp(1 - _time, 0, 1);
+        for (var i = 0; i < _activeNodes.Count; i++)
+        {
+            var age = Math.Clamp((_time - Itvl * (i + _showCnt - _activeNodes.Count)) / LoopTime, 0, 1);
+            _activeNodes[i].Color = _activeNodes[i].Color with { a = FadeAnim.Evaluate(age) * all };
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Skirmish.Client;
+
+/// <summary>Something so high that whoever stands behind it would be hidden: it turns half transparent for the watched player.</summary>
+public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
+{
+    private const float Behind = 0.5f;
+    private const float FadePerSecond = 3;
+
+    public float Height = 2;
+    public float Width = 2;
+    public SpriteRenderer Sprite;
+
+    private Vector2 _pos;
+    private bool _active;
+
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    public void UpdatePresentation()
+    {
+        if (GameStuff.LockEntity == null)
+            return;
+
+        var way = GameStuff.LockPos.Flat - _pos;
+        var target = way.Y > 0 && way.Y < Height && Math.Abs(way.X) < Width / 2 ? Behind : 1;
+        if (Sprite.Color.a == target)
+            return;
+
+        var step = GameStuff.LowFps ? 1 : FadePerSecond * GameStuff.DeltaTime;
+        Sprite.Color = Color.White with { a = Math.Clamp(target, Sprite.Color.a - step, Sprite.Color.a + step) };
+    }
+
+    protected override void OnInitialize() => SetActive(Enabled && SceneNode.Active);
+
+    protected override void OnUninitialize() => SetActive(false);
+
+    protected override void OnEnable() => SetActive(true);
+
+    protected override void OnDisable() => SetActive(false);
+
+    private void SetActive(bool active)
+    {
+        if (Terrain == null || _active == active)
+            return;
+
+        _active = active;
+        _pos = SceneNode.Position.Flat;
+        if (active)
+            GameStuff.AddPresentationUpdator(this);
+        else
+            GameStuff.RemovePresentationUpdator(this);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Something to hide in. While somebody of the player's own side is inside it can be seen through, and it moves when anybody
+/// comes or shoots into it.
+/// </summary>
+public abstract class CoverPerformer : TerrainPerformer
+{
+    private const float Pause = 0.5f;
+
+    /// <summary>How solid it is while it can be seen through.</summary>
+    public float HiddenAlpha = 0.8f;
+
+    /// <summary>Falls off when it moves.</summary>
+    public string CollisionEffect = "";
+    public float EffectTime = 2;
+
+    private readonly Action<Entity> _onEntityEnter;
+    private readonly Action _onHiddenLayerChange;
+    private MapGrid? _grid;
+    private bool _active;
+    private float _lastTriggerTime;
+
+    protected CoverPerformer() => (_onEntityEnter, _onHiddenLayerChange) = (OnEntityEnter, OnHiddenLayerChange);
+
+    protected abstract void ShowAlpha(float alpha);
+
+    protected abstract void Move(Entity entity);
+
+    public override void Warmup() => Warmupper.WarmupArtRes(CollisionEffect, 0, 1);
+
+    protected override void OnInitialize()
+    {
+        _grid = Terrain!.Context.Map.GetGrid(Terrain.Pos.x, Terrain.Pos.y);
+        SetActive(Enabled && SceneNode.Active);
+    }
+
+    protected override void OnUninitialize()
+    {
+        SetActive(false);
+        _grid = null;
+    }
+
+    protected override void OnEnable() => SetActive(true);
+
+    protected override void OnDisable() => SetActive(false);
+
+    private void SetActive(bool active)
+    {
+        if (_grid == null || _active == active)
+            return;
+
+        _active = active;
+        if (active)
+        {
+            _grid.EntityEnterGridCallback += _onEntityEnter;
+            _grid.HiddenLayer?.ChangedCallback += _onHiddenLayerChange;
+            OnHiddenLayerChange();
+            return;
+        }
+        _grid.EntityEnterGridCallback -= _onEntityEnter;
+        _grid.HiddenLayer?.ChangedCallback -= _onHiddenLayerChange;
+    }
+
+    private void OnHiddenLayerChange() => ShowAlpha(_grid!.HiddenLayer?.CheckCamp(GameStuff.HostCamp) == true ? HiddenAlpha : 1);
+
+    private void OnEntityEnter(Entity entity)
+    {
+        var isQuiet = GameStuff.VeryLowFps || GameStuff.TotalTime - _lastTriggerTime < Pause;
+        if (isQuiet || entity is { Unit: null, Bullet: null })
+            return;
+
+        _lastTriggerTime = GameStuff.TotalTime;
+        Move(entity);
+        if (CollisionEffect != "")
+            GameStuff.ShowEffect(CollisionEffect, SceneNode, EffectTime);
+    }
+}

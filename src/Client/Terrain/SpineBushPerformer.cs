@@ -1,0 +1,23 @@
+namespace Skirmish.Client;
+
+/// <summary>A bush with a skeleton, which bends away from whoever comes.</summary>
+public sealed class SpineBushPerformer : CoverPerformer
+{
+    public SkeletonAnimation Spine;
+
+    protected override void ShowAlpha(float alpha)
+    {
+        if (Spine.Skeleton is not { } skeleton)
+            return;
+
+        skeleton.Color = skeleton.Color with { a = alpha };
+        Spine.MeshDirty = true;
+    }
+
+    protected override void Move(Entity entity)
+    {
+        var way = entity.GetCurrentDisplayPos().Flat - SceneNode.Position.Flat;
+        var name = Math.Abs(way.X) < Math.Abs(way.Y) ? "mid" : way.X < 0 ? "right" : "left";
+        Spine.state?.Set(0, name, loop: false);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>Drops that fall through the picture, and rings where they land.</summary>
+public sealed class ScreenRain : ScreenWeather
+{
+    public float DropDensity = 1;
+    public float RippleDensity = 1;
+
+    /// <summary>Without wind.</summary>
+    public float DropSpeed = 20;
+
+    /// <summary>The wind: it drives the drops aside, and an upward one slows them.</summary>
+    public Vector3 ExtVel;
+
+    public float ZOffset = 0.1f;
+    [Optional] public ParticleSystem? RainDrop;
+    [Optional] public ParticleSystem? Ripple;
+
+    protected override void Fit(Vector2 half)
+    {
+        if (RainDrop)
+        {
+            var speed = DropSpeed * MathF.Pow(0.5f, Math.Abs(ExtVel.Y) / DropSpeed);
+            var lifetime = 2 * half.Y / speed;
+            (RainDrop.StartSpeed, RainDrop.StartLifetime, RainDrop.ExtraVelocity) = (-speed, lifetime, new(ExtVel.X, 0));
+            RainDrop.SceneNode.LocalPosition = new(0, half.Y, ZOffset);
+            half.X += Math.Abs(ExtVel.X) * lifetime;
+            RainDrop.Radius = half.X;
+            RainDrop.Rate = half.X * half.Y * DropDensity * PerUnit;
+        }
+        if (!Ripple)
+            return;
+        Ripple.SceneNode.LocalPosition = new(0, 0, ZOffset);
+        Ripple.BoxSize = 2 * half;
+        Ripple.Rate = half.X * half.Y * RippleDensity * PerUnit;
+    }
+}

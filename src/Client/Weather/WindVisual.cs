@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>The wind of a battle, before its camera.</summary>
+public sealed class WindVisual : IVisual
+{
+    private readonly Wind _wind;
+    private readonly ScreenWindObj _screen;
+
+    private WindVisual(Wind wind, ScreenWindObj screen)
+    {
+        (_wind, _screen) = (wind, screen);
+        _screen.Camera = GameWorld.Instance.GameCamera.CtrlCamera;
+        Changed();
+    }
+
+    /// <summary>Null when there is no look for it.</summary>
+    public static WindVisual? Create(Wind wind)
+    {
+        var node = GameObjectPoolMgr.Alloc(GameConfig.Instance.Weather.WindObjRes, GameWorld.Instance.GameCamera.CtrlCamera.SceneNode);
+        return node && node.Get<ScreenWindObj>() is { } screen ? new(wind, screen) : null;
+    }
+
+    public void Changed()
+    {
+        _screen.Velocity = _wind.CurrentVel.ToVector2();
+        _screen.Refresh();
+    }
+
+    public void Release() => GameObjectPoolMgr.Recycle(_screen.SceneNode);
+}
