@@ -15,7 +15,7 @@ public sealed class ShadowsOnTheGround : Showcase
         _sun.ShadowColor = new(0.16f, 0.14f, 0.11f, 0.35f);
         LightShadow2DManager.Instance.AddLight(_sun);
 
-        Stand<CubeShadow2D>("AbRes/Terrain/wall", -3, 0.23f, 0.9f);
+        Stand<CubeShadow2D>("AbRes/Terrain/planter", -3, 0.23f, 0.9f).Size = new(2, 2);
         Stand<CubeShadow2D>("AbRes/Terrain/pot", 0, 0.75f, 1.6f).Size = new(0.7f, 0.5f);
         Stand<SphereShadow2D>("AbRes/Terrain/bush", 3, 0.05f, 0.6f);
     }
