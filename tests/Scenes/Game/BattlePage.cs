@@ -53,7 +53,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         var pos = Middle + new Vector2(x, y);
         return Battle.EntityMgr.CreateEntity(new()
         {
-            ResId = resId, CampId = camp, Pos = new(FixedMath.FloatToFix(pos.X), FixedMath.FloatToFix(pos.Y)),
+            ResId = resId, CampId = camp, Pos = new(pos.X, pos.Y),
         })!;
     }
 }
