@@ -23,6 +23,8 @@ public sealed partial class BattleView : IBattleView
         SkillCopyParentSkillInput skill => new CopiedAimVisual(skill),
         FcPlayCharacterAnim clip => new CharacterAnimVisual(clip),
         FcLockCamera clip => CameraLockVisual.Create(clip),
+        FcMoveGameObject clip => new GlideVisual(clip),
+        ISceneObjectClip clip => SceneObjectVisual.Create(clip),
         _ => null,
     };
 

@@ -11,7 +11,7 @@ public abstract class VisualClip<T, TMeta> : FunctionClip<T, TMeta>
     public int TimeMs { get; private set; }
 
     /// <summary>None when nobody sees it.</summary>
-    protected IVisual? Visual { get; private set; }
+    protected IVisual? Visual { get; set; }
 
     public override void OnStart()
     {

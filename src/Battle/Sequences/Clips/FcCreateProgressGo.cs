@@ -1,0 +1,18 @@
+namespace Skirmish.Battle;
+
+/// <summary>Shows something that fills: with the time of the clip, or as far as a number says.</summary>
+[ResMeta(typeof(FcCreateProgressGoMeta))]
+public sealed class FcCreateProgressGo : SceneObjectClip<FcCreateProgressGo, FcCreateProgressGoMeta>
+{
+    public override string Path => Meta.EffectRes;
+
+    protected override void Warmup(FcCreateProgressGoMeta meta, uint skinId) => Warmupper.WarmupArtRes(meta.EffectRes, skinId, 1);
+}
+
+public class FcCreateProgressGoMeta : TurnedObjectMeta
+{
+    public string EffectRes = "";
+
+    /// <summary>Invalid for the time of the clip.</summary>
+    public FsParamIndex ProgressIndex = FsParamIndex.Invalid;
+}

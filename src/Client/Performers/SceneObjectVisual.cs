@@ -1,0 +1,95 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that a step of a sequence put into the scene.</summary>
+public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) : IVisual
+{
+    // What lasts longer may still come into the picture.
+    private const int LongestToClip = 3000;
+
+    private SceneNode? _node = node;
+    private bool _attached;
+    private PoolObjectHandle<Entity> _carrier;
+
+    /// <summary>None after the end; with an entity, what is attached to it ends too.</summary>
+    public SceneNode? Node => _attached && !_carrier.HasValue ? null : _node;
+
+    protected ISceneObjectClip Clip => clip;
+    protected FsParam Param => clip.Sequnece.Param;
+
+    /// <summary>Whether the entity's scale counts.</summary>
+    protected virtual bool IsScaled => false;
+    protected abstract Vector3 Size { get; }
+
+    /// <summary>None where nobody would see it.</summary>
+    public static SceneObjectVisual? Create(ISceneObjectClip clip)
+    {
+        var meta = clip.Meta;
+        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= LongestToClip))
+            return null;
+
+        var node = SkinUtility.AllocPrefab(clip.Path, clip.Sequnece.SkinId, GameStuff.DynRoot);
+        if (!node)
+            return null;
+
+        SceneObjectVisual visual = meta switch
+        {
+            FcCreateProgressGoMeta progress => new ProgressObjectVisual(clip, progress, node),
+            TurnedObjectMeta turned => new TurnedObjectVisual(clip, turned, node),
+            FcCreateRayGoMeta ray => new RayObjectVisual(clip, ray, node),
+            FcCreateSectorGoMeta sector => new SectorObjectVisual(clip, sector, node),
+            _ => throw new ArgumentException($"{meta.GetType().Name} has no look."),
+        };
+        visual.Put(node);
+        visual.Show(node);
+        return visual;
+    }
+
+    public virtual void Changed()
+    {
+    }
+
+    public void SetScale(long scale)
+    {
+        if (Node is { } node)
+            node.LocalScale = new(FixedMath.FixToFloat(scale));
+    }
+
+    public void Release()
+    {
+        if (Node is { } node)
+            GameObjectPoolMgr.Recycle(node);
+        _node = null;
+    }
+
+    /// <summary>Called once, when the thing is in its place.</summary>
+    protected abstract void Show(SceneNode node);
+
+    protected static float ToDegrees(long angle) => float.RadiansToDegrees(FixedMath.FixToFloat(angle));
+
+    private static Vector3 GetPlace(ISceneObjectClip clip)
+    {
+        var (meta, param) = (clip.Meta, clip.Sequnece.Param);
+        return SceneUtility.LogicToScenePos(meta.Pos.GetPos(param), meta.Height.GetLength(param));
+    }
+
+    private void Put(SceneNode node)
+    {
+        var (meta, entity) = (clip.Meta, clip.Meta.Pos.GetEntity(Param));
+        if (meta.Attach && entity?.Performer is { } look)
+        {
+            (_attached, _carrier) = (true, entity);
+            var parent = IsScaled ? look.ScaleNode : look.RootNode;
+            node.Place(parent, SceneUtility.LogicToScenePos(meta.Pos.Pos, meta.Height.GetLength(Param)), Size, Quaternion.Identity);
+            node.SetLayer(parent.Layer);
+        }
+        else if (entity != null || meta.Pos.Type != PosParamType.SelectedEntityPos)
+        {
+            node.Position = GetPlace(clip);
+            node.LocalScale = IsScaled && entity != null ? Size * FixedMath.FixToFloat(entity.Transform2D.Scale) : Size;
+            node.SetLayer(Layers.Default);
+        }
+
+        if (meta.ColorIndex != FsParamIndex.Invalid && node.Get<CampColorizer>() is { } colors)
+            colors.CampId = meta.ColorIndex.GetEntity(Param)?.CampId ?? 0;
+    }
+}

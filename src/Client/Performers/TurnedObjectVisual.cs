@@ -1,0 +1,53 @@
+namespace Skirmish.Client;
+
+/// <summary>A thing that shows a direction: it turns there, or only looks left and right.</summary>
+public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, SceneNode node) : SceneObjectVisual(clip, node)
+{
+    protected sealed override bool IsScaled => meta.Scale;
+    protected sealed override Vector3 Size => new(FixedMath.FixToFloat(meta.BaseScale.GetLength(Param)));
+
+    public override void Changed()
+    {
+        if (meta.DynDir && Node is { } node)
+            Turn(node);
+    }
+
+    protected override void Show(SceneNode node) => Turn(node);
+
+    private void Turn(SceneNode node)
+    {
+        if (meta.DirMode == DirMode.None)
+        {
+            node.LocalAngle = 0;
+            return;
+        }
+
+        if (!TryGetDirection(out var angle, out var isLeft))
+            return;
+
+        if (meta.DirMode == DirMode.Rotate)
+        {
+            node.LocalAngle = angle;
+            return;
+        }
+
+        var size = Math.Abs(node.LocalScale.X);
+        node.LocalScale = new(isLeft ? -size : size, size, size);
+        if (meta.DirMode == DirMode.RotateFlip)
+            node.LocalAngle = isLeft ? angle - 180 : angle;
+    }
+
+    /// <summary>An entity's direction is that of whoever is at the place, as it is drawn.</summary>
+    private bool TryGetDirection(out float angle, out bool isLeft)
+    {
+        if (meta.Dir.Type != DirParamType.SelectedEntityDir)
+        {
+            (angle, isLeft) = (ToDegrees(meta.Dir.GetAngle(Param)), meta.Dir.GetDir(Param).x < 0);
+            return true;
+        }
+
+        var entity = meta.Pos.GetEntity(Param);
+        (angle, isLeft) = (ToDegrees(entity?.Transform2D.Angle ?? 0), entity?.Performer is { FlipX: true });
+        return entity != null;
+    }
+}

@@ -1,0 +1,156 @@
+namespace Skirmish.Client.Tests.Performers;
+
+/// <summary>What the steps of a sequence show. The hero is in slot 0; things go to slot 2.</summary>
+public sealed class SequenceVisualTests : SceneTest
+{
+    private const int UntilHeroesStand = 4 * 30;
+    private const int FrameMs = 40;
+    private const string Jet = "AbRes/Weapon/jet";
+    private const FsParamIndex Store = FsParamIndex.Param2;
+
+    private readonly Entity _hero;
+    private readonly FsParam _param = new();
+
+    public SequenceVisualTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7);
+        while (!battle.Running)
+            Frames(1);
+        Frames(UntilHeroesStand);
+        _hero = GameStuff.HostEntity!;
+        _param.SetEntity(0, _hero);
+    }
+
+    private SceneNode? Shown => (_param.GetGameObject((int)Store) as SceneObjectVisual)?.Node;
+
+    [Fact]
+    public void A_thing_that_points_left_is_mirrored_and_stays_upright()
+    {
+        var sequence = Play(200, Clip<FcCreateGameObject>(new FcCreateGameObjectMeta
+        {
+            EffectRes = Jet,
+            Pos = new() { Type = PosParamType.SelectedEntityPos },
+            Height = new() { Len = FixedMath.One },
+            Attach = true,
+            DirMode = DirMode.RotateFlip,
+            Dir = new() { Type = DirParamType.FixedDir, Angle = FixedMath.Pi * 5 / 6 },
+            StoreIndex = Store,
+        }));
+        var node = Shown!;
+        var root = _hero.Performer!.RootNode;
+        Assert.Same(root, node.Parent);
+        Assert.Equal((1, 330, -1), (node.LocalPosition.Y, MathF.Round(node.LocalAngle), node.LocalScale.X));
+
+        Advance(sequence, 240);
+        Assert.Null(Shown);
+        Assert.DoesNotContain(node, root.Children);
+    }
+
+    [Fact]
+    public void A_thing_stays_and_glides_until_it_is_removed()
+    {
+        Advance(Play(40, Clip<FcCreateRayGo>(new FcCreateRayGoMeta
+        {
+            EffectRes = Jet,
+            Pos = At(10, 10),
+            ScaleL = new() { Len = 3 * FixedMath.One },
+            StoreIndex = Store,
+            DestroyOnEnd = false,
+            CheckView = false,
+            CanClip = false,
+        })), 80);
+        Assert.Equal(new Vector3(3, 1, 1), Shown!.LocalScale);
+
+        var glide = Play(400, Clip<FcMoveGameObject>(new FcMoveGameObjectMeta { GoIndex = Store, Pos = At(14, 10) }));
+        Advance(glide, 200);
+        Assert.Equal(12, Shown!.Position.X, 0.01f);
+        Advance(glide, 240);
+        Assert.Equal(14, Shown!.Position.X, 0.01f);
+
+        Play(0, Clip<FcRemoveObject>(new FcRemoveObjectMeta { Obj = Store }));
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void What_is_attached_ends_with_its_entity()
+    {
+        var other = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = _hero.ResID, Pos = _hero.Transform2D.Pos })!;
+        _param.SetEntity(1, other);
+        var sequence = Play(1000, Clip<FcCreateGameObject>(new FcCreateGameObjectMeta
+        {
+            EffectRes = Jet,
+            Pos = new() { Type = PosParamType.SelectedEntityPos, Index1 = FsParamIndex.Param1 },
+            Attach = true,
+            StoreIndex = Store,
+            CheckView = false,
+        }));
+        Assert.NotNull(Shown);
+        other.DestroySelf();
+        Frames(4);
+        Assert.Null(Shown);
+        sequence.Stop();
+    }
+
+    [Fact]
+    public void The_camera_looks_where_it_is_told_to()
+    {
+        var camera = BattleCamera.Instance!;
+        var before = camera.SceneNode.LocalPosition;
+        var sequence = Play(200, Clip<FcLockCamera>(new FcLockCameraMeta
+        {
+            Pos = At(15, 10), Priority = 9, SmoothStart = false, SmoothFinish = false,
+        }));
+        Assert.InRange(camera.SceneNode.LocalPosition.X, 14.9f, 15.1f);
+        Advance(sequence, 240);
+        Assert.Equal(before.X, camera.SceneNode.LocalPosition.X, 0.5f);
+    }
+
+    [Fact]
+    public void An_animation_lasts_as_long_as_its_clip()
+    {
+        var model = (CharacterPerformer)_hero.Performer!.PerformerObj!;
+        var sequence = Play(600, Clip<FcPlayCharacterAnim>(new FcPlayCharacterAnimMeta
+        {
+            AnimName = "atk01_1", Ts = 0, St = 0.2f, Et = 0.8f, Priorty = 5,
+        }));
+        var anim = model.SpineHelper.GetAnim(AnimLayer.Main)!;
+        Assert.Equal(0.6f, (anim.EndTime - anim.Time) / anim.TimeScale, 0.01f);
+        sequence.Stop();
+        Assert.NotSame(anim, model.SpineHelper.GetAnim(AnimLayer.Main));
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+
+    private static FsPosParam At(int x, int y) =>
+        new() { Type = PosParamType.FixedPos, Pos = new(x * FixedMath.One, y * FixedMath.One) };
+
+    private static FunctionClipRes Clip<T>(object meta)
+        where T : FunctionClip
+    {
+        var clip = new FunctionClipRes();
+        clip.SetType(typeof(T));
+        clip.Meta = meta;
+        return clip;
+    }
+
+    private static void Advance(FunctionSeq sequence, int ms)
+    {
+        for (; ms > 0; ms -= FrameMs)
+            sequence.UpdateFrame();
+    }
+
+    private FunctionSeq Play(int durationMs, FunctionClipRes clip)
+    {
+        clip.DurationMs = durationMs;
+        var sequence = new FunctionSeq();
+        sequence.Initialize(new FunctionSeqRes { Clips = [clip] }, _hero.GameContext);
+        sequence.Start(_param, 0);
+        return sequence;
+    }
+}
