@@ -124,6 +124,21 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
 
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
 
+    /// <summary>Goes a step towards the place and looks there; true when it has arrived.</summary>
+    public bool StepTo(Vector2d place, long step)
+    {
+        var offset = place - _pos;
+        if (offset.SqrMagnitude() <= FixedMath.FixSquare(step))
+        {
+            SetPosition(place, TransformType.Move, null);
+            return true;
+        }
+
+        ChangePosition(offset.GetNormalizeTo(step), TransformType.Move, null);
+        SetDirection(offset.Normalized, null);
+        return false;
+    }
+
     public void SetAngle(long angle, object? causer)
     {
         angle = FixedMath.Repeat(angle, FixedMath.TwoPi, 0);

@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 /// <content>Things that fall from the sky.</content>
 public partial class GameContext
 {
-    /// <summary>Drops so many of the configured things all over the map; false when there are none.</summary>
-    protected bool DropProps(int count)
+    /// <summary>Drops so many of the configured things, all over the map unless told where; false when there are none.</summary>
+    protected bool DropProps(int count, Func<Vector2d>? place = null)
     {
         var config = GameConfig.Instance;
         if (config.DropDownList.Length == 0)
@@ -13,16 +13,11 @@ public partial class GameContext
         for (var i = 0; i < count; i++)
         {
             // The thing is drawn before its place.
-            var prop = config.DropDownList[Random.NextInt(config.DropDownList.Length)].Id;
-            DropProp(prop, Map.GetRandomPosOnGround(null));
+            var info = new EntityCreateInfo { ResId = config.DropDownEntResId };
+            info.AddMeta(new DynDropDownData { EntResId = config.DropDownList[Random.NextInt(config.DropDownList.Length)].Id });
+            info.Pos = place?.Invoke() ?? Map.GetRandomPosOnGround(null);
+            EntityMgr.CreateEntity(info);
         }
         return true;
-    }
-
-    protected void DropProp(uint prop, Vector2d pos)
-    {
-        var info = new EntityCreateInfo { ResId = GameConfig.Instance.DropDownEntResId, Pos = pos };
-        info.AddMeta(new DynDropDownData { EntResId = prop });
-        EntityMgr.CreateEntity(info);
     }
 }

@@ -19,18 +19,10 @@ public sealed class ComPathMove : ComMovable
         if (!IsMoving)
             return;
 
-        var transform = Entity.Transform2D;
-        var step = InOneFrame(_meta!.Speed);
-        var node = FixedMathUtility.ToVector2D(_path!.NodeList[_curIdx]) + Vector2d.Half + _meta.Offset;
-        var offset = node - transform.Pos;
-        if (offset.SqrMagnitude() > FixedMath.FixSquare(step))
-        {
-            transform.ChangePosition(offset.GetNormalizeTo(step), TransformType.Move, null);
-            transform.SetDirection(offset.Normalized, null);
+        var node = FixedMathUtility.ToVector2D(_path!.NodeList[_curIdx]) + Vector2d.Half + _meta!.Offset;
+        if (!Entity.Transform2D.StepTo(node, InOneFrame(_meta.Speed)))
             return;
-        }
 
-        transform.SetPosition(node, TransformType.Move, null);
         _curIdx++;
         if (_path.Loop && _curIdx == _path.NodeList.Count)
             _curIdx = 0;

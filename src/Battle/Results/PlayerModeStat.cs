@@ -8,26 +8,20 @@ public struct PlayerModeStat
     public int Param2;
     public int Param3;
 
-    public int CtrlArea_StayTimeMs { readonly get => Param0; set => Param0 = value; }
-    public int Escort_StayTimeMs { readonly get => Param0; set => Param0 = value; }
+    public int Area_StayTimeMs { readonly get => Param0; set => Param0 = value; }
     public int Football_KickTimeMs { readonly get => Param0; set => Param0 = value; }
     public int Flag_KillCnt { readonly get => Param0; set => Param0 = value; }
-    public int TwoWayEscort_StayTimeMs { readonly get => Param0; set => Param0 = value; }
     public int Rugby_HoldTimeMs { readonly get => Param0; set => Param0 = value; }
     public int Kill_GainScore { readonly get => Param0; set => Param0 = value; }
     public int RobHens_KillCnt { readonly get => Param0; set => Param0 = value; }
     public int TowerKillCnt { readonly get => Param0; set => Param0 = value; }
 
-    public int CtrlArea_FightTimeMs { readonly get => Param1; set => Param1 = value; }
-    public int Escort_FightTimeMs { readonly get => Param1; set => Param1 = value; }
-    public int TwoWayEscort_FightTimeMs { readonly get => Param1; set => Param1 = value; }
+    public int Area_FightTimeMs { readonly get => Param1; set => Param1 = value; }
     public int Robbery_MaxScore { readonly get => Param1; set => Param1 = value; }
     public int Kill_CarryTimeMs { readonly get => Param1; set => Param1 = value; }
     public int Boss1KillCnt { readonly get => Param1; set => Param1 = value; }
 
-    public int CtrlArea_FightKillCnt { readonly get => Param2; set => Param2 = value; }
-    public int Escort_FightKillCnt { readonly get => Param2; set => Param2 = value; }
+    public int Area_FightKillCnt { readonly get => Param2; set => Param2 = value; }
     public int Flag_DeliverCnt { readonly get => Param2; set => Param2 = value; }
-    public int TwoWayEscort_FightKillCnt { readonly get => Param2; set => Param2 = value; }
     public int Boss2KillCnt { readonly get => Param2; set => Param2 = value; }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class FootballModeTests() : ModeFixture(Prepare(), (Place, 1, 6), (Place, 2, 24))
+public sealed class FootballModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
 {
     private FootballModeContext Mode => (FootballModeContext)Context;
 
@@ -54,7 +54,7 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), (Place, 1, 6), 
     }
 }
 
-public sealed class RugbyModeTests() : ModeFixture(Prepare(), (Place, 1, 6), (Place, 2, 24))
+public sealed class RugbyModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 6), new Thing(Place, 2, 24))
 {
     private RugbyModeContext Mode => (RugbyModeContext)Context;
 

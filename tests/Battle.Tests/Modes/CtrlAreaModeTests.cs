@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class CtrlAreaModeTests() : ModeFixture(Prepare(), (Place, 0, 15))
+public sealed class CtrlAreaModeTests() : ModeFixture(Prepare(), new Thing(Place, 0, 15))
 {
     private CtrlAreaModeContext Mode => (CtrlAreaModeContext)Context;
     private ComCtrlArea Area => Mode.CtrlArea!;

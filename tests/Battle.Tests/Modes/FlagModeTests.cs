@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class FlagModeTests() : ModeFixture(Prepare(), (Place, 1, 8), (Place, 2, 22))
+public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1, 8), new Thing(Place, 2, 22))
 {
     private FlagModeContext Mode => (FlagModeContext)Context;
 

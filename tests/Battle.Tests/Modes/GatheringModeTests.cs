@@ -64,7 +64,7 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
     private int CountCrystals() => Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item);
 }
 
-public sealed class RobHensModeTests() : ModeFixture(Prepare(), (Item, 0, 15))
+public sealed class RobHensModeTests() : ModeFixture(Prepare(), new Thing(Item, 0, 15))
 {
     public override void Dispose()
     {

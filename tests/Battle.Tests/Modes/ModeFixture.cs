@@ -10,8 +10,7 @@ public abstract class ModeFixture : IDisposable
 
     private readonly WholeBattle _battle;
 
-    /// <param name="things">What stands on the map, by its kind, camp and x; all of it halfway up.</param>
-    protected ModeFixture(GameMode mode, params (uint Kind, uint Camp, int X)[] things)
+    protected ModeFixture(GameMode mode, params Thing[] things)
     {
         _battle = new(4, info =>
         {
@@ -19,11 +18,20 @@ public abstract class ModeFixture : IDisposable
             info.MapConfig.GameTimeSec = 60;
             info.MapConfig.FixedEntities =
             [
-                .. things.Select(thing => new FixedEntityConfig { ResId = thing.Kind, CampId = thing.Camp, Pos = At(thing.X) }),
+                .. things.Select(thing => new FixedEntityConfig
+                {
+                    ResId = thing.Kind,
+                    CampId = thing.Camp,
+                    Pos = At(thing.X),
+                    DynMetas = new() { Metas = [thing.Meta] },
+                }),
             ];
         });
         _battle.RunSeconds(2);
     }
+
+    /// <summary>What stands on the map, halfway up.</summary>
+    protected sealed record Thing(uint Kind, uint Camp, int X, object? Meta = null);
 
     protected GameContext Context => _battle.Context;
     protected List<BattlePlayer> Players => _battle.Players;

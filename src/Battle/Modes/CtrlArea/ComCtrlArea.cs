@@ -11,17 +11,13 @@ public class ComCtrlArea : ComBase, IFrameUpdator
     /// <summary>As far as a camp gets while the area is contested: one step below all.</summary>
     public const long OverTimeRatio = FixedMath.One - 1;
 
-    private const uint BothCamps = uint.MaxValue;
-
-    private static readonly Predicate<Entity> IsPlayer = CheckIsPlayerEntity;
-
     /// <summary>The camp that took the area.</summary>
     public Action<uint>? AreaCtrlCallback;
 
     /// <summary>Of camp 1 and camp 2.</summary>
     public readonly CampInfo[] CampInfos = [new(), new()];
 
-    private readonly List<EntityContactInfo> _contactPlayerEntityList = [];
+    private readonly PlayersAround _players = new();
     private ResCtrlArea _meta = null!;
     private int _stopOccupyTimeMs;
 
@@ -39,13 +35,7 @@ public class ComCtrlArea : ComBase, IFrameUpdator
     public long CurrentOccupyRatio { get; private set; }
 
     /// <summary>The camp that is inside alone, 0 for none; all bits are set when both are.</summary>
-    public uint CurrentOccupyingCamp => (CampInfos[0].PlayerCount > 0, CampInfos[1].PlayerCount > 0) switch
-    {
-        (true, true) => BothCamps,
-        (true, false) => 1,
-        (false, true) => 2,
-        _ => 0,
-    };
+    public uint CurrentOccupyingCamp => _players.Camp;
 
     public bool AnyPlayerInArea => CurrentOccupyingCamp != 0;
 
@@ -58,30 +48,23 @@ public class ComCtrlArea : ComBase, IFrameUpdator
     // The area belongs to the camp of its entity.
     private CampInfo? Holder => InfoOf(Entity.CampId);
 
-    public static bool CheckIsPlayerEntity(Entity entity) => entity is { Enabled: true, Unit: ComPlayerUnit };
-
     public bool CheckInArea(Entity entity) => CheckInArea(entity.Transform2D.Pos);
 
     public bool CheckInArea(Vector2d pos) => pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(Radius);
 
     public void UpdateFrame()
     {
-        FindPlayers();
-        CountPlayers();
-        switch (CurrentOccupyingCamp)
-        {
-            case 0:
-                LoseCapture();
-                break;
-            case BothCamps:
-                _stopOccupyTimeMs = 0;
-                CountFight();
-                break;
-            case var camp:
-                _stopOccupyTimeMs = 0;
-                Capture(camp);
-                break;
-        }
+        _players.UpdateCenters(Entity, Radius);
+        for (var i = 0; i < CampInfos.Length; i++)
+            CampInfos[i].PlayerCount = _players.Counts[i];
+
+        var camp = CurrentOccupyingCamp;
+        if (camp == 0)
+            LoseCapture();
+        else
+            _stopOccupyTimeMs = 0;
+        if (camp is 1 or 2)
+            Capture(camp);
         Control();
     }
 
@@ -92,7 +75,7 @@ public class ComCtrlArea : ComBase, IFrameUpdator
         CurrentOccupyRatio = 0;
         _stopOccupyTimeMs = 0;
         AreaCtrlCallback = null;
-        _contactPlayerEntityList.Clear();
+        _players.Clear();
         foreach (var info in CampInfos)
             (info.OccupyRatio, info.PlayerCount) = (0, 0);
         (Entity.GameContext as ICtrlAreaMonitor)?.CtrlArea = this;
@@ -101,45 +84,10 @@ public class ComCtrlArea : ComBase, IFrameUpdator
     protected override void OnUninitialize()
     {
         (Entity.GameContext as ICtrlAreaMonitor)?.CtrlArea = null;
-        _contactPlayerEntityList.Clear();
+        _players.Clear();
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
-
-    private void FindPlayers()
-    {
-        var players = Entity.GameContext.CollisionMgr.GetObjectsPosIncircle(
-            Entity.Transform2D.Pos, Radius, 0, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer);
-        EntityContactInfo.UpdateContactList(_contactPlayerEntityList, players);
-        players.RecycleToObjectPool();
-    }
-
-    private void CountPlayers()
-    {
-        CampInfos[0].PlayerCount = CampInfos[1].PlayerCount = 0;
-        foreach (var contact in _contactPlayerEntityList)
-        {
-            if (!contact.IsContact || contact.Entity.Value is not { } entity)
-                continue;
-
-            if (InfoOf(entity.CampId) is { } info)
-                info.PlayerCount++;
-            if (entity.OwnerPlayer?.Stat is not { } stat)
-                continue;
-
-            stat.ModeStat.CtrlArea_StayTimeMs += FrameSynchr.MsPerFrame;
-            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)GameMode.CtrlArea, stat.ModeStat.CtrlArea_StayTimeMs / 1000);
-        }
-    }
-
-    private void CountFight()
-    {
-        foreach (var contact in _contactPlayerEntityList)
-        {
-            if (contact.IsContact)
-                contact.Entity.Value?.OwnerPlayer?.Stat.ModeStat.CtrlArea_FightTimeMs += FrameSynchr.MsPerFrame;
-        }
-    }
 
     private void Capture(uint camp)
     {

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Two camps fight over one area. The first that held it long enough wins, however long that takes.</summary>
 [GameMode(GameMode.CtrlArea)]
-public class CtrlAreaModeContext : GameContext<CtrlAreaModeConfig>, ICtrlAreaMonitor
+public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAreaMonitor
 {
     private const int NotOursPriority = 30;
 
@@ -25,8 +25,7 @@ public class CtrlAreaModeContext : GameContext<CtrlAreaModeConfig>, ICtrlAreaMon
         targetEnt = area.Entity;
         radius = area.Radius * 4 / 5;
         var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
-        var distance = (int)(srcEnt.Transform2D.Pos.Distance(targetEnt.Transform2D.Pos) / FixedMath.One);
-        priority = 10 * (area.CampInfos[other].PlayerCount - area.CampInfos[own].PlayerCount + distance);
+        priority = 10 * (area.CampInfos[other].PlayerCount - area.CampInfos[own].PlayerCount + DistanceTo(srcEnt, targetEnt));
         if (targetEnt.CampId != srcEnt.CampId)
             priority += NotOursPriority;
         return true;
@@ -41,15 +40,12 @@ public class CtrlAreaModeContext : GameContext<CtrlAreaModeConfig>, ICtrlAreaMon
         return area.Entity.CampId == team.CampId ? ratio + Math.Min(ModeCfg.Ai_OccupyPower, (FixedMath.One - ratio) / 2) : ratio;
     }
 
-    protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
-    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+    protected override bool IsNearTarget(Entity entity) => CtrlArea is { } area && area.CheckInArea(entity);
 
     protected override void UpdateGame()
     {
-        if (_inKeyTime || GameTimeSec < 1 || GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs > ModeCfg.KeyTimeSec * 1000)
-            return;
-
-        _inKeyTime = DropProps(ModeCfg.DropPropCnt);
+        if (!_inKeyTime && IsLastSeconds(ModeCfg.KeyTimeSec))
+            _inKeyTime = DropProps(ModeCfg.DropPropCnt);
     }
 
     protected override bool CheckFinish() => CtrlArea is { IsFinish: true };
@@ -58,8 +54,8 @@ public class CtrlAreaModeContext : GameContext<CtrlAreaModeConfig>, ICtrlAreaMon
     {
         foreach (var player in PlayerMgr.PlayerList)
         {
-            player.Score += ModeCfg.FightTimeScore * player.Stat.ModeStat.CtrlArea_FightTimeMs / 1000
-                + ModeCfg.FightKillScore * player.Stat.ModeStat.CtrlArea_FightKillCnt;
+            player.Score += ModeCfg.FightTimeScore * player.Stat.ModeStat.Area_FightTimeMs / 1000
+                + ModeCfg.FightKillScore * player.Stat.ModeStat.Area_FightKillCnt;
         }
     }
 
@@ -70,18 +66,4 @@ public class CtrlAreaModeContext : GameContext<CtrlAreaModeConfig>, ICtrlAreaMon
     }
 
     private int GetPercent(int camp) => (int)((CtrlArea?.CampInfos[camp].OccupyRatio ?? 0) * 100 / FixedMath.One);
-
-    private void OnPlayerDeath(BattlePlayerDeathInfo info)
-    {
-        if (info.KillerPlayer is not { } killer)
-            return;
-
-        var diedInside = IsInArea(info.DeathPlayer);
-        if (diedInside || IsInArea(killer))
-            killer.Stat.ModeStat.CtrlArea_FightKillCnt++;
-        if (diedInside)
-            killer.Stat.IncStat(Msg.CONDTYPE.AreaKill, (int)Mode, 1);
-    }
-
-    private bool IsInArea(BattlePlayer player) => CtrlArea is { } area && player.RoleEntity is { } role && area.CheckInArea(role);
 }

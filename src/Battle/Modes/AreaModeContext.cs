@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>A battle around one thing. Kills near it count more.</summary>
+public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
+    where TCfg : GameModeConfig
+{
+    protected abstract bool IsNearTarget(Entity entity);
+
+    protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+
+    /// <summary>The battle's last seconds; there are none without a time limit.</summary>
+    protected bool IsLastSeconds(int seconds) =>
+        GameTimeSec >= 1 && GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs <= seconds * 1000;
+
+    protected int DistanceTo(Entity entity, Entity target) =>
+        (int)(entity.Transform2D.Pos.Distance(target.Transform2D.Pos) / FixedMath.One);
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (info.KillerPlayer is not { } killer)
+            return;
+
+        var diedNear = IsNearTarget(info.DeathPlayer);
+        if (diedNear || IsNearTarget(killer))
+            killer.Stat.ModeStat.Area_FightKillCnt++;
+        if (diedNear)
+            killer.Stat.IncStat(Msg.CONDTYPE.AreaKill, (int)Mode, 1);
+    }
+
+    private bool IsNearTarget(BattlePlayer player) => player.RoleEntity is { } role && IsNearTarget(role);
+}

@@ -1,0 +1,113 @@
+namespace Skirmish.Battle;
+
+/// <content>The way: parts with a check point at the end of each, and cells from middle to middle within them.</content>
+public partial class ComEscortObject
+{
+    private Vector2d _startPos;
+
+    public EscortNodeData[] Nodes { get; private set; } = [];
+
+    /// <summary>The part being travelled; the number of parts once the goal is reached.</summary>
+    public int CurNodeIdx { get; private set; }
+
+    /// <summary>The cell of that part to which the cart goes.</summary>
+    public int CurPathIdx { get; private set; }
+
+    public long TotalLength => LengthUntil(Nodes.Length, 0, out _);
+
+    /// <summary>The cart always stands between the last cell and the one it goes to.</summary>
+    public long CurrentLength => LengthUntil(CurNodeIdx, CurPathIdx + 1, out var next) - Entity.Transform2D.Pos.Distance(next);
+
+    public long LeftLength => TotalLength - CurrentLength;
+
+    public long CurrentRatio => TotalLength is > 0 and var total ? FixedMath.FixDiv(CurrentLength, total) : FixedMath.One;
+
+    public static Vector2d GridToPos(IntVec2 cell) => FixedMathUtility.ToVector2D(cell) + Vector2d.Half;
+
+    public long GetNodeLength(int idx) =>
+        idx < 0 || idx >= Nodes.Length ? 0 : LengthUntil(idx + 1, 0, out _) - LengthUntil(idx, 0, out _);
+
+    /// <summary>What is left of the way, from the cell of the cart on. The caller gives the list back.</summary>
+    public GridPath GetGridPath()
+    {
+        GridPath? path = null;
+        for (var node = Nodes.Length - 1; node >= CurNodeIdx; node--)
+        {
+            var cells = Nodes[node].Path;
+            for (var i = cells.Count - 1; i >= (node == CurNodeIdx ? CurPathIdx : 0); i--)
+                GridPath.AddFirst(ref path, cells[i].x, cells[i].y);
+        }
+
+        var pos = Entity.Transform2D.Pos;
+        GridPath.AddFirst(ref path, (int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
+        return path!;
+    }
+
+    private void SetRoute(Vector2d start, EscortNodeData[] nodes)
+    {
+        (_startPos, Nodes) = (start, nodes);
+        CurNodeIdx = CurPathIdx = 0;
+    }
+
+    private Vector2d GetPos(int node, int idx)
+    {
+        if (idx < 0)
+            return GetEndPos(node - 1);
+
+        return node < Nodes.Length && idx < Nodes[node].Path.Count ? GridToPos(Nodes[node].Path[idx]) : GetEndPos(node);
+    }
+
+    // A part without cells ends where the one before it does.
+    private Vector2d GetEndPos(int node)
+    {
+        for (var i = Math.Min(node, Nodes.Length - 1); i >= 0; i--)
+        {
+            if (Nodes[i].Path is [.., var last])
+                return GridToPos(last);
+        }
+        return _startPos;
+    }
+
+    /// <summary>False at the end of the way.</summary>
+    private bool GoNextPath()
+    {
+        if (CurPathIdx < Nodes[CurNodeIdx].Path.Count - 1)
+        {
+            CurPathIdx++;
+            PathUpdateCallback?.Invoke();
+            return true;
+        }
+
+        var reached = CurNodeIdx;
+        CurPathIdx = 0;
+        CurNodeIdx++;
+        GetCheckPoint(reached)?.CampId = Entity.CampId;
+        ReachCheckPointCallback?.Invoke(reached);
+        return CurNodeIdx < Nodes.Length;
+    }
+
+    private void GoPreviousPath()
+    {
+        CurPathIdx--;
+        PathUpdateCallback?.Invoke();
+    }
+
+    /// <summary>From the start through all parts before this one, and so many cells of it.</summary>
+    private long LengthUntil(int node, int cells, out Vector2d end)
+    {
+        var length = 0L;
+        end = _startPos;
+        for (var i = 0; i <= node && i < Nodes.Length; i++)
+        {
+            var path = Nodes[i].Path;
+            var count = i < node ? path.Count : Math.Min(cells, path.Count);
+            for (var j = 0; j < count; j++)
+            {
+                var next = GridToPos(path[j]);
+                length += end.Distance(next);
+                end = next;
+            }
+        }
+        return length;
+    }
+}

@@ -1,0 +1,191 @@
+namespace Skirmish.Battle;
+
+public enum EscortState { Running, Fail, Success }
+public enum EscortMoveState { None, Forward, Backword }
+
+/// <summary>Who stands at the cart: nobody, escorts, enemies, or both.</summary>
+public enum EscortOccupyState { None, Move, Stop, Fight }
+
+/// <summary>
+/// A cart that camp 1 pushes along its way. It goes while only escorts stand around it, and rolls back to the last check point
+/// when they stay away.
+/// </summary>
+[ResMeta(typeof(ResEscortObject))]
+[DynMeta(typeof(DynMetaEscortObject))]
+[RequireCom(typeof(ComPhysics2D))]
+public partial class ComEscortObject : ComBase, IFrameUpdator
+{
+    private const uint Escorts = 1;
+    private const uint Defenders = 2;
+
+    /// <summary>Gets the number of the part of the way that is done.</summary>
+    public Action<int>? ReachCheckPointCallback;
+    public Action? PathUpdateCallback;
+    public Action<EscortState>? EscortStateChgCallback;
+
+    private readonly PlayersAround _players = new();
+    private readonly PoolObjectHandleList<Entity> _checkPointList = [];
+    private PoolObjectHandle<Entity> _targetEntity;
+    private ResEscortObject _meta = null!;
+    private int _backDelayFrame;
+
+    public EscortState State
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            EscortStateChgCallback?.Invoke(value);
+        }
+    }
+
+    public EscortMoveState MoveState { get; private set; }
+    public int EscortCount => _players.Counts[0];
+    public int EnemyCount => _players.Counts[1];
+
+    public EscortOccupyState OccupyState => (EscortCount > 0, EnemyCount > 0) switch
+    {
+        (true, true) => EscortOccupyState.Fight,
+        (true, false) => EscortOccupyState.Move,
+        (false, true) => EscortOccupyState.Stop,
+        _ => EscortOccupyState.None,
+    };
+
+    public long Radius => _meta.Raidus is [.., var last] radii ? CurNodeIdx < radii.Length ? radii[CurNodeIdx] : last : 0;
+
+    /// <summary>The mark of the goal.</summary>
+    public Entity? TargetEntity => _targetEntity.Value;
+
+    public Entity? GetCheckPoint(int idx) => idx >= 0 && idx < _checkPointList.Count ? _checkPointList[idx] : null;
+
+    public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResEscortObject meta)
+            return;
+
+        Warmupper.WarmupBuff(meta.EscortBuffId, skinId);
+        Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
+        Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        if (State != EscortState.Running)
+            return;
+
+        _players.Update(Entity, Radius);
+        GiveBuff();
+        if (EscortCount < 1)
+        {
+            RollBack();
+            return;
+        }
+
+        _backDelayFrame = 0;
+        if (EnemyCount > 0)
+            MoveState = EscortMoveState.None;
+        else
+            GoOn();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        ReachCheckPointCallback = null;
+        PathUpdateCallback = null;
+        EscortStateChgCallback = null;
+        _meta = resMeta as ResEscortObject ?? new();
+        _backDelayFrame = 0;
+        _players.Clear();
+        _checkPointList.Clear();
+        MoveState = EscortMoveState.None;
+        Entity.CampId = Escorts;
+
+        var way = createInfo.GetMeta<DynMetaEscortObject>();
+        SetRoute(createInfo.Pos, way?.Nodes ?? []);
+        CreateMarks(way?.TargetOffset ?? default);
+        (Entity.GameContext as IEscortObjectMonitor)?.EscortObject = this;
+        State = Nodes.Length > 0 ? EscortState.Running : EscortState.Success;
+    }
+
+    protected override void OnUninitialize()
+    {
+        (Entity.GameContext as IEscortObjectMonitor)?.EscortObject = null;
+        ReachCheckPointCallback = null;
+        _players.Clear();
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
+
+    private void CreateMarks(IntVec2 targetOffset)
+    {
+        for (var i = 0; i < Nodes.Length - 1; i++)
+        {
+            if (Nodes[i].Path.Count > 0)
+                _checkPointList.Add(CreateMark(_meta.CheckPointResId, Defenders, GetEndPos(i)));
+        }
+        var goal = GetEndPos(Nodes.Length - 1) + FixedMathUtility.ToVector2D(targetOffset);
+        _targetEntity = CreateMark(_meta.TargetEntResId, Escorts, goal);
+    }
+
+    private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
+        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
+
+    private void GiveBuff()
+    {
+        if (_meta.EscortBuffId == 0)
+            return;
+
+        foreach (var contact in _players.Contacts)
+        {
+            if (contact.Entity.Value is not { CampId: Escorts } escort)
+                continue;
+
+            if (contact.Status == (int)CollisionStatus.Exit)
+                escort.Buff.RemoveBuff(_meta.EscortBuffId, Entity);
+            else if (contact.Status == (int)CollisionStatus.Enter)
+                escort.Buff.AddBuff(_meta.EscortBuffId, Entity.SkinId, Entity, 1, 0);
+        }
+    }
+
+    private void GoOn()
+    {
+        MoveState = EscortMoveState.Forward;
+        var speed = _meta.FrontSpeed is [.., var last] speeds ? EscortCount < speeds.Length ? speeds[EscortCount - 1] : last : 0;
+        if (speed <= 0 || !Step(CurPathIdx, speed) || GoNextPath())
+            return;
+
+        MoveState = EscortMoveState.None;
+        State = EscortState.Success;
+    }
+
+    private void RollBack()
+    {
+        if (_backDelayFrame * FrameSynchr.MsPerFrame < _meta.BackDelayMs)
+        {
+            MoveState = EscortMoveState.None;
+            _backDelayFrame++;
+            return;
+        }
+
+        if (_meta.BackSpeed <= 0)
+            return;
+
+        MoveState = EscortMoveState.Backword;
+        if (!Step(CurPathIdx - 1, _meta.BackSpeed))
+            return;
+
+        // Never past a check point that was reached.
+        if (CurPathIdx < 1)
+            MoveState = EscortMoveState.None;
+        else
+            GoPreviousPath();
+    }
+
+    private bool Step(int pathIdx, long speed) =>
+        Entity.Transform2D.StepTo(GetPos(CurNodeIdx, pathIdx), speed * FrameSynchr.MsPerFrame / 1000);
+}

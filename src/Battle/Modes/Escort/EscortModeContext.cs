@@ -1,0 +1,95 @@
+namespace Skirmish.Battle;
+
+/// <summary>Camp 1 brings a cart to its goal, camp 2 stops it until the time is up. Each check point brings more time.</summary>
+[GameMode(GameMode.Escort)]
+public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
+{
+    private const long NearCart = 25 * FixedMath.One;
+    private const int LonelyPriority = 50;
+
+    public ComEscortObject? EscortObject { get; set; }
+    public int LeftTimeMs { get; private set; }
+    public bool IsOverTime => EscortObject is { State: EscortState.Running, EscortCount: > 0 } && LeftTimeMs <= 0;
+
+    public override uint GetWinCamp() => EscortObject is { State: EscortState.Success } ? 1u : 2u;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
+        if (EscortObject is not { } cart)
+            return false;
+
+        targetEnt = cart.Entity;
+        radius = cart.Radius * 4 / 5;
+        var distance = DistanceTo(srcEnt, targetEnt);
+        var lead = cart.EscortCount - cart.EnemyCount;
+        if (srcEnt.CampId != 1)
+            priority = (distance + lead) * 10;
+        else
+            priority = distance * 10 - lead * 15 + (cart.OccupyState == EscortOccupyState.None ? LonelyPriority : 0);
+        return true;
+    }
+
+    /// <summary>How far the cart is, or how much of the time is over.</summary>
+    public override long GetTeamWinPower(BattleTeam team)
+    {
+        if (EscortObject is not { } cart)
+            return 0;
+
+        if (team.CampId == 1)
+            return FixedMath.FixPow(cart.CurrentRatio, ModeCfg.Ai_ProgressPow);
+
+        var allTimeMs = 0L;
+        foreach (var node in cart.Nodes)
+            allTimeMs += node.TimeSec * 1000;
+        return FixedMath.Quotient(FrameSynchr.CurrentTimeMs * FixedMath.One, allTimeMs);
+    }
+
+    protected override bool IsNearTarget(Entity entity) => EscortObject is { } cart && cart.CheckInArea(entity);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        if (EscortObject is not { Nodes: [var first, ..] } cart)
+        {
+            Log.Error($"Map {Map.Config.ResId} has no cart with a way: its battle never ends by itself.");
+            return;
+        }
+
+        LeftTimeMs = first.TimeSec * 1000;
+        cart.ReachCheckPointCallback += OnReachCheckPoint;
+    }
+
+    protected override void UpdateGame() => LeftTimeMs = Math.Max(LeftTimeMs - FrameSynchr.MsPerFrame, 0);
+
+    protected override bool CheckFinish() =>
+        EscortObject is { } cart && (cart.State == EscortState.Success || (LeftTimeMs < 1 && cart.EscortCount < 1));
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += ModeCfg.FightTimeScore * player.Stat.ModeStat.Area_FightTimeMs / 1000
+                + ModeCfg.FightKillScore * player.Stat.ModeStat.Area_FightKillCnt;
+        }
+    }
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        result.CampValues[0] = (uint)(EscortObject?.CurNodeIdx ?? 0);
+        result.CampValues[1] = (uint)(EscortObject?.Nodes.Length ?? 0);
+    }
+
+    private void OnReachCheckPoint(int idx)
+    {
+        if (idx >= EscortObject!.Nodes.Length - 1)
+            return;
+
+        LeftTimeMs += EscortObject.Nodes[idx + 1].TimeSec * 1000;
+        DropProps(ModeCfg.AreaDropPropCnt, () => Map.GetRandomPosOnGroundStable(CheckAroundEscortObj));
+        DropProps(ModeCfg.GlobalDropPropCnt);
+    }
+
+    private bool CheckAroundEscortObj(int x, int y) =>
+        ComEscortObject.GridToPos(new(x, y)).SqrDistance(EscortObject!.Entity.Transform2D.Pos) < NearCart;
+}

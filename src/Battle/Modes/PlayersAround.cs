@@ -1,0 +1,83 @@
+namespace Skirmish.Battle;
+
+/// <summary>The players around a thing that both camps want. The time they spend there is counted for their results.</summary>
+public sealed class PlayersAround
+{
+    public const uint BothCamps = uint.MaxValue;
+
+    private static readonly Predicate<Entity> IsPlayer = CheckIsPlayerEntity;
+
+    /// <summary>Everyone who is there, came or went.</summary>
+    public List<EntityContactInfo> Contacts { get; } = [];
+
+    /// <summary>Players of camp 1 and of camp 2.</summary>
+    public int[] Counts { get; } = new int[2];
+
+    /// <summary>The camp that is there alone, 0 for none; all bits are set when both are.</summary>
+    public uint Camp => (Counts[0] > 0, Counts[1] > 0) switch
+    {
+        (true, true) => BothCamps,
+        (true, false) => 1,
+        (false, true) => 2,
+        _ => 0,
+    };
+
+    public static bool CheckIsPlayerEntity(Entity entity) => entity is { Enabled: true, Unit: ComPlayerUnit };
+
+    public void Clear()
+    {
+        Contacts.Clear();
+        Counts[0] = Counts[1] = 0;
+    }
+
+    /// <summary>Once a frame. Whoever touches the circle around the thing is there.</summary>
+    public void Update(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsIncircle(
+        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+
+    /// <summary>The same for those whose middle lies in the circle.</summary>
+    public void UpdateCenters(Entity thing, long radius) => Update(thing, thing.GameContext.CollisionMgr.GetObjectsPosIncircle(
+        thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit, IsPlayer));
+
+    /// <summary>Whether a unit touches the circle, a player or not.</summary>
+    public static bool IsNear(Entity thing, long radius, Entity? unit)
+    {
+        if (unit == null)
+            return false;
+
+        var found = thing.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            thing.Transform2D.Pos, radius, (int)thing.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var isNear = found.Contains(unit);
+        found.RecycleToObjectPool();
+        return isNear;
+    }
+
+    private void Update(Entity thing, List<Entity> players)
+    {
+        EntityContactInfo.UpdateContactList(Contacts, players);
+        players.RecycleToObjectPool();
+
+        Counts[0] = Counts[1] = 0;
+        foreach (var contact in Contacts)
+        {
+            if (contact.IsContact && contact.Entity.Value is { CampId: 1 or 2 } entity)
+                Counts[entity.CampId - 1]++;
+        }
+        CountTime(thing);
+    }
+
+    private void CountTime(Entity thing)
+    {
+        var timeMs = thing.GameContext.FrameSynchr.MsPerFrame;
+        var contested = Camp == BothCamps;
+        foreach (var contact in Contacts)
+        {
+            if (!contact.IsContact || contact.Entity.Value?.OwnerPlayer?.Stat is not { } stat)
+                continue;
+
+            stat.ModeStat.Area_StayTimeMs += timeMs;
+            if (contested)
+                stat.ModeStat.Area_FightTimeMs += timeMs;
+            stat.EnsureMaxStat(Msg.CONDTYPE.AreaOccupy, (int)thing.GameContext.Mode, stat.ModeStat.Area_StayTimeMs / 1000);
+        }
+    }
+}

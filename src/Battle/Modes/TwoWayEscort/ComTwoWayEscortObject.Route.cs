@@ -1,0 +1,91 @@
+namespace Skirmish.Battle;
+
+/// <content>The way of camp 1 as it was drawn, and that of camp 2 as its mirror image.</content>
+public partial class ComTwoWayEscortObject
+{
+    private DynMetaTwoEscortObject _way = new();
+    private int _curPathIdx;
+
+    /// <summary>How far the owner has brought it, from 0 to 1.</summary>
+    public long CurrentRatio { get; private set; }
+
+    // The further it is, the harder it goes.
+    private long StepLength => FixedMath.FixLerp(_way.StartSpeed, _way.EndSpeed, CurrentRatio) * FrameSynchr.MsPerFrame / 1000;
+
+    public static Vector2d GridToPos(IntVec2 cell) => ComEscortObject.GridToPos(cell);
+
+    /// <summary>From the cell of the thing to the end of the camp's way. The caller gives the list back.</summary>
+    public GridPath GetGridPath(uint campId)
+    {
+        GridPath? path = null;
+        var isOthers = Owner != 0 && Owner != campId;
+        for (var i = _way.Path.Length - 1; i >= (isOthers ? 0 : _curPathIdx); i--)
+            AddFirst(ref path, ConvertPos(_way.Path[i], campId));
+
+        if (isOthers)
+        {
+            AddFirst(ref path, CellOf(_way.Pos));
+            for (var i = 0; i < _curPathIdx; i++)
+                AddFirst(ref path, ConvertPos(_way.Path[i], Owner));
+        }
+        AddFirst(ref path, CellOf(Entity.Transform2D.Pos));
+        return path!;
+    }
+
+    private void PushOn()
+    {
+        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx), StepLength);
+        RefreshRatio();
+        if (!arrived)
+            return;
+
+        _curPathIdx++;
+        PathUpdateCallback?.Invoke();
+    }
+
+    private void PushBack()
+    {
+        var arrived = Entity.Transform2D.StepTo(PosOf(_curPathIdx - 1), StepLength);
+        RefreshRatio();
+        if (!arrived)
+            return;
+
+        if (_curPathIdx < 1)
+            SetOwner(0);
+        else
+            _curPathIdx--;
+        PathUpdateCallback?.Invoke();
+    }
+
+    private Vector2d PosOf(int idx) => idx < 0 ? _way.Pos : GridToPos(ConvertPos(_way.Path[idx], Owner));
+
+    /// <summary>The cell as the camp has it.</summary>
+    private IntVec2 ConvertPos(IntVec2 cell, uint camp)
+    {
+        if (camp <= 1)
+            return cell;
+
+        return new(
+            _way.XSymmetric ? (int)(_way.Pos.x / FixedMath.Half) - 1 - cell.x : cell.x,
+            _way.YSymmetric ? (int)(_way.Pos.y / FixedMath.Half) - 1 - cell.y : cell.y);
+    }
+
+    private void RefreshRatio()
+    {
+        var (total, done) = (0L, 0L);
+        for (var i = 0; i < _way.Path.Length; i++)
+        {
+            var length = PosOf(i - 1).Distance(PosOf(i));
+            total += length;
+            if (i <= _curPathIdx)
+                done += length;
+            if (i == _curPathIdx)
+                done -= Entity.Transform2D.Pos.Distance(PosOf(i));
+        }
+        CurrentRatio = FixedMath.FixDiv(done, total);
+    }
+
+    private static IntVec2 CellOf(Vector2d pos) => new((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));
+
+    private static void AddFirst(ref GridPath? path, IntVec2 cell) => GridPath.AddFirst(ref path, cell.x, cell.y);
+}

@@ -1,0 +1,65 @@
+namespace Skirmish.Battle;
+
+/// <summary>A tug of war: the camp that pushes the thing to the end of its way wins, or has it when the time is up.</summary>
+[GameMode(GameMode.TwoWayEscort)]
+public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
+{
+    private const int LonelyPriority = 50;
+
+    public Action? KeyTimeCallback;
+
+    private bool _inKeyTime;
+
+    public ComTwoWayEscortObject? EscortObject { get; set; }
+
+    public override uint GetWinCamp() => EscortObject?.Entity.CampId ?? 0;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
+        if (EscortObject is not { } thing)
+            return false;
+
+        targetEnt = thing.Entity;
+        radius = thing.Radius;
+        var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
+        priority = (thing.CampPlayerCount[other] - thing.CampPlayerCount[own]) * 15 + DistanceTo(srcEnt, targetEnt) * 10;
+        if (thing.CurrentOccupyCamp == 0)
+            priority += LonelyPriority;
+        return true;
+    }
+
+    public override long GetTeamWinPower(BattleTeam team)
+    {
+        var lead = EscortObject is { Entity.CampId: not 0 } thing ? thing.CurrentRatio / 2 : 0;
+        return FixedMath.Half + (GetWinCamp() == team.CampId ? lead : -lead);
+    }
+
+    protected override bool IsNearTarget(Entity entity) => EscortObject is { } thing && thing.CheckInArea(entity);
+
+    protected override void UpdateGame()
+    {
+        if (_inKeyTime || !IsLastSeconds(ModeCfg.KeyTimeSec) || !DropProps(ModeCfg.DropPropCnt))
+            return;
+
+        _inKeyTime = true;
+        KeyTimeCallback?.Invoke();
+    }
+
+    protected override bool CheckFinish() => EscortObject is { IsFinish: true } || base.CheckFinish();
+
+    protected override void AddModeScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            player.Score += ModeCfg.StayTimeScore * player.Stat.ModeStat.Area_StayTimeMs / 1000
+                + ModeCfg.FightKillScore * player.Stat.ModeStat.Area_FightKillCnt;
+        }
+    }
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        if (EscortObject is { Entity.CampId: 1 or 2 } thing)
+            result.CampValues[(int)thing.Entity.CampId - 1] = (uint)(thing.CurrentRatio * 100 / FixedMath.One);
+    }
+}
