@@ -56,6 +56,28 @@ public sealed class FsParam
     public void SetObject(int i, object? obj) => _objects.Set(i, obj);
     public void SetGameObject(int i, IVisual? go) => _gameObjects.Set(i, go);
 
+    public void Swap(FsParamType type, int i, int j)
+    {
+        switch (type)
+        {
+            case FsParamType.Long:
+                _longs.Swap(i, j);
+                break;
+            case FsParamType.Vector:
+                _vectors.Swap(i, j);
+                break;
+            case FsParamType.Entity:
+                _entities.Swap(i, j);
+                break;
+            case FsParamType.GameObject:
+                _gameObjects.Swap(i, j);
+                break;
+            case FsParamType.Object:
+                _objects.Swap(i, j);
+                break;
+        }
+    }
+
     /// <summary>The way from one entity to another, when both are there.</summary>
     public bool TryGetWay(int from, int to, out Vector2d way)
     {
@@ -95,6 +117,17 @@ public sealed class FsParam
                 Array.Resize(ref _items, _length);
 
             _items[i] = item;
+        }
+
+        public void Swap(int i, int j)
+        {
+            if (i == j)
+                return;
+
+            TryGet(i, out var first);
+            TryGet(j, out var second);
+            Set(i, second);
+            Set(j, first);
         }
 
         public void Clear()

@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+/// <summary>The kinds of slots that a blackboard has.</summary>
+public enum FsParamType
+{
+    Long,
+    Vector,
+    Entity,
+    GameObject,
+    Object,
+}

@@ -1,0 +1,77 @@
+namespace Skirmish.Battle;
+
+/// <summary>Divides the map into equal areas and notes their middles.</summary>
+[ResMeta(typeof(FcDivideMapAreaMeta))]
+public sealed class FcDivideMapArea : FunctionClipTick<FcDivideMapArea, FcDivideMapAreaMeta>
+{
+    private const int FixedOrders = 8;
+
+    public override void OnTick()
+    {
+        var (columns, rows) = (Meta.HCnt.GetInt(Param), Meta.VCnt.GetInt(Param));
+        if (columns * rows < 1)
+            return;
+
+        var edge = new Vector2d(Meta.EdgeOffset, Meta.EdgeOffset);
+        var inner = Context.Map.Size - edge * 2;
+        var step = new Vector2d(inner.x / columns, inner.y / rows);
+        var first = edge + step / 2;
+        var order = Meta.Order < DivideStoreOrder.Random ? Meta.Order : (DivideStoreOrder)Context.Random.NextInt(FixedOrders);
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var slot = order.GetPlace(column, row, columns, rows);
+                Param.SetVector((int)Meta.StoreIdx + slot, first + new Vector2d(column * step.x, row * step.y));
+            }
+        }
+    }
+}
+
+public class FcDivideMapAreaMeta : FunctionClipTickMeta
+{
+    /// <summary>Of columns and of rows.</summary>
+    public FsIntParam HCnt = new() { Int = 1 };
+    public FsIntParam VCnt = new() { Int = 1 };
+
+    /// <summary>What stays free along every edge of the map.</summary>
+    public long EdgeOffset;
+    public FsParamIndex StoreIdx;
+    public DivideStoreOrder Order = DivideStoreOrder.Random;
+}
+
+/// <summary>Where one slot follows the other, and where the next line lies.</summary>
+public enum DivideStoreOrder
+{
+    RightUp,
+    RightDown,
+    LeftUp,
+    LeftDown,
+    UpRight,
+    UpLeft,
+    DownRight,
+    DownLeft,
+
+    /// <summary>One of the others.</summary>
+    Random,
+}
+
+public static class DivideStoreOrderExtensions
+{
+    /// <summary>The place of a cell, counted from the left and from below, among all.</summary>
+    public static int GetPlace(this DivideStoreOrder order, int column, int row, int columns, int rows)
+    {
+        var (fromRight, fromTop) = (columns - 1 - column, rows - 1 - row);
+        return order switch
+        {
+            DivideStoreOrder.RightUp => row * columns + column,
+            DivideStoreOrder.RightDown => fromTop * columns + column,
+            DivideStoreOrder.LeftUp => row * columns + fromRight,
+            DivideStoreOrder.LeftDown => fromTop * columns + fromRight,
+            DivideStoreOrder.UpRight => column * rows + row,
+            DivideStoreOrder.UpLeft => fromRight * rows + row,
+            DivideStoreOrder.DownRight => column * rows + fromTop,
+            _ => fromRight * rows + fromTop,
+        };
+    }
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes the nearest place where an entity can stand, in a circle if there is one.</summary>
+[ResMeta(typeof(FcFindNearestGroundMeta))]
+public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, FcFindNearestGroundMeta>
+{
+    private readonly Func<int, int, bool> _isInCircle;
+    private Vector2d _center;
+    private long _sqrRadius;
+
+    public FcFindNearestGround() => _isInCircle = IsInCircle;
+
+    public override void OnTick()
+    {
+        if (Meta.StoreIndex == FsParamIndex.Invalid)
+            return;
+
+        var radius = Meta.Ent.GetEntity(Param)?.Physics2D?.Radius ?? Meta.Radius.GetLength(Param);
+        Func<int, int, bool> canStand = Context.Map.CheckGridHasGround;
+        if (Meta.ValidCenter.Type != PosParamType.None)
+        {
+            _center = Meta.ValidCenter.GetPos(Param);
+            _sqrRadius = FixedMath.FixSquare(Meta.ValidRadius.GetLength(Param) + FixedMath.Half);
+            canStand = _isInCircle;
+        }
+
+        Param.SetVector((int)Meta.StoreIndex, Context.Map.FindNearestPos(Meta.Pos.GetPos(Param), canStand, radius));
+    }
+
+    private bool IsInCircle(int x, int y) =>
+        Context.Map.CheckGridHasGround(x, y)
+        && (new Vector2d(new IntVec2(x, y)) + Vector2d.Half).SqrDistance(_center) <= _sqrRadius;
+}
+
+public class FcFindNearestGroundMeta : FunctionClipTickMeta
+{
+    /// <summary>Who must fit there; without a body, a circle of <see cref="Radius"/>.</summary>
+    public FsParamIndex Ent;
+    public FsLengthParam Radius = new();
+    public FsPosParam Pos = new();
+    public FsParamIndex StoreIndex = FsParamIndex.Invalid;
+    public FsPosParam ValidCenter = new();
+    public FsLengthParam ValidRadius = new();
+}

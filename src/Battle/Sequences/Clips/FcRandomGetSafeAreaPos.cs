@@ -1,0 +1,22 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes a random place in the area that a mode keeps safe.</summary>
+[ResMeta(typeof(FcRandomGetSafeAreaPosMeta))]
+public sealed class FcRandomGetSafeAreaPos : FunctionClipTick<FcRandomGetSafeAreaPos, FcRandomGetSafeAreaPosMeta>
+{
+    public override void OnTick()
+    {
+        if (Context is not ISafeArea area)
+            return;
+
+        var (center, half) = (area.CurCenter, area.CurRadius);
+        var x = Context.Random.NextLong(center.x - half, center.x + half);
+        var y = Context.Random.NextLong(center.y - half, center.y + half);
+        Param.SetVector((int)Meta.StoreIdx, new Vector2d(x, y));
+    }
+}
+
+public class FcRandomGetSafeAreaPosMeta : FunctionClipTickMeta
+{
+    public FsParamIndex StoreIdx;
+}
