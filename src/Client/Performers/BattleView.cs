@@ -20,7 +20,7 @@ public sealed partial class BattleView : IBattleView
         SkillEmit skill => new BeamVisual(skill),
         SkillHook skill => new HookVisual(skill),
         SkillRevive skill => new ReviveVisual(skill),
-        SkillCopyParentSkillInput skill => new CopiedAimVisual(skill),
+        ISkillInputCopy copy => new CopiedAimVisual(copy),
         FcPlayCharacterAnim clip => new CharacterAnimVisual(clip),
         FcLockCamera clip => CameraLockVisual.Create(clip),
         FcMoveGameObject clip => new GlideVisual(clip),

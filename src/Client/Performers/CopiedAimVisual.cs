@@ -3,12 +3,12 @@ namespace Skirmish.Client;
 /// <summary>While the player aims a skill, shows where a companion will cast its own along.</summary>
 public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
 {
-    private readonly SkillCopyParentSkillInput _skill;
+    private readonly ISkillInputCopy _copy;
     private ISkillIndicator? _indicator;
 
-    public CopiedAimVisual(SkillCopyParentSkillInput skill)
+    public CopiedAimVisual(ISkillInputCopy copy)
     {
-        _skill = skill;
+        _copy = copy;
         GameStuff.AddPresentationUpdator(this);
     }
 
@@ -27,11 +27,11 @@ public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
 
     public void UpdatePresentation()
     {
-        if (_skill.Parent == GameStuff.HostEntity
+        if (_copy.Master == GameStuff.HostEntity
             && GameWorld.Instance.SkillIndicator.CurrentIndicator is { BindSkill: { } aimed } shown
-            && _skill.GetCopyOf(aimed) is { } copy)
+            && _copy.GetCopyOf(aimed) is { } ownSkill)
         {
-            ShowIndicator(copy, GetAxis(shown, aimed, copy));
+            ShowIndicator(ownSkill, GetAxis(shown, aimed, ownSkill));
             return;
         }
 
@@ -43,10 +43,10 @@ public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
         if (shown.CurrentAxis is not { } axis)
             return Vector2.Zero;
 
-        if (_skill.Meta.AdjustDir && shown is DirSkillIndicator direction)
+        if (_copy.AdjustDir && shown is DirSkillIndicator direction)
             direction.ShowAxisPos = true;
 
-        return _skill.ConvertAxis(aimed, new Vector2d(axis), copy).ToVector2();
+        return _copy.ConvertAxis(aimed, new Vector2d(axis), copy).ToVector2();
     }
 
     private void ShowIndicator(Skill copy, Vector2 axis)

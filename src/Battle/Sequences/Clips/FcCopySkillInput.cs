@@ -1,0 +1,51 @@
+namespace Skirmish.Battle;
+
+/// <summary>Whatever skill one entity casts while the clip lasts, another one casts its own of that kind along.</summary>
+[ResMeta(typeof(FcCopySkillInputMeta))]
+public sealed class FcCopySkillInput : FunctionClip<FcCopySkillInput, FcCopySkillInputMeta>, ISkillInputCopy
+{
+    private readonly Action<Skill, SkillInput, SkillInputResult> _onSkillInput;
+    private PoolObjectHandle<Entity> _master;
+    private IVisual? _indicator;
+
+    public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
+
+    public Entity? Master => _master.Value;
+    public Entity? Follower => Meta.Executer.GetEntity(Param);
+    public bool AdjustDir => Meta.AdjustDir;
+
+    public override void OnStart()
+    {
+        _master = Meta.Ent.GetEntity(Param);
+        if (Master?.Skill is not { } skills)
+            return;
+
+        skills.ProcessSkillInputCallback += _onSkillInput;
+        if (Meta.ShowIdc)
+            _indicator = BattleHost.View.Attach(this);
+    }
+
+    public override void OnStop()
+    {
+        _indicator?.Release();
+        _indicator = null;
+        Master?.Skill?.ProcessSkillInputCallback -= _onSkillInput;
+        _master = default;
+    }
+}
+
+public class FcCopySkillInputMeta
+{
+    /// <summary>The master.</summary>
+    public FsParamIndex Ent;
+
+    /// <summary>Who casts along.</summary>
+    public FsParamIndex Executer;
+
+    /// <summary>Aims at the point that the master aims at, not just in the same direction.</summary>
+    public bool AdjustDir;
+    public bool AdjustPos;
+
+    /// <summary>Shows the player the second aim too.</summary>
+    public bool ShowIdc;
+}

@@ -1,0 +1,92 @@
+namespace Skirmish.Battle;
+
+/// <summary>Notes where a player steers. While nobody does, it notes where the bot that stands in would aim.</summary>
+[ResMeta(typeof(FcMonitorMoveInputMeta))]
+public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMonitorMoveInputMeta>
+{
+    private const int BestLevel = 10;
+
+    private readonly Predicate<Entity> _fits;
+
+    public FcMonitorMoveInput() =>
+        _fits = entity => TargetFilter.Check(Meta.AiFilter, Context, Meta.Target.GetEntity(Param).GetOwnerEntity(), entity);
+
+    public override void OnStart()
+    {
+        if (Meta.Target.GetEntity(Param).GetOwnerEntity() is not { OwnerPlayer: { } player } owner)
+            return;
+
+        if (player.MoveDirection.NotZero())
+            Store(player.MoveDirection);
+        else
+            Store(Meta.KeepVal ? owner.Transform2D.Direction : Vector2d.Zero);
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        if (Meta.Target.GetEntity(Param).GetOwnerEntity() is not { OwnerPlayer: { } player } owner)
+            return;
+
+        if (!player.IsCtrling)
+        {
+            if (Meta.AiItvlMs > 0 && timeMs / Meta.AiItvlMs != (timeMs - FrameMs) / Meta.AiItvlMs)
+                StoreAim(owner, player);
+        }
+        else if (player.MoveDirection.NotZero() || !Meta.KeepVal)
+        {
+            Store(player.MoveDirection);
+        }
+    }
+
+    private void Store(Vector2d dir) => Param.SetVector((int)Meta.StoreIndex, dir);
+
+    /// <summary>The better the bot, the less it misses.</summary>
+    private void StoreAim(Entity owner, BattlePlayer player)
+    {
+        var start = Meta.AiPos.GetPos(Param);
+        if (FindAim(owner, player, start) is not { } aim)
+            return;
+
+        var bias = FixedMath.FixLerp(Meta.AiBiasMin, Meta.AiBiasMax, (BestLevel - player.AiLvl) * FixedMath.One / BestLevel);
+        Store((aim - start).Rotated(Context.Random.NextLong(-bias, bias)).Normalized);
+    }
+
+    private Vector2d? FindAim(Entity owner, BattlePlayer player, Vector2d start)
+    {
+        if (owner.Unit is not ComPlayerUnit unit)
+        {
+            return Context.CollisionMgr.FindNearestInCircle(
+                start, Meta.AiRadius.GetLength(Param), (int)player.CampId, Meta.AiCct, (uint)Meta.AiMask, _fits)?.Transform2D.Pos;
+        }
+
+        if (unit.AI is not AiPlayerCommon ai)
+            return null;
+
+        var aim = (ai.CurrentAttackTarget ?? ai.CurrentGameTarget)?.Transform2D.Pos ?? ai.CurrentGameTargetPos;
+        return aim.IsZero() ? null : aim;
+    }
+}
+
+public class FcMonitorMoveInputMeta
+{
+    /// <summary>Whose player it is, also through others.</summary>
+    public FsParamIndex Target;
+    public FsParamIndex StoreIndex;
+
+    /// <summary>Keeps the last direction when the stick is let go.</summary>
+    public bool KeepVal = true;
+
+    /// <summary>How often a bot aims anew; 0 for never.</summary>
+    public int AiItvlMs;
+    public FsPosParam AiPos = new();
+
+    /// <summary>What an owner that is no player's unit looks for.</summary>
+    public PhysicsLayer AiMask = PhysicsLayer.Unit;
+    public CampCheckType AiCct = CampCheckType.EnemyCamp;
+    public FsLengthParam AiRadius = new() { Len = 10_000_000 };
+    public TargetFilterRes[] AiFilter = [];
+
+    /// <summary>How far the best and the worst bot may miss.</summary>
+    [FixedRad] public long AiBiasMin;
+    [FixedRad] public long AiBiasMax = 1_570_796;
+}
