@@ -16,11 +16,16 @@ public partial class AiPlayerCommon
     private int _recoverPriority;
 
     private PoolObjectHandle<Entity> _collectionEnt;
-    private long _collectionEntRefreshTime;
     private int _collectionPriority;
 
     /// <summary>How near to the target the mode wants the bot.</summary>
     protected long GameTargetRadius { get; set; }
+
+    protected Entity? CollectionItem => _collectionEnt.Value;
+    protected long CollectionRefreshTime { get; private set; }
+
+    /// <summary>Beginners don't look for things.</summary>
+    protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
     public Vector2d CurrentGameTargetPos { get; protected set; }
@@ -64,7 +69,7 @@ public partial class AiPlayerCommon
 
     protected virtual bool TryEnterCollection(int minPriority)
     {
-        if (Level <= 5 || !HasPassed(_collectionEntRefreshTime, Config.CollectionRefreshTime))
+        if (!MayCollect)
             return false;
 
         RefreshCollectionEntity();
@@ -75,17 +80,18 @@ public partial class AiPlayerCommon
         return true;
     }
 
-    protected virtual void RefreshCollectionEntity()
+    protected virtual void RefreshCollectionEntity() => SetCollection(FindItem(ScaledSearchRadius, _isInSameLand));
+
+    protected void SetCollection(Entity? item, int factor = 1)
     {
-        _collectionEntRefreshTime = Now;
-        var item = FindItem(ScaledSearchRadius, _isInSameLand);
+        CollectionRefreshTime = Now;
         _collectionEnt = item;
-        _collectionPriority = item == null ? 0 : Context.GetCollectionPriority(Entity, item);
+        _collectionPriority = item == null ? 0 : factor * Context.GetCollectionPriority(Entity, item);
     }
 
     protected override void UpdateCollection()
     {
-        if (_collectionEnt.Value == null || HasPassed(_collectionEntRefreshTime, Config.CollectionRefreshTime))
+        if (_collectionEnt.Value == null || HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime))
             RefreshCollectionEntity();
 
         if (_collectionEnt.Value is not { } item)
@@ -158,7 +164,7 @@ public partial class AiPlayerCommon
 
     private bool CheckInSameLand(Entity ent) => ent.Transform2D.LandId == Entity.Transform2D.LandId;
 
-    private Entity? FindItem(long radius, Predicate<Entity> filter) => Context.CollisionMgr.FindNearestInCircle(
+    protected Entity? FindItem(long radius, Predicate<Entity>? filter) => Context.CollisionMgr.FindNearestInCircle(
         Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, filter);
 
     private void GoTo(Entity item) => Move.PathFindingToTarget(

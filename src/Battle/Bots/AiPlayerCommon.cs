@@ -26,7 +26,7 @@ public partial class AiPlayerCommon : AiPlayer
     protected long SearchRadius => Entity.Attr.GetAttrValue(AttrType.ViewDistance) + Config.ViewDistanceExt;
 
     /// <summary>How far a bot looks for something new: a better one sees more.</summary>
-    private long ScaledSearchRadius =>
+    protected long ScaledSearchRadius =>
         FixedMath.FixMul(SearchRadius, FixedMath.Clamp(Level * FixedMath.One / MaxAiLevel, FixedMath.One / 2, FixedMath.One));
 
     protected override void OnInitialize()
@@ -35,7 +35,7 @@ public partial class AiPlayerCommon : AiPlayer
         CurrentGameTargetPos = Vector2d.Zero;
         GameTargetRadius = 0;
         _gameTargetPriority = _attackTargetPriority = _recoverPriority = _collectionPriority = 0;
-        _gameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = _collectionEntRefreshTime = 0;
+        _gameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = CollectionRefreshTime = 0;
         _skillCastCheckCounter = 0;
         _idleLc = null;
         base.OnInitialize();

@@ -1,0 +1,63 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gathers skills and supplies, fights the weaker, and keeps inside the square.</summary>
+public partial class AiPlayerSurvival : AiPlayerCommon
+{
+    private const long WanderRadius = 15 * FixedMath.One;
+    private const long SmallestArea = 2 * FixedMath.One;
+    private const int FleeFactor = 9;
+    private const int SafeFactor = 25;
+    private const int LongestItvlMs = 15_000;
+
+    private SurvivalModeContext Mode => (SurvivalModeContext)Context;
+
+    protected override void EnterIdle()
+    {
+    }
+
+    protected override void ExitIdle()
+    {
+    }
+
+    protected override void UpdateIdle()
+    {
+        if (TryEnterAttack(-1) || TryEnterRecover(-1) || TryEnterCollection(-1) || TryEnterGamePlay(-1))
+            return;
+
+        UserModeSkill();
+        var itvlMs = Move.Speed > 0 ? (int)Math.Min(WanderRadius * 1000 / Move.Speed, LongestItvlMs) : LongestItvlMs;
+        Move.RandomTargetMove(WanderRadius, itvlMs, true);
+        AutoAttack();
+    }
+
+    /// <summary>Only the edge of the square drives the bot away from what it does.</summary>
+    protected override bool TryEnterGamePlay(int minPriority)
+    {
+        if (GetSafeFactor() > FleeFactor)
+            return false;
+
+        ChangeState(PlayerAiState.GamePlay);
+        return true;
+    }
+
+    protected override void UpdateGamePlay()
+    {
+        if (GetSafeFactor() < SafeFactor)
+            Move.PathFindingToTarget(Mode.DestCenter, SmallestArea, 3000, true);
+        else if (!TryEnterAttack(-1) && !TryEnterRecover(-1) && !TryEnterCollection(-1))
+            ChangeState(PlayerAiState.Idle);
+    }
+
+    /// <summary>How far the edge is, from 0 to 100.</summary>
+    private int GetSafeFactor()
+    {
+        var radius = Mode.CurRadius;
+        if (radius <= SmallestArea)
+            return 100;
+
+        var distance = DistanceToCenter(Pos);
+        return distance > radius ? 0 : (int)((radius - distance) * 100 / radius);
+    }
+
+    private long DistanceToCenter(Vector2d pos) => Math.Max(Math.Abs(pos.x - Mode.CurCenter.x), Math.Abs(pos.y - Mode.CurCenter.y));
+}

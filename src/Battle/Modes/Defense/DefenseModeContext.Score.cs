@@ -1,0 +1,87 @@
+namespace Skirmish.Battle;
+
+/// <content>Scores count at once: for each monster, for quick work, and against whoever falls.</content>
+public partial class DefenseModeContext
+{
+    private const long DropRadius = 2 * FixedMath.One;
+    private const long DropMargin = FixedMath.One / 10;
+
+    /// <summary>The fallen one lies there until a friend helps it up.</summary>
+    public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
+    {
+        if (unit?.Entity.OwnerPlayer is not { } player)
+            return false;
+
+        player.Score -= Math.Min(GetDeathPenalty(player.Stat.DeathNumber), player.Score);
+        player.CreateTmpEntity(ModeCfg.DyingPlayerResId, unit.Entity.Transform2D.Pos, player.GhostSkinId, false);
+        return false;
+    }
+
+    protected override void CalcScore()
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+            player.Score /= FixedMath.One;
+    }
+
+    // The power grows beyond all numbers long after the penalty has reached its limit.
+    private long GetDeathPenalty(int deaths)
+    {
+        var (min, max) = (ModeCfg.MinDeathScore, ModeCfg.MaxDeathScore);
+        var growth = FixedMath.FixPow(FixedMath.One + ModeCfg.DeathScoreGrow, Math.Max(deaths - 1, 0) * FixedMath.One);
+        return growth >= FixedMath.FixDiv(max, min) ? max : Math.Max(min, FixedMath.FixMul(min, growth));
+    }
+
+    private void OnMonsterDestroy(Entity monster)
+    {
+        AddScore(IsBoss(monster) ? ModeCfg.BossScore : ModeCfg.MonsterScore);
+        DropEntities(monster.Transform2D.Pos);
+    }
+
+    /// <summary>All of it for everyone who stands, and more for whoever dealt more of the damage.</summary>
+    private void AddScore(long baseScore)
+    {
+        var award = FixedMath.FixMul(baseScore, FixedMath.One + _curBatchIdx * ModeCfg.BatchScoreGrow);
+        var damage = 0L;
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is { Unit.IsAlive: true })
+                damage += player.Stat.TotalDamage;
+        }
+        if (damage <= 0)
+            return;
+
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is not { Unit.IsAlive: true })
+                continue;
+
+            var share = FixedMath.FixDiv(player.Stat.TotalDamage, damage);
+            player.Score += FixedMath.FixMul(award, FixedMath.One + FixedMath.FixMul(ModeCfg.PlayerDamageScoreRatio, share));
+        }
+    }
+
+    /// <summary>The whole bonus for a batch that is gone early, less and less later.</summary>
+    private void AddTimeScore()
+    {
+        var elapsed = (int)FrameSynchr.CurrentTimeMs - _batchStartTimeMs;
+        var normal = _batchMonsterNormalKillTimeMs;
+        var quick = normal * ModeCfg.BatchTimeScoreDecTime / FixedMath.One;
+        var full = FixedMath.FixMul(_batchTotalMonsterScore, ModeCfg.BatchTimeScoreRatio);
+        if (elapsed <= quick)
+            AddScore(full);
+        else if (elapsed < normal)
+            AddScore(full * (normal - elapsed) / (normal - quick));
+    }
+
+    private void DropEntities(Vector2d pos)
+    {
+        if (_batchDropList.Length == 0 || EntityIdWeight.GetRandId(_batchDropList, Random) is not (> 0 and var id))
+            return;
+
+        if (EntityMgr.CreateEntity(new() { ResId = id, Pos = pos }) is not { } drop)
+            return;
+
+        var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(DropRadius), Map.CheckGridHasGround, DropMargin);
+        AddAction<GaHitFly>(new GaHitFlyParam { Source = drop, Entity = drop, FlyHeight = FixedMath.One, BackOffset = goal - pos });
+    }
+}

@@ -1,0 +1,125 @@
+namespace Skirmish.Battle;
+
+/// <summary>The arena crumbles from its edges, and each camp has only so many lives.</summary>
+[GameMode(GameMode.HitBack)]
+public class HitBackModeContext : GameContext<HitBackModeConfig>
+{
+    private const uint Role = 101;
+    private const uint RoleEntity = 105033;
+
+    // So many cells from the edge nobody comes back.
+    private const int ReviveMargin = 2;
+
+    private readonly int[] _extraLifeCnt = new int[2];
+
+    /// <summary>Rings of cells that are gone.</summary>
+    private int _curDamageLayer;
+
+    public override GameOptions GetDefaultOption() => new()
+    {
+        RoleChooseType = RoleChooseType.RandomOnStart,
+        RoleListType = RoleListType.All,
+        RoleList = [Role],
+        RoleReplaceList = [new() { OrgRoleId = Role, DestRoleId = RoleEntity }],
+    };
+
+    /// <summary>Extra lives, and everyone who lives or is on the way back.</summary>
+    public int GetCampLifeCnt(uint camp)
+    {
+        var count = _extraLifeCnt[camp - 1];
+        foreach (var player in PlayerMgr.GetTeam(camp)?.PlayerList ?? [])
+        {
+            if (player.RoleEntity is { Unit.IsAlive: true } || GetPlayerReviveTimeMs(player.ID) > 0)
+                count++;
+        }
+        return count;
+    }
+
+    public override uint GetWinCamp()
+    {
+        var lead = GetCampLifeCnt(1) - GetCampLifeCnt(2);
+        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
+    }
+
+    public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGroundStable(CheckGridCanRevive);
+
+    public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
+    {
+        if (unit?.Entity.OwnerPlayer is not { CampId: 1 or 2 } player || _extraLifeCnt[player.CampId - 1] < 1)
+            return false;
+
+        _extraLifeCnt[player.CampId - 1]--;
+        AddToRevivePlayer(player, GetPlayerReviveTimeMs(player));
+        return false;
+    }
+
+    public override void Warmup(GameCreateInfo info)
+    {
+        base.Warmup(info);
+        Warmupper.WarmupEntity(ModeCfg.SpreadEntResId, 0);
+    }
+
+    protected override void OnInitialize()
+    {
+        _extraLifeCnt[0] = _extraLifeCnt[1] = ModeCfg.ExtraLifeCnt;
+        Crumble(ModeCfg.InitLayerCnt);
+    }
+
+    protected override void UpdateGame()
+    {
+        var steps = (FrameSynchr.CurrentTimeMs + ModeCfg.SpreadItvlMs - ModeCfg.SpreadDelayMs) / Math.Max(ModeCfg.SpreadItvlMs, 1);
+        var most = (Math.Min(Map.Width, Map.Height) - ModeCfg.MinLeftLayerWidth) / 2;
+        Crumble((int)Math.Min(ModeCfg.InitLayerCnt + steps, most));
+    }
+
+    protected override bool CheckFinish() => base.CheckFinish() || GetCampLifeCnt(1) <= 0 || GetCampLifeCnt(2) <= 0;
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        result.CampValues[0] = (uint)GetCampLifeCnt(1);
+        result.CampValues[1] = (uint)GetCampLifeCnt(2);
+    }
+
+    private void Crumble(int layers)
+    {
+        for (; _curDamageLayer < layers; _curDamageLayer++)
+            RemoveRing(_curDamageLayer);
+    }
+
+    private void RemoveRing(int layer)
+    {
+        var (right, top) = (Map.Width - layer - 1, Map.Height - layer - 1);
+        if (layer > right || layer > top)
+            return;
+
+        for (var x = layer; x <= right; x++)
+        {
+            RemoveGrid(x, layer);
+            RemoveGrid(x, top);
+        }
+        for (var y = layer + 1; y < top; y++)
+        {
+            RemoveGrid(layer, y);
+            RemoveGrid(right, y);
+        }
+    }
+
+    private void RemoveGrid(int x, int y)
+    {
+        if (Map.GetGrid(x, y).Terrain is { } terrain)
+            Map.RemoveTerrain(terrain);
+        EntityMgr.CreateEntity(new() { ResId = ModeCfg.SpreadEntResId, Pos = new Vector2d(new IntVec2(x, y)) + Vector2d.Half });
+    }
+
+    // Well inside what is left, as long as there is such a place.
+    private bool CheckGridCanRevive(int x, int y)
+    {
+        var (edge, width, height) = (_curDamageLayer, Map.Width, Map.Height);
+        if (2 * edge >= width || 2 * edge >= height)
+            return true;
+
+        if (2 * (edge + ReviveMargin) < width && 2 * (edge + ReviveMargin) < height)
+            edge += ReviveMargin;
+        return x >= edge && x < width - edge && y >= edge && y < height - edge;
+    }
+}

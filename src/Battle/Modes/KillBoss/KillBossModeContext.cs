@@ -1,0 +1,102 @@
+namespace Skirmish.Battle;
+
+/// <summary>Each camp has a row of bosses, one after the other, that the other camp must bring down.</summary>
+[GameMode(GameMode.KillBoss)]
+public class KillBossModeContext : GameContext<KillBossModeConfig>
+{
+    private readonly PoolObjectHandle<Entity>[] _bossPoints = new PoolObjectHandle<Entity>[4];
+    private readonly CampBossInfo[] _bossInfos = [new(), new()];
+
+    /// <summary>A camp's present boss, and the place where it stands.</summary>
+    public sealed class CampBossInfo
+    {
+        public int PointIndex = -1;
+        public int BatchIndex = -1;
+        public int WaitTimeMs;
+        public PoolObjectHandle<ComGameUnit> Unit;
+
+        public bool IsDead => Unit.Value is not { Entity: not null } unit || unit.UnitState == UnitState.DieEnd;
+
+        /// <summary>Bosses lost, the present one as far as it is hurt.</summary>
+        public long Progress =>
+            BatchIndex * FixedMath.One + FixedMath.One - (Unit.Value is { Entity: not null } unit ? unit.HpAttr.ValueRatio : 0);
+    }
+
+    public CampBossInfo GetBossInfo(uint camp) => _bossInfos[camp - 1];
+
+    public override uint GetWinCamp()
+    {
+        var lead = _bossInfos[1].Progress - _bossInfos[0].Progress;
+        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
+    }
+
+    public override void Warmup(GameCreateInfo info)
+    {
+        base.Warmup(info);
+        foreach (var boss in ModeCfg.BossResId)
+            Warmupper.WarmupEntity(boss, 0);
+    }
+
+    protected override void OnInitialize()
+    {
+        for (var i = 0; i < _bossPoints.Length; i++)
+            _bossPoints[i] = Map.GetMapEntityList((uint)i + 1) is { Count: > 0 } points ? points[0] : null;
+
+        GenerateBoss(1);
+        GenerateBoss(2);
+    }
+
+    protected override void UpdateGame()
+    {
+        for (var camp = 1u; camp <= 2; camp++)
+        {
+            var info = GetBossInfo(camp);
+            if (!info.IsDead)
+                continue;
+
+            info.WaitTimeMs += FrameSynchr.MsPerFrame;
+            if (info.WaitTimeMs >= ModeCfg.BossGenItvlMs)
+                GenerateBoss(camp);
+        }
+    }
+
+    protected override bool CheckFinish() => base.CheckFinish() || LostAll(_bossInfos[0]) || LostAll(_bossInfos[1]);
+
+    protected override void FillResultDataEx(GameResultData result)
+    {
+        for (var i = 0; i < _bossInfos.Length; i++)
+            result.CampValues[i] = (uint)(_bossInfos[i].Progress * 100 / FixedMath.One);
+    }
+
+    private bool LostAll(CampBossInfo info) => info.BatchIndex >= ModeCfg.BossResId.Length - 1 && info.IsDead;
+
+    private void GenerateBoss(uint campId)
+    {
+        var info = GetBossInfo(campId);
+        var next = info.BatchIndex + 1;
+        if (next >= ModeCfg.BossResId.Length)
+            return;
+
+        var point = next == 0 ? (int)campId - 1 : GetRandomBossPointIndex();
+        var center = Map.GetCenterPos();
+        var pos = _bossPoints[point].Value?.Transform2D.Pos ?? (center + Map.GetBornPointCenter(campId)) / 2;
+        var boss = EntityMgr.CreateEntity(
+            new() { ResId = ModeCfg.BossResId[next], CampId = campId, Pos = pos, Angle = (center - pos).ToAngle() });
+
+        if (info.PointIndex >= 0)
+            _bossPoints[info.PointIndex].Value?.CampId = 0;
+        (info.PointIndex, info.BatchIndex, info.WaitTimeMs, info.Unit) = (point, next, 0, boss?.Unit);
+        _bossPoints[point].Value?.CampId = campId;
+    }
+
+    // Neither where the old boss fell nor where the enemy's stands.
+    private int GetRandomBossPointIndex()
+    {
+        while (true)
+        {
+            var index = Random.NextInt(_bossPoints.Length);
+            if (index != _bossInfos[0].PointIndex && index != _bossInfos[1].PointIndex)
+                return index;
+        }
+    }
+}

@@ -1,0 +1,177 @@
+namespace Skirmish.Battle;
+
+/// <content>Who is out, in which order, and what it leaves behind.</content>
+public partial class SurvivalModeContext
+{
+    private const long ThrowHeight = 2 * FixedMath.One;
+    private const long DropMargin = FixedMath.One / 10;
+    private const int GhostTimeMs = 3000;
+    private const long NearGhost = 20 * FixedMath.One;
+
+    public Action<BattlePlayer>? PlayerDeathCallback;
+
+    /// <summary>The first one out first.</summary>
+    public readonly List<BattlePlayer> PlayerDeathList = [];
+
+    public int LeftPlayerCnt => PlayerMgr.PlayerList.Count - PlayerDeathList.Count;
+
+    private BattlePlayer? FirstLeft => PlayerMgr.PlayerList.Find(player => !PlayerDeathList.Contains(player));
+
+    /// <summary>Far from every living enemy.</summary>
+    public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGround((x, y) =>
+    {
+        var pos = new Vector2d(new IntVec2(x, y)) + Vector2d.Half;
+        foreach (var other in PlayerMgr.PlayerList)
+        {
+            if (other.CampId != player.CampId
+                && other.RoleEntity is { Unit.IsAlive: true } role
+                && pos.SqrDistance(role.Transform2D.Pos) < FixedMath.FixSquare(ModeCfg.MinBornDistance))
+                return false;
+        }
+        return true;
+    });
+
+    public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
+    {
+        if (unit == null)
+            return false;
+
+        DropSkill(unit.Entity);
+        DropRemains(unit.Entity);
+        if (unit.Entity.OwnerPlayer is { } player && LeftPlayerCnt > 1)
+            SetPlayerFinish(player);
+        return false;
+    }
+
+    public override uint GetWinCamp() => LeftPlayerCnt > 1 ? 0 : FirstLeft?.CampId ?? 0;
+
+    /// <summary>Nobody picks a fight with someone stronger.</summary>
+    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
+        targetEnt == null || GetEntityThreat(srcEnt) < GetEntityThreat(targetEnt) ? 0 : base.GetAttackPriority(srcEnt, targetEnt) / 2;
+
+    protected override bool CheckFinish() => LeftPlayerCnt < 2;
+
+    protected override void ProcessFinish()
+    {
+        foreach (var player in PlayerDeathList)
+        {
+            if (player.TmpCtrlEntity is { } ghost)
+                player.CreateTmpEntity(ModeCfg.DeathGhostResId, ghost.Transform2D.Pos, 0, false);
+        }
+    }
+
+    protected override void ProcessPlayerFinish(BattlePlayer player)
+    {
+        PlayerDeathList.Add(player);
+        if (player.RoleEntity is { } role)
+        {
+            player.CreateTmpEntity(ModeCfg.GhostResId, role.Transform2D.Pos, player.GhostSkinId, false);
+            player.DestroyRoleEntity();
+        }
+
+        if (player is { IsComputer: true, TmpCtrlEntity: { Movable: ComMovement move } ghost })
+            Haunt(player, ghost, move);
+        PlayerDeathCallback?.Invoke(player);
+    }
+
+    protected override int GetPlayerFinishIndex(BattlePlayer player) =>
+        PlayerDeathList.IndexOf(player) is >= 0 and var index ? index : PlayerDeathList.Count;
+
+    protected override void FillResultBaseData(GameResultData result)
+    {
+        base.FillResultBaseData(result);
+        foreach (var camp in result.TeamResult)
+        {
+            var index = PlayerDeathList.FindIndex(player => player.CampId == camp.Camp);
+            camp.Rank = index < 0 ? 0 : (uint)(PlayerDeathList.Count - index);
+        }
+        InsertionSorter.InsertionSort(result.TeamResult, (a, b) => a.Rank.CompareTo(b.Rank));
+    }
+
+    protected override void FillReusltMvpPlayerData(GameResultData result)
+    {
+        if (LeftPlayerCnt != 1 || FirstLeft is not { } winner)
+            return;
+
+        result.MvpRoleId = winner.RoleId;
+        foreach (var slot in winner.RoleEntity?.Skill?.Slots ?? [])
+        {
+            if (slot.DefaultSkill is { } skill)
+                result.MvpSkillIds.Add(skill.Res.ResId);
+        }
+    }
+
+    // The best of the common skills or the strongest one, by the toss of a coin.
+    private void DropSkill(Entity role)
+    {
+        if (role.Skill is not { Slots: { Count: > 0 } slots })
+            return;
+
+        var (normal, level) = (0u, 0);
+        for (var i = 0; i < slots.Count - 1; i++)
+        {
+            if (slots[i].DefaultSkill?.Res is { } res && res.Lvl > level)
+                (normal, level) = (res.ResId, res.Lvl);
+        }
+
+        var ultimate = slots[^1].DefaultSkill?.Res.ResId ?? 0;
+        if (normal != 0 && ultimate != 0 && Random.NextInt(10000) >= 5000)
+            normal = 0;
+
+        var skill = normal != 0 ? normal : ultimate;
+        if (skill != 0)
+            ComSkillItem.Drop(this, ModeCfg.SkillItemResId, role.Transform2D.Pos, 2 * role.Physics2D!.Radius, skill);
+    }
+
+    private void DropRemains(Entity role)
+    {
+        var pos = role.Transform2D.Pos;
+        if (ModeCfg.DeathDropEntResId == 0 || EntityMgr.CreateEntity(new() { ResId = ModeCfg.DeathDropEntResId, Pos = pos }) is not { } drop)
+            return;
+
+        var goal = Map.FindNearestPos(
+            pos + Random.NextPosInRadius(2 * role.Physics2D!.Radius), Map.CheckGridHasGround, DropMargin);
+        AddAction<GaHitFly>(new GaHitFlyParam { Entity = drop, FlyHeight = ThrowHeight, BackOffset = goal - pos });
+    }
+
+    /// <summary>A computer's ghost keeps near somebody who lives.</summary>
+    private void Haunt(BattlePlayer player, Entity ghost, ComMovement move)
+    {
+        var players = PlayerMgr.PlayerList;
+        BattlePlayer? chosen = null;
+        var first = Random.NextInt(players.Count);
+        for (var i = 0; i < players.Count; i++)
+        {
+            var other = players[(first + i) % players.Count];
+            if (other == player || other.RoleEntity is not { Unit.IsAlive: true } role)
+                continue;
+
+            chosen ??= other;
+            if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= NearGhost)
+                continue;
+
+            chosen = other;
+            break;
+        }
+
+        if (chosen?.CtrlEntity is { } target)
+            move.PatrolAround(target, 10 * FixedMath.One, 5000, 3000, false);
+    }
+
+    // Computers leave after a while, one after the other, people when they go.
+    private void UpdateGhosts()
+    {
+        foreach (var player in PlayerDeathList)
+        {
+            if (player.TmpCtrlEntity == null)
+                continue;
+
+            var leaves = player.IsComputer ? Now - player.LastDieTimeMs > player.ID * 1000 + GhostTimeMs : !player.IsOnline;
+            if (!leaves)
+                continue;
+
+            player.DestroyTmpEntity();
+            player.IsLeft = true;
+        }
+    }
+}

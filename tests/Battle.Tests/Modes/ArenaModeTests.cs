@@ -1,0 +1,215 @@
+using static Skirmish.Battle.Tests.BattleFixture;
+
+namespace Skirmish.Battle.Tests;
+
+public sealed class HitBackModeTests() : ModeFixture(Prepare())
+{
+    private HitBackModeContext Mode => (HitBackModeContext)Context;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameConfig.Instance.HitBackMode = new();
+    }
+
+    private static GameMode Prepare()
+    {
+        Define(Item, Com<ComTransform2D>());
+        GameConfig.Instance.HitBackMode = new()
+        {
+            ExtraLifeCnt = 1,
+            InitLayerCnt = 1,
+            SpreadDelayMs = 4000,
+            SpreadItvlMs = 1000,
+            SpreadEntResId = Item,
+        };
+        return GameMode.HitBack;
+    }
+
+    [Fact]
+    public void A_camp_without_lives_has_lost()
+    {
+        Assert.Equal((3, 3), (Mode.GetCampLifeCnt(1), Mode.GetCampLifeCnt(2)));
+        WholeBattle.Kill(Players[0], Players[1]);
+        RunSeconds(12);
+        Assert.Equal((true, 2), (Players[0].RoleEntity!.Unit!.IsAlive, Mode.GetCampLifeCnt(1)));
+
+        WholeBattle.Kill(Players[0], Players[1]);
+        WholeBattle.Kill(Players[2], Players[1]);
+        RunSeconds(2);
+        Assert.Equal((true, 2u, 0), (Mode.Finished, Mode.GetWinCamp(), Mode.GetCampLifeCnt(1)));
+    }
+
+    // The map has 30 by 20 cells.
+    [Theory]
+    [InlineData(0, 96)]
+    [InlineData(3, 96 + 88 + 80)]
+    [InlineData(30, 96 + 88 + 80 + 72 + 64 + 56 + 48)]
+    public void The_arena_crumbles_ring_by_ring_but_never_all_of_it(int seconds, int cells)
+    {
+        RunSeconds(seconds);
+        Assert.Equal(cells, Mode.EntityMgr.EntityList.Count(entity => entity.ResID == Item));
+    }
+}
+
+public sealed class KillBossModeTests() : ModeFixture(Prepare())
+{
+    private KillBossModeContext Mode => (KillBossModeContext)Context;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameConfig.Instance.KillBossMode = new();
+    }
+
+    private static GameMode Prepare()
+    {
+        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
+        GameConfig.Instance.KillBossMode = new() { BossResId = [Item, Item], BossGenItvlMs = 1000 };
+        return GameMode.KillBoss;
+    }
+
+    [Fact]
+    public void The_camp_whose_last_boss_falls_has_lost()
+    {
+        Mode.GetBossInfo(1).Unit.Value!.GoDie(DeathReason.Hp, Players[1].RoleEntity);
+        RunSeconds(4);
+        var second = Mode.GetBossInfo(1);
+        Assert.Equal((1, false, FixedMath.One), (second.BatchIndex, second.IsDead, second.Progress));
+
+        second.Unit.Value!.GoDie(DeathReason.Hp, Players[1].RoleEntity);
+        RunSeconds(4);
+        Assert.Equal((true, 2u), (Mode.Finished, Mode.GetWinCamp()));
+    }
+}
+
+public sealed class DefenseModeTests() : ModeFixture(Prepare())
+{
+    private DefenseModeContext Mode => (DefenseModeContext)Context;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameConfig.Instance.DefenseMode = new();
+    }
+
+    private static GameMode Prepare()
+    {
+        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
+        Define(Place, Com<ComTransform2D>());
+        GameConfig.Instance.DefenseMode = new()
+        {
+            DyingPlayerResId = Place,
+            StartDelayMs = 3000,
+            SpawnDelayMs = 1000,
+            BatchDelayMs = 1000,
+            BatchMonsterHpGrow = FixedMath.One,
+            BatchList = [new() { Count = 4, EntIds = [Item], FixedPos = true }],
+        };
+        return GameMode.Defense;
+    }
+
+    [Fact]
+    public void Batches_follow_each_other_and_grow()
+    {
+        RunSeconds(1);
+        Run(1);
+        Assert.Equal((1, 4), (Mode.SpawnedBatchCnt, Mode.CurBatchLeftMonsterCnt));
+        Assert.Empty(Monsters());
+        RunSeconds(1);
+        Assert.Equal([(7.5, 5.0), (7.5, 15.0), (22.5, 5.0), (22.5, 15.0)], Places());
+
+        Players[0].Stat.TotalDamage = 100;
+        foreach (var monster in Monsters())
+            monster.DestroySelf();
+        RunSeconds(3);
+        Assert.Equal((2, 2000L), (Mode.SpawnedBatchCnt, Monsters()[0].Attr.GetAttrValue(AttrType.MaxHp)));
+
+        // Four monsters at 10, and as much again for quick work; a fifth more for whoever did it all.
+        Assert.Equal((96, 80), (PointsOf(0), PointsOf(2)));
+    }
+
+    [Fact]
+    public void Each_fall_costs_more_and_the_last_one_ends_it()
+    {
+        Players[0].Score = 100 * FixedMath.One;
+        foreach (var player in Players)
+            WholeBattle.Kill(player, null);
+        RunSeconds(2);
+        Assert.Equal((true, 90), (Mode.Finished, PointsOf(0)));
+    }
+
+    private List<Entity> Monsters() => [.. Mode.EntityMgr.EntityList.Where(entity => entity.ResID == Item)];
+
+    private (double, double)[] Places() =>
+    [
+        .. Monsters().Select(monster => monster.Transform2D.Pos).Select(pos => (FixedMath.FixToDouble(pos.x), FixedMath.FixToDouble(pos.y))).Order(),
+    ];
+
+    private int PointsOf(int player) => (int)(Players[player].Score / FixedMath.One);
+}
+
+public sealed class SurvivalModeTests : IDisposable
+{
+    private readonly WholeBattle _battle;
+
+    public SurvivalModeTests()
+    {
+        GameConfig.Instance.SurvivalMode = new() { GhostResId = 900102, SkillItemResId = 0, StartDamagePerSec = 1, EndDamagePerSec = 1, MinBornDistance = 5 * FixedMath.One };
+        Define(900102, Com<ComTransform2D>());
+        _battle = new(3, info =>
+        {
+            info.MapConfig.Mode = GameMode.Survival;
+            info.MapConfig.Meta = new SurvivalModeMapConfig
+            {
+                ReduceCfg = [new() { StartTimeMs = 2000, ReduceTimeMs = 2000, Radius = 5 * FixedMath.One }],
+                Supplies = [new() { TimeMs = 1000, Ents = [new() { EntId = 900102, Cnt = 3 }] }],
+            };
+            foreach (var player in info.PlayerDatas)
+                player.CampId = player.ID;
+        });
+    }
+
+    private SurvivalModeContext Mode => (SurvivalModeContext)_battle.Context;
+
+    public void Dispose()
+    {
+        _battle.Dispose();
+        GameConfig.Instance.SurvivalMode = new();
+    }
+
+    [Fact]
+    public void The_square_shrinks_to_a_smaller_one_inside()
+    {
+        Assert.Equal((15 * FixedMath.One, 0), (Mode.CurRadius, Mode.CurSpeed));
+        _battle.RunSeconds(3);
+        Assert.Equal((10 * FixedMath.One, 5 * FixedMath.One), (Mode.CurRadius, Mode.CurSpeed));
+        _battle.RunSeconds(2);
+        Assert.Equal((5 * FixedMath.One, null), (Mode.CurRadius, Mode.CurReduceCfg));
+        Assert.InRange(Mode.CurCenter.Distance(Mode.Map.GetCenterPos()), 0, 10 * FixedMath.One);
+    }
+
+    [Fact]
+    public void Supplies_come_one_after_the_other()
+    {
+        _battle.Run(21);
+        Assert.Single(Mode.SupplyBoxList);
+        _battle.RunSeconds(1);
+        Assert.Equal(3, Mode.SupplyBoxList.Count);
+    }
+
+    [Fact]
+    public void The_last_one_standing_wins_and_the_others_are_ranked_by_their_falls()
+    {
+        _battle.RunSeconds(1);
+        WholeBattle.Kill(_battle.Players[1], null);
+        _battle.RunSeconds(1);
+        Assert.Equal((2, false), (Mode.LeftPlayerCnt, Mode.Finished));
+        Assert.NotNull(_battle.Players[1].TmpCtrlEntity);
+
+        WholeBattle.Kill(_battle.Players[0], null);
+        _battle.RunSeconds(1);
+        Assert.Equal((true, 3u), (Mode.Finished, Mode.GetWinCamp()));
+        Assert.Equal([3u, 1u, 2u], Mode.CollectResultData().TeamResult.Select(camp => camp.Camp));
+    }
+}
