@@ -22,7 +22,7 @@ internal sealed partial class TemplateBuilder
                 node.SetActive(bool.Parse(value));
                 break;
             case "Pos":
-                node.LocalPosition = new(TemplateValue.Parse<Vector2>(value), 0);
+                node.LocalPosition = TemplateValue.ParsePlace(value);
                 break;
             case "Turn":
                 node.LocalAngle = TemplateValue.Number(value);

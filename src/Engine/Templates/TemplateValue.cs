@@ -62,6 +62,10 @@ internal static class TemplateValue
     public static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(typeof(float), text);
 
+    /// <summary>Two numbers, and a third for the depth where it matters.</summary>
+    public static Vector3 ParsePlace(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length == 3 ? Parse<Vector3>(text) : new(Parse<Vector2>(text), 0);
+
     private static ReadOnlySpan<float> Numbers(string text, int count)
     {
         var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);

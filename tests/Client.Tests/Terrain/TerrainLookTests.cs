@@ -10,8 +10,11 @@ public sealed class TerrainLookTests : SceneTest
     {
         GameObjectPoolMgr.ClearAll();
         SharedMaterialMapper.Clear();
+        FrameLimiter.Rate = 30;
         Showcase.Open<Grounds>();
-        Frames(10);
+        foreach (var walker in GameStuff.GameContext!.EntityMgr.EntityList.Where(entity => entity != GameStuff.LockEntity).ToArray())
+            walker.DestroySelf();
+        Frames(30);
     }
 
     [Fact]
@@ -24,7 +27,7 @@ public sealed class TerrainLookTests : SceneTest
         Assert.Equal(0.5f, pot.Sprite.Color.a);
 
         Put(hero, pot.SceneNode, 1.1f, 0.9f);
-        Frames(6);
+        Frames(3);
         Assert.InRange(pot.Sprite.Color.a, 0.6f, 0.99f);
         Frames(30);
         Assert.Equal(1, pot.Sprite.Color.a);
@@ -37,7 +40,7 @@ public sealed class TerrainLookTests : SceneTest
         var bends = new List<string>();
         fern.Spine.state!.Start += entry => bends.Add(entry.Animation.Name);
         var hero = GameStuff.LockEntity!;
-        foreach (var (side, wait) in new[] { (-1, 3), (-1, 3), (1, 20) })
+        foreach (var (side, wait) in new[] { (-1, 20), (-1, 3), (1, 20) })
         {
             Put(hero, fern.SceneNode, side, 0);
             Frames(wait);
@@ -62,5 +65,6 @@ public sealed class TerrainLookTests : SceneTest
     {
         var pos = node.Position.Flat + new Vector2(x, y);
         entity.Transform2D.SetPosition(new(pos.X, pos.Y), TransformType.Warp, null);
+        entity.Performer!.Pos = SceneUtility.LogicToScenePos(pos);
     }
 }

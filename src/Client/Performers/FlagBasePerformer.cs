@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>Where a camp's flag stands. Who carries the enemy's is told to bring it here.</summary>
+public sealed class FlagBasePerformer : EntityPerformer
+{
+    public string DeliverTipsRes = "";
+
+    private SceneNode? _deliverTipsObj;
+
+    /// <summary>The player carries the other camp's flag, and this is their own base.</summary>
+    private bool IsAwaited =>
+        GameStuff.GameContext is FlagModeContext mode && GameStuff.HostEntity is { } host && host.CampId == _entity.CampId
+        && mode.GetFlag(3 - _entity.CampId)?.DirectOwner == host;
+
+    public override void Warmup() => Warmupper.WarmupArtRes(DeliverTipsRes, 0, 0);
+
+    public override void UpdatePresentation()
+    {
+        if (IsAwaited && !_deliverTipsObj)
+            _deliverTipsObj = ResourceManagerExt.LoadAndInstantiate(DeliverTipsRes, SceneNode);
+        if (_deliverTipsObj)
+            _deliverTipsObj.SetActive(IsAwaited);
+    }
+
+    protected override void OnUninitialize()
+    {
+        Destroy(_deliverTipsObj);
+        _deliverTipsObj = null;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows every player's points over their head.</summary>
+public abstract class ScoreModeStage : ModeStage
+{
+    private readonly List<ScoreHud> _scoreHudList = [];
+
+    protected abstract string ScoreRes { get; }
+
+    /// <summary>Over the unit's bar.</summary>
+    protected virtual float Gap => 1;
+
+    public override void Initialize()
+    {
+        _scoreHudList.Clear();
+        foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList)
+        {
+            var hud = ScoreHud.Create(ScoreRes, GameStuff.DynRoot, usePool: true)!;
+            hud.Camp = player.CampId;
+            hud.SceneNode.SetActive(false);
+            _scoreHudList.Add(hud);
+        }
+    }
+
+    public override void UpdatePresentation()
+    {
+        var players = GameStuff.GameContext!.PlayerMgr.PlayerList;
+        for (var i = 0; i < _scoreHudList.Count; i++)
+            Show(_scoreHudList[i], players[i]);
+    }
+
+    protected abstract Entity? EntityOf(BattlePlayer player);
+
+    protected virtual bool CheckShown(Entity entity, BattlePlayer player) => player.ModeScore > 0;
+
+    private void Show(ScoreHud hud, BattlePlayer player)
+    {
+        var entity = EntityOf(player);
+        var performer = entity?.Performer;
+        var shown = performer is { IsActiveAndVisable: true } && CheckShown(entity!, player);
+        hud.SceneNode.SetActive(shown);
+        if (!shown)
+            return;
+
+        var height = performer!.HudHeight + (entity!.Unit == null ? 0 : Gap);
+        hud.SceneNode.Position = performer.ScaleNode.Position + new Vector3(0, height, 0);
+        hud.Score = player.ModeScore;
+    }
+}

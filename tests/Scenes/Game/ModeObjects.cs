@@ -1,0 +1,29 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>What the modes put on the map: towers and houses, flags and where they stand, a bead that rolls, a bell to fight for.</summary>
+public sealed class ModeObjects : BattlePage
+{
+    private const float Circle = 2;
+
+    private Entity _ball = null!;
+
+    protected override void Arrange()
+    {
+        Add(201, -8.5f, 1.5f);
+        Add(202, 8, 1, camp: 2);
+        Add(502, -5, -2.5f);
+        Add(502, 5, -2.5f, camp: 2);
+        Add(501, 0, 0, camp: 0);
+        Add(11, 1.3f, -0.8f);
+        _ball = Add(504, -4, 2, camp: 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        var (sin, cos) = MathF.SinCos((float)Clock.Time);
+        var place = Middle + new Vector2(-4 + cos * Circle, 2 + sin * Circle / 2);
+        _ball.Transform2D.SetPosition(new(place.X, place.Y), TransformType.Move, null);
+    }
+}
