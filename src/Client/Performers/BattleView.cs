@@ -3,7 +3,12 @@ namespace Skirmish.Client;
 /// <summary>Shows and sounds what happens in a battle.</summary>
 public sealed partial class BattleView : IBattleView
 {
-    private const float LeastShake = 0.04f, MostShake = 0.3f, ShakeTime = 0.15f;
+    private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
+
+    // Whoever stands in a jet is hit five times a second.
+    private const float HurtSoundGap = 0.35f;
+
+    private double _nextHurtSound;
 
     public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
 
@@ -104,10 +109,13 @@ public sealed partial class BattleView : IBattleView
     public void Score(Entity entity, int score) => GameStuff.ShowScore(entity, score);
 
     /// <summary>The player feels a hit, the more the harder it was.</summary>
-    private static void FeelHit(ComGameUnit unit, long damage)
+    private void FeelHit(ComGameUnit unit, long damage)
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
         GameWorld.Instance.GameCamera.AddShake(LeastShake + (MostShake - LeastShake) * share, ShakeTime);
+        if (Clock.Time < _nextHurtSound)
+            return;
+        _nextHurtSound = Clock.Time + HurtSoundGap;
         AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
     }
 

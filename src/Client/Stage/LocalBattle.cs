@@ -12,6 +12,9 @@ public sealed class LocalBattle : Component
     // Seconds: until the homes open.
     private const float TargetTime = 2.5f;
 
+    // Seconds of loading between two drawn frames, so that the window still answers.
+    private const float LoadingSlice = 0.06f;
+
     private uint _seed;
     private bool _demo;
 
@@ -61,8 +64,14 @@ public sealed class LocalBattle : Component
         GameStuff.Init(info);
         GameWorld.CreateInstance();
         var world = GameWorld.Instance;
+        var sliceEnd = Clock.RealTime + LoadingSlice;
         foreach (var _ in world.Load(info))
+        {
+            if (Clock.RealTime < sliceEnd)
+                continue;
             yield return null;
+            sliceEnd = Clock.RealTime + LoadingSlice;
+        }
 
         GameSettings.Instance.ApplySettings();
         AudioManager.Instance.SetBgm(GlobalConfig.Instance.BattleBgm.FirstOrDefault());
