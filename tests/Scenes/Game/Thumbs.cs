@@ -1,0 +1,47 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>A battle on a touch screen: the left thumb walks in circles, the right one shoots and aims a skill by turns.</summary>
+public sealed class Thumbs : Showcase
+{
+    private const int Left = 1, Right = 2;
+    private const float Each = 3, Pause = 0.5f, Reach = 60;
+
+    // Of a screen that is 540 high, from its lower corners.
+    private static readonly Vector2 Stick = new(110, 102), Weapon = new(-87, 103), FirstSkill = new(-187, 63);
+
+    private LocalBattle _battle = null!;
+
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _battle = LocalBattle.Open(5);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_battle.Running)
+            return;
+
+        var time = (float)Clock.Time;
+        var turn = time % (2 * Each);
+        if (turn % Each > Each - Pause)
+        {
+            Pointers.Release(Vector2.Zero, Left);
+            Pointers.Release(Display.Size, Right);
+            return;
+        }
+
+        Hold(Left, Stick, time);
+        Hold(Right, turn < Each ? Weapon : FirstSkill, time);
+    }
+
+    private static void Hold(int finger, Vector2 place, float time)
+    {
+        var start = place * (Display.Size.Y / 540) + new Vector2(place.X < 0 ? Display.Size.X : 0, 0);
+        Pointers.Press(start, finger);
+        var (sin, cos) = MathF.SinCos(time);
+        Pointers.Move(start + new Vector2(cos, sin) * Reach, finger);
+    }
+}
