@@ -63,7 +63,8 @@ public partial class Weapon
             return;
         }
 
-        if (AimMode == WeaponAimMode.Auto)
+        // Whoever lets the weapon attack by itself aims with no hand either.
+        if (AimMode == WeaponAimMode.Auto || AimMode == WeaponAimMode.AutoManual && Ctrl.EnableAutoAttack)
             ReselectTarget();
         else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
             CurrentTarget = null;

@@ -13,7 +13,7 @@ public sealed class RoleSkillTests : IDisposable
     public void Dispose() => _battle.Dispose();
 
     [Theory]
-    [InlineData(11, 0, 15, 75, "fan")]
+    [InlineData(11, 0, 15, 100, "fan")]
     [InlineData(11, 2, 25, 120, "shock wave")]
     [InlineData(11, 2, 40, 0, "shock wave out of reach")]
     [InlineData(12, 0, 20, 35, "charge")]

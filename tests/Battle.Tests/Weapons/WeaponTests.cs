@@ -127,6 +127,25 @@ public sealed class WeaponTests : BattleFixture
         Assert.Equal(0, Lost(friend));
     }
 
+    [Theory]
+    [InlineData(WeaponAimMode.Auto)]
+    [InlineData(WeaponAimMode.AutoManual)]
+    public void A_weapon_that_attacks_by_itself_does_so_until_its_target_is_dead(WeaponAimMode aim)
+    {
+        DefineHammer(new() { AimMode = aim, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
+        var ctrl = Arm(Hammer);
+        var enemy = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
+        Run(1);
+
+        ctrl.SetAutoAttack(true, enemy.Unit, 0);
+        Run(10);
+        Assert.InRange(Lost(enemy), 2_000_000, 3_000_000);
+
+        enemy.Unit!.GoDie(DeathReason.Logic, null);
+        Run(10);
+        Assert.False(ctrl.CurrentWeapon!.IsAttacking);
+    }
+
     [Fact]
     public void The_highest_replacement_is_held_and_the_newest_of_equals()
     {
