@@ -19,9 +19,7 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
     {
         var reach = FixedMath.FixToFloat(skill.Reach);
         var (sin, cos) = MathF.SinCos(FixedMath.FixToFloat(skill.Meta.Angle) / 2);
-        if (particles.StartSpeed.Evaluate(0, 1) is > 0 and var speed)
-            particles.StartLifetime = reach * cos / speed;
-
+        particles.Reach(reach * cos);
         if (sin > 0)
             particles.StartSize = 2 * reach * sin;
     }

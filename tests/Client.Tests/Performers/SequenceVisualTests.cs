@@ -93,6 +93,18 @@ public sealed class SequenceVisualTests : SceneTest
     }
 
     [Fact]
+    public void The_particles_of_a_beam_fly_as_far_as_it_comes()
+    {
+        var root = GameStuff.DynRoot!;
+        var before = root.Children.Count;
+        var sequence = Play(200, Clip<FcRayCaster>(new FcRayCastorMeta { PsRes = Jet, Pos = At(10, 10), Angle = FixedMath.PiOver2 }));
+        var node = root.Children[before];
+        Assert.Equal((10, 10, 0), (node.Position.X, node.Position.Y, MathF.Round(node.LocalAngle)));
+        sequence.Stop();
+        Assert.Equal(before, root.Children.Count);
+    }
+
+    [Fact]
     public void The_camera_looks_where_it_is_told_to()
     {
         var camera = BattleCamera.Instance!;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Only shows something, for as long as it lasts. What that looks like is all up to the view.</summary>
+/// <summary>Shows something for as long as it lasts. What that looks like is all up to the view.</summary>
 public abstract class VisualClip<T, TMeta> : FunctionClip<T, TMeta>
     where T : VisualClip<T, TMeta>, new()
     where TMeta : class

@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>Rays side by side. What blocks one of them ends them all.</summary>
+public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, long First, long Step, bool IgnoreStart)
+{
+    // Camps make no difference to rays.
+    private const int AnyCamp = 0;
+
+    /// <summary>How much of the length is free of these layers.</summary>
+    public long GetReach(CollisionManager world, long length, PhysicsLayer blocks)
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var start = GetStart(i);
+            world.RayCast(
+                start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)blocks, null, out _, out length);
+        }
+
+        return length;
+    }
+
+    /// <summary>Tells of every collider on these layers that a ray hits.</summary>
+    public void Cast(CollisionManager world, long length, PhysicsLayer layers, Predicate<SimCollider>? filter, Action<SimCollider> hit)
+    {
+        for (var i = 0; i < Count && length > 0; i++)
+        {
+            var start = GetStart(i);
+            world.RayCastAll(start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)layers, filter, hit);
+        }
+    }
+
+    private Vector2d GetStart(int i) => Start + Dir.rotatedLeft.FixMul(First + i * Step);
+}

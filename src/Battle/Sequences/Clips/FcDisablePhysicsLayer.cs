@@ -1,0 +1,20 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets a body pass through others, or run into them, for as long as the clip lasts.</summary>
+[ResMeta(typeof(FcDisablePhysicsLayerMeta))]
+public sealed class FcDisablePhysicsLayer : FunctionClip<FcDisablePhysicsLayer, FcDisablePhysicsLayerMeta>
+{
+    private ComPhysics2D? Body => Meta.OwnerIndex.GetEntity(Param)?.Physics2D;
+
+    public override void OnStart() => Body?.ModifyTargetMask(Meta.Enable, Meta.Layer);
+    public override void OnStop() => Body?.RevertTargetMask(Meta.Enable, Meta.Layer);
+}
+
+public class FcDisablePhysicsLayerMeta
+{
+    public FsParamIndex OwnerIndex;
+    public PhysicsLayer Layer;
+
+    /// <summary>Adds the layers instead of taking them away.</summary>
+    public bool Enable;
+}

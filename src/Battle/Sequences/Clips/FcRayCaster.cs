@@ -1,0 +1,92 @@
+namespace Skirmish.Battle;
+
+/// <summary>A beam that acts again and again on whoever stands in it.</summary>
+[ResMeta(typeof(FcRayCastorMeta))]
+public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
+{
+    private readonly PoolObjectHandleList<Entity> _hits = new();
+    private readonly Action<SimCollider> _hit;
+    private int _accTimeMs;
+
+    public FcRayCaster() => _hit = collider =>
+    {
+        if (collider.UserData is Entity entity && !_hits.Contains(entity))
+            _hits.Add(entity);
+    };
+
+    /// <summary>How far the beam comes now.</summary>
+    public long Reach { get; private set; }
+
+    public override void OnStart()
+    {
+        _accTimeMs = 0;
+        Reach = 0;
+        base.OnStart();
+    }
+
+    public override void OnUpdate(int timeMs)
+    {
+        var count = Math.Max(1, Meta.RayCount);
+        var rays = new RayRow(
+            Meta.Pos.GetPos(Param), Vector2d.CreateRotation(Meta.Angle), count, -(count - 1) * Meta.RayStep / 2, Meta.RayStep,
+            Meta.IgnoreStart);
+        Reach = rays.GetReach(Context.CollisionMgr, Meta.Dist, Meta.Block);
+
+        // One round a frame at most: what is left over counts toward the next.
+        _accTimeMs += FrameMs;
+        if (_accTimeMs >= Meta.ItvMs)
+        {
+            _accTimeMs -= Meta.ItvMs;
+            HitAll(rays);
+        }
+
+        base.OnUpdate(timeMs);
+    }
+
+    protected override void Warmup(FcRayCastorMeta meta, uint skinId)
+    {
+        Warmupper.WarmupArtRes(meta.PsRes, skinId, 1);
+        Warmupper.WarmupFunction(meta.StayFunc, skinId);
+    }
+
+    private void HitAll(in RayRow rays)
+    {
+        if (Meta.Executer.GetEntity(Param) == null)
+            return;
+
+        _hits.Clear();
+        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _hit);
+        for (var i = 0; i < _hits.Count; i++)
+        {
+            if (Meta.Executer.GetEntity(Param) is { } executor)
+                FunctionManager.ExecFunction(Meta.StayFunc, Context, executor, _hits[i]);
+        }
+
+        _hits.Clear();
+    }
+}
+
+public class FcRayCastorMeta
+{
+    /// <summary>Read anew in each frame.</summary>
+    public FsPosParam Pos = new();
+    [FixedRad] public long Angle;
+    public long Dist;
+
+    /// <summary>Does not hit what the beam begins in.</summary>
+    public bool IgnoreStart;
+    public int RayCount = 1;
+
+    /// <summary>From one ray to the next.</summary>
+    public long RayStep = 200_000;
+    public PhysicsLayer Target;
+
+    /// <summary>What cuts the beam off.</summary>
+    public PhysicsLayer Block;
+    public FsParamIndex Executer;
+    public int ItvMs = 500;
+    public FunctionRes[] StayFunc = [];
+
+    /// <summary>Particles that fly up in their template.</summary>
+    public string PsRes = "";
+}

@@ -1,0 +1,18 @@
+namespace Skirmish.Battle;
+
+/// <summary>Finds whoever stands in a sector.</summary>
+[ResMeta(typeof(FcSectorCastMeta))]
+public sealed class FcSectorCast : CastClip<FcSectorCast, FcSectorCastMeta>
+{
+    protected override void Cast() => Context.CollisionMgr.QuerySector(
+        Meta.Pos.GetPos(Param), Meta.Radius.GetLength(Param), Meta.Dir.GetDir(Param), Meta.Angle.GetRad(Param),
+        (int)(Executor?.CampId ?? 0), CampCheckType.All, (uint)Meta.Mask, CanHit, Hit);
+
+    protected override bool Fits(Entity entity) => entity.Enabled && base.Fits(entity);
+}
+
+public class FcSectorCastMeta : CastClipMeta
+{
+    public FsRadParam Angle = new();
+    public FsLengthParam Radius = new();
+}
