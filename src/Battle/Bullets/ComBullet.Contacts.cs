@@ -55,6 +55,10 @@ public partial class ComBullet
         && !ProcessHitBullet(touched.Bullet)
         && GameCommon.Check(BulletMeta.TargetType, touched);
 
+    /// <summary>Whether the bullet has to pass the unit by, whatever its record says.</summary>
+    protected bool IsSpared(Entity touched) =>
+        touched.Unit == IgnoreTarget.Value || touched.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
+
     /// <summary>True when the contact with another bullet needs nothing more.</summary>
     protected bool ProcessHitBullet(ComBullet? bullet)
     {
@@ -92,8 +96,10 @@ public partial class ComBullet
         return true;
     }
 
-    protected bool IsStoppedBy(SimCollider collider) =>
-        PhysicsUtility.Check((PhysicsLayer)collider.Mask, PhysicsLayer.BulletBlock) && !CheckFlag(BulletFlag.HitThroughBlock);
+    protected static bool IsBlock(SimCollider collider) =>
+        PhysicsUtility.Check((PhysicsLayer)collider.Mask, PhysicsLayer.BulletBlock);
+
+    protected bool IsStoppedBy(SimCollider collider) => IsBlock(collider) && !CheckFlag(BulletFlag.HitThroughBlock);
 
     /// <summary>Before the bullet ends at a collider.</summary>
     protected virtual void OnStopped(SimCollider collider)

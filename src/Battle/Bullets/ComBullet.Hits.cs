@@ -27,6 +27,13 @@ public partial class ComBullet
         HitUnitCallback?.Invoke(unit.Entity);
     }
 
+    /// <summary>Shows and reports the hit on an entity that stops bullets.</summary>
+    protected void ProcessHitBlock(Entity block)
+    {
+        ShowHitBlockEffect(block.Physics2D!.MainCollider);
+        FunctionManager.ExecFunction(BulletMeta.HitBlockFns, Entity.GameContext, Entity, block);
+    }
+
     private void Damage(ComGameUnit unit)
     {
         var info = new AttackInfo
@@ -53,7 +60,7 @@ public partial class ComBullet
             return point;
 
         var flown = Entity.Transform2D.Pos.Distance(StartPos);
-        var share = _atkDistance == 0 ? FixedMath.One : FixedMath.FixDiv(flown, _atkDistance);
+        var share = AtkDistance == 0 ? FixedMath.One : FixedMath.FixDiv(flown, AtkDistance);
         return FixedMath.FixMul(point, FixedMath.FixLerp(BulletMeta.StartAtkPointRatio, FixedMath.One, share));
     }
 

@@ -14,7 +14,6 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
     public readonly List<AttackTriger> AtkTriggers = [];
 
     private BulletGroup? _group;
-    private long _atkDistance;
 
     protected ComBullet()
     {
@@ -27,15 +26,18 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
     public int HitUnitCnt { get; private set; }
     public ComMovement? Move => Entity.Movable as ComMovement;
 
-    /// <summary>The distance of the record or the creator, as the bullet's attribute changes it.</summary>
-    protected long Range => Scaled(_atkDistance);
+    /// <summary>The distance of the record or the creator.</summary>
+    protected long AtkDistance { get; private set; }
+
+    /// <summary>The same as the bullet's attribute changes it.</summary>
+    protected long Range => Scaled(AtkDistance);
     protected virtual long EffectScale => FixedMath.One;
 
     /// <summary>Called once by the creator, right after the entity was created.</summary>
     public virtual void InitBullet(in BulletDynamicData data)
     {
         if (data.AtkDistance > 0)
-            _atkDistance = data.AtkDistance;
+            AtkDistance = data.AtkDistance;
 
         IgnoreTarget = data.IgnoreTarget;
         if (data.Group == null)
@@ -80,7 +82,7 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
         Entity.Bullet = this;
         HitUnitCallback = null;
         BulletMeta = (ResMetaBullet)resMeta!;
-        _atkDistance = BulletMeta.MaxDistance;
+        AtkDistance = BulletMeta.MaxDistance;
         _group = null;
         IgnoreTarget = null;
         StartPos = createInfo.Pos;

@@ -58,20 +58,9 @@ public class ComDirBullet : ComDirectionBullet
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
-        if (ProcessHitEntityBlock(touched, contactPos) || !CheckTarget(touched))
-            return;
-
-        var unit = touched.Unit!;
-        if (unit == IgnoreTarget.Value || touched == Entity.DirectOwner
-            || touched.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
-            || CheckTriggerByGroup(unit)
-            || !TargetFilter.Check(BulletMeta.TgtFilter, Entity.GameContext, Entity, touched))
-            return;
-
-        AddTriggerToGroup(unit);
-        ProcessHitUnit(unit);
-        if (!CheckFlag(BulletFlag.DontDestroyOnHit))
-            ProcessExplode(touched);
+        if (!ProcessHitEntityBlock(touched, contactPos)
+            && CheckTarget(touched) && !IsSpared(touched) && touched != Entity.DirectOwner)
+            HitOnce(touched);
     }
 
     /// <summary>Moves to the surface, so that the explosion shows there.</summary>
@@ -86,8 +75,7 @@ public class ComDirBullet : ComDirectionBullet
         if (!IsStoppedBy(collider) || IsLeaving(collider, contactPos))
             return false;
 
-        ShowHitBlockEffect(collider);
-        FunctionManager.ExecFunction(BulletMeta.HitBlockFns, Entity.GameContext, Entity, touched);
+        ProcessHitBlock(touched);
         ProcessExplode(null);
         return true;
     }

@@ -30,4 +30,27 @@ public abstract class ComDirectionBullet : ComBullet
             - FixedMath.FixMul(target.Lag, FixedMath.FixSquare(atkOffset) - FixedMath.FixSquare(target.Distance));
         return target.GetLeadDir(b, root, FixedMath.One, atkOffset, maxDist, predictRatio);
     }
+
+    /// <summary>Hits the unit, unless its volley has done so or the record's filters refuse it.</summary>
+    protected void HitOnce(Entity touched)
+    {
+        var unit = touched.Unit!;
+        if (CheckTriggerByGroup(unit) || !CheckFilter(touched))
+            return;
+
+        AddTriggerToGroup(unit);
+        Hit(touched);
+    }
+
+    protected void Hit(Entity touched)
+    {
+        ProcessHitUnit(touched.Unit!);
+        if (!CheckFlag(BulletFlag.DontDestroyOnHit))
+            ProcessExplode(touched);
+    }
+
+    protected bool CheckFilter(Entity touched) =>
+        TargetFilter.Check(BulletMeta.TgtFilter, Entity.GameContext, Entity, touched);
+
+    protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos) => ProcessHitTerrain(collider);
 }

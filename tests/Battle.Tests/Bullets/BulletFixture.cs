@@ -33,5 +33,17 @@ public abstract class BulletFixture : BattleFixture
         return bullet;
     }
 
+    /// <summary>One unit thick, with its middle so far from the shooter.</summary>
+    protected void BuildWall(double distance)
+    {
+        var wall = Context.CollisionMgr.AddCollider();
+        wall.Mask = (uint)PhysicsLayer.BulletBlock;
+        wall.SetCamp(0);
+        wall.SetRect(Vector2d.One);
+        wall.UpdateTransform(new Vector2d(One + (long)(distance * One), 5 * One), One, 0);
+        wall.IsEnable = true;
+        wall.Ready();
+    }
+
     protected static long Hp(Entity target) => target.Unit!.HpAttr.Value / One;
 }

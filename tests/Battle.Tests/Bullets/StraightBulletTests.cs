@@ -92,15 +92,4 @@ public sealed class StraightBulletTests : BulletFixture
         Assert.InRange(FixedMath.FixRad2Deg(near.ToAngle()), (degrees - 1) * One, (degrees + 1) * One);
         Assert.InRange(near.Distance(far), 0, One / 100);
     }
-
-    private void BuildWall(double distance)
-    {
-        var wall = Context.CollisionMgr.AddCollider();
-        wall.Mask = (uint)PhysicsLayer.BulletBlock;
-        wall.SetCamp(0);
-        wall.SetRect(Vector2d.One);
-        wall.UpdateTransform(new Vector2d(One + (long)(distance * One), 5 * One), One, 0);
-        wall.IsEnable = true;
-        wall.Ready();
-    }
 }

@@ -1,0 +1,55 @@
+namespace Skirmish.Battle;
+
+/// <summary>Spirals out to its range around the one who fired it, and ends after one turn.</summary>
+[ResMeta(typeof(ResMetaBullet))]
+public class ComAroundBullet : ComDirectionBullet
+{
+    private long _curDist;
+    private long _curAngle;
+    private long _startAngle;
+
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        _curDist = 0;
+        _curAngle = _startAngle = data.TargetDirAxis.ToAngle();
+    }
+
+    public override void UpdateFrame()
+    {
+        var center = Entity.GetOwnerEntity();
+        if (!center.Enabled)
+        {
+            Entity.DestroySelf();
+            return;
+        }
+
+        Advance();
+        var place = center.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
+        Entity.Transform2D.SetPosition(place, TransformType.Move, null);
+        Entity.Transform2D.SetAngle(_curAngle + FixedMath.PiOver2, null);
+        if (AtkDistance <= 0 || _curAngle - _startAngle >= FixedMath.TwoPi)
+            ProcessExplode(null);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _curDist = _curAngle = _startAngle = 0;
+    }
+
+    protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
+    {
+        if (CheckTarget(touched) && !IsSpared(touched))
+            Hit(touched);
+    }
+
+    /// <summary>What the way outward leaves of the frame's distance is spent along the circle.</summary>
+    private void Advance()
+    {
+        var step = FixedMath.FixMul(FrameSynchr.FixedSecondPerFrame(), Entity.Attr.GetAttrValue(AttrType.MoveSpeed));
+        var dist = FixedMath.Clamp(AtkDistance, _curDist - step, _curDist + step);
+        _curAngle += FixedMath.FixDiv(step - FixedMath.Abs(dist - _curDist), AtkDistance);
+        _curDist = dist;
+    }
+}

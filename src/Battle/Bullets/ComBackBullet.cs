@@ -1,0 +1,73 @@
+namespace Skirmish.Battle;
+
+/// <summary>Flies out to its range and back to its owner, and hits on both ways.</summary>
+[ResMeta(typeof(ResDirBullet))]
+public class ComBackBullet : ComDirectionBullet
+{
+    private Vector2d _targetDir;
+    private Vector2d _from;
+    private Vector2d _endPos;
+    private bool _isBack;
+
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        _from = _endPos = Entity.Transform2D.Pos;
+        _targetDir = data.TargetDirAxis.Normalized;
+        Move!.MoveDirection(_targetDir);
+    }
+
+    public override void UpdateFrame()
+    {
+        if (_isBack && !Move!.IsMoving)
+        {
+            Entity.DestroySelf();
+            return;
+        }
+
+        _isBack |= Entity.Transform2D.Pos.SqrDistance(_from) >= FixedMath.FixSquare(Range);
+        if (_isBack)
+            FlyHome();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _targetDir = _from = _endPos = Vector2d.Zero;
+        _isBack = false;
+    }
+
+    protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
+    {
+        if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsSpared(touched))
+            HitOnce(touched);
+    }
+
+    /// <summary>After the owner, wherever it goes; where it was last when it is gone.</summary>
+    private void FlyHome()
+    {
+        if (Entity.DirectOwner is { } owner)
+            _endPos = owner.Transform2D.Pos;
+
+        Move!.MoveToPosition(_endPos);
+    }
+
+    /// <summary>True when the bullet flew against an entity that stops bullets, even if it flies on.</summary>
+    private bool ProcessHitEntityBlock(Entity touched, Vector2d contactPos)
+    {
+        var collider = touched.Physics2D!.MainCollider;
+        if (!IsBlock(collider))
+            return false;
+
+        // On the way back, the bullet flies against the sides that it left on its way out.
+        var leavesSide = _targetDir.Dot(collider.Shape!.GetNormalizeDir(contactPos)) >= 0;
+        if (leavesSide != _isBack)
+            return false;
+
+        ProcessHitBlock(touched);
+        if (!CheckFlag(BulletFlag.HitThroughBlock))
+            ProcessExplode(null);
+
+        return true;
+    }
+}

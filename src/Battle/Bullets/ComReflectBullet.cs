@@ -1,0 +1,79 @@
+namespace Skirmish.Battle;
+
+/// <summary>Bounces off whatever blocks it, until it has gone its distance or bounced often enough.</summary>
+[ResMeta(typeof(ResMetaReflectBullet))]
+public class ComReflectBullet : ComDirectionBullet
+{
+    private Vector2d _curDir;
+    private Vector2d _legStart;
+
+    /// <summary>The way before the present leg.</summary>
+    private long _dist;
+
+    /// <summary>Only those off walls count.</summary>
+    private int _reflCnt;
+
+    private bool IsSpent => ((ResMetaReflectBullet)BulletMeta).MaxReflCnt is > 0 and var max && _reflCnt >= max;
+
+    public override void InitBullet(in BulletDynamicData data)
+    {
+        base.InitBullet(data);
+        _legStart = Entity.Transform2D.Pos;
+        _curDir = data.TargetDirAxis.Normalized;
+        Move!.MoveDirection(_curDir);
+    }
+
+    public override void UpdateFrame()
+    {
+        if (Entity.Transform2D.Pos.SqrDistance(_legStart) > FixedMath.FixSquare(Range - _dist))
+            Entity.DestroySelf();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _curDir = _legStart = Vector2d.Zero;
+        _dist = 0;
+        _reflCnt = 0;
+    }
+
+    protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
+    {
+        if (!IsBlock(collider))
+            return;
+
+        ShowHitBlockEffect(collider);
+        if (IsSpent)
+        {
+            ProcessExplode(null);
+            return;
+        }
+
+        _reflCnt++;
+        DoReflection(collider, contactPos);
+    }
+
+    protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
+    {
+        if (!CheckTarget(touched) || IsSpared(touched) || !CheckFilter(touched))
+            return;
+
+        ProcessHitUnit(touched.Unit!);
+        if (!CheckFlag(BulletFlag.DontDestroyOnHit))
+            ProcessExplode(touched);
+        else if (IsSpent)
+            ProcessExplode(null);
+        else
+            DoReflection(touched.Physics2D!.MainCollider, contactPos);
+    }
+
+    private void DoReflection(SimCollider collider, Vector2d contactPos)
+    {
+        // At corners and round bodies the way outward has any length.
+        var normal = collider.Shape!.GetNormalizeDir(contactPos).Normalized;
+        _curDir -= normal.FixMul(2 * _curDir.Dot(normal));
+        _dist += contactPos.Distance(_legStart);
+        _legStart = Entity.Transform2D.Pos;
+        Move!.MoveDirection(_curDir);
+    }
+}

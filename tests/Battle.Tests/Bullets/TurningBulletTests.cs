@@ -1,0 +1,87 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Bullets that are fired in a direction and do not keep to it.</summary>
+public sealed class TurningBulletTests : BulletFixture
+{
+    private static readonly BulletDynamicData Ahead = new() { TargetDirAxis = Vector2d.Right };
+
+    public TurningBulletTests() => FnNote.Notes.Clear();
+
+    /// <summary>Between two walls 2.5 units apart.</summary>
+    [Theory]
+    [InlineData(2, 20, 3, true)]
+    [InlineData(0, 6, 2, false)]
+    public void A_bullet_bounces_between_walls_until_it_is_spent(int maxBounces, int range, int walls, bool explodes)
+    {
+        BuildWall(-1);
+        BuildWall(2.5);
+        var meta = new ResMetaReflectBullet
+        {
+            MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnNote>()],
+        };
+        var bullet = Fire<ComReflectBullet>(meta, Ahead, PhysicsLayer.BulletBlock);
+        var turns = 0;
+        var dir = bullet.Transform2D.Direction;
+        for (var i = 0; i < 60 && !bullet.Destroyed; i++)
+        {
+            Run(1);
+            if (!bullet.Destroyed && bullet.Transform2D.Direction.Dot(dir) < 0)
+                (turns, dir) = (turns + 1, bullet.Transform2D.Direction);
+        }
+
+        Assert.Equal((walls, explodes ? 1 : 0), (turns + FnNote.Notes.Count, FnNote.Notes.Count));
+    }
+
+    [Fact]
+    public void A_bullet_that_survives_its_hits_bounces_off_units_too()
+    {
+        var target = Stand(4);
+        var meta = new ResMetaReflectBullet { AttackPoint = 10 * One, MaxDistance = 20 * One, Flags = BulletFlag.DontDestroyOnHit };
+
+        // It meets the target beside its middle, so it flies off to the side.
+        target.Transform2D.Pos = new Vector2d(4 * One, 4_650_000);
+        var bullet = Fire<ComReflectBullet>(meta, Ahead);
+        Run(15);
+
+        Assert.Equal(90, Hp(target));
+        Assert.InRange(bullet.Transform2D.Direction.y, One / 2, One);
+    }
+
+    [Theory]
+    [InlineData(false, 80)]
+    [InlineData(true, 90)]
+    public void A_returning_bullet_finds_its_owner_and_hits_on_both_ways(bool volley, int hp)
+    {
+        var (owner, target) = (Stand(1, camp: 1), Stand(3));
+        var group = volley ? BulletGroup.Alloc() : null;
+        var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = 4 * One, Flags = BulletFlag.DontDestroyOnHit };
+        var bullet = Fire<ComBackBullet>(meta, Ahead with { Group = group });
+        bullet.DirectOwner = owner;
+        var end = Vector2d.Zero;
+        bullet.DestroyCallback = gone => end = gone.Transform2D.Pos;
+
+        Run(12);
+        owner.Transform2D.Pos = new Vector2d(One, 6 * One);
+        Run(20);
+        Assert.Equal((owner.Transform2D.Pos, hp), (end, Hp(target)));
+    }
+
+    [Fact]
+    public void An_orbiting_bullet_spirals_out_and_ends_after_one_turn()
+    {
+        var owner = Stand(10, camp: 1);
+        var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnNote>()] };
+        var bullet = Fire<ComAroundBullet>(meta, Ahead);
+        bullet.DirectOwner = owner;
+        bullet.Attr.InitAttrAttr(AttrType.MoveSpeed, 6 * One);
+
+        Run(12);
+        Assert.Equal(new Vector2d(12_880_000, 5 * One), bullet.Transform2D.Pos);
+
+        // 0.04 in the frame that reaches the range, then 0.08 a frame.
+        Run(1 + 78);
+        Assert.Empty(FnNote.Notes);
+        Run(1);
+        Assert.Single(FnNote.Notes);
+    }
+}
