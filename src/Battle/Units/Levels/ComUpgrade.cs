@@ -1,17 +1,50 @@
 namespace Skirmish.Battle;
 
-/// <summary>The level of an entity. Each kind decides what raises it.</summary>
+/// <summary>The level of an entity, from 1 up. Each kind decides what raises it.</summary>
 [ResMeta(typeof(ResUpgrade))]
 public abstract class ComUpgrade : ComBase
 {
     public Action<ComUpgrade>? UpgradeCallback;
 
+    private ResUpgrade _upgradeMeta = null!;
+    private int _level = 1;
+
     public int Level
     {
-        get => throw new NotSupportedException("ComUpgrade.Level");
-        set => throw new NotSupportedException("ComUpgrade.Level");
-    }
-    public virtual int MaxLevel => throw new NotSupportedException("ComUpgrade.MaxLevel");
+        get => _level;
+        set
+        {
+            var level = Math.Max(1, Math.Min(value, MaxLevel));
+            if (level == _level)
+                return;
 
-    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => throw new NotSupportedException("ComUpgrade.OnChangeLevel");
+            var old = _level;
+            _level = level;
+            OnChangeLevel(old, level);
+            UpgradeCallback?.Invoke(this);
+        }
+    }
+
+    public virtual int MaxLevel => _upgradeMeta.MaxLevel;
+
+    public override void Warmup(object? resMeta, uint skinId) => (resMeta as ResUpgrade)?.Warmup(skinId);
+
+    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => _upgradeMeta.ChangeLevel(Entity, oldLevel, newLevel);
+
+    /// <summary>Every kind calls this first.</summary>
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Entity.Upgrade = this;
+        UpgradeCallback = null;
+        _upgradeMeta = (ResUpgrade)resMeta!;
+        _level = 1;
+    }
+
+    /// <summary>Every kind calls this last.</summary>
+    protected override void OnUninitialize()
+    {
+        Level = 1;
+        _upgradeMeta = null!;
+        Entity.Upgrade = null;
+    }
 }

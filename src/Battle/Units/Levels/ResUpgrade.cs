@@ -1,10 +1,43 @@
 namespace Skirmish.Battle;
 
+/// <summary>What levels give.</summary>
 public class ResUpgrade
 {
     public MetaAttrUpgrade[] LevelAttrAdditions = [];
+
+    /// <summary>Run for every level gained.</summary>
     public FunctionRes[] CommFn = [];
     public UpgradeFunction[] UpgradeFns = [];
 
     public virtual int MaxLevel => 1;
+
+    /// <summary>A drop takes back the attributes, but not what functions did.</summary>
+    public void ChangeLevel(Entity entity, int oldLevel, int newLevel)
+    {
+        foreach (var addition in LevelAttrAdditions)
+        {
+            var change = addition.IncRatio * (newLevel - oldLevel);
+            entity.Attr.ChangeAttr(addition.AttrType, AttrParam.AddRatio1, change, entity, false);
+        }
+
+        for (var level = oldLevel + 1; level <= newLevel; level++)
+            ReachLevel(entity, level);
+    }
+
+    public void Warmup(uint skinId)
+    {
+        Warmupper.WarmupFunction(CommFn, skinId);
+        foreach (var upgrade in UpgradeFns)
+            Warmupper.WarmupFunction(upgrade.Funcs, skinId);
+    }
+
+    private void ReachLevel(Entity entity, int level)
+    {
+        FunctionManager.ExecFunction(CommFn, entity.GameContext, entity, entity);
+        foreach (var upgrade in UpgradeFns)
+        {
+            if (upgrade.Level == level)
+                FunctionManager.ExecFunction(upgrade.Funcs, entity.GameContext, entity, entity);
+        }
+    }
 }

@@ -1,0 +1,70 @@
+namespace Skirmish.Battle;
+
+/// <summary>Rises with experience, whose total is an attribute of the entity.</summary>
+[ResMeta(typeof(ResExpUpgrade))]
+public class ComExpUpgrade : ComUpgrade
+{
+    public delegate void ExpModifier(Entity? source, ref long exp);
+
+    /// <summary>May change a gain.</summary>
+    public ExpModifier? Modifiers;
+
+    private readonly Action<long, long, Entity?> _onExpChange;
+    private BaseAttr _exp = null!;
+
+    /// <summary>What the present level has of the experience that it needs: 0 at the last level.</summary>
+    private long _leftExp;
+    private long _lvlupNeedExp;
+
+    public ComExpUpgrade() => _onExpChange = (_, total, _) => Refresh(total);
+
+    public ResExpUpgrade? ExpMeta { get; private set; }
+    public long Exp => _exp.Value;
+
+    /// <summary>How much of the present level is done.</summary>
+    public long LevelExpRatio => _leftExp < _lvlupNeedExp ? FixedMath.FixDiv(_leftExp, _lvlupNeedExp) : FixedMath.One;
+
+    public void AddExp(long exp, Entity? expSource)
+    {
+        Modifiers?.Invoke(expSource, ref exp);
+        _exp.ChangeValue(AttrParam.Add1, exp, expSource, false);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        ExpMeta = (ResExpUpgrade)resMeta!;
+        Modifiers = null;
+        _exp = Entity.Attr.InitAttrAttr(AttrType.Exp, 0);
+        _exp.ValueUpdateDelg += _onExpChange;
+        Refresh(0);
+    }
+
+    protected override void OnUninitialize()
+    {
+        _exp.ValueUpdateDelg -= _onExpChange;
+        _exp = null!;
+        base.OnUninitialize();
+        ExpMeta = null;
+    }
+
+    private void Refresh(long total)
+    {
+        var steps = ExpMeta!.ExpSteps;
+        var done = 0;
+        while (done < steps.Length && total >= steps[done])
+            total -= steps[done++];
+
+        _leftExp = total;
+        _lvlupNeedExp = done < steps.Length ? steps[done] : 0;
+        Level = done + 1;
+    }
+}
+
+public class ResExpUpgrade : ResUpgrade
+{
+    /// <summary>The experience from each level to the next.</summary>
+    public long[] ExpSteps = [];
+
+    public override int MaxLevel => ExpSteps.Length + 1;
+}
