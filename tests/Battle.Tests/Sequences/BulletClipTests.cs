@@ -51,10 +51,18 @@ public sealed class BulletClipTests : ClipFixture
         Assert.Equal((Owner, Owner.CampId), (Param.GetEntity(4)!.DirectOwner, Param.GetEntity(4)!.CampId));
     }
 
-    [Fact]
-    public void Bullets_are_thrown_at_places()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bullets_are_thrown_at_places_once(bool start)
     {
-        Play(Clip<FcPosBullet>(new FcPosBulletMeta { EntResId = new() { Id = Bullet }, Cnt = Number(3) }));
+        var clip = Clip<FcPosBullet>(new FcPosBulletMeta { Start = start, EntResId = new() { Id = Bullet }, Cnt = Number(3) });
+        (clip.Group, clip.DurationMs) = (1, 200);
+        var sequence = Play([clip], new FunctionClipGroupRes { Id = 1, State = true });
+        if (!start)
+            sequence.TriggerClip(1);
+
+        Run(10);
         Assert.Equal(3, Context.EntityMgr.EntityList.Count(entity => entity.ResID == Bullet));
     }
 }

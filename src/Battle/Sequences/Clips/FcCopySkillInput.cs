@@ -2,22 +2,27 @@ namespace Skirmish.Battle;
 
 /// <summary>Whatever skill one entity casts while the clip lasts, another one casts its own of that kind along.</summary>
 [ResMeta(typeof(FcCopySkillInputMeta))]
-public sealed class FcCopySkillInput : FunctionClip<FcCopySkillInput, FcCopySkillInputMeta>, ISkillInputCopy
+public sealed class FcCopySkillInput : ListenerClip<FcCopySkillInput, FcCopySkillInputMeta>, ISkillInputCopy
 {
     private readonly Action<Skill, SkillInput, SkillInputResult> _onSkillInput;
-    private PoolObjectHandle<Entity> _master;
     private IVisual? _indicator;
 
     public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
 
-    public Entity? Master => _master.Value;
+    public Entity? Master => Entity;
     public Entity? Follower => Meta.Executer.GetEntity(Param);
     public bool AdjustDir => Meta.AdjustDir;
 
-    public override void OnStart()
+    public override void OnStop()
     {
-        _master = Meta.Ent.GetEntity(Param);
-        if (Master?.Skill is not { } skills)
+        _indicator?.Release();
+        _indicator = null;
+        base.OnStop();
+    }
+
+    protected override void Subscribe(Entity master)
+    {
+        if (master.Skill is not { } skills)
             return;
 
         skills.ProcessSkillInputCallback += _onSkillInput;
@@ -25,20 +30,11 @@ public sealed class FcCopySkillInput : FunctionClip<FcCopySkillInput, FcCopySkil
             _indicator = BattleHost.View.Attach(this);
     }
 
-    public override void OnStop()
-    {
-        _indicator?.Release();
-        _indicator = null;
-        Master?.Skill?.ProcessSkillInputCallback -= _onSkillInput;
-        _master = default;
-    }
+    protected override void Unsubscribe(Entity master) => master.Skill?.ProcessSkillInputCallback -= _onSkillInput;
 }
 
-public class FcCopySkillInputMeta
+public class FcCopySkillInputMeta : ListenerClipMeta
 {
-    /// <summary>The master.</summary>
-    public FsParamIndex Ent;
-
     /// <summary>Who casts along.</summary>
     public FsParamIndex Executer;
 

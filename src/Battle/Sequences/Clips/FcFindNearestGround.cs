@@ -4,32 +4,28 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcFindNearestGroundMeta))]
 public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, FcFindNearestGroundMeta>
 {
-    private readonly Func<int, int, bool> _isInCircle;
+    private readonly Func<int, int, bool> _canStand;
     private Vector2d _center;
     private long _sqrRadius;
 
-    public FcFindNearestGround() => _isInCircle = IsInCircle;
+    public FcFindNearestGround() => _canStand = CanStand;
 
     public override void OnTick()
     {
         if (Meta.StoreIndex == FsParamIndex.Invalid)
             return;
 
+        _center = Meta.ValidCenter.GetPos(Param);
+        _sqrRadius = FixedMath.FixSquare(Meta.ValidRadius.GetLength(Param) + FixedMath.Half);
         var radius = Meta.Ent.GetEntity(Param)?.Physics2D?.Radius ?? Meta.Radius.GetLength(Param);
-        Func<int, int, bool> canStand = Context.Map.CheckGridHasGround;
-        if (Meta.ValidCenter.Type != PosParamType.None)
-        {
-            _center = Meta.ValidCenter.GetPos(Param);
-            _sqrRadius = FixedMath.FixSquare(Meta.ValidRadius.GetLength(Param) + FixedMath.Half);
-            canStand = _isInCircle;
-        }
-
-        Param.SetVector((int)Meta.StoreIndex, Context.Map.FindNearestPos(Meta.Pos.GetPos(Param), canStand, radius));
+        Param.SetVector((int)Meta.StoreIndex, Context.Map.FindNearestPos(Meta.Pos.GetPos(Param), _canStand, radius));
     }
 
+    private bool CanStand(int x, int y) => Context.Map.CheckGridHasGround(x, y) && IsInCircle(x, y);
+
     private bool IsInCircle(int x, int y) =>
-        Context.Map.CheckGridHasGround(x, y)
-        && (new Vector2d(new IntVec2(x, y)) + Vector2d.Half).SqrDistance(_center) <= _sqrRadius;
+        Meta.ValidCenter.Type == PosParamType.None
+        || (new Vector2d(new IntVec2(x, y)) + Vector2d.Half).SqrDistance(_center) <= _sqrRadius;
 }
 
 public class FcFindNearestGroundMeta : FunctionClipTickMeta

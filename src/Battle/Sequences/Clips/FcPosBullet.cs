@@ -9,6 +9,13 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
         if (Meta.Owner.GetEntity(Param) is not { } owner)
             return;
 
+        // Triggered before its end, it ends now and fires by that.
+        if (State == FunctionClipState.Running && !Meta.Start)
+        {
+            State = FunctionClipState.Finish;
+            return;
+        }
+
         var info = Describe(owner, Meta.Height);
         var ignored = Meta.IgnoreEnt.GetEntity(Param)?.Unit;
         var count = Meta.Cnt.GetInt(Param);
