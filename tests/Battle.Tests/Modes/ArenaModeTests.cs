@@ -190,6 +190,30 @@ public sealed class SurvivalModeTests : IDisposable
     }
 
     [Fact]
+    public void Sequences_find_places_in_the_square()
+    {
+        const uint Seq = 900311;
+        const int Places = 20;
+        FunctionClipRes[] clips =
+        [
+            .. Enumerable.Range(0, Places).Select(i => Clip<FcRandomGetSafeAreaPos>(new FcRandomGetSafeAreaPosMeta { StoreIdx = (FsParamIndex)i })),
+        ];
+        Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
+        _battle.RunSeconds(5);
+
+        var param = new FsParam();
+        Mode.FuncSeqMgr.ExecFunctionSeq(Seq, param, 0);
+        _battle.Run(Places);
+        var places = Enumerable.Range(0, Places).Select(param.GetVector).ToList();
+        Assert.Equal(Places, places.Distinct().Count());
+        Assert.All(places, place =>
+        {
+            Assert.InRange(place.x - Mode.CurCenter.x, -Mode.CurRadius, Mode.CurRadius);
+            Assert.InRange(place.y - Mode.CurCenter.y, -Mode.CurRadius, Mode.CurRadius);
+        });
+    }
+
+    [Fact]
     public void Supplies_come_one_after_the_other()
     {
         _battle.Run(21);

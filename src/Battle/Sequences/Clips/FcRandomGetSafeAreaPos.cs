@@ -1,15 +1,15 @@
 namespace Skirmish.Battle;
 
-/// <summary>Notes a random place in the area that a mode keeps safe.</summary>
+/// <summary>Notes a random place in the square that is still safe in a fight for survival.</summary>
 [ResMeta(typeof(FcRandomGetSafeAreaPosMeta))]
 public sealed class FcRandomGetSafeAreaPos : FunctionClipTick<FcRandomGetSafeAreaPos, FcRandomGetSafeAreaPosMeta>
 {
     public override void OnTick()
     {
-        if (Context is not ISafeArea area)
+        if (Context is not SurvivalModeContext mode)
             return;
 
-        var (center, half) = (area.CurCenter, area.CurRadius);
+        var (center, half) = (mode.CurCenter, mode.CurRadius);
         var x = Context.Random.NextLong(center.x - half, center.x + half);
         var y = Context.Random.NextLong(center.y - half, center.y + half);
         Param.SetVector((int)Meta.StoreIdx, new Vector2d(x, y));
