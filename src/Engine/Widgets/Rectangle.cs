@@ -58,6 +58,14 @@ public sealed class Rectangle : Component
         AnchoredPosition = min + SizeDelta * Pivot;
     }
 
+    /// <summary>Hangs the rectangle up by another of its points and leaves it where it is.</summary>
+    public void MovePivot(Vector2 pivot)
+    {
+        var (min, max) = (OffsetMin, OffsetMax);
+        Pivot = pivot;
+        SetOffsets(min, max);
+    }
+
     /// <summary>Changes the size as it is now, whatever the anchors.</summary>
     public void Resize(Vector2 size) => SizeDelta += size - Size;
 

@@ -1,0 +1,45 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>What buttons and pictures do under a finger.</summary>
+public sealed class Touches : Showcase
+{
+    public TouchesPage Page { get; private set; }
+
+    protected override void OnCreate() => Page = TouchesPage.Create(SceneNode, usePool: false)!;
+}
+
+[ResourceConfig("Scenes/Touches")]
+public sealed class TouchesPage : PrefabInstance<TouchesPage>
+{
+    // Seconds until a held button begins to repeat, and between two steps.
+    private const float Patience = 0.3f, Each = 0.05f;
+
+    public Button Buy;
+    public Label Clicks;
+    public Label Way;
+    public Label Level;
+    public PointerMonitor Raise;
+
+    private int _clicks;
+    private int _level = 1;
+    private float _wait;
+
+    protected override void OnUpdate()
+    {
+        if (!Raise.Pressed)
+            _wait = Patience;
+        else if ((float)Clock.RealTime - Raise.PressStartTime > _wait)
+        {
+            (_wait, Raise.PressStartTime) = (Each, (float)Clock.RealTime);
+            Level.Text = $"Level {++_level}";
+        }
+    }
+
+    [Control] private void OnClick() => Clicks.Text = ++_clicks == 1 ? "Once" : $"{_clicks} times";
+
+    [Control] private void OnSwitch(bool on) => Buy.Interactable = on;
+
+    [Control] private void OnSlide(Direction direction) => Way.Text = direction.ToString();
+}
