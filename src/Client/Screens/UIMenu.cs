@@ -31,13 +31,39 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
     public static T ShowPopup()
     {
         if (HasInstance)
-            UIPopupManager.Instance.PushToFront(Instance);
+            Instance.PushToFront();
         IsVisable = true;
         return Instance;
     }
 
     /// <summary>Destroys the screen at once.</summary>
     public void Close() => DestroyInstance();
+
+    public void PushToFront() => UIPopupManager.Instance.PushToFront(this);
+
+    /// <summary>Fills whatever it lies in.</summary>
+    public void AdjustToContainer()
+    {
+        if (!SceneNode.Parent || !SceneNode.Rectangle)
+            return;
+        var rectangle = SceneNode.Rectangle;
+        (rectangle.Pivot, rectangle.AnchorMin, rectangle.AnchorMax) = (new(0.5f), Vector2.Zero, Vector2.One);
+        rectangle.SetOffsets(Vector2.Zero, Vector2.Zero);
+        SceneNode.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>Lets another camera show the screen than the one that shows all of them.</summary>
+    public void SetCamera(Camera? camera)
+    {
+        if (!camera)
+            return;
+        foreach (var canvas in CanvasList)
+        {
+            // A camera sees layers, so the canvas goes to the first of them.
+            if (canvas)
+                canvas.SceneNode.SetLayer(BitOperations.TrailingZeroCount(camera.Mask));
+        }
+    }
 
     /// <summary>The screen appears, for the first time or again.</summary>
     protected virtual void OnVisable() { }

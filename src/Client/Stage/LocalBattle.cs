@@ -36,10 +36,16 @@ public sealed class LocalBattle : Component
     {
         BattleHost.Setup = new LocalSetup(_seed);
         GameSettings.Instance.SettingUpdateCallback += ApplyFrameRate;
+        UISystem.Instance.ScreenMask.SceneNode.SetActive(true);
         StartRoutine(PlayForever());
     }
 
-    protected override void OnDestroy() => GameSettings.Instance.SettingUpdateCallback -= ApplyFrameRate;
+    protected override void OnDestroy()
+    {
+        GameSettings.Instance.SettingUpdateCallback -= ApplyFrameRate;
+        if (UISystem.HasInstance)
+            UISystem.Instance.ScreenMask.SceneNode.SetActive(false);
+    }
 
     private static void ApplyFrameRate() => FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
 
