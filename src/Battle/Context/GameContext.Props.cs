@@ -1,8 +1,12 @@
 namespace Skirmish.Battle;
 
-/// <content>Things that fall from the sky.</content>
+/// <content>Things that come through the air.</content>
 public partial class GameContext
 {
+    /// <summary>Lets an entity fly to a place so far away.</summary>
+    public void Throw(Entity entity, long height, Vector2d offset, Entity? source = null) =>
+        AddAction<GaHitFly>(new GaHitFlyParam { Source = source, Entity = entity, FlyHeight = height, BackOffset = offset });
+
     /// <summary>Drops so many of the configured things, all over the map unless told where; false when there are none.</summary>
     protected bool DropProps(int count, Func<Vector2d>? place = null)
     {

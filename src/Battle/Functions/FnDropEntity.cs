@@ -40,16 +40,8 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
         // The place is drawn also for what cannot be created.
         var goal = context.Map.FindNearestPos(
             info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.CheckGridHasGround, Margin);
-        if (context.EntityMgr.CreateEntity(info) is not { } drop)
-            return;
-
-        context.AddAction<GaHitFly>(new GaHitFlyParam
-        {
-            Source = executor,
-            Entity = drop,
-            FlyHeight = meta.Height,
-            BackOffset = goal - info.Pos,
-        });
+        if (context.EntityMgr.CreateEntity(info) is { } drop)
+            context.Throw(drop, meta.Height, goal - info.Pos, executor);
     }
 }
 

@@ -79,10 +79,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         return CountDownTimeMs == 0;
     }
 
-    /// <summary>Throws an entity through the air.</summary>
-    protected void Throw(Entity entity, long height, Vector2d offset) =>
-        AddAction<GaHitFly>(new GaHitFlyParam { Entity = entity, FlyHeight = height, BackOffset = offset });
-
     // Of those who have enough; nobody leads in a draw.
     private uint FindLeader(out int best)
     {

@@ -1,0 +1,29 @@
+namespace Skirmish.Battle;
+
+/// <summary>Throws an entity with a given speed from a given height. Nothing hurts it on the way.</summary>
+public sealed class GaDrop : FlightAction<GaDropParam>
+{
+    private static readonly Grip Held = new(
+        PhysicsLayer.Block | PhysicsLayer.Hole | PhysicsLayer.Bush,
+        EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
+        EntityAbnormityType.IgnoreDamage, EntityAbnormityType.IgnoreCollision, EntityAbnormityType.ForbidSelection);
+
+    private protected override Grip Grip => Held;
+    protected override TransformType MoveType => TransformType.Effect;
+
+    protected override void OnStart()
+    {
+        Param.Entity.Value?.Transform2D.HeightPos = Param.StartHeight;
+        TakeOff(Param.StartVelV, Param.Vel);
+    }
+}
+
+/// <summary>Speeds in units a second.</summary>
+public sealed class GaDropParam : FlightActionParam
+{
+    public long StartHeight;
+
+    /// <summary>Upwards.</summary>
+    public long StartVelV;
+    public Vector2d Vel;
+}
