@@ -5,19 +5,21 @@ public abstract class Weighted
 {
     public int Weight = 100;
 
-    /// <summary>Nothing when no entry has a weight.</summary>
-    protected static T? Draw<T>(T[] items, IRandom rand)
+    /// <summary>Only entries that the filter accepts take part. Nothing when none of them has a weight.</summary>
+    protected static T? Draw<T>(T[] items, IRandom rand, Predicate<T>? filter = null)
         where T : Weighted
     {
         var sum = 0;
         foreach (var item in items)
-            sum += item.Weight;
+        {
+            if (filter?.Invoke(item) != false)
+                sum += item.Weight;
+        }
 
         var left = rand.NextInt(sum);
         foreach (var item in items)
         {
-            left -= item.Weight;
-            if (left < 0)
+            if (filter?.Invoke(item) != false && (left -= item.Weight) < 0)
                 return item;
         }
 

@@ -2,11 +2,61 @@ namespace Skirmish.Battle;
 
 /// <summary>Remembers whom its owner hurt lately.</summary>
 [ResMeta(typeof(ResAttackRecorder))]
-public partial class ComAttackRecorder : ComBase
+public sealed class ComAttackRecorder : ComBase
 {
-    /// <summary>The unit that was hurt last and still lives.</summary>
-    public ComGameUnit? GetLastAttacker() => throw new NotSupportedException("ComAttackRecorder.GetLastAttacker");
+    private readonly ComGameUnit.DamageCallbackFunction _onDamage;
+    private ResAttackRecorder _meta = null!;
+    private PoolObjectHandle<ComGameUnit> _unit;
+    private ReocrdItem[] _records = [];
+    private RecordRing _ring;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComAttackRecorder.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComAttackRecorder.OnUninitialize");
+    public ComAttackRecorder() => _onDamage = OnDamange;
+
+    /// <summary>The unit that was hurt last and still lives.</summary>
+    public ComGameUnit? GetLastAttacker()
+    {
+        var oldest = FrameSynchr.CurrentFrame - _meta.MaxRecordTimeMs / FrameSynchr.MsPerFrame;
+        for (var i = _ring.Count - 1; i >= 0; i--)
+        {
+            var record = _records[_ring[i]];
+            if (record.Frame < oldest)
+                return null;
+
+            if (record.Unit.Value is { IsAlive: true } unit)
+                return unit;
+        }
+
+        return null;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResAttackRecorder)resMeta!;
+        var capacity = Math.Max(_meta.MaxRecordCnt, 1);
+        _ring = new RecordRing(capacity);
+        if (_records.Length < capacity)
+            _records = new ReocrdItem[capacity];
+
+        _unit = Entity.GetOwnerUnit();
+        _unit.Value?.DamageCallback += _onDamage;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _unit.Value?.DamageCallback -= _onDamage;
+        _unit = default;
+        _meta = null!;
+    }
+
+    private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo atkInfo)
+    {
+        if (!GameCommon.Check(_meta.TgtType, target.UnitFlag))
+            return;
+
+        var isNewest = _ring.Count > 0 && _records[_ring[_ring.Count - 1]].Unit.Value == target;
+        var place = isNewest ? _ring[_ring.Count - 1] : _ring.Add();
+        _records[place] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
+    }
+
+    private readonly record struct ReocrdItem(PoolObjectHandle<ComGameUnit> Unit, int Frame);
 }

@@ -1,15 +1,55 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fastens its entity to another one.</summary>
+/// <summary>Fastens its entity to any other one, with functions for the moments when that begins and ends.</summary>
 [ResMeta(typeof(ResMetaBinder))]
-public class ComBinder : ComBase
+[RequireCom(typeof(ComTransform2D))]
+public sealed class ComBinder : ComFollower<ResMetaBinder>
 {
+    private BindConditionEffect? _effect;
+
     public Entity? Target
     {
-        get => throw new NotSupportedException("ComBinder.Target");
-        set => throw new NotSupportedException("ComBinder.Target");
+        get => Leader;
+        set
+        {
+            if (value == Leader)
+                return;
+
+            Unbind();
+            if (value != null)
+                Bind(value);
+        }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComBinder.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComBinder.OnUninitialize");
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        _effect = null;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Target = null;
+        base.OnUninitialize();
+    }
+
+    protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
+    protected override void OnLeaderDestroy(Entity leader) => Target = null;
+
+    private void Bind(Entity target)
+    {
+        Follow(target);
+        _effect = Array.Find(Meta.Effects, effect => TargetFilter.Check(effect.Filter, Entity.GameContext, Entity, target));
+        FunctionManager.ExecFunction(_effect?.BindFn, Entity.GameContext, Entity, target);
+    }
+
+    private void Unbind()
+    {
+        if (Leader is not { } target)
+            return;
+
+        FunctionManager.ExecFunction(_effect?.UnbindFn, Entity.GameContext, Entity, target);
+        Unfollow();
+        Entity.Transform2D.HeightPos = 0;
+    }
 }

@@ -4,19 +4,86 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResMetaHook))]
 [DynMeta(typeof(ComHookDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComHook : ComBase, IFrameUpdator
+public sealed partial class ComHook : ComBase, IFrameUpdator
 {
     /// <summary>The hook and the entity that it caught.</summary>
     public Action<ComHook, Entity>? HookEntityCallback;
 
-    public void StartHookBack(HookAction? action, Entity? ent, Vector2d pos) => throw new NotSupportedException("ComHook.StartHookBack");
-    public void EndHookBack() => throw new NotSupportedException("ComHook.EndHookBack");
+    private readonly Action<SimCollider, CollisionPair> _onCollision;
+    private ResMetaHook _meta = null!;
+    private HookState _state;
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComHook.Warmup");
-    public void UpdateFrame() => throw new NotSupportedException("ComHook.UpdateFrame");
+    // Of the present way, out or back.
+    private int _leftFrame;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComHook.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComHook.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComHook.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComHook.OnDisable");
+    public ComHook() => _onCollision = OnCollision;
+
+    private enum HookState
+    {
+        Forward,
+        Backward,
+        Finish,
+    }
+
+    /// <summary>Whoever stands at the end of the owner chain.</summary>
+    private Entity? Owner => Entity.DirectOwner.GetOwnerEntity();
+    private ComTransform2D Transform => Entity.Transform2D;
+    private SimCollider Collider => Entity.Physics2D!.MainCollider;
+    private long FrameSeconds => FrameSynchr.FixedSecondPerFrame();
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResMetaHook meta)
+            return;
+
+        foreach (var item in meta.EntActions)
+            Warmup(item.Action, skinId);
+
+        foreach (var item in meta.TerrainActions)
+            Warmup(item.Action, skinId);
+    }
+
+    public void UpdateFrame()
+    {
+        switch (_state)
+        {
+            case HookState.Forward: UpdateForward(); break;
+            case HookState.Backward: UpdateBackward(); break;
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        HookEntityCallback = null;
+        _meta = (ResMetaHook)resMeta!;
+        var own = createInfo.GetMeta<ComHookDynMeta>();
+        _dir = own?.Dir.Normalized ?? Vector2d.Up;
+        _lockTarget = own?.LockTarget ?? default;
+        _leftFrame = GetFrames(_meta.MaxDistance, _meta.PushSpeed) + 1;
+        _state = HookState.Forward;
+        _action = null;
+        _hookTarget = _pulled = default;
+        Entity.Physics2D!.CollisionEvent += _onCollision;
+    }
+
+    // Nobody stays caught by a hook that is gone.
+    protected override void OnUninitialize()
+    {
+        Entity.Physics2D!.CollisionEvent -= _onCollision;
+        if (_state == HookState.Backward)
+            EndHookBack();
+
+        _lockTarget = _hookTarget = default;
+        _meta = null!;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+
+    private int GetFrames(long distance, long speed) => (int)FixedMath.Quotient(distance * 1000, speed * FrameSynchr.MsPerFrame);
+
+    private static void Warmup(HookAction action, uint skinId)
+    {
+        Warmupper.WarmupFunction(action.Fn, skinId);
+        Warmupper.WarmupFunction(action.FnEnd, skinId);
+    }
 }

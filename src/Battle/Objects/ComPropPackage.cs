@@ -1,21 +1,112 @@
 namespace Skirmish.Battle;
 
-/// <summary>The props that a character keeps.</summary>
+/// <summary>The prop that a character keeps: taken by touching it, used once, and dropped at death.</summary>
 [RequireCom(typeof(ComPhysics2D), typeof(ComGameUnit))]
-public partial class ComPropPackage : ComBase
+public sealed class ComPropPackage : ComBase
 {
     public const int MaxPropCnt = 1;
 
     public Action? PropChangeCallback;
+
+    /// <summary>The oldest first.</summary>
     public readonly List<PropInfo> PropList = [];
 
-    public bool PickProp(uint propId) => throw new NotSupportedException("ComPropPackage.PickProp");
-    public bool UseProp(int idx) => throw new NotSupportedException("ComPropPackage.UseProp");
-    public void DropAllProps() => throw new NotSupportedException("ComPropPackage.DropAllProps");
-    public void ClearProp() => throw new NotSupportedException("ComPropPackage.ClearProp");
+    private readonly Action<ComGameUnit, Entity?> _onUnitDeath;
+    private readonly Action<Entity, CollisionPair> _onContact;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComPropPackage.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComPropPackage.OnUninitialize");
-    protected override void OnEnable() => throw new NotSupportedException("ComPropPackage.OnEnable");
-    protected override void OnDisable() => throw new NotSupportedException("ComPropPackage.OnDisable");
+    public ComPropPackage()
+    {
+        _onUnitDeath = (_, _) => DropAllProps();
+        _onContact = OnColliisionEvent;
+    }
+
+    /// <summary>False when the package is full.</summary>
+    public bool PickProp(uint propId)
+    {
+        if (PropList.Count >= MaxPropCnt)
+            return false;
+
+        var prop = ObjectPool<PropInfo>.DefaultAlloc();
+        (prop.PropId, prop.PickFrame) = (propId, FrameSynchr.CurrentFrame);
+        PropList.Add(prop);
+        PropChangeCallback?.Invoke();
+        return true;
+    }
+
+    public bool UseProp(int idx)
+    {
+        if ((uint)idx >= (uint)PropList.Count || !Entity.Abnormity.CheckSelfCanSkill())
+            return false;
+
+        var prop = PropList[idx];
+        var functions = GetComMeta<ResPropItem>(prop.PropId)?.Fns;
+        PropList.RemoveAt(idx);
+        ObjectPool<PropInfo>.DefaultRecycle(prop);
+        FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, Entity);
+        PropChangeCallback?.Invoke();
+        return true;
+    }
+
+    /// <summary>Lays everything down, for whoever comes first.</summary>
+    public void DropAllProps()
+    {
+        if (PropList.Count == 0)
+            return;
+
+        foreach (var prop in PropList)
+            Entity.GameContext.EntityMgr.CreateEntity(new EntityCreateInfo { ResId = prop.PropId, Pos = Entity.Transform2D.Pos });
+
+        ClearProp();
+    }
+
+    public void ClearProp()
+    {
+        Forget();
+        PropChangeCallback?.Invoke();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        PropChangeCallback = null;
+        Forget();
+        Entity.Unit?.DeathCallback += _onUnitDeath;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Unit?.DeathCallback -= _onUnitDeath;
+        Forget();
+    }
+
+    protected override void OnEnable()
+    {
+        Entity.Physics2D!.EntityCollisionEvent += _onContact;
+        Entity.Physics2D.ModifyTargetMask(true, PhysicsLayer.Collection);
+    }
+
+    protected override void OnDisable()
+    {
+        Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+        Entity.Physics2D.RevertTargetMask(true, PhysicsLayer.Collection);
+    }
+
+    private void OnColliisionEvent(Entity ent, CollisionPair pair)
+    {
+        if (PropList.Count == 0 && pair.InCollision && IsProp(ent) && PickProp(ent.ResID))
+            ent.DestroySelf();
+    }
+
+    private static bool IsProp(Entity ent) =>
+        !ent.Destroyed
+        && PhysicsUtility.Check((PhysicsLayer)ent.Physics2D!.MainCollider.Mask, PhysicsLayer.Collection)
+        && !ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
+        && ent.GetComponent<ComPropItem>() != null;
+
+    private void Forget()
+    {
+        foreach (var prop in PropList)
+            ObjectPool<PropInfo>.DefaultRecycle(prop);
+
+        PropList.Clear();
+    }
 }

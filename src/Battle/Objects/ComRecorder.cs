@@ -6,14 +6,10 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
 {
     private readonly Action<ComGameUnit> _onRevive;
     private PoolObjectHandle<ComGameUnit> _unit;
-
-    // A ring: the record after the newest one is the oldest.
     private long[] _records = [];
-    private int _maxRecordCnt;
-    private int _startIdx;
-    private int _recordCnt;
+    private RecordRing _ring;
 
-    protected ComRecorder() => _onRevive = _ => Forget();
+    protected ComRecorder() => _onRevive = _ => _ring.Clear();
 
     protected TMeta Meta { get; private set; } = null!;
 
@@ -25,21 +21,15 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     /// <summary>Puts the entity back by so much time, or to the oldest record.</summary>
     public void RevertAttr(int timeOffset)
     {
-        var back = Math.Min(_recordCnt, timeOffset / FrameSynchr.MsPerFrame);
+        var back = Math.Min(_ring.Count, timeOffset / FrameSynchr.MsPerFrame);
         if (back >= 1 && Recorded is { } entity)
-            Restore(entity, GetRecord(_recordCnt - back));
+            Restore(entity, GetRecord(_ring[_ring.Count - back]));
     }
 
     public void UpdateFrame()
     {
-        if (Recorded is not { } entity)
-            return;
-
-        Record(entity, GetRecord(_recordCnt));
-        if (_recordCnt < _maxRecordCnt)
-            _recordCnt++;
-        else
-            _startIdx = (_startIdx + 1) % _maxRecordCnt;
+        if (Recorded is { } entity)
+            Record(entity, GetRecord(_ring.Add()));
     }
 
     protected abstract void Record(Entity entity, Span<long> record);
@@ -48,11 +38,11 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
     {
         Meta = (TMeta)resMeta!;
-        _maxRecordCnt = Math.Max(Meta.TimeMs / FrameSynchr.MsPerFrame, 1);
-        if (_records.Length < _maxRecordCnt * RecordLen)
-            _records = new long[_maxRecordCnt * RecordLen];
+        var capacity = Math.Max(Meta.TimeMs / FrameSynchr.MsPerFrame, 1);
+        _ring = new RecordRing(capacity);
+        if (_records.Length < capacity * RecordLen)
+            _records = new long[capacity * RecordLen];
 
-        Forget();
         _unit = Meta.ResetOnRevive ? Recorded?.Unit : null;
         _unit.Value?.ReviveCallback += _onRevive;
     }
@@ -67,13 +57,10 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     protected override void OnEnable()
     {
         UpdateAt(FrameUpdatePriority.Common);
-        Forget();
+        _ring.Clear();
     }
 
-    private void Forget() => _startIdx = _recordCnt = 0;
-
-    /// <param name="age">Counts from the oldest record.</param>
-    private Span<long> GetRecord(int age) => _records.AsSpan((_startIdx + age) % _maxRecordCnt * RecordLen, RecordLen);
+    private Span<long> GetRecord(int place) => _records.AsSpan(place * RecordLen, RecordLen);
 }
 
 public class ResRecorder

@@ -1,22 +1,165 @@
 namespace Skirmish.Battle;
 
-/// <summary>A skill that lies on the ground.</summary>
+/// <summary>A skill that lies on the ground for whoever has a free slot, or wants it more than the one that is there.</summary>
 [ResMeta(typeof(ResSkillItem))]
 [DynMeta(typeof(SkillItemDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComSkillItem : ComBase
+public sealed class ComSkillItem : ComBase
 {
+    private const uint MaxLevel = 3;
+    private const int FirstUltimateSlot = 2;
+    private const long DropRadius = FixedMath.One;
+    private const long DropHeight = 2 * FixedMath.One;
+    private const long DropMargin = FixedMath.One / 10;
+    private const float EffectSeconds = 2;
+    private const float Volume = 0.3f;
+
+    private static readonly Predicate<Entity> IsSkillItem = item => GetFreeItem(item) != null;
+
+    private readonly Action<Entity, CollisionPair> _onContact;
+    private ResSkillItem _meta = null!;
+
+    public ComSkillItem() => _onContact = OnColliisionEvent;
+
+    /// <summary>0 for none. Without a record nobody can take the skill.</summary>
     public uint SkillId { get; private set; }
     public SkillRes? SkillRes { get; private set; }
     public bool IsUltimate => SkillRes?.St == SkillType.Ultimate;
 
-    public void PickBy(Entity ent, int slotIdx) => throw new NotSupportedException("ComSkillItem.PickBy");
+    /// <summary>Puts the skill into a slot, empty at first. The skill that was there flies out.</summary>
+    public void PickBy(Entity ent, int slotIdx)
+    {
+        if (Entity.Destroyed || SkillRes == null || ent.Skill is not { } skills || skills.GetSlot(slotIdx) is not { } slot
+            || skills.AddSkill(SkillId, SkillRes.BaseId / 100 == ent.ResID) is not { } skill)
+        {
+            return;
+        }
 
-    public static void PickSkillItem(Entity ent, int slotIdx) => throw new NotSupportedException("ComSkillItem.PickSkillItem");
-    public static ComSkillItem? FindNearestSkillItem(Entity ent) => throw new NotSupportedException("ComSkillItem.FindNearestSkillItem");
-    public static void Drop(GameContext ctx, uint resId, Vector2d pos, long radius, uint skillId) => throw new NotSupportedException("ComSkillItem.Drop");
+        skill.ResetState(true);
+        var old = slot.DefaultSkill;
+        if (old == null)
+        {
+            slot.SetDefault(skill);
+        }
+        else if (old.Res.ResId == SkillId)
+        {
+            // The slot keeps the copy that it has.
+            ThrowOut(ent, old);
+        }
+        else
+        {
+            var charge = old.CurStoreCount * FixedMath.One + old.StoreRatio;
+            skill.InitStoreRatio(FixedMath.FixMul(charge, Entity.GameContext.ModeCfgBase.SkillSwitchEnergyRatio));
+            slot.SetDefault(skill);
+            ThrowOut(ent, old);
+            skills.RemoveSkill(old);
+        }
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComSkillItem.Warmup");
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComSkillItem.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComSkillItem.OnUninitialize");
+        Entity.DestroySelf();
+        ShowTaken(ent);
+    }
+
+    /// <summary>Takes the nearest one that fits the slot.</summary>
+    public static void PickSkillItem(Entity ent, int slotIdx)
+    {
+        ComSkillItem? nearest = null;
+        var best = long.MaxValue;
+        foreach (var candidate in ent.Physics2D!.MainCollider.GetInvertContactObjects<Entity>())
+        {
+            if (GetFreeItem(candidate) is not { } item || item.IsUltimate != slotIdx >= FirstUltimateSlot)
+                continue;
+
+            var distance = candidate.Transform2D.Pos.FastDistance(ent.Transform2D.Pos);
+            if (distance < best)
+                (nearest, best) = (item, distance);
+        }
+
+        nearest?.PickBy(ent, slotIdx);
+    }
+
+    public static ComSkillItem? FindNearestSkillItem(Entity ent) =>
+        ent.Physics2D!.MainCollider.FindNearestInvertContactObject((uint)PhysicsLayer.MapObj, IsSkillItem)?.GetComponent<ComSkillItem>();
+
+    /// <summary>Lets a pick-up with this skill fly out and land near the place.</summary>
+    public static void Drop(GameContext ctx, uint resId, Vector2d pos, long radius, uint skillId)
+    {
+        var info = new EntityCreateInfo { ResId = resId, Pos = pos };
+        info.AddMeta(new SkillItemDynMeta { SkillId = skillId });
+        var item = ctx.EntityMgr.CreateEntity(info);
+        var goal = ctx.Map.FindNearestPos(pos + ctx.Random.NextPosInRadius(radius), ctx.Map.CheckGridHasGround, DropMargin);
+        if (item != null)
+            ctx.Throw(item, DropHeight, goal - pos);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResSkillItem meta)
+            return;
+
+        foreach (var item in meta.Skills)
+            Warmupper.WarmupSkill(item.SkillId, skinId);
+
+        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+        Warmupper.WarmupAudio(meta.Audio, skinId);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResSkillItem)resMeta!;
+        SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? SkillRandomItem.GetRandId(_meta.Skills, Entity.GameContext));
+        if (SkillRes != null && !IsUltimate && Entity.GameContext.ForceLv3SkillItem)
+            SetSkill(SkillId / 10 * 10 + MaxLevel);
+
+        Entity.Physics2D!.EntityCollisionEvent += _onContact;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+        SkillRes = null;
+        _meta = null!;
+    }
+
+    private void SetSkill(uint id)
+    {
+        SkillId = id;
+        SkillRes = id == 0 ? null : ResMetaManager<SkillRes>.Instance.GetRes(id);
+        if (id != 0 && SkillRes == null)
+            Log.Warning($"error skill item: {id}");
+    }
+
+    private void OnColliisionEvent(Entity ent, CollisionPair pair)
+    {
+        if (!pair.InCollision || GetFreeItem(Entity) == null || ent.Unit is not ComPlayerUnit { IsAlive: true } || ent.Skill == null)
+            return;
+
+        var slot = FindEmptySlot(ent.Skill.Slots);
+        if (slot >= 0)
+            PickBy(ent, slot);
+    }
+
+    // The last slot is for ultimate skills alone.
+    private int FindEmptySlot(List<SkillSlot> slots)
+    {
+        if (slots.Count == 0)
+            return -1;
+
+        var last = slots.Count - 1;
+        return IsUltimate
+            ? slots.FindIndex(last, slot => slot.DefaultSkill == null)
+            : slots.FindIndex(0, last, slot => slot.DefaultSkill == null);
+    }
+
+    private void ThrowOut(Entity owner, Skill skill) =>
+        Drop(Entity.GameContext, Entity.ResID, owner.Transform2D.Pos, DropRadius, skill.Res.ResId);
+
+    private void ShowTaken(Entity ent)
+    {
+        BattleHost.View.Effect(new EffectCall(_meta.Effect, Entity.SkinId, EffectSeconds) { On = ent, Clip = true });
+        BattleHost.View.Sound(new SoundCall(_meta.Audio, Entity.SkinId) { On = ent, Volume = Volume });
+    }
+
+    /// <summary>None when the entity is no pick-up, gone, or still in the air.</summary>
+    private static ComSkillItem? GetFreeItem(Entity ent) =>
+        ent.Destroyed || ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision) ? null : ent.GetComponent<ComSkillItem>();
 }

@@ -1,13 +1,96 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions of its entity on a clock.</summary>
+/// <summary>
+/// Runs functions of its entity on a clock that begins with every enable. Beside the clips of its record it has those that the map
+/// gives the one entity.
+/// </summary>
 [ResMeta(typeof(ResTimer))]
 [DynMeta(typeof(DynTimerData))]
-public class ComTimer : ComBase
+public sealed class ComTimer : ComBase, IFrameUpdator
 {
-    /// <summary>Moves the clock, and runs what it passes.</summary>
-    public void AddTimeOffset(int timeMs) => throw new NotSupportedException("ComTimer.AddTimeOffset");
+    private ResTimerClip[] _clips = [];
+    private ResTimerClip[] _dynClips = [];
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComTimer.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComTimer.OnUninitialize");
+    public int CurTimeMs { get; private set; }
+
+    /// <summary>The entity's own clips come first.</summary>
+    public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : _clips is [var first, ..] ? first : null;
+
+    /// <summary>How far the first clip of the record is, else the entity's own first one: up to its delay, then within each interval.</summary>
+    public long Progress1
+    {
+        get
+        {
+            if ((_clips is [var first, ..] ? first : MainClip) is not { } clip)
+                return 0;
+
+            if (CurTimeMs <= clip.DelayMs)
+                return FixedMath.Quotient(CurTimeMs * FixedMath.One, clip.DelayMs);
+
+            return clip.ItvlMs < 1 ? FixedMath.One : (CurTimeMs - clip.DelayMs) % clip.ItvlMs * FixedMath.One / clip.ItvlMs;
+        }
+    }
+
+    /// <summary>Moves the clock. Forwards it runs what it passes, each clip once.</summary>
+    public void AddTimeOffset(int timeMs)
+    {
+        if (!Enabled)
+            return;
+
+        var from = CurTimeMs;
+        CurTimeMs += timeMs;
+        if (timeMs > 0)
+            RunPassed(from, CurTimeMs);
+    }
+
+    public void UpdateFrame() => AddTimeOffset(FrameSynchr.MsPerFrame);
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var clip in (resMeta as ResTimer)?.Clips ?? [])
+            Warmupper.WarmupFunction(clip.Func, skinId);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _clips = ((ResTimer)resMeta!).Clips;
+        _dynClips = createInfo.GetMeta<DynTimerData>()?.Clips ?? [];
+        CurTimeMs = 0;
+    }
+
+    protected override void OnUninitialize() => _clips = _dynClips = [];
+
+    protected override void OnEnable()
+    {
+        UpdateAt(FrameUpdatePriority.Common);
+        CurTimeMs = 0;
+        RunAtOnce(_clips);
+        RunAtOnce(_dynClips);
+    }
+
+    private void RunAtOnce(ResTimerClip[] clips)
+    {
+        foreach (var clip in clips)
+        {
+            if (clip.DelayMs < 1)
+                Run(clip);
+        }
+    }
+
+    private void RunPassed(int from, int to)
+    {
+        RunPassed(_clips, from, to);
+        RunPassed(_dynClips, from, to);
+    }
+
+    private void RunPassed(ResTimerClip[] clips, int from, int to)
+    {
+        foreach (var clip in clips)
+        {
+            if (clip.IsDue(from, to))
+                Run(clip);
+        }
+    }
+
+    private void Run(ResTimerClip clip) => FunctionManager.ExecFunction(clip.Func, Entity.GameContext, Entity, Entity);
 }

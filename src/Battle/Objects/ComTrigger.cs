@@ -1,15 +1,109 @@
 namespace Skirmish.Battle;
 
-/// <summary>States that an entity goes through, each with functions, a buff and a sequence of its own.</summary>
+/// <summary>
+/// States that an entity goes through, each with functions, a buff and a sequence of its own. A state lasts as long as its buff
+/// or its sequence, and then the next one follows.
+/// </summary>
 [ResMeta(typeof(ResTrigger))]
-public partial class ComTrigger : ComBase
+public sealed class ComTrigger : ComBase, IFrameUpdator
 {
+    private TriggerItem[] _states = [];
+    private TriggerItem? _curStateItem;
+    private PoolObjectHandle<Entity> _curStateSource;
+    private PoolObjectHandle<FunctionSeq> _seq;
+    private int _leaveCnt;
+
     /// <summary>-1 outside all states.</summary>
-    public int State => throw new NotSupportedException("ComTrigger.State");
+    public int State { get; private set; } = -1;
 
-    /// <summary>Enters a state on behalf of an entity.</summary>
-    public void Trigger(Entity? ent, int triggerIdx, bool checkBreak) => throw new NotSupportedException("ComTrigger.Trigger");
+    /// <summary>Enters a state on behalf of an entity. Some states cannot be left so while <paramref name="checkBreak"/> is set.</summary>
+    public void Trigger(Entity? ent, int triggerIdx, bool checkBreak)
+    {
+        if (!Enabled || (uint)triggerIdx >= (uint)_states.Length || !LeaveCurrentState(checkBreak))
+            return;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComTrigger.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComTrigger.OnUninitialize");
+        var item = _states[triggerIdx];
+        (State, _curStateItem, _curStateSource) = (triggerIdx, item, ent);
+
+        // The functions may already lead on to another state.
+        var leaveCnt = _leaveCnt;
+        FunctionManager.ExecFunction(item.Fns, Entity.GameContext, Entity, ent);
+        if (leaveCnt != _leaveCnt)
+            return;
+
+        if (item.BuffId != 0)
+            Entity.Buff.AddBuff(item.BuffId, Entity.SkinId, _curStateSource.Value, 1, 0);
+
+        if (item.SeqId != 0)
+            _seq = StartSequence(item.SeqId, ent);
+    }
+
+    /// <summary>False when the state cannot be left.</summary>
+    public bool LeaveCurrentState(bool checkBreak)
+    {
+        if (_curStateItem is not { } item)
+            return true;
+
+        if (checkBreak && !item.CanBreak)
+            return false;
+
+        if (item.BuffId != 0)
+            Entity.Buff.RemoveBuff(item.BuffId, _curStateSource.Value);
+
+        if (_seq.Value is { Running: true } seq)
+            seq.Stop();
+
+        State = -1;
+        _curStateItem = null;
+        _curStateSource = default;
+        _seq = default;
+        _leaveCnt++;
+        return true;
+    }
+
+    public void UpdateFrame()
+    {
+        if (_curStateItem is { Next: >= 0 } item && !IsLasting(item))
+            Trigger(Entity, item.Next, false);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var item in (resMeta as ResTrigger)?.States ?? [])
+        {
+            Warmupper.WarmupBuff(item.BuffId, skinId);
+            Warmupper.WarmupFunctionSeq(item.SeqId, skinId);
+            Warmupper.WarmupFunction(item.Fns, skinId);
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _states = (resMeta as ResTrigger)?.States ?? [];
+        _seq = default;
+        _curStateSource = default;
+        _curStateItem = null;
+        State = -1;
+    }
+
+    protected override void OnUninitialize() => _states = [];
+
+    protected override void OnEnable()
+    {
+        UpdateAt(FrameUpdatePriority.Common);
+        Trigger(Entity, 0, true);
+    }
+
+    protected override void OnDisable() => LeaveCurrentState(false);
+
+    private bool IsLasting(TriggerItem item) =>
+        item.BuffId != 0 && Entity.Buff.HasBuff(item.BuffId) || _seq.Value is { Running: true };
+
+    private FunctionSeq? StartSequence(uint id, Entity? source)
+    {
+        var param = FsParam.Alloc();
+        param.SetEntity(0, Entity);
+        param.SetEntity(1, source);
+        return Entity.GameContext.FuncSeqMgr.ExecFunctionSeq(id, param, Entity.SkinId);
+    }
 }

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>What a placed switch drives: a state of the triggers under these map ids, for on and for off. -1 drives nothing.</summary>
 public class DynMetaSwitch : DynMeta
 {
     public uint[] TargetList = [];
@@ -7,4 +8,10 @@ public class DynMetaSwitch : DynMeta
     public int OffTgrIdx = -1;
     public FunctionRes[] OnFunc = [];
     public FunctionRes[] OffFunc = [];
+
+    public override void Warmup(uint skinId)
+    {
+        Warmupper.WarmupFunction(OnFunc, skinId);
+        Warmupper.WarmupFunction(OffFunc, skinId);
+    }
 }

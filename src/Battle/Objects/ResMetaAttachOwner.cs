@@ -1,11 +1,8 @@
 namespace Skirmish.Battle;
 
-public class ResMetaAttachOwner
+public class ResMetaAttachOwner : ResFollower
 {
-    public Vector2d PosOffset;
-    public bool Rotate;
-    [FixedRad] public long AngleOffset;
-    public long Anchor;
+    /// <summary>For the owner, as long as the entity is there.</summary>
     [ResId(typeof(BuffRes))] public uint BuffId;
     public bool DestroyWithOwner;
 }

@@ -1,11 +1,9 @@
 namespace Skirmish.Battle;
 
-public class ResMetaBinder
+public class ResMetaBinder : ResFollower
 {
-    public Vector2d PosOffset;
     public TransformType Tt = TransformType.Lock;
-    public bool Rotate;
-    [FixedRad] public long AngleOffset;
-    public long Anchor;
+
+    /// <summary>The first that fits the target counts.</summary>
     public BindConditionEffect[] Effects = [];
 }

@@ -1,0 +1,114 @@
+namespace Skirmish.Battle;
+
+/// <summary>An area in the shape of its entity's body.</summary>
+[ResMeta(typeof(ResArea))]
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComArea : ComFunctionArea<ResArea>
+{
+    private readonly Action<Entity, CollisionPair> _onContact;
+    private readonly PoolObjectHandleList<Entity> _targetList = new();
+
+    // Who was ever inside since the area was enabled. Only for areas that take everyone once.
+    private readonly PoolObjectHandleList<Entity> _triggerList = new();
+
+    public ComArea() => _onContact = OnCollisionEvent;
+
+    public override void UpdateFrame()
+    {
+        var age = AgeMs;
+        if (Meta.StayFuncIntervalMs > 0 && Meta.StayFunc is not [])
+            RunStay(age);
+
+        if (Meta.LifeTimeMs > 0 && age >= Meta.LifeTimeMs)
+            Entity.DestroySelf();
+    }
+
+    protected override void OnUninitialize()
+    {
+        Forget();
+        base.OnUninitialize();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Entity.Physics2D!.EntityCollisionEvent += _onContact;
+        if (Meta.EnterFunc is [])
+            return;
+
+        foreach (var ent in Entity.Physics2D.MainCollider.GetContactObjects<Entity>())
+        {
+            if (ent.Enabled && Fits(ent))
+                Enter(ent);
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        for (var i = 0; i < _targetList.Count; i++)
+        {
+            if (_targetList[i] is { Enabled: true } ent)
+                Exec(Meta.ExitFunc, ent);
+        }
+
+        Forget();
+        Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+    }
+
+    /// <summary>Once for each interval that ended in this frame and within the area's life.</summary>
+    private void RunStay(int age)
+    {
+        var next = Math.Max(0, (age - FrameSynchr.MsPerFrame) / Meta.StayFuncIntervalMs);
+        var end = (Meta.LifeTimeMs > 0 ? Math.Min(Meta.LifeTimeMs, age) : age) / Meta.StayFuncIntervalMs;
+        for (; next < end; next++)
+        {
+            for (var i = 0; i < _targetList.Count; i++)
+            {
+                if (_targetList[i] is { } ent)
+                    Exec(Meta.StayFunc, ent);
+            }
+        }
+    }
+
+    // Contacts are told in every frame, so whoever fits later enters later.
+    private void OnCollisionEvent(Entity ent, CollisionPair pair)
+    {
+        if (pair.Status == CollisionStatus.Exit || ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+        {
+            if (_targetList.Remove(ent))
+                Exec(Meta.ExitFunc, ent);
+        }
+        else if (pair.InCollision && Fits(ent) && !_targetList.Contains(ent) && !_triggerList.Contains(ent))
+        {
+            Enter(ent);
+        }
+    }
+
+    private bool Fits(Entity ent) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent);
+
+    private void Enter(Entity ent)
+    {
+        if (Meta.TriggerOnce)
+            _triggerList.Add(ent);
+
+        _targetList.Add(ent);
+        Exec(Meta.EnterFunc, ent);
+    }
+
+    private void Forget()
+    {
+        _targetList.Clear();
+        _triggerList.Clear();
+    }
+}
+
+public class ResArea : ResFunctionArea
+{
+    public TargetFilterRes[] Filter = [];
+
+    /// <summary>0 for no end.</summary>
+    public int LifeTimeMs;
+
+    /// <summary>Nobody enters twice.</summary>
+    public bool TriggerOnce;
+}

@@ -1,0 +1,36 @@
+namespace Skirmish.Battle;
+
+/// <summary>Fastens its entity to its owner for its whole life, and gives the owner a buff meanwhile.</summary>
+[ResMeta(typeof(ResMetaAttachOwner))]
+[RequireCom(typeof(ComTransform2D))]
+public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
+{
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(resMeta, createInfo);
+        if (Entity.DirectOwner is not { } owner)
+            return;
+
+        Follow(owner);
+        if (Meta.BuffId != 0)
+            owner.Buff.AddBuff(Meta.BuffId, Entity.SkinId, Entity, 1, 0);
+    }
+
+    protected override void OnUninitialize()
+    {
+        if (Meta.BuffId != 0)
+            Leader?.Buff.RemoveBuff(Meta.BuffId, Entity);
+
+        Unfollow();
+        base.OnUninitialize();
+    }
+
+    protected override TransformType GetMoveType(TransformType its) => its;
+
+    protected override void OnLeaderDestroy(Entity leader)
+    {
+        Entity.Transform2D.HeightPos = 0;
+        if (Meta.DestroyWithOwner)
+            Entity.DestroySelf();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Skirmish.Battle;
+
+/// <summary>A switch that is on while somebody stands on it.</summary>
+[ResMeta(typeof(ResCollisionSwitch))]
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComCollisionSwitch : ComSwitch
+{
+    public override void UpdateFrame()
+    {
+        if (FindHolder() is { } holder)
+            SetSwitchState(true, holder);
+        else if (!SyncTargetState())
+            SetSwitchState(false, Entity);
+    }
+
+    private Entity? FindHolder()
+    {
+        var filter = ((ResCollisionSwitch)Meta).Filter;
+        foreach (var entity in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        {
+            if (TargetFilter.Check(filter, Entity.GameContext, Entity, entity))
+                return entity;
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Skirmish.Battle;
+
+/// <content>The way out, and what ends it.</content>
+public partial class ComHook
+{
+    private Vector2d _dir;
+    private PoolObjectHandle<Entity> _lockTarget;
+
+    private void UpdateForward()
+    {
+        if (_leftFrame < 1)
+        {
+            StartHookBack(null, null, Transform.Pos);
+            return;
+        }
+
+        _leftFrame--;
+        if (_lockTarget.Value is { } target)
+            _dir = (target.Transform2D.Pos - Transform.Pos).Normalized;
+
+        Transform.ChangePosition(_dir.FixMul(FixedMath.FixMul(_meta.PushSpeed, FrameSeconds)), TransformType.Move, null);
+        if (Owner is { } owner)
+            Transform.SetDirection(Transform.Pos - owner.Transform2D.Pos, null);
+    }
+
+    private void OnCollision(SimCollider collider, CollisionPair pair)
+    {
+        var entity = collider.UserData as Entity;
+        if (_state == HookState.Backward && entity != null && entity == Owner)
+            EndHookBack();
+        else if (_state == HookState.Forward && pair.Status == CollisionStatus.Enter)
+            Touch(collider, entity, pair.CollisionPos);
+    }
+
+    private void Touch(SimCollider collider, Entity? entity, Vector2d place)
+    {
+        if (entity != null)
+        {
+            if (FindAction(entity) is { } action)
+                StartHookBack(action, entity, entity.Transform2D.Pos);
+        }
+        else if (IsHit(collider, place)
+            && Array.Find(_meta.TerrainActions, item => PhysicsUtility.Check(item.Mask, (PhysicsLayer)collider.Mask)) is { } terrain)
+        {
+            StartHookBack(terrain.Action, null, place);
+        }
+    }
+
+    private HookAction? FindAction(Entity entity)
+    {
+        if (entity == Owner || entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
+            return null;
+
+        foreach (var item in _meta.EntActions)
+        {
+            if (TargetFilter.Check(item.Filter, Entity.GameContext, Entity, entity)
+                && (item.Action.Type != HookActionType.PullTarget || CanPull(entity)))
+            {
+                return item.Action;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Right at its owner the hook passes over a wall that it does not fly into.</summary>
+    private bool IsHit(SimCollider wall, Vector2d place) =>
+        Entity.DirectOwner is { } owner
+        && (owner.Transform2D.Pos.SqrDistance(Transform.Pos) >= FixedMath.One || _dir.Dot(wall.Shape!.GetNormalizeDir(place)) < 0);
+
+    private static bool CanPull(Entity entity) =>
+        !entity.Physics2D!.MainCollider.IsStatic && !entity.Abnormity.Check(EntityAbnormityType.IgnoreCtrl);
+}

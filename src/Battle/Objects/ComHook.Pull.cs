@@ -1,0 +1,136 @@
+namespace Skirmish.Battle;
+
+/// <content>The way back, alone, with the catch, or with the owner coming along.</content>
+public partial class ComHook
+{
+    private static readonly Grip Caught = new(
+        PhysicsLayer.Hole, EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill);
+
+    private static readonly Grip Drawn = new(
+        PhysicsLayer.Hole, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
+
+    // None when the hook returns without a catch.
+    private HookAction? _action;
+    private PoolObjectHandle<Entity> _hookTarget;
+
+    // Who is held until the pull ends: the catch or the owner.
+    private PoolObjectHandle<Entity> _pulled;
+
+    private HookActionType ActionType => _action?.Type ?? HookActionType.HookBack;
+    private Grip PullGrip => ActionType == HookActionType.PullOwner ? Drawn : Caught;
+
+    /// <summary>Turns back from a place, with what the hook caught there.</summary>
+    public void StartHookBack(HookAction? action, Entity? ent, Vector2d pos)
+    {
+        _state = HookState.Backward;
+        _action = action;
+        _hookTarget = ent;
+        Transform.Pos = pos;
+        if (ActionType == HookActionType.PullTarget && ent != null && !ent.Physics2D!.MainCollider.IsStatic && !CollidesWithUnits(ent))
+            HangOn(ent, Transform.BodyCenterPos);
+
+        _pulled = ActionType switch
+        {
+            HookActionType.PullTarget => ent,
+            HookActionType.PullOwner => Owner,
+            _ => null,
+        };
+        if (_pulled.Value is { } pulled)
+            PullGrip.Hold(pulled);
+
+        // Half as long again as the way takes.
+        _leftFrame = Owner is { } owner
+            ? (3 * GetFrames(Transform.Pos.Distance(owner.Transform2D.Pos), _meta.PullSpeed) + 3) / 2
+            : 0;
+        FunctionManager.ExecFunction(action?.Fn, Entity.GameContext, Entity, ent);
+        if (ent != null)
+            HookEntityCallback?.Invoke(this, ent);
+    }
+
+    /// <summary>Lets go of everyone, and the hook is gone.</summary>
+    public void EndHookBack()
+    {
+        if (_pulled.Value is { } pulled)
+            LetGo(pulled);
+
+        FunctionManager.ExecFunction(_action?.FnEnd, Entity.GameContext, Entity, _hookTarget.Value);
+        _action = null;
+        _hookTarget = _pulled = default;
+        _state = HookState.Finish;
+        Entity.DestroySelf();
+    }
+
+    private void UpdateBackward()
+    {
+        if (Owner is not { } owner || --_leftFrame <= 0)
+        {
+            EndHookBack();
+            return;
+        }
+
+        var caught = _hookTarget.Value;
+        if (caught != null && ActionType != HookActionType.HookBack)
+            Transform.SetPosition(caught.Transform2D.BodyCenterPos, TransformType.Lock, Entity);
+
+        var way = Transform.Pos - owner.Transform2D.BodyCenterPos;
+        var distance = way.Magnitude();
+        var reach = GetReach(owner, caught);
+
+        // Never slower than it takes to arrive in time.
+        var speed = Math.Max(_meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
+        var step = FixedMath.FixMul(speed, FrameSeconds);
+        if (distance > reach)
+            Pull(owner, caught, way.GetNormalizeTo(Math.Min(step, distance - reach)));
+
+        if (distance <= reach + step)
+            EndHookBack();
+    }
+
+    /// <summary>How near the hook has to come: bodies that push each other stop where they touch.</summary>
+    private long GetReach(Entity owner, Entity? caught)
+    {
+        if (caught == null)
+            return owner.Physics2D!.Radius;
+
+        var body = caught.Physics2D!.MainCollider;
+        var collides = (body.CMask & Collider.TargetCMask) != 0 || (body.TargetCMask & Collider.CMask) != 0;
+        return collides ? owner.Physics2D!.Radius + caught.Physics2D.Radius : 0;
+    }
+
+    private void Pull(Entity owner, Entity? caught, Vector2d step)
+    {
+        if (ActionType == HookActionType.PullOwner)
+        {
+            if (!owner.Abnormity.Check(EntityAbnormityType.IgnoreCtrl))
+                owner.Transform2D.ChangePosition(step, TransformType.Lock, Entity);
+
+            return;
+        }
+
+        var pulled = ActionType == HookActionType.PullTarget ? caught : null;
+        if (pulled != null && !CanPull(pulled))
+            return;
+
+        Transform.ChangePosition(-step, TransformType.Move, null);
+        if (pulled != null)
+            HangOn(pulled, Transform.Pos);
+    }
+
+    private void LetGo(Entity pulled)
+    {
+        if (ActionType == HookActionType.PullTarget && !CollidesWithUnits(pulled) && Owner is { } owner)
+            pulled.Transform2D.SetPosition(owner.Transform2D.Pos, TransformType.Lock, Entity);
+
+        if (_action!.Drop)
+            PullGrip.Drop(pulled, Entity);
+        else
+            PullGrip.Release(pulled);
+    }
+
+    /// <summary>The hook holds its catch by the middle.</summary>
+    private void HangOn(Entity entity, Vector2d hook) =>
+        entity.Transform2D.SetPosition(hook - entity.Transform2D.BodyCenterOffset, TransformType.Lock, Entity);
+
+    private static bool CollidesWithUnits(Entity entity) =>
+        PhysicsUtility.Check((PhysicsLayer)entity.Physics2D!.MainCollider.TargetCMask, PhysicsLayer.Unit);
+}

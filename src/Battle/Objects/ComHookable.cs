@@ -1,0 +1,4 @@
+namespace Skirmish.Battle;
+
+/// <summary>Marks what a hook may catch.</summary>
+public sealed class ComHookable : ComEmpty;

@@ -1,0 +1,95 @@
+namespace Skirmish.Battle;
+
+/// <summary>A placed switch that leads other placed things into a state. By itself it only follows the first of them.</summary>
+[ResMeta(typeof(ResSwitch))]
+[DynMeta(typeof(DynMetaSwitch))]
+public class ComSwitch : ComBase, IFrameUpdator
+{
+    public bool SwitchState { get; private set; }
+
+    protected ResSwitch Meta { get; private set; } = null!;
+    protected DynMetaSwitch? DynMeta { get; private set; }
+
+    public void SetSwitchState(bool state, Entity triggerEnt)
+    {
+        if (state == SwitchState)
+            return;
+
+        SwitchState = state;
+        if (state)
+            OnSwitchEnable(triggerEnt);
+        else
+            OnSwitchDisable(triggerEnt);
+    }
+
+    public virtual void UpdateFrame() => SyncTargetState();
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResSwitch meta)
+            return;
+
+        Warmupper.WarmupAudio(meta.OffAudio, skinId);
+        Warmupper.WarmupAudio(meta.OnAudio, skinId);
+    }
+
+    protected virtual void OnSwitchEnable(Entity triggerEnt)
+    {
+        PlaySound(Meta.OnAudio);
+        if (DynMeta is { } own)
+            Drive(own, own.OnTgrIdx, own.OnFunc, triggerEnt);
+    }
+
+    protected virtual void OnSwitchDisable(Entity triggerEnt)
+    {
+        PlaySound(Meta.OffAudio);
+        if (DynMeta is { } own)
+            Drive(own, own.OffTgrIdx, own.OffFunc, triggerEnt);
+    }
+
+    /// <summary>Turns on with the first target. False while there is none in the state for on.</summary>
+    protected virtual bool SyncTargetState()
+    {
+        if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } own || Entity.GameContext.Map.GetMapEntityList(first) is not { Count: > 0 } targets
+            || targets[0]?.GetComponent<ComTrigger>()?.State != own.OnTgrIdx)
+        {
+            return false;
+        }
+
+        SetSwitchState(true, targets[0]!);
+        return true;
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Meta = (ResSwitch)resMeta!;
+        DynMeta = createInfo.GetMeta<DynMetaSwitch>();
+        SwitchState = false;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Meta = null!;
+        DynMeta = null;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+    protected override void OnDisable() => SetSwitchState(false, Entity);
+
+    private void Drive(DynMetaSwitch own, int state, FunctionRes[] functions, Entity triggerEnt)
+    {
+        if (state < 0)
+            return;
+
+        foreach (var id in own.TargetList)
+        {
+            var targets = Entity.GameContext.Map.GetMapEntityList(id);
+            for (var i = 0; i < targets?.Count; i++)
+                targets[i]?.GetComponent<ComTrigger>()?.Trigger(triggerEnt, state, true);
+        }
+
+        FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, Entity);
+    }
+
+    private void PlaySound(string path) => BattleHost.View.Sound(new SoundCall(path, Entity.SkinId) { On = Entity });
+}

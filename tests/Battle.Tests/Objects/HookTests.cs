@@ -1,0 +1,81 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class HookTests() : ThingFixture(Draw([.. Enumerable.Repeat("..............................", 9), "............##................", .. Enumerable.Repeat("..............................", 5)]))
+{
+    private static readonly EntityAbnormityType[] Bonds =
+        [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseSkill];
+
+    [Fact]
+    public void A_catch_comes_along_and_is_free_again_at_the_owner()
+    {
+        var victim = Stand(9, camp: 2);
+        var caught = new List<Entity>();
+        var hook = ThrowHook(HookActionType.PullTarget);
+        hook.HookEntityCallback += (_, entity) => caught.Add(entity);
+        Run(6);
+        Assert.Equal([victim], caught);
+        Assert.Equal(("caught", true), (Noted, victim.Abnormity.Check(EntityAbnormityType.ForbidMove)));
+
+        Run(30);
+        Assert.InRange(At(victim).X, 5, 6);
+        Assert.Equal(("done", true, false), (Noted, hook.Entity == null, IsBound(victim)));
+    }
+
+    [Fact]
+    public void A_hook_in_a_wall_pulls_its_owner_there()
+    {
+        var hook = ThrowHook(HookActionType.PullOwner);
+        Run(11);
+        Assert.Equal("caught", Noted);
+        Assert.True(Person.Abnormity.Check(EntityAbnormityType.PauseMove));
+        Run(30);
+        Assert.InRange(At(Person).X, 10, 12);
+        Assert.Equal(("done", false), (Noted, IsBound(Person)));
+    }
+
+    [Theory]
+    [InlineData(HookActionType.PullTarget)]
+    [InlineData(HookActionType.PullOwner)]
+    public void Nobody_stays_bound_by_a_hook_that_is_gone(HookActionType type)
+    {
+        var victim = Stand(9, camp: 2);
+        var hook = ThrowHook(type);
+        Run(6);
+        Assert.True(IsBound(victim) || IsBound(Person));
+        hook.Entity.DestroySelf();
+        Run(1);
+        Assert.False(IsBound(victim) || IsBound(Person));
+    }
+
+    [Fact]
+    public void Without_a_catch_the_hook_comes_back_from_its_farthest_point()
+    {
+        Move(Person, 5, 12);
+        var hook = ThrowHook(HookActionType.PullTarget, y: 12);
+        Run(14);
+        Assert.InRange(At(hook.Entity).X, 14, 15.4);
+        Run(30);
+        Assert.Null(hook.Entity);
+    }
+
+    private ComHook ThrowHook(HookActionType type, double y = 5)
+    {
+        var action = new HookAction { Type = type, Fn = Note("caught"), FnEnd = Note("done") };
+        var meta = new ResMetaHook
+        {
+            PushSpeed = 20 * One,
+            PullSpeed = 10 * One,
+            MaxDistance = 10 * One,
+            EntActions = [new() { Action = action }],
+            TerrainActions = [new() { Action = action }],
+        };
+        var body = Round(PhysicsLayer.Bullet);
+        body.TargetMask = PhysicsLayer.Unit | PhysicsLayer.Block;
+        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComHook>(meta));
+        var info = new EntityCreateInfo { ResId = Thing, Owner = Person, CampId = 1, Pos = Person.Transform2D.Pos };
+        info.AddMeta(new ComHookDynMeta { Dir = new Vector2d(3 * One, 0) });
+        return Context.EntityMgr.CreateEntity(info)!.GetComponent<ComHook>()!;
+    }
+
+    private static bool IsBound(Entity entity) => Array.Exists(Bonds, entity.Abnormity.Check);
+}

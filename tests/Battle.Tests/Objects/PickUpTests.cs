@@ -1,0 +1,108 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Skills and props that lie on the ground.</summary>
+public sealed class PickUpTests : ThingFixture
+{
+    private const uint Dash = 900161;
+    private const uint Roar = 900162;
+    private const uint Storm = 900171;
+
+    private readonly ComSkill _skills;
+
+    public PickUpTests()
+    {
+        DefineSkill(Dash, SkillType.Normal);
+        DefineSkill(Roar, SkillType.Normal);
+        DefineSkill(Storm, SkillType.Ultimate);
+        _skills = Person.Skill!;
+    }
+
+    private string Slots => string.Join(' ', _skills.Slots.Select(slot => slot.DefaultSkill?.Res.ResId ?? 0));
+
+    [Fact]
+    public void A_free_slot_of_the_right_kind_takes_the_skill_at_once()
+    {
+        Lay(Dash);
+        Run(3);
+        Assert.Equal($"{Dash} 0 0", Slots);
+        Lay(Storm);
+        Run(3);
+        Assert.Equal($"{Dash} 0 {Storm}", Slots);
+        Lay(Roar);
+        Run(3);
+        Assert.Equal($"{Dash} {Roar} {Storm}", Slots);
+        Assert.All(_skills.Slots, slot => Assert.Equal((SkillState.Cooldown, 0), (slot.DefaultSkill!.State, slot.DefaultSkill.CurStoreCount)));
+        Assert.Empty(Those(Thing));
+    }
+
+    [Fact]
+    public void A_wanted_skill_takes_the_place_of_another_which_flies_out()
+    {
+        _skills.SetSlotDefault(0, _skills.AddSkill(Dash, true));
+        _skills.SetSlotDefault(1, _skills.AddSkill(Dash, true));
+        Lay(Roar);
+        Lay(Storm, 5.1);
+        _skills.SetSlotDefault(2, _skills.AddSkill(Storm, true));
+        Run(3);
+        Assert.Equal($"{Dash} {Dash} {Storm}", Slots);
+        Assert.NotNull(ComSkillItem.FindNearestSkillItem(Person));
+
+        ComSkillItem.PickSkillItem(Person, 1);
+        ComSkillItem.PickSkillItem(Person, 44);
+        Assert.Equal($"{Dash} {Roar} {Storm}", Slots);
+        Assert.Equal(3, _skills.Skills.Count);
+
+        var thrown = Those(Thing).Select(item => item.GetComponent<ComSkillItem>()!).Single(item => item.SkillId == Dash);
+        Run(40);
+        Assert.Equal(0, thrown.Entity.Transform2D.HeightPos);
+        Assert.InRange(thrown.Entity.Transform2D.Pos.Distance(Person.Transform2D.Pos), 1, One + One / 10);
+    }
+
+    [Fact]
+    public void A_pick_up_draws_among_the_skills_that_there_are()
+    {
+        var item = Put<ComSkillItem>(new ResSkillItem { Skills = [new() { SkillId = 900169, Weight = 1000 }, new() { SkillId = Roar }] }, x: 9);
+        Assert.Equal(Roar, item.GetComponent<ComSkillItem>()!.SkillId);
+        Assert.Equal(0u, Put<ComSkillItem>(new ResSkillItem(), x: 9).GetComponent<ComSkillItem>()!.SkillId);
+    }
+
+    [Fact]
+    public void A_prop_is_taken_and_used_once()
+    {
+        var package = Person.GetComponent<ComPropPackage>()!;
+        Put<ComPropItem>(new ResPropItem { Fns = Note("bang") });
+        Put<ComPropItem>(new ResPropItem { Fns = Note("bang") });
+        Run(4);
+        Assert.Equal((Thing, 1), (Assert.Single(package.PropList).PropId, Those(Thing).Length));
+
+        Person.Abnormity.Add(EntityAbnormityType.PauseSkill);
+        Assert.False(package.UseProp(0));
+        Person.Abnormity.Remove(EntityAbnormityType.PauseSkill);
+        Assert.Equal((true, "bang", false), (package.UseProp(0), Noted, package.UseProp(0)));
+    }
+
+    [Fact]
+    public void The_dead_leave_their_prop_to_others()
+    {
+        Put<ComPropItem>(new ResPropItem(), camp: 1);
+        Run(3);
+        Assert.Empty(Those(Thing));
+
+        Person.Unit!.GoDie(DeathReason.Logic, null);
+        Run(3);
+        Assert.Equal((0u, (5, 5)), (Assert.Single(Those(Thing)).CampId, At(Those(Thing)[0])));
+
+        var heir = Stand(5, camp: 2);
+        Run(3);
+        Assert.Equal(Thing, Assert.Single(heir.GetComponent<ComPropPackage>()!.PropList).PropId);
+    }
+
+    private void Lay(uint skill, double x = 5) => Put<ComSkillItem>(new ResSkillItem(), x, own: new SkillItemDynMeta { SkillId = skill });
+
+    private static void DefineSkill(uint id, SkillType type)
+    {
+        var res = new SkillRes { ResId = id, CdMs = 1000, St = type };
+        res.SetType(typeof(SkillEmpty));
+        Save(id, res);
+    }
+}
