@@ -3,9 +3,9 @@ namespace Skirmish.Battle.Tests;
 /// <summary>Skills and props that lie on the ground.</summary>
 public sealed class PickUpTests : ThingFixture
 {
-    private const uint Dash = 900161;
-    private const uint Roar = 900162;
-    private const uint Storm = 900171;
+    private const uint Dash = 900761;
+    private const uint Roar = 900762;
+    private const uint Storm = 900771;
 
     private readonly ComSkill _skills;
 
@@ -61,7 +61,7 @@ public sealed class PickUpTests : ThingFixture
     [Fact]
     public void A_pick_up_draws_among_the_skills_that_there_are()
     {
-        var item = Put<ComSkillItem>(new ResSkillItem { Skills = [new() { SkillId = 900169, Weight = 1000 }, new() { SkillId = Roar }] }, x: 9);
+        var item = Put<ComSkillItem>(new ResSkillItem { Skills = [new() { SkillId = 900769, Weight = 1000 }, new() { SkillId = Roar }] }, x: 9);
         Assert.Equal(Roar, item.GetComponent<ComSkillItem>()!.SkillId);
         Assert.Equal(0u, Put<ComSkillItem>(new ResSkillItem(), x: 9).GetComponent<ComSkillItem>()!.SkillId);
     }

@@ -4,9 +4,9 @@ namespace Skirmish.Battle.Tests;
 public abstract class ThingFixture : BattleFixture
 {
     protected const long One = FixedMath.One;
-    protected const uint Hero = 900150;
-    protected const uint Thing = 900151;
-    protected const uint Buff = 900152;
+    protected const uint Hero = 900750;
+    protected const uint Thing = 900751;
+    protected const uint Buff = 900752;
 
     protected ThingFixture(MapConfig? map = null)
         : base(map ?? Meadow())
