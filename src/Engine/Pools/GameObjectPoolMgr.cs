@@ -50,4 +50,7 @@ public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
         GameObjectPool.Inst2Pool.Clear();
         GameObjectPool.UsingInst.Clear();
     }
+
+    /// <summary>The free copies end with the node that they wait under.</summary>
+    protected override void Uninitialize() => ClearAll();
 }

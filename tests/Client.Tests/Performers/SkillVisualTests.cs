@@ -54,12 +54,12 @@ public sealed class SkillVisualTests : SceneTest
     [Fact]
     public void Whoever_would_come_back_wears_a_sign()
     {
-        var head = _hero.Performer!.ScaleNode;
-        var before = head.Children.Count;
+        // Looks of the hero's buffs come and go meanwhile.
+        int Signs() => _hero.Performer!.ScaleNode.Children.Count(node => node.Get<WeaponEmitPerformer>());
         var skill = Give<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
-        Assert.Equal(before + 1, head.Children.Count);
+        Assert.Equal(1, Signs());
         skill.ChangeState(SkillState.Cooldown);
-        Assert.Equal(before, head.Children.Count);
+        Assert.Equal(0, Signs());
     }
 
     [Fact]

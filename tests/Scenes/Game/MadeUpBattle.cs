@@ -9,7 +9,7 @@ public sealed class MadeUpBattle
 
     public MadeUpBattle()
     {
-        BattleHost.View = NoView.Instance;
+        (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup();
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
         GameStuff.Init(info);
