@@ -48,7 +48,7 @@ public sealed class SequenceVisualTests : SceneTest
     }
 
     [Fact]
-    public void A_thing_stays_and_glides_until_it_is_removed()
+    public void A_thing_stays_glides_and_grows_until_it_is_removed()
     {
         Advance(Play(40, Clip<FcCreateRayGo>(new FcCreateRayGoMeta
         {
@@ -67,6 +67,14 @@ public sealed class SequenceVisualTests : SceneTest
         Assert.Equal(12, Shown!.Position.X, 0.01f);
         Advance(glide, 240);
         Assert.Equal(14, Shown!.Position.X, 0.01f);
+
+        Advance(Play(400, Clip<FcGoScaleCurve>(new FcGoScaleCurveMeta
+        {
+            GoIdx = Store,
+            BaseScale = new() { Len = 2 * FixedMath.One },
+            Curve = new() { Frames = [new() { Value = FixedMath.One }, new() { Time = FixedMath.One, Value = 3 * FixedMath.One }] },
+        })), 200);
+        Assert.InRange(Shown!.LocalScale.X, 3.9f, 4.1f);
 
         Play(0, Clip<FcRemoveObject>(new FcRemoveObjectMeta { Obj = Store }));
         Assert.Null(Shown);
