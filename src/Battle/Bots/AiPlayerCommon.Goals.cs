@@ -8,8 +8,6 @@ public partial class AiPlayerCommon
     private const long DashDist = 8 * FixedMath.One;
 
     private PoolObjectHandle<Entity> _gameTarget;
-    private int _gameTargetPriority;
-    private long _gameTargetRefreshTime;
 
     private PoolObjectHandle<Entity> _recoverEnt;
     private long _recoverEntRefreshTime;
@@ -19,7 +17,9 @@ public partial class AiPlayerCommon
     private int _collectionPriority;
 
     /// <summary>How near to the target the mode wants the bot.</summary>
-    protected long GameTargetRadius { get; set; }
+    protected long GameTargetRadius { get; private set; }
+    protected int GameTargetPriority { get; private set; }
+    protected long GameTargetRefreshTime { get; private set; }
 
     protected Entity? CollectionItem => _collectionEnt.Value;
     protected long CollectionRefreshTime { get; private set; }
@@ -28,7 +28,7 @@ public partial class AiPlayerCommon
     protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
-    public Vector2d CurrentGameTargetPos { get; protected set; }
+    public Vector2d CurrentGameTargetPos { get; private set; }
 
     protected virtual bool TryEnterRecover(int minPriority)
     {
@@ -106,9 +106,9 @@ public partial class AiPlayerCommon
 
     protected virtual bool TryEnterGamePlay(int minPriority)
     {
-        if (HasPassed(_gameTargetRefreshTime, Config.TargetRefreshTime))
+        if (HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
             RefreshGameTargetInfo();
-        if (CurrentGameTarget == null || minPriority >= _gameTargetPriority)
+        if (CurrentGameTarget == null || minPriority >= GameTargetPriority)
             return false;
 
         ChangeState(PlayerAiState.GamePlay);
@@ -117,15 +117,23 @@ public partial class AiPlayerCommon
 
     protected virtual void RefreshGameTargetInfo()
     {
-        _gameTargetRefreshTime = Now;
-        Context.GetGameTargetInfo(Entity, out var target, out var radius, out _gameTargetPriority);
-        GameTargetRadius = radius;
+        GameTargetRefreshTime = Now;
+        Context.GetGameTargetInfo(Entity, out var target, out var radius, out var priority);
+        (GameTargetRadius, GameTargetPriority) = (radius, priority);
         _gameTarget = target;
+    }
+
+    /// <summary>For modes that want the bot at a place.</summary>
+    protected void SetGameTargetPos(Vector2d pos, long radius, int priority)
+    {
+        GameTargetRefreshTime = Now;
+        _gameTarget = null;
+        (CurrentGameTargetPos, GameTargetRadius, GameTargetPriority) = (pos, radius, priority);
     }
 
     protected override void UpdateGamePlay()
     {
-        if (CurrentGameTarget == null || HasPassed(_gameTargetRefreshTime, Config.TargetRefreshTime))
+        if (CurrentGameTarget == null || HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
             RefreshGameTargetInfo();
 
         if (CurrentGameTarget is not { } target)
@@ -134,7 +142,7 @@ public partial class AiPlayerCommon
             return;
         }
 
-        if (TryEnterAttack(_gameTargetPriority) || TryEnterRecover(_gameTargetPriority))
+        if (TryEnterAttack(GameTargetPriority) || TryEnterRecover(GameTargetPriority))
             return;
 
         AutoAttack();

@@ -34,8 +34,8 @@ public partial class AiPlayerCommon : AiPlayer
         _gameTarget = _attackTarget = _recoverEnt = _collectionEnt = default;
         CurrentGameTargetPos = Vector2d.Zero;
         GameTargetRadius = 0;
-        _gameTargetPriority = _attackTargetPriority = _recoverPriority = _collectionPriority = 0;
-        _gameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = CollectionRefreshTime = 0;
+        GameTargetPriority = _attackTargetPriority = _recoverPriority = _collectionPriority = 0;
+        GameTargetRefreshTime = _attackTargetRefreshTime = _recoverEntRefreshTime = CollectionRefreshTime = 0;
         _skillCastCheckCounter = 0;
         _idleLc = null;
         base.OnInitialize();

@@ -32,4 +32,15 @@ public abstract class LaneModeConfig : GameModeConfig
     public int ReviveTimeIncThreshMin = 20;
     public long ReviveTimeIncRatioPerMin = 20;
     public int SoliderLineRefreshItvlMs = 3000;
+
+    /// <summary>The role that one stands for in this mode, or the one that it stands for. 0 for a role that isn't there.</summary>
+    public uint GetRoleId(uint id, bool des)
+    {
+        foreach (var role in RoleList)
+        {
+            if ((des ? role.OrgRoleId : role.DestRoleId) == id)
+                return des ? role.DestRoleId : role.OrgRoleId;
+        }
+        return 0;
+    }
 }

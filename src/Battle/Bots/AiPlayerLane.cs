@@ -1,0 +1,80 @@
+namespace Skirmish.Battle;
+
+/// <summary>Holds the lane that it was sent to, wherever its front is, and chooses its talents.</summary>
+public abstract class AiPlayerLane : AiPlayerCommon
+{
+    private const long DashDist = 8 * FixedMath.One;
+    private const long PriorityStep = 5 * FixedMath.One;
+    private const int HighestPriority = 20;
+
+    private ComTalent? _talent;
+
+    protected abstract CampStateInfo[] CampStates { get; }
+
+    public override void Update()
+    {
+        base.Update();
+        if (_talent != null && Player.IsComputer && _talent.ChoosedLvl < _talent.ValidLvl)
+            _talent.RandomChooseTalent();
+    }
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _talent = Entity.GetComponent<ComTalent>();
+    }
+
+    /// <summary>Where on the lane, and how near to it.</summary>
+    protected abstract (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index);
+
+    /// <summary>The place is what counts, not who stands there.</summary>
+    protected override void RefreshGameTargetInfo()
+    {
+        var lines = CampStates[Entity.CampId - 1].Lines;
+        var index = lines.FindIndex(line => line.DestPlayers.Contains(Player));
+        var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(3 - Entity.CampId)?.Transform2D.Pos ?? CurrentGameTargetPos;
+        var (pos, radius) = index >= 0 ? GetPost(lines[index], index) : (enemyBase, GetRadius());
+        SetGameTargetPos(pos, radius, (int)Math.Max(0, HighestPriority - pos.Distance(Pos) / PriorityStep));
+    }
+
+    protected virtual long GetRadius() => 6 * FixedMath.One;
+
+    protected override bool TryEnterGamePlay(int minPriority)
+    {
+        RefreshWhenDue();
+        if (minPriority >= GameTargetPriority)
+            return false;
+
+        ChangeState(PlayerAiState.GamePlay);
+        return true;
+    }
+
+    protected override void UpdateGamePlay()
+    {
+        RefreshWhenDue();
+        if (TryEnterAttack(GameTargetPriority) || TryEnterRecover(GameTargetPriority))
+            return;
+
+        AutoAttack();
+        UserModeSkill();
+        HoldPost();
+    }
+
+    private void RefreshWhenDue()
+    {
+        if (HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
+            RefreshGameTargetInfo();
+    }
+
+    private void HoldPost()
+    {
+        if (CheckCanCastSkill())
+        {
+            var way = CurrentGameTargetPos - Pos;
+            if (way.Normalize() > DashDist)
+                TryCastSkill(false, way, SkillUsage.Dart);
+        }
+        Move.PatrolAround(
+            CurrentGameTargetPos, GameTargetRadius * 2 / 3, GameTargetRadius, Config.PatrolAroundRefreshTime.GetVal(Level), Level > 5);
+    }
+}

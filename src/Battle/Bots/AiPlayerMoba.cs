@@ -1,0 +1,46 @@
+namespace Skirmish.Battle;
+
+/// <summary>Stands before its own front, leaves soldiers to soldiers, and keeps away from towers.</summary>
+public class AiPlayerMoba : AiPlayerLane
+{
+    private const long Forward = FixedMath.One / 5;
+    private const long TowerReach = 10 * FixedMath.One;
+
+    private MobaModeContext Mode => (MobaModeContext)Context;
+
+    protected override CampStateInfo[] CampStates => Mode.CampStates;
+
+    protected override (Vector2d Pos, long Radius) GetPost(SoldierLineInfo line, int index)
+    {
+        var enemy = CampStates[2 - Entity.CampId].Lines;
+        var front = index < enemy.Count ? enemy[index].LineEndPos : line.LineEndPos;
+        return (Vector2d.Lerp(line.LineEndPos, front, Forward), GetRadius());
+    }
+
+    protected override long GetRadius() =>
+        (8 + (Entity.GetComponent<ComUpgrade>()?.Level ?? 0) / 3 + Level / 4) * FixedMath.One;
+
+    protected override bool CheckShouldAttackTarget(Entity target)
+    {
+        if (target.Unit is not { HasSoliderBuff: false } unit)
+            return false;
+
+        return unit is not ComPlayerUnit || Health > 3 * unit.HpAttr.ValueRatio || !IsGuarded(target);
+    }
+
+    /// <summary>Things are worth a detour, over land or not.</summary>
+    protected override void RefreshCollectionEntity() => SetCollection(FindItem(ScaledSearchRadius, null), factor: 10);
+
+    private bool IsGuarded(Entity target)
+    {
+        var middle = (Pos + target.Transform2D.Pos) / 2;
+        for (var i = 0; i < Mode.TowerList.Count; i++)
+        {
+            if (Mode.TowerList[i] is { Unit.IsAlive: true } tower
+                && tower.CampId == target.CampId
+                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerReach))
+                return true;
+        }
+        return false;
+    }
+}

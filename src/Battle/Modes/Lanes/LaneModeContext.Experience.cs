@@ -1,0 +1,166 @@
+namespace Skirmish.Battle;
+
+/// <content>What a death teaches whom. Teammates nearby learn too.</content>
+public abstract partial class LaneModeContext<TCfg>
+{
+    private const UnitTypeFlag Special = UnitTypeFlag.Building | UnitTypeFlag.WildMonster | UnitTypeFlag.BossMonster;
+
+    /// <summary>Who shares in a death; used by one rule at a time.</summary>
+    private readonly List<BattlePlayer> _sharers = [];
+    private bool _towerFirstBlood;
+
+    public void AddExp(Entity? target, long exp, Entity? expSource) => target?.GetComponent<ComExpUpgrade>()?.AddExp(exp, expSource);
+
+    private void GainExpOverTime()
+    {
+        var exp = ModeCfg.ExpIncPerSec * FrameSynchr.MsPerFrame / 1000;
+        if (exp <= 0 || Map.GetBornPoint(1) is { Locked: true })
+            return;
+
+        foreach (var player in PlayerMgr.PlayerList)
+            AddExp(player.RoleEntity, exp, null);
+    }
+
+    private void OnUnitDeath(ComGameUnit unit, Entity? causer)
+    {
+        if (unit is ComPlayerUnit)
+        {
+            ShareHeroDeath(unit.Entity);
+            return;
+        }
+
+        var exp = unit.UnitMeta.DeathExp;
+        if (exp <= 0 || causer == null || PlayerMgr.GetTeam(causer.CampId) is not { } team)
+            return;
+
+        var flag = unit.UnitFlag & Special;
+        if ((flag & UnitTypeFlag.Building) != 0)
+            ShareBuildingDeath(unit.Entity, exp, causer, team);
+        else if (causer.CampId == unit.Entity.CampId)
+            return;
+        else if ((flag & UnitTypeFlag.BossMonster) != 0)
+            ShareBossDeath(unit.Entity, exp, causer, team);
+        else if (flag != 0)
+            ShareWildMonsterDeath(unit.Entity, exp, causer, team);
+        else
+            ShareSoldierDeath(unit.Entity, exp, causer, team);
+    }
+
+    private void ShareHeroDeath(Entity dead)
+    {
+        if (dead.OwnerPlayer?.Stat is not { LastDeathKiller: { } killer } victim || PlayerMgr.GetTeam(killer.CampId) is not { } team)
+            return;
+
+        _sharers.Clear();
+        foreach (var player in team.PlayerList)
+        {
+            if (player != killer && (victim.LastDeathAssistors.Contains(player) || IsNear(player, dead)))
+                _sharers.Add(player);
+        }
+
+        var exp = GetHeroExp(victim);
+        var factor = GetLevelFactor(LevelOf(dead) - LevelOf(killer.RoleEntity));
+        if (_sharers.Count == 0)
+        {
+            var isFirstBlood = killer.Stat.KillNumber == 1 && Statistics.RoleFirstBloodPlayerId == killer.ID;
+            AddExp(killer.RoleEntity, FixedMath.FixMul(exp, factor) + (isFirstBlood ? ModeCfg.HeroFirstBloodExp : 0), dead);
+            return;
+        }
+
+        var shared = FixedMath.FixMul(exp, ModeCfg.HeroExpDivideRatio);
+        AddExp(killer.RoleEntity, FixedMath.FixMul(exp - shared, factor), dead);
+        foreach (var player in _sharers)
+            AddExp(player.RoleEntity, FixedMath.FixMul(shared / _sharers.Count, factor), dead);
+    }
+
+    /// <summary>More for whoever killed many since its last death, less for whoever keeps dying.</summary>
+    private long GetHeroExp(BattlePlayerStat victim)
+    {
+        var change = victim.LastSurviveKill >= 1
+            ? Math.Min(victim.LastSurviveKill, ModeCfg.HeroDeathExpComboKillCnt) * ModeCfg.HeroDeathExpComboKillRatio
+            : Math.Min(victim.ComboDeath - 1, ModeCfg.HeroDeathExpComboDeathCnt) * ModeCfg.HeroDeathExpComboDeathRatio;
+        return ModeCfg.HeroDeathExp + FixedMath.FixMul(ModeCfg.HeroDeathExp, change);
+    }
+
+    /// <summary>More for a victim that was stronger than the killer.</summary>
+    private long GetLevelFactor(int lead) => FixedMath.One + (lead >= 1
+        ? ModeCfg.HeroExpLvlRatioUp * Math.Min(lead, ModeCfg.HeroExpLvlRatioCntUp)
+        : ModeCfg.HeroExpLvlRatioLow * Math.Min(-lead, ModeCfg.HeroExpLvlRatioCntLow));
+
+    private void ShareBuildingDeath(Entity building, long exp, Entity causer, BattleTeam team)
+    {
+        if (!_towerFirstBlood)
+            exp += FixedMath.FixMul(exp, ModeCfg.TowerFirstBloodExpRatio);
+        _towerFirstBlood = true;
+
+        // A camp may bring down its own building; then nobody stands out.
+        var isEnemys = building.CampId == 0 || causer.CampId == 3 - building.CampId;
+        ShareWithTeam(building, exp, ModeCfg.TowerBuildingDivideRatio, isEnemys ? causer.OwnerPlayer : null, team);
+        foreach (var player in team.PlayerList)
+        {
+            if (player.RoleEntity != null)
+                player.Stat.ModeStat.TowerKillCnt++;
+        }
+    }
+
+    private void ShareBossDeath(Entity boss, long exp, Entity causer, BattleTeam team)
+    {
+        ShareWithTeam(boss, exp, ModeCfg.BossExpDivideRatio, causer.OwnerPlayer, team);
+        foreach (var player in team.PlayerList)
+        {
+            if (player.RoleEntity == null)
+                continue;
+
+            if (boss.ResID == ModeCfg.Boss2ResId)
+                player.Stat.ModeStat.Boss2KillCnt++;
+            else
+                player.Stat.ModeStat.Boss1KillCnt++;
+        }
+    }
+
+    /// <summary>All of it for everyone, and a bonus: for the one who did it, or divided among all.</summary>
+    private void ShareWithTeam(Entity dead, long exp, long bonus, BattlePlayer? best, BattleTeam team)
+    {
+        foreach (var player in team.PlayerList)
+        {
+            var share = best == null ? bonus / team.PlayerList.Count : player == best ? bonus : 0;
+            AddExp(player.RoleEntity, FixedMath.FixMul(exp, FixedMath.One + share), dead);
+        }
+    }
+
+    private void ShareWildMonsterDeath(Entity monster, long exp, Entity causer, BattleTeam team)
+    {
+        var killer = causer.OwnerPlayer;
+        if (killer == null)
+            exp = FixedMath.FixMul(exp, ModeCfg.WildMonsterExpDivideRatio);
+
+        AddExp(killer?.RoleEntity, exp, monster);
+        foreach (var player in team.PlayerList)
+        {
+            if (player != killer && IsNear(player, monster))
+                AddExp(player.RoleEntity, exp, monster);
+        }
+    }
+
+    private void ShareSoldierDeath(Entity soldier, long exp, Entity causer, BattleTeam team)
+    {
+        _sharers.Clear();
+        if (causer.OwnerPlayer is { } killer)
+            _sharers.Add(killer);
+        foreach (var player in team.PlayerList)
+        {
+            if (player != causer.OwnerPlayer && IsNear(player, soldier))
+                _sharers.Add(player);
+        }
+
+        if (_sharers.Count > 1)
+            exp = FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / _sharers.Count;
+        foreach (var player in _sharers)
+            AddExp(player.RoleEntity, exp, soldier);
+    }
+
+    private bool IsNear(BattlePlayer player, Entity dead) =>
+        player.RoleEntity is { } role && role.Transform2D.Pos.Distance(dead.Transform2D.Pos) <= ModeCfg.ExpRadius;
+
+    private static int LevelOf(Entity? role) => role?.GetComponent<ComUpgrade>()?.Level ?? 1;
+}
