@@ -3,7 +3,7 @@ using Skirmish.Battle;
 
 namespace Skirmish.Bench;
 
-/// <summary>One battle of three against three without people or pictures, and what happened in it.</summary>
+/// <summary>One battle without people or pictures, and what happened in it.</summary>
 public sealed class Fight
 {
     private const int Players = 6;

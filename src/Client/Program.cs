@@ -5,7 +5,7 @@ TypeFactory.Use("Foundation", "Battle", "Engine", "Client", "Scenes");
 
 if (StartOptions.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("Options: --seed <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --templates [class]");
+    Console.Error.WriteLine("Options: --seed <number>, --map <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --templates [class]");
     return 2;
 }
 if (options.Templates != null)
@@ -26,7 +26,7 @@ if (options.Scene != null && Showcase.Open(options.Scene) == null)
 
 Localization.CreateInstance();
 GameObjectPoolMgr.CreateInstance();
-var battle = options.Scene == null ? LocalBattle.Open(options.Seed, demo: options.Shot != null) : null;
+var battle = options.Scene == null ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null) : null;
 if (options.Shot != null)
 {
     while (battle is { Running: false })

@@ -17,6 +17,9 @@ public sealed record StartOptions
     /// <summary>The number of the first battle: the same number, the same battle. 0 for any.</summary>
     public uint Seed { get; private init; }
 
+    /// <summary>The map to play on, which also says by which rules. The usual one when it isn't given.</summary>
+    public uint Map { get; private init; } = LocalBattle.UsualMap;
+
     /// <summary>Check all templates, or print one for this class.</summary>
     public string? Templates { get; private init; }
 
@@ -36,6 +39,7 @@ public sealed record StartOptions
                 "--frames" when int.TryParse(value, out var frames) && frames > 0 => options with { Frames = frames },
                 "--every" when int.TryParse(value, out var every) && every > 0 => options with { Every = every },
                 "--seed" when uint.TryParse(value, out var seed) => options with { Seed = seed },
+                "--map" when uint.TryParse(value, out var map) => options with { Map = map },
                 "--templates" => options with { Templates = value },
                 _ => null,
             };

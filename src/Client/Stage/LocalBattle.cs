@@ -2,10 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One battle after the other on this machine, without a server: three against three on the first map.</summary>
+/// <summary>One battle after the other on this machine, without a server: three against three.</summary>
 public sealed class LocalBattle : Component
 {
-    private const uint MapId = 1001;
+    public const uint UsualMap = 1001;
+
     private const int Players = 6;
     private const int ComputerLevel = 4;
 
@@ -16,6 +17,7 @@ public sealed class LocalBattle : Component
     private const float LoadingSlice = 0.06f;
 
     private uint _seed;
+    private uint _map;
     private bool _demo;
 
     // The next battle is played in another one.
@@ -25,10 +27,10 @@ public sealed class LocalBattle : Component
     public bool Running { get; private set; }
 
     /// <summary>The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too.</summary>
-    public static LocalBattle Open(uint seed, bool demo = false)
+    public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false)
     {
         var battle = new SceneNode("Battle").Add<LocalBattle>();
-        (battle._seed, battle._demo) = (seed, demo);
+        (battle._seed, battle._map, battle._demo) = (seed, map, demo);
         return battle;
     }
 
@@ -53,7 +55,7 @@ public sealed class LocalBattle : Component
     {
         while (true)
         {
-            var info = GameCreateInfo.CreateSinglePlayer(_seed, MapId, Players, ComputerLevel);
+            var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, Players, ComputerLevel);
             var player = info.PlayerDatas[0];
             player.IsComputer = _demo;
             player.ValidRoles.RemoveAll(role => role.Id == _lastRole);

@@ -1,0 +1,167 @@
+namespace Skirmish.Battle;
+
+/// <summary>
+/// Sets out entities around itself, one at a time. The next one may have to wait until the last is gone, or was moved away.
+/// </summary>
+[ResMeta(typeof(ResSpawner))]
+[DynMeta(typeof(DynSpawnerData))]
+public class ComSpawner : ComBase, IFrameUpdator
+{
+    public Action<Entity>? SpawnCallback;
+
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onSpawnEntPosChg;
+    private ResSpawner _meta = null!;
+    private DynamicEntityData[] _entities = [];
+    private object?[]? _nextSpawnMetas;
+    private PoolObjectHandle<Entity> _spawnEnt;
+    private int _spawnFrame;
+    private bool _canContinueSpawn;
+    private bool _entitySelfMoved;
+
+    public ComSpawner()
+    {
+        _onPosChange = OnPosChange;
+        _onSpawnEntPosChg = OnSpawnEntPosChg;
+    }
+
+    /// <summary>The share of the time until the next one; more than 1 while it waits.</summary>
+    public long Progress => Math.Max(0, FixedMath.Quotient(CurSpawnTimeMs * FixedMath.One, _meta.GenTimeMs));
+    public int TotalSpawnTime => _meta.GenTimeMs;
+
+    /// <summary>Below 0 before a late first one.</summary>
+    public int CurSpawnTimeMs => _spawnFrame * FrameSynchr.MsPerFrame;
+    public uint NextSpawnResId { get; private set; }
+    public Entity? LastSpawnEntity => _spawnEnt.Value;
+    public int SpawnedBatchCount { get; private set; }
+
+    private bool HasToWait => SpawnedBatchCount > 0 && (_meta.GenTimeMs < 1 || (LastSpawnEntity != null && !_canContinueSpawn));
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResSpawner meta)
+            return;
+
+        foreach (var id in meta.EntityIds)
+            Warmupper.WarmupEntity(id, 0);
+        Warmupper.WarmupAudio(meta.SpawnAudio);
+    }
+
+    public void UpdateFrame()
+    {
+        if (HasToWait)
+            return;
+
+        _spawnFrame++;
+        if (CurSpawnTimeMs >= _meta.GenTimeMs)
+            Spawn();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        SpawnCallback = null;
+        _meta = (ResSpawner)resMeta!;
+        _entities = createInfo.GetMeta<DynSpawnerData>()?.Entities ?? [];
+        if (_meta.Follow)
+            Entity.Transform2D.PosChangeDelg += _onPosChange;
+
+        _spawnEnt = null;
+        _spawnFrame = (_meta.GenTimeMs - _meta.GenDelayMs) / FrameSynchr.MsPerFrame;
+        _canContinueSpawn = true;
+        _entitySelfMoved = false;
+        SpawnedBatchCount = 0;
+        ChooseNext();
+        if (_meta.GenDelayMs < 1)
+            Spawn();
+    }
+
+    protected override void OnUninitialize()
+    {
+        LastSpawnEntity?.DestroySelf();
+        _spawnEnt = null;
+        Entity.Transform2D.PosChangeDelg -= _onPosChange;
+        _entities = [];
+        _nextSpawnMetas = null;
+        NextSpawnResId = 0;
+    }
+
+    protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
+
+    private void ChooseNext()
+    {
+        var random = Entity.GameContext.Random;
+        (NextSpawnResId, _nextSpawnMetas) = (0, null);
+        if (_entities.Length > 0)
+        {
+            var next = _entities[random.NextInt(_entities.Length)];
+            (NextSpawnResId, _nextSpawnMetas) = (next.ResId, next.Metas);
+        }
+        else if (_meta.EntityIds.Length > 0)
+        {
+            NextSpawnResId = _meta.EntityIds[random.NextInt(_meta.EntityIds.Length)];
+        }
+    }
+
+    private void Spawn()
+    {
+        _spawnFrame = 0;
+        SpawnedBatchCount++;
+        if (NextSpawnResId != 0)
+        {
+            var offset = _meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(_meta.MinRadius, _meta.MaxRadius) : Vector2d.Zero;
+            if (Create(offset) is { } entity)
+                Watch(entity, offset);
+        }
+        ChooseNext();
+    }
+
+    private Entity? Create(Vector2d offset)
+    {
+        var info = new EntityCreateInfo
+        {
+            ResId = NextSpawnResId,
+            OwnerPlayer = Entity.OwnerPlayer,
+            CampId = Entity.CampId,
+            Owner = _meta.AsOwner ? Entity : null,
+            Pos = Entity.Transform2D.Pos + (_meta.Gm == SpawnMethod.Default ? offset : Vector2d.Zero),
+        };
+        info.AddMetas(_nextSpawnMetas);
+        return Entity.GameContext.EntityMgr.CreateEntity(info);
+    }
+
+    private void Watch(Entity entity, Vector2d offset)
+    {
+        if (LastSpawnEntity is { } last && !_entitySelfMoved)
+            last.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;
+
+        _spawnEnt = entity;
+        if (_meta.Gm == SpawnMethod.Eject)
+        {
+            Entity.GameContext.AddAction<GaHitFly>(
+                new GaHitFlyParam { Source = Entity, Entity = entity, FlyHeight = _meta.EjectHeight, BackOffset = offset });
+        }
+
+        entity.Transform2D.PosChangeDelg += _onSpawnEntPosChg;
+        _entitySelfMoved = false;
+        _canContinueSpawn = _meta.Rm == RespawnMethod.Auto;
+        BattleHost.View.Sound(new SoundCall(_meta.SpawnAudio, 0) { On = Entity });
+        SpawnCallback?.Invoke(entity);
+    }
+
+    // What it set out goes along until something else moves it.
+    private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer)
+    {
+        if (!_entitySelfMoved)
+            LastSpawnEntity?.Transform2D.SetPosition(pos, TransformType.Effect, Entity);
+    }
+
+    private void OnSpawnEntPosChg(Vector2d pos, Vector2d delta, TransformType type, object? causer)
+    {
+        if (causer == Entity)
+            return;
+
+        _entitySelfMoved = true;
+        _canContinueSpawn |= _meta.Rm == RespawnMethod.Move;
+        LastSpawnEntity?.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;
+    }
+}
