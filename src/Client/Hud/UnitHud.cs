@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The bar over a unit: health with a trail of what was just lost, shield, name and magazine. Whoever shows the unit
+/// The bar over a unit: health with a trail of what was just lost, shield, name, magazine and level. Whoever shows the unit
 /// takes one from the pool, binds it, and updates it while the unit is seen.
 /// </summary>
 public sealed partial class UnitHud : PrefabInstance<UnitHud>
@@ -69,6 +69,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         ShowHealth(Float(_unit.HpAttr.Value), Float(_unit.HpAttr.MaxValue), Float(_unit.ShieldVal));
         ShowUltimate(ent);
         ShowMagazine(ent);
+        ShowLevel(ent);
     }
 
     private static float Float(long val) => FixedMath.FixToFloat(val);

@@ -42,11 +42,22 @@ public sealed class BattleNews : Showcase
             if (Players[i].RoleEntity is not { Unit: { } unit } entity)
                 continue;
             var place = new Vector3(-5 + i % 3 * 5, 1 - i / 3 * 2.5f, 0);
-            var bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[0], SceneNode, place, Vector3.One, Quaternion.Identity, usePool: false)!;
+            if (i >= Players.Count / 2)
+                LetGrow(entity, i);
+            var layout = entity.Upgrade == null ? HudType.Default : HudType.Lvl;
+            var bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[(int)layout], SceneNode, place, Vector3.One, Quaternion.Identity, usePool: false)!;
             bar.Initialize(entity);
             _bars.Add(bar);
             unit.ReduceHp(unit.HpAttr.MaxValue * i / 7, false, null);
         }
+    }
+
+    private static void LetGrow(Entity entity, int exp)
+    {
+        var levels = new ComExpUpgrade();
+        levels.SetEntity(entity);
+        levels.Initialize(new ResExpUpgrade { ExpSteps = [FixedMath.One, 2 * FixedMath.One] }, new());
+        levels.AddExp(exp * FixedMath.One / 2, null);
     }
 
     private void ShowScreen()
