@@ -26,6 +26,9 @@ public static class IconSpriteManager
         return sprite;
     }
 
+    /// <summary>There is such a picture. Those that are made up for want of one do not count.</summary>
+    public static bool Has(IconSpriteType type, string name) => Package.Find($"art/Icons/{type}/{name}") != null;
+
     public static void Clear()
     {
         foreach (var sprites in SpriteDictTable)

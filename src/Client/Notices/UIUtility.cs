@@ -21,6 +21,13 @@ public static partial class UIUtility
                 option.Graphic.Color = option.Options[optIdx];
         }
     }
+
+    /// <summary>Every line and shadow around a text or picture.</summary>
+    public static void SetOutlineColor(Component thing, Color color)
+    {
+        foreach (var effect in thing.SceneNode.Components.OfType<Shadow>())
+            effect.Color = color;
+    }
 }
 
 [TemplatePart]

@@ -17,7 +17,6 @@ public enum eTipsPos
 public sealed partial class UIPopupTips
 {
     private static readonly Vector2[] Anchors = [new(0.5f, 1), new(0.5f, 0), new(0, 0.5f), new(1, 0.5f)];
-    private static readonly Color DefaultTitle = new(0.3019608f, 0.4745098f, 0.8235294f);
 
     public SceneNode ObjItem;
 
@@ -28,17 +27,27 @@ public sealed partial class UIPopupTips
     public string AudioTips = "AbRes/Audio/UI/ui_open_des";
 
     public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
-        ShowItem(obj, title, content, DefaultTitle, tp);
+        ShowItem(obj, new ItemTips(title, content), tp);
 
-    public static void ShowItem(SceneNode? obj, string title, string content, Color titleColor, eTipsPos tp = eTipsPos.Auto)
+    /// <summary>Explains what a player gets.</summary>
+    public static void ShowItem(SceneNode? obj, Msg.Award? awd) => ShowItem(obj, awd == null ? null : AwardTips.Of(awd));
+
+    /// <summary>Closes the tips where there is nothing to explain.</summary>
+    public static void ShowItem(SceneNode? obj, ItemTips? item, eTipsPos tp = eTipsPos.Auto)
     {
-        if (obj && obj.Rectangle)
-            Instance.InitItem(obj.Rectangle, title, content, titleColor, tp);
+        if (obj && obj.Rectangle && item is { } tips)
+            Instance.InitItem(obj.Rectangle, tips, tp);
         else
             Hide();
     }
 
-    private void InitItem(Rectangle thing, string title, string content, Color titleColor, eTipsPos tp)
+    protected override void OnUpdate()
+    {
+        if (ObjItem.ActiveSelf && (Keyboard.AnyHeld || Pointers.DownCount > 0))
+            Close();
+    }
+
+    private void InitItem(Rectangle thing, in ItemTips tips, eTipsPos tp)
     {
         AudioManager.Instance.PlaySound(AudioTips, 1);
         CancelDelays();
@@ -49,9 +58,10 @@ public sealed partial class UIPopupTips
             item.SetActive(false);
 
         var side = (int)(tp == eTipsPos.Auto ? ChooseSide(thing) : tp);
-        TxtItemTitles[side].Text = title;
-        TxtItemTitles[side].Color = titleColor;
-        TxtItemContents[side].Text = content;
+        TxtItemTitles[side].Text = tips.Title;
+        TxtItemTitles[side].Color = tips.TitleColor;
+        UIUtility.SetOutlineColor(TxtItemTitles[side], tips.OutlineColor);
+        TxtItemContents[side].Text = tips.Content;
         TraItems[side].Rectangle!.Pivot = Vector2.One - Anchors[side];
         StartRoutine(ShowArranged(TraItems[side], PlaceAt(thing, side)));
     }
