@@ -12,6 +12,9 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public Toggle Bgm;
     public Toggle Audio;
 
+    /// <summary>Hidden in battles on this machine, where nobody speaks.</summary>
+    public Toggle Voice;
+
     /// <summary>More pictures a second.</summary>
     public Toggle Fps;
 
@@ -32,6 +35,8 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         ToggleSkillFixed.Value = Stored.SkillJoystickFixed;
         Bgm.Value = Stored.BgmOn;
         Audio.Value = Stored.AudioOn;
+        Voice.Value = Stored.VoiceOn;
+        Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         Fps.Value = Stored.HighFps;
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleAtkMode.Value = Player is { WeaponAtkType: WeaponAtkType.Auto };
@@ -80,6 +85,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         Stored.SkillJoystickFixed = ToggleSkillFixed.Value;
         Stored.BgmOn = Bgm.Value;
         Stored.AudioOn = Audio.Value;
+        Stored.VoiceOn = Voice.Value;
         Stored.HighFps = Fps.Value;
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
         Stored.ApplySettings();

@@ -26,6 +26,7 @@ public sealed class BattleBanners : Showcase
             UIBattleEndLose.CreateInstance,
             UIBattleEndDraw.CreateInstance,
             () => UIBattleSettings.ShowPopup(),
+            UIBattleRecovery.CreateInstance,
         ];
         Delay(ShowNext, 0, every: Each);
     }
