@@ -1,13 +1,10 @@
 namespace Skirmish.Battle;
 
-public class ResGridArea
+public class ResGridArea : ResFunctionArea
 {
     public PhysicsLayer Mask;
     public CampTypeMask CampFilter = CampTypeMask.EnemyCamp;
+
+    /// <summary>Only units ever count.</summary>
     public UnitTypeFlag TargetFilter = UnitTypeFlag.AllUnit;
-    public bool DestroyWhenOwnerDead;
-    public FunctionRes[] EnterFunc = [];
-    public int StayFuncIntervalMs;
-    public FunctionRes[] StayFunc = [];
-    public FunctionRes[] ExitFunc = [];
 }

@@ -20,6 +20,7 @@ public sealed partial class BattleView : IBattleView
         WeaponEmit weapon => new JetVisual(weapon),
         Wind wind => WindVisual.Create(wind),
         IAuras auras => new AurasVisual(auras),
+        ComLink link => new LinkVisual(link),
         ComThrowBullet bullet => new LandingVisual(bullet),
         SkillDash skill => new ChargeVisual(skill),
         SkillChargeBullet skill => new ChargedShotVisual(skill),

@@ -98,6 +98,28 @@ public sealed class CompanyTests : ThingFixture
         Assert.Equal("bye", Noted);
     }
 
+    [Fact]
+    public void What_runs_at_the_end_of_a_battle_does_no_harm()
+    {
+        const uint seq = 900790;
+        Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcNote>(new FcNoteMeta())] });
+        FunctionRes[] last = [Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }), .. Note("bye")];
+        Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
+        var troubles = new List<string>();
+        void Listen(LogEntry entry) => troubles.Add(entry.Text);
+
+        Log.Written += Listen;
+        using (var battle = new WholeBattle(2))
+        {
+            battle.Context.EntityMgr.CreateEntity(new() { ResId = Thing });
+            battle.Run(2);
+        }
+
+        Log.Written -= Listen;
+        Assert.Equal("bye", Noted);
+        Assert.Empty(troubles);
+    }
+
     private void Hit(Entity victim)
     {
         var info = new AttackInfo(Person, One, 0, default, 0, false);

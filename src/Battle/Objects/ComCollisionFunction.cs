@@ -1,0 +1,47 @@
+namespace Skirmish.Battle;
+
+/// <summary>Runs functions on whoever touches its entity, in every frame but the first of the contact, and at its end.</summary>
+[ResMeta(typeof(ResCollisionFunction))]
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComCollisionFunction : ComBase
+{
+    private readonly Action<Entity, CollisionPair> _onContact;
+    private CollisionFunctionItem[] _items = [];
+
+    public ComCollisionFunction() => _onContact = OnCollisionEntity;
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var item in (resMeta as ResCollisionFunction)?.Items ?? [])
+            Warmupper.WarmupFunction(item.Fn, skinId);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _items = ((ResCollisionFunction)resMeta!).Items;
+    protected override void OnUninitialize() => _items = [];
+    protected override void OnEnable() => Entity.Physics2D!.EntityCollisionEvent += _onContact;
+    protected override void OnDisable() => Entity.Physics2D!.EntityCollisionEvent -= _onContact;
+
+    private void OnCollisionEntity(Entity ent, CollisionPair pair)
+    {
+        if (pair.Status == CollisionStatus.Enter)
+            return;
+
+        foreach (var item in _items)
+        {
+            if (TargetFilter.Check(item.Filter, Entity.GameContext, Entity, ent))
+                FunctionManager.ExecFunction(item.Fn, Entity.GameContext, Entity, ent);
+        }
+    }
+}
+
+/// <summary>Every item counts, not only the first that fits.</summary>
+public class ResCollisionFunction
+{
+    public CollisionFunctionItem[] Items = [];
+}
+
+public class CollisionFunctionItem
+{
+    public TargetFilterRes[] Filter = [];
+    public FunctionRes[] Fn = [];
+}

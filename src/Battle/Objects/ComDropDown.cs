@@ -1,0 +1,83 @@
+namespace Skirmish.Battle;
+
+/// <summary>Sinks to the ground, with a thing hanging below it that is free as soon as the carrier lands.</summary>
+[ResMeta(typeof(ResMetaDropDown))]
+[DynMeta(typeof(DynDropDownData))]
+public sealed class ComDropDown : ComBase, IFrameUpdator
+{
+    private static readonly Grip Held = new(
+        PhysicsLayer.None,
+        EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
+        EntityAbnormityType.IgnoreDamage);
+
+    private ResMetaDropDown _meta = null!;
+    private DynDropDownData? _dynMeta;
+    private PoolObjectHandle<Entity> _ent;
+
+    public void UpdateFrame()
+    {
+        var carrier = Entity.Transform2D;
+        var height = carrier.HeightPos - FixedMath.FixMul(_meta.Speed, FrameSynchr.FixedSecondPerFrame());
+        var load = _ent.Value?.Transform2D;
+        var floor = load?.Height ?? 0;
+        if (height > floor)
+        {
+            carrier.HeightPos = height;
+            load?.HeightPos = height - floor;
+            return;
+        }
+
+        carrier.HeightPos = 0;
+        Entity.DestroySelf();
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResMetaDropDown)resMeta!;
+        _dynMeta = createInfo.GetMeta<DynDropDownData>();
+        _ent = default;
+    }
+
+    protected override void OnUninitialize()
+    {
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateAt(FrameUpdatePriority.Common);
+        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } own ? own.Height : _meta.Height;
+        if (_dynMeta != null)
+            Load(_dynMeta.EntResId);
+    }
+
+    protected override void OnDisable()
+    {
+        if (_ent.Value is not { } load)
+            return;
+
+        _ent = default;
+        load.Transform2D.HeightPos = 0;
+        load.Physics2D?.RemoveDisable();
+        Held.Drop(load, Entity);
+    }
+
+    private void Load(uint resId)
+    {
+        var height = Entity.Transform2D.HeightPos;
+        _ent = Entity.GameContext.EntityMgr.CreateEntity(new EntityCreateInfo
+        {
+            OwnerPlayer = Entity.OwnerPlayer,
+            Owner = Entity,
+            ResId = resId,
+            Pos = Entity.Transform2D.Pos,
+            HeightPos = height,
+            CampId = Entity.CampId,
+        });
+        if (_ent.Value is not { } load)
+            return;
+
+        Held.Hold(load);
+        load.Physics2D?.AddDisable();
+        load.Transform2D.HeightPos = height - load.Transform2D.Height;
+    }
+}

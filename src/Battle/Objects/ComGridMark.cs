@@ -1,0 +1,113 @@
+namespace Skirmish.Battle;
+
+/// <summary>Closes, opens or marks the cells under its entity, wherever that goes, while another component of it is enabled.</summary>
+[ResMeta(typeof(ResMetaGridMark))]
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComGridMark : ComBase
+{
+    private readonly Action<bool> _onBindComStateChange;
+    private readonly Action _onTransformChange;
+    private ResMetaGridMark _meta = null!;
+    private ComBase? _com;
+    private (int Sx, int Sy, int Ex, int Ey) _cells;
+
+    public ComGridMark()
+    {
+        _onBindComStateChange = valid => MarkValid = valid;
+        _onTransformChange = OnTransformChange;
+    }
+
+    private bool MarkValid
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            Mark(value);
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResMetaGridMark)resMeta!;
+        _com = Entity.GetComponent(_meta.ComType);
+        _cells = GetCells();
+        Entity.Physics2D!.TransformChangeCallback += _onTransformChange;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Entity.Physics2D!.TransformChangeCallback -= _onTransformChange;
+        _com = null;
+        _meta = null!;
+    }
+
+    protected override void OnEnable()
+    {
+        _com?.StateChangeCallback += _onBindComStateChange;
+        MarkValid = _com is not { Enabled: false };
+    }
+
+    protected override void OnDisable()
+    {
+        MarkValid = false;
+        _com?.StateChangeCallback -= _onBindComStateChange;
+    }
+
+    private void OnTransformChange()
+    {
+        var cells = GetCells();
+        if (cells == _cells)
+            return;
+
+        if (MarkValid)
+            Mark(false);
+
+        _cells = cells;
+        if (MarkValid)
+            Mark(true);
+    }
+
+    // The box lies around the entity's position, even where the body has an offset.
+    private (int Sx, int Sy, int Ex, int Ey) GetCells()
+    {
+        var box = Entity.Physics2D!.MainCollider.Aabb;
+        var size = box.Max - box.Min;
+        var min = Entity.Transform2D.Pos - size / 2;
+        var max = min + size;
+        return (
+            FixedMath.FixFloorToInt(min.x - _meta.Ext), FixedMath.FixFloorToInt(min.y - _meta.Ext),
+            FixedMath.FixCeilToInt(max.x + _meta.Ext), FixedMath.FixCeilToInt(max.y + _meta.Ext));
+    }
+
+    /// <summary>Marks add up: each takes back only its own.</summary>
+    private void Mark(bool add)
+    {
+        foreach (var grid in Entity.GameContext.Map.GetRect(_cells.Sx, _cells.Sy, _cells.Ex, _cells.Ey))
+        {
+            if (add)
+                AddMark(grid);
+            else
+                RemoveMark(grid);
+        }
+    }
+
+    private void AddMark(MapGrid grid)
+    {
+        if (_meta.Type == GridMarkType.Ground)
+            grid.AddMask(PhysicsLayer.Ground);
+        else
+            grid.AddMark(_meta.Type);
+    }
+
+    private void RemoveMark(MapGrid grid)
+    {
+        if (_meta.Type == GridMarkType.Ground)
+            grid.RemoveMask(PhysicsLayer.Ground);
+        else
+            grid.RemoveMark(_meta.Type);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Skirmish.Battle;
+
+/// <summary>A beam from its entity to the owner, which works on all that it crosses.</summary>
+[ResMeta(typeof(ResLink))]
+public sealed class ComLink : ComBase, IFrameUpdator
+{
+    private readonly Predicate<SimCollider> _checkFilter;
+    private readonly Action<SimCollider> _execEffect;
+    private readonly Action<SimCollider> _collectEntity;
+    private readonly PoolObjectHandleList<Entity> _entList = new();
+    private PoolObjectHandle<Entity> _linkTarget;
+    private IVisual? _visual;
+    private int _timeMs;
+
+    public ComLink()
+    {
+        _checkFilter = CheckFilter;
+        _execEffect = collider => Exec((Entity)collider.UserData!);
+        _collectEntity = CollectEntity;
+    }
+
+    public ResLink Meta { get; private set; } = null!;
+
+    /// <summary>The owner at the time of the creation.</summary>
+    public Entity? Target => _linkTarget.Value;
+
+    public void UpdateFrame()
+    {
+        if (Target is not { } target)
+            return;
+
+        _timeMs += FrameSynchr.MsPerFrame;
+        if (_timeMs <= Meta.ItvlMs)
+            return;
+
+        _timeMs = Meta.ItvlMs < 1 ? 0 : _timeMs % Meta.ItvlMs;
+        var (start, end) = (Entity.Transform2D.Pos, target.Transform2D.Pos);
+        if (Meta.RayCnt < 2)
+            Cast(start, end, _execEffect);
+        else
+            CastBand(start, end - start);
+    }
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not ResLink meta)
+            return;
+
+        Warmupper.WarmupFunction(meta.Fn, skinId);
+        Warmupper.WarmupArtRes(meta.ResPath, skinId, 1);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Meta = (ResLink)resMeta!;
+        _timeMs = 0;
+        _linkTarget = Entity.DirectOwner;
+    }
+
+    protected override void OnUninitialize()
+    {
+        _visual?.Release();
+        _visual = null;
+        _linkTarget = default;
+        _entList.Clear();
+        Meta = null!;
+    }
+
+    protected override void OnEnable()
+    {
+        UpdateAt(FrameUpdatePriority.Common);
+        _timeMs = 0;
+        if (Meta.ResPath != "")
+            _visual ??= BattleHost.View.Attach(this);
+
+        _visual?.Changed();
+    }
+
+    protected override void OnDisable() => _visual?.Changed();
+
+    /// <summary>Whoever several rays cross counts once.</summary>
+    private void CastBand(Vector2d start, Vector2d way)
+    {
+        _entList.FastClear();
+        var aside = way.Normalized.rotatedLeft;
+        var step = Meta.RayWidth / (Meta.RayCnt - 1);
+        for (var i = 0; i < Meta.RayCnt; i++)
+        {
+            var from = start + aside.FixMul(i * step - Meta.RayWidth / 2);
+            Cast(from, from + way, _collectEntity);
+        }
+
+        for (var i = 0; i < _entList.Count; i++)
+        {
+            if (_entList[i] is { } entity)
+                Exec(entity);
+        }
+    }
+
+    private void Cast(Vector2d from, Vector2d to, Action<SimCollider> callback) => Entity.GameContext.CollisionMgr.RayCastAll(
+        from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, callback);
+
+    // The shields of others stop the beam, whatever the filter says.
+    private bool CheckFilter(SimCollider collider)
+    {
+        if (collider.UserData is not Entity { Enabled: true } entity)
+            return false;
+
+        if (PhysicsUtility.Check((PhysicsLayer)collider.Mask, PhysicsLayer.Shield))
+            return entity.CampId != Entity.CampId;
+
+        return Entity.CheckSelection(entity) && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, entity);
+    }
+
+    private void CollectEntity(SimCollider collider)
+    {
+        var entity = (Entity)collider.UserData!;
+        if (!_entList.Contains(entity))
+            _entList.Add(entity);
+    }
+
+    private void Exec(Entity entity) => FunctionManager.ExecFunction(Meta.Fn, Entity.GameContext, Entity, entity);
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>Takes along whoever stands on its entity.</summary>
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComPlatform : ComBase
+{
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
+
+    public ComPlatform() => _onPosChange = OnPosChange;
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+    }
+
+    protected override void OnUninitialize()
+    {
+    }
+
+    protected override void OnEnable() => Entity.Transform2D.PosChangeDelg += _onPosChange;
+    protected override void OnDisable() => Entity.Transform2D.PosChangeDelg -= _onPosChange;
+
+    private void OnPosChange(Vector2d pos, Vector2d deltaPos, TransformType tt, object? causer)
+    {
+        var platform = Entity.Physics2D!.MainCollider;
+        foreach (var rider in platform.GetRobustContactObjects<Entity>())
+        {
+            // Where platforms overlap, the ground under the rider decides.
+            if (!rider.Physics2D!.MainCollider.IsStatic && (rider.TerrainHandler == null || rider.TerrainHandler.CurrentGround == platform))
+                rider.Transform2D.ChangePosition(deltaPos, TransformType.Effect, Entity);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>Stands for the terrain in the cells under its entity, which then show no decoration of their own.</summary>
+[ResMeta(typeof(ResTerrain))]
+[RequireCom(typeof(ComPhysics2D))]
+public sealed class ComTerrain : ComBase
+{
+    private GridRect _cells;
+
+    // Cells that the body covers only in part at its far sides stay free.
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        var box = Entity.Physics2D!.MainCollider.Aabb;
+        var (min, max) = (FixedMathUtility.ToIntVec2(box.Min), FixedMathUtility.ToIntVec2(box.Max));
+        _cells = Entity.GameContext.Map.GetRect(min.x, min.y, max.x, max.y);
+        foreach (var grid in _cells)
+            grid.TerrainEntity = Entity;
+    }
+
+    protected override void OnUninitialize()
+    {
+        foreach (var grid in _cells)
+        {
+            if (grid.TerrainEntity == Entity)
+                grid.TerrainEntity = null;
+        }
+
+        _cells = default;
+    }
+}
+
+public class ResTerrain;

@@ -1,0 +1,77 @@
+namespace Skirmish.Battle;
+
+/// <summary>Grows a field of terrain around its entity, as far as there is room, and takes it along when it goes.</summary>
+[ResMeta(typeof(ResTerrainGroup))]
+public sealed class ComTerrainGroup : ComBase
+{
+    private readonly List<Terrain> _terrainList = [];
+
+    // Whoever hides in the new bushes is hidden together.
+    private readonly HiddenLayer _dynHl = new();
+    private bool _hides;
+
+    private Map Map => Entity.GameContext.Map;
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _terrainList.Clear();
+        _hides = false;
+        var meta = (ResTerrainGroup)resMeta!;
+        if (meta.Id == 0 || ResMetaManager<TerrainDefine>.Instance.GetRes(meta.Id) is not { } def)
+            return;
+
+        Place(meta, def, createInfo.Pos);
+        if (_terrainList.Count > 0 && def.Type == TerrainType.Bush)
+            Hide();
+
+        foreach (var terrain in _terrainList)
+            terrain.InitPerformer();
+    }
+
+    protected override void OnUninitialize()
+    {
+        if (_hides)
+        {
+            SetHiddenLayer(null);
+            Map.RemoveDynamicHiddenLayer(_dynHl);
+        }
+
+        foreach (var terrain in _terrainList)
+            Map.RemoveTerrain(terrain);
+
+        _terrainList.Clear();
+    }
+
+    private void Place(ResTerrainGroup meta, TerrainDefine def, Vector2d center)
+    {
+        var x = FixedMath.FixRoundToInt(center.x - def.GridX * meta.CountX * FixedMath.Half);
+        var y = FixedMath.FixRoundToInt(center.y - def.GridY * meta.CountY * FixedMath.Half);
+        for (var i = 0; i < meta.CountX; i++)
+        {
+            for (var j = 0; j < meta.CountY; j++)
+            {
+                var place = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
+                if (Map.CheckFillTerrain(def, place.X, place.Y))
+                    _terrainList.Add(Map.AddTerrain(place, def));
+            }
+        }
+    }
+
+    private void Hide()
+    {
+        _hides = true;
+        _dynHl.Reset();
+        Map.AddDynamicHiddenLayer(_dynHl);
+        SetHiddenLayer(_dynHl);
+    }
+
+    private void SetHiddenLayer(HiddenLayer? layer)
+    {
+        foreach (var terrain in _terrainList)
+        {
+            var grid = Map.GetGrid(terrain.Pos.x, terrain.Pos.y);
+            if (grid != Map.ErrorGrid)
+                grid.HiddenLayer = layer;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Client;
+
+/// <summary>The beam between a thing and its owner, from middle to middle.</summary>
+public sealed class LinkVisual(ComLink link) : AttachedVisual(link.Entity, link.Meta.ResPath, link.Entity.SkinId)
+{
+    protected override bool IsShown => link.Enabled;
+
+    public override void UpdatePresentation()
+    {
+        var target = link.Target?.Performer;
+        Node!.SetActive(target != null);
+        if (target == null || Owner.Performer is not { } own || Node.Get<LinkEffect>() is not { } effect)
+            return;
+
+        Node.LocalPosition = MiddleOf(own);
+        effect.SetTarget(target.RootNode, MiddleOf(target));
+    }
+
+    private static Vector3 MiddleOf(EntityPerformerCtrl look) => new(0, look.Height / 2, 0);
+}

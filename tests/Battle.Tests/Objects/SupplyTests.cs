@@ -1,0 +1,113 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Things that bring other things, or somebody back.</summary>
+public sealed class SupplyTests : ThingFixture
+{
+    private const uint Loot = 900780;
+    private const uint Rare = 900781;
+
+    public SupplyTests()
+    {
+        foreach (var kind in new[] { Loot, Rare })
+            Define(kind, Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj)));
+    }
+
+    [Fact]
+    public void A_box_opens_after_a_touch_without_a_break()
+    {
+        var box = Put<ComSupplyBox>(new ResSupplyBox
+        {
+            OpenTimeMs = 320,
+            MinRadius = 2 * One,
+            MaxRadius = 3 * One,
+            SpawnList = [new() { Ents = [new() { Id = Loot }] }, new() { Ents = [new() { Id = Rare, Weight = 0 }] }, new() { Ents = [new()] }],
+        }).GetComponent<ComSupplyBox>()!;
+        Run(3);
+        Assert.InRange(box.Progress, One / 5, One * 4 / 5);
+        Move(Person, 9);
+        Run(3);
+        Assert.Equal(0, box.Progress);
+
+        Move(Person, 5);
+        Run(11);
+        Assert.Empty(Those(Thing));
+        Assert.Empty(Those(Rare));
+        var loot = Assert.Single(Those(Loot));
+        Run(40);
+        Assert.Equal(0, loot.Transform2D.HeightPos);
+        Assert.InRange(loot.Transform2D.Pos.Distance(new Vector2d(5 * One, 5 * One)), 19 * One / 10, 31 * One / 10);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Friends_bring_a_player_back(uint camp, bool back)
+    {
+        var player = AddPlayer(7, 1, Hero);
+        player.ChangeRole(Hero);
+        var role = player.RoleEntity!;
+        role.Unit!.GoDie(DeathReason.Logic, null);
+        Define(Loot, Com<ComTransform2D>(), Com<ComPhysics2D>(Touching()), Com<ComDyingPlayer>(new ResDyingPlayer { SaveTimeMs = 400, ReviveHpRatio = One / 2 }));
+        Context.EntityMgr.CreateEntity(new() { ResId = Loot, OwnerPlayer = player, CampId = camp, Pos = Person.Transform2D.Pos });
+        Run(15);
+        Assert.Equal((back, back), (role.Unit.IsAlive, Those(Loot) is []));
+        if (back)
+            Assert.Equal((50 * One, (5, 5)), (role.Unit.HpAttr.Value, At(role)));
+    }
+
+    [Theory]
+    [InlineData(RespawnMethod.Auto, 3)]
+    [InlineData(RespawnMethod.Move, 1)]
+    [InlineData(RespawnMethod.Destroy, 1)]
+    public void A_spawner_waits_for_what_it_has_to(RespawnMethod method, int count)
+    {
+        var spawner = Put<ComSpawner>(new ResSpawner { Rm = method, GenDelayMs = 400, GenTimeMs = 200, EntityIds = [Loot] }, x: 9).GetComponent<ComSpawner>()!;
+        Assert.Equal((Loot, -200, 0), (spawner.NextSpawnResId, spawner.CurSpawnTimeMs, Those(Loot).Length));
+        Run(20);
+        Assert.Equal((count, count), (Those(Loot).Length, spawner.SpawnedBatchCount));
+
+        // What it does itself releases nothing.
+        Move(spawner.Entity, 12);
+        Assert.Equal((12, 5), At(spawner.LastSpawnEntity!));
+        Run(5);
+        Assert.Equal(method == RespawnMethod.Auto ? 4 : 1, spawner.SpawnedBatchCount);
+
+        Move(spawner.LastSpawnEntity!, 14);
+        Run(5);
+        Assert.Equal(method switch { RespawnMethod.Auto => 5, RespawnMethod.Move => 2, _ => 1 }, spawner.SpawnedBatchCount);
+
+        spawner.LastSpawnEntity!.DestroySelf();
+        Run(6);
+        Assert.Equal(method switch { RespawnMethod.Auto => 6, RespawnMethod.Move => 3, _ => 2 }, spawner.SpawnedBatchCount);
+    }
+
+    [Fact]
+    public void A_carrier_sinks_with_its_load_and_lets_it_go_on_the_ground()
+    {
+        var carrier = Put<ComDropDown>(new ResMetaDropDown { Height = One, Speed = 5 * One }, own: new DynDropDownData { EntResId = Loot });
+        var load = Assert.Single(Those(Loot));
+        Assert.Equal((One, One / 2, false), (carrier.Transform2D.HeightPos, load.Transform2D.HeightPos, load.Physics2D!.IsColliderEnable));
+        Run(2);
+        Assert.Equal((600_000, 100_000), (carrier.Transform2D.HeightPos, load.Transform2D.HeightPos));
+        Run(1);
+        Assert.Equal((0, 0, true, 0u), (Those(Thing).Length, load.Transform2D.HeightPos, load.Physics2D.IsColliderEnable, load.Abnormity.GetMask()));
+    }
+
+    [Fact]
+    public void A_thrown_entity_flies_at_one_speed_and_is_safe_until_it_lands()
+    {
+        Context.AddAction<GaDrop>(new GaDropParam { Entity = Person, StartHeight = One, Vel = new Vector2d(5 * One, 0) });
+        Assert.Equal((One, true), (Person.Transform2D.HeightPos, Person.Abnormity.Check(EntityAbnormityType.IgnoreDamage)));
+        Run(5);
+        Assert.Equal((6, 5), At(Person));
+        Run(30);
+        Assert.Equal((0, 0u), (Person.Transform2D.HeightPos, Person.Abnormity.GetMask()));
+    }
+
+    private static ResMetaPhysics2D Touching()
+    {
+        var body = Round(PhysicsLayer.MapObj);
+        body.TargetMask = PhysicsLayer.Unit;
+        return body;
+    }
+}
