@@ -102,7 +102,7 @@ public sealed class CompanyTests : ThingFixture
     public void What_runs_at_the_end_of_a_battle_does_no_harm()
     {
         const uint seq = 900790;
-        Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcNote>(new FcNoteMeta())] });
+        Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcGetEntityByResId>()] });
         FunctionRes[] last = [Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }), .. Note("bye")];
         Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
         var troubles = new List<string>();
