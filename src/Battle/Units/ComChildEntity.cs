@@ -1,10 +1,117 @@
 namespace Skirmish.Battle;
 
-/// <summary>Parts that are attached to an entity and live with it.</summary>
+/// <summary>Parts that are attached to an entity, come and go with it and follow it.</summary>
+[ResMeta(typeof(ResChildEntity))]
 public class ComChildEntity : ComBase
 {
+    /// <summary>One for each item of the record, in the same order; none where it is gone.</summary>
     public readonly PoolObjectHandleList<Entity> Entityies = new();
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComChildEntity.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComChildEntity.OnUninitialize");
+    private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
+    private readonly Action<long, object?> _onTurn;
+    private readonly Action<long, long, Entity?> _onScale;
+    private ResChildEntity _meta = null!;
+
+    public ComChildEntity()
+    {
+        _onMove = (_, _, _, _) => PlaceAll();
+        _onTurn = OnTurn;
+        _onScale = OnScale;
+    }
+
+    private ComTransform2D Trans => Entity.Transform2D;
+    private BaseAttr ScaleAttr => Entity.Attr.GetAttr(AttrType.Scale, true)!;
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        foreach (var item in (resMeta as ResChildEntity)?.Items ?? [])
+            Warmupper.WarmupEntity(item.ResId, skinId);
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        _meta = (ResChildEntity)resMeta!;
+        Entityies.Clear();
+        foreach (var item in _meta.Items)
+            Entityies.Add(CreateChild(item));
+
+        // One item that follows takes all the others with it.
+        if (Array.Exists(_meta.Items, item => item.CtrlPos))
+            Trans.PosChangeDelg += _onMove;
+        if (Array.Exists(_meta.Items, item => item.CtrlRot))
+            Trans.AngleChangeDelg += _onTurn;
+        if (Array.Exists(_meta.Items, item => item.CtrlScale))
+            ScaleAttr.ValueUpdateDelg += _onScale;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Trans.PosChangeDelg -= _onMove;
+        Trans.AngleChangeDelg -= _onTurn;
+        ScaleAttr.ValueUpdateDelg -= _onScale;
+        foreach (var child in Entityies)
+            Entity.GameContext.EntityMgr.DestroyEntity(child);
+
+        Entityies.Clear();
+        _meta = null!;
+    }
+
+    protected override void OnEnable() => EnableAll(true);
+    protected override void OnDisable() => EnableAll(false);
+
+    private void EnableAll(bool enable)
+    {
+        foreach (var child in Entityies)
+            child?.Enabled = enable;
+    }
+
+    private Entity? CreateChild(ResChildEntityItem item) => Entity.GameContext.EntityMgr.CreateEntity(new EntityCreateInfo
+    {
+        OwnerPlayer = Entity.OwnerPlayer,
+        CampId = Entity.CampId,
+        SkinId = Entity.SkinId,
+        Owner = Entity,
+        ResId = item.ResId,
+        Pos = GetPlace(item),
+        HeightPos = FixedMath.FixMul(item.Height, Trans.Scale),
+        Scale = item.CtrlScale ? FixedMath.FixMul(item.Scale, Trans.Scale) : item.Scale,
+        Angle = Trans.Angle + item.Rot,
+        Enabled = false,
+    });
+
+    private Vector2d GetPlace(ResChildEntityItem item) => Trans.Pos + item.Offset.Rotated(Trans.Angle).FixMul(Trans.Scale);
+
+    private void PlaceAll()
+    {
+        for (var i = 0; i < Entityies.Count; i++)
+            Entityies[i]?.Transform2D.Pos = GetPlace(_meta.Items[i]);
+    }
+
+    private void OnTurn(long angle, object? causer)
+    {
+        for (var i = 0; i < Entityies.Count; i++)
+            Entityies[i]?.Transform2D.Angle = angle + _meta.Items[i].Rot;
+
+        PlaceAll();
+    }
+
+    private void OnScale(long oldScale, long newScale, Entity? causer)
+    {
+        for (var i = 0; i < Entityies.Count; i++)
+        {
+            var item = _meta.Items[i];
+            if (!item.CtrlScale || Entityies[i] is not { } child)
+                continue;
+
+            child.Attr.ChangeAttr(AttrType.Scale, AttrParam.Mul1, oldScale, Entity, true);
+            child.Attr.ChangeAttr(AttrType.Scale, AttrParam.Mul1, newScale, Entity, false);
+            child.Transform2D.Pos = GetPlace(item);
+            child.Transform2D.HeightPos = FixedMath.FixMul(item.Height, newScale);
+        }
+    }
+}
+
+public class ResChildEntity
+{
+    public ResChildEntityItem[] Items = [];
 }

@@ -288,13 +288,13 @@ public partial class ComGameUnit
         HasSoliderBuff = false;
     }
 
-    private void AddStates(EntityAbnormityType[] states)
+    protected void AddStates(EntityAbnormityType[] states)
     {
         foreach (var state in states)
             Entity.Abnormity.Add(state);
     }
 
-    private void RemoveStates(EntityAbnormityType[] states)
+    protected void RemoveStates(EntityAbnormityType[] states)
     {
         foreach (var state in states)
             Entity.Abnormity.Remove(state);

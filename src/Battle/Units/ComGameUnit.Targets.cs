@@ -80,7 +80,16 @@ public partial class ComGameUnit
     protected virtual ComGameUnit? SearchTarget(Vector2d center) => FindNearestEnemyUnit(center, TargetFindRadius);
 
     private bool CanKeepTarget(ComGameUnit? target, Vector2d center) =>
-        target.IsLiving() && CheckSelection(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
+        target.IsLiving() && CanKeepSelecting(target.Entity) && target.Entity.Transform2D.Pos.Distance(center) <= TargetLoseRadius;
+
+    /// <summary>Whether a target that the unit fights may still be chosen.</summary>
+    protected virtual bool CanKeepSelecting(Entity target) => CheckSelection(target);
+
+    protected void Fight(ComGameUnit? target)
+    {
+        CurrentAttackTarget = target;
+        ChangeAiState(AiState.Attack);
+    }
 
     /// <summary>Shoots when the weapon reaches the target, else goes after it if it may.</summary>
     protected void AttackWithWeapon(ComWeaponCtrl weapons, Weapon weapon, Entity target, bool mayChase)
@@ -97,12 +106,12 @@ public partial class ComGameUnit
         Move?.StopMove();
     }
 
-    private bool CanShoot(Weapon weapon, Entity target) =>
+    protected bool CanShoot(Weapon weapon, Entity target) =>
         CheckSelection(target) && IsWithin(target, weapon.CastDistance) && weapon.CanAttakTargetAtCurrentPos(target);
 
     protected bool IsWithin(Entity target, long distance) =>
         target.Transform2D.Pos.SqrDistance(Entity.Transform2D.Pos) <= FixedMath.FixSquare(FixedMath.Max(0, distance));
 
-    protected void Chase(Entity target, long stopDist) =>
-        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, 0, false);
+    protected void Chase(Entity target, long stopDist, int dynIntervalMs = 0) =>
+        Move?.PathFindingToTarget(target, stopDist, ChaseIntervalMs, dynIntervalMs, false);
 }

@@ -36,12 +36,6 @@ public partial class ComMonsterUnit
             Entity.Abnormity.Remove(EntityAbnormityType.ForbidAttack);
     }
 
-    private void Fight(ComGameUnit? target)
-    {
-        CurrentAttackTarget = target;
-        ChangeAiState(AiState.Attack);
-    }
-
     /// <summary>Turns against an enemy that is near enough.</summary>
     private bool TryFight(Entity? enemy)
     {

@@ -2,8 +2,8 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class LevelTests : BattleFixture
 {
-    private const uint Hero = 900141;
-    private const uint Pet = 900142;
+    private const uint Hero = 900341;
+    private const uint Pet = 900342;
     private const long One = FixedMath.One;
 
     public LevelTests() => FnNote.Notes.Clear();

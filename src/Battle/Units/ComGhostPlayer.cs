@@ -1,0 +1,14 @@
+namespace Skirmish.Battle;
+
+/// <summary>A player who only looks on: nothing can hurt, choose or touch it.</summary>
+[RequireCom(typeof(ComMovement))]
+public class ComGhostPlayer : ComGameUnit
+{
+    private static readonly EntityAbnormityType[] GhostStates =
+        [EntityAbnormityType.IgnoreDamage, EntityAbnormityType.ForbidSelection, EntityAbnormityType.IgnoreCollision];
+
+    protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Role;
+
+    protected override void OnUnitInitialize(EntityCreateInfo createInfo) => AddStates(GhostStates);
+    protected override void OnUnitUninitialize() => RemoveStates(GhostStates);
+}

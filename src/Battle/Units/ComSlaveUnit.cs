@@ -1,0 +1,145 @@
+namespace Skirmish.Battle;
+
+/// <summary>A creature that guards its owner: fights whoever comes near it, and runs back when it has strayed.</summary>
+[ResMeta(typeof(ResSlaveUnit))]
+[RequireCom(typeof(ComMovement))]
+public class ComSlaveUnit : ComGameUnit
+{
+    private const int IdleBeforeFollowMs = 1500;
+    private const int FollowIntervalMs = 300;
+    private const int ChaseDynIntervalMs = 500;
+
+    private int _idleStartFrame;
+    private int _lastFollowFrame;
+
+    public ResSlaveUnit? SlaveMeta => UnitMeta as ResSlaveUnit;
+
+    protected override UnitTypeFlag InternalUnitFlag => UnitTypeFlag.Monster | UnitTypeFlag.SummonMonster;
+
+    /// <summary>A creature without an owner guards itself.</summary>
+    private Vector2d OwnerPos => Entity.GetOwnerEntity().Transform2D.Pos;
+
+    protected override int PriorityEnemyFilter(Entity ent, int minPriority) =>
+        ent.Abnormity.Check(EntityAbnormityType.AvoidBeAttack) ? -1 : base.PriorityEnemyFilter(ent, minPriority);
+
+    protected override bool CanKeepSelecting(Entity target) => CheckSelectionIgnoreLayer(target);
+
+    protected override void AiEnterIdle() => _idleStartFrame = FrameSynchr.CurrentFrame;
+
+    protected override void AiUpdateIdle()
+    {
+        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+            ChangeAiState(AiState.Follow);
+        else if (FindTarget() is { } target)
+            Fight(target);
+        else if (TimeSince(_idleStartFrame) > IdleBeforeFollowMs && HasStrayed(SlaveMeta.FollowMinRadius))
+            ChangeAiState(AiState.Follow);
+    }
+
+    protected override void AiEnterAttack() => Move?.StopMove();
+
+    protected override void AiUpdateAttack()
+    {
+        if (HasStrayed(SlaveMeta!.FollowMaxRadius))
+            ChangeAiState(AiState.Follow);
+        else if (RefreshAttackTarget(OwnerPos) is { } target)
+            Attack(target.Entity);
+        else
+            ChangeAiState(AiState.Idle);
+    }
+
+    protected override void AiExitAttack() => Move?.StopMove();
+
+    protected override void AiEnterFollow() => UpdateFollowPath();
+
+    protected override void AiUpdateFollow()
+    {
+        if (!HasStrayed(SlaveMeta!.FollowMinRadius))
+            ChangeAiState(AiState.Idle);
+        else if (TimeSince(_lastFollowFrame) > FollowIntervalMs)
+            UpdateFollowPath();
+    }
+
+    protected override void AiExitFollow() => Move?.StopMove();
+
+    private ComGameUnit? FindTarget()
+    {
+        if (LockTarget.Value.IsLiving())
+            return LockTarget;
+
+        return LastAttacker.Value is { } attacker && MustAnswer(attacker)
+            ? attacker
+            : FindNearestEnemyUnit(OwnerPos, TargetFindRadius);
+    }
+
+    /// <summary>Only a hit of just now counts, from somebody near the owner.</summary>
+    private bool MustAnswer(ComGameUnit attacker) =>
+        attacker.IsLiving()
+        && FrameSynchr.CurrentFrame - LastBeAttackFrame <= 1
+        && CheckSelectionIgnoreLayer(attacker.Entity)
+        && attacker.Entity.Transform2D.Pos.Distance(OwnerPos) - attacker.Entity.Physics2D!.Radius <= TargetLoseRadius;
+
+    private void Attack(Entity target)
+    {
+        var isBusy = Entity.Skill != null && UpdateSkills(Entity.Skill, target);
+        if (isBusy || Entity.WeaponCtrl is not { CurrentWeapon: { } weapon } weapons)
+            return;
+
+        if (!CanShoot(weapon, target))
+        {
+            Chase(target, PathStopDist, ChaseDynIntervalMs);
+            return;
+        }
+
+        // Its weapons fire by themselves.
+        Move?.StopMove();
+        weapons.WeaponDir = Vector2d.Zero;
+    }
+
+    /// <summary>Answers whether a skill is in use or was cast now. Only the first one that is not cooling down counts.</summary>
+    private bool UpdateSkills(ComSkill skills, Entity target)
+    {
+        for (var i = 0; i < skills.Slots.Count; i++)
+        {
+            if (skills.Slots[i].Skill is { State: SkillState.Using or SkillState.Ready } skill)
+                return skill.State == SkillState.Using || TryCast(skill, target);
+        }
+
+        return false;
+    }
+
+    private bool TryCast(Skill skill, Entity target)
+    {
+        if (skill.CastType == CastType.Self)
+        {
+            skill.AiCastSkill(Entity, 0);
+            return true;
+        }
+
+        if (!IsWithin(target, skill.CastDistance))
+        {
+            Chase(target, skill.CastDistance * 9 / 10, ChaseDynIntervalMs);
+            return false;
+        }
+
+        Move?.StopMove();
+        if (skill.CastType == CastType.None)
+            return false;
+
+        skill.AiCastSkill(target, 0);
+        return true;
+    }
+
+    /// <summary>Walks to the next corner on the way to the owner.</summary>
+    private void UpdateFollowPath()
+    {
+        _lastFollowFrame = FrameSynchr.CurrentFrame;
+        var from = FixedMathUtility.ToShortVec2(Entity.Transform2D.Pos);
+        var corner = Entity.GameContext.Map.GetNextConor(from, FixedMathUtility.ToShortVec2(OwnerPos));
+        Move?.MoveToPosition(FixedMathUtility.ToVector2D(corner) + Vector2d.Half);
+    }
+
+    private bool HasStrayed(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
+
+    private int TimeSince(int frame) => (FrameSynchr.CurrentFrame - frame) * FrameSynchr.MsPerFrame;
+}

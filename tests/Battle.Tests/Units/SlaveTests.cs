@@ -1,0 +1,89 @@
+namespace Skirmish.Battle.Tests;
+
+public sealed class SlaveTests : BattleFixture
+{
+    private const uint Hero = 900351;
+    private const uint Slave = 900352;
+    private const uint Ghost = 900353;
+    private const long One = FixedMath.One;
+
+    private readonly Entity _hero;
+
+    public SlaveTests()
+    {
+        Define(Hero, new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Role });
+        Define<ComSlaveUnit>(Slave, new ResSlaveUnit { ViewDistance = 4 * One, AiUpdateItvls = 40 });
+        _hero = Create(Hero, 5 * One, 10 * One);
+    }
+
+    [Fact]
+    public void It_follows_its_owner_from_afar_at_once_and_else_after_a_while()
+    {
+        var slave = Summon(14);
+        Run(2);
+        Assert.Equal(AiState.Follow, slave.AiState);
+
+        while (slave.AiState == AiState.Follow)
+            Run(1);
+        Assert.InRange(slave.Entity.Transform2D.Pos.Distance(_hero.Transform2D.Pos), 4 * One, 5 * One);
+
+        _hero.Transform2D.Pos -= new Vector2d(One, 0);
+        Run(37);
+        Assert.Equal(AiState.Idle, slave.AiState);
+        Run(1);
+        Assert.Equal(AiState.Follow, slave.AiState);
+    }
+
+    [Fact]
+    public void It_fights_who_comes_near_its_owner_until_it_has_strayed()
+    {
+        var slave = Summon(9);
+        var enemy = Create(Hero, 8 * One, 10 * One, camp: 2);
+        Run(3);
+        Assert.Equal((AiState.Attack, enemy.Unit), (slave.AiState, slave.CurrentAttackTarget.Value));
+
+        slave.Entity.Transform2D.Pos = new(13 * One, 10 * One);
+        Run(1);
+        Assert.Equal(AiState.Follow, slave.AiState);
+    }
+
+    [Theory]
+    [InlineData(0, AiState.Attack)]
+    [InlineData(3, AiState.Idle)]
+    public void It_answers_only_a_hit_of_just_now(int framesSince, AiState state)
+    {
+        var slave = Summon(9);
+        var enemy = Create(Hero, 15 * One, 10 * One, camp: 2);
+        Run(2);
+        slave.RecordLatestAttacker(enemy.Unit);
+        slave.LastBeAttackFrame -= framesSince;
+        Run(1);
+        Assert.Equal(state, slave.AiState);
+    }
+
+    [Fact]
+    public void A_ghost_is_out_of_reach_as_long_as_it_haunts()
+    {
+        Define<ComGhostPlayer>(Ghost, new ResMetaGameUnit());
+        var ghost = Create(Ghost, One, One);
+        Run(1);
+        var info = new AttackInfo { AttackPoint = One, CanKill = true };
+        ghost.Unit!.BeAttack(ref info);
+        Assert.Equal(ghost.Unit.HpAttr.MaxValue, ghost.Unit.HpAttr.Value);
+        Assert.False(_hero.Unit!.CheckSelection(ghost));
+        Assert.True(ghost.Abnormity.Check(EntityAbnormityType.IgnoreCollision));
+    }
+
+    private ComGameUnit Summon(long x) => Context.EntityMgr.CreateEntity(new()
+    {
+        ResId = Slave, CampId = 1, Owner = _hero, Pos = new(x * One, 10 * One),
+    })!.Unit!;
+
+    private static void Define(uint id, ResMetaGameUnit meta) => Define<ComGameUnit>(id, meta);
+
+    private static void Define<T>(uint id, ResMetaGameUnit meta)
+        where T : ComGameUnit =>
+        Define(
+            id, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComMovement>(new ResMetaMovement { Speed = 4 * One }), Com<T>(meta));
+}
