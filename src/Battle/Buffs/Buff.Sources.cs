@@ -33,6 +33,20 @@ public sealed partial class Buff
 
     public bool HasSource(Entity? src) => FindSource(src) != null;
 
+    /// <summary>Whether somebody who gave the buff has the same owner as the entity.</summary>
+    public bool IsFromOwnerOf(Entity? entity)
+    {
+        if (entity == null)
+            return false;
+
+        var owner = entity.GetOwnerEntity();
+        var source = SourceList;
+        while (source != null && source.Entity.Value.GetOwnerEntity() != owner)
+            source = source.Next;
+
+        return source != null;
+    }
+
     public void RefreshTime(Entity? source)
     {
         if (FindSource(source) is { } info)

@@ -71,6 +71,9 @@ public abstract class BuffAction
     protected virtual void OnStop()
     {
     }
+
+    /// <summary>Takes the whole buff from its owner, and with it this action.</summary>
+    protected void EndBuff() => Owner.Buff.RemoveBuff(Buff.ResId);
 }
 
 /// <summary>A buff action with a record of its own.</summary>

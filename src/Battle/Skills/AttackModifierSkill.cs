@@ -6,8 +6,7 @@ public abstract class AttackModifierSkill : PassiveSkill
     private AttackModifierSkillMeta Meta => (AttackModifierSkillMeta)Res.Meta!;
 
     protected bool Concerns(in AttackInfo info, ComGameUnit target) =>
-        (Meta.GroupId == 0 || Meta.GroupId == info.GroupId)
-        && info.Fits(Meta.AtkType, Meta.AtkFlag)
+        info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Entity.GameContext, info.Attacker ?? Entity, target.Entity);
 }
 

@@ -66,6 +66,16 @@ public partial class ComSkill
     public void RevertSkill(int slotIdx, Skill? skill, int priority) => GetSlot(slotIdx)?.Revert(skill, priority);
     public Skill? RevertSkill(int slotIdx, uint skillResId, int priority) => GetSlot(slotIdx)?.Revert(skillResId, priority);
 
+    /// <summary>Shows a skill in a slot for a while: a new one, or one that the entity has. Without one the slot is blank.</summary>
+    public void Lend(int slotIdx, uint skillId, int priority, bool create, bool useSkin) =>
+        ReplaceSkill(slotIdx, create ? AddSkill(skillId, useSkin) : GetSkillByBaseId(skillId), priority);
+
+    public void TakeBack(int slotIdx, uint skillId, int priority, bool created)
+    {
+        if (RevertSkill(slotIdx, skillId, priority) is { } skill && created)
+            RemoveSkill(skill);
+    }
+
     /// <summary>Fills all that takes input, except what has to be charged first.</summary>
     public void ResetNormalSkills()
     {

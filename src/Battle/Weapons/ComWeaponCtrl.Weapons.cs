@@ -5,6 +5,9 @@ public partial class ComWeaponCtrl
 {
     private readonly ReplaceStack<Weapon> _replacements = new();
 
+    // A weapon may be taken away by what its own attack does.
+    private readonly List<Weapon> _toRemove = [];
+
     public List<Weapon> WeaponList { get; } = [];
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
@@ -21,7 +24,7 @@ public partial class ComWeaponCtrl
     public void RemoveWeapon(Weapon weapon)
     {
         if (WeaponList.Remove(weapon))
-            weapon.Uninitialize();
+            Discard(weapon);
     }
 
     public void ReplaceWeaponAtIndex(int idx, uint weaponId)
@@ -36,7 +39,7 @@ public partial class ComWeaponCtrl
         }
 
         WeaponList[idx] = weapon;
-        old.Uninitialize();
+        Discard(old);
         RefreshWeaponSelection();
     }
 
@@ -69,6 +72,23 @@ public partial class ComWeaponCtrl
 
         if (weapon == CurrentWeapon)
             RefreshWeaponSelection();
+    }
+
+    /// <summary>Has the unit hold a weapon for a while: one that it has, or a new one. None when there is no such weapon.</summary>
+    public Weapon? Lend(uint resId, bool create, int priority)
+    {
+        var weapon = create ? AddWeapon(resId) : GetWeaponByResId(resId);
+        if (weapon != null)
+            ReplaceWeapon(weapon, priority);
+
+        return weapon;
+    }
+
+    public void TakeBack(Weapon weapon, bool created, int priority)
+    {
+        RevertWeapon(weapon, priority);
+        if (created)
+            RemoveWeapon(weapon);
     }
 
     public void RefreshWeaponSelection()
@@ -104,6 +124,20 @@ public partial class ComWeaponCtrl
 
         weapon.Initialize(Entity, res!);
         return weapon;
+    }
+
+    private void Discard(Weapon weapon)
+    {
+        weapon.IsEquipped = false;
+        _toRemove.Add(weapon);
+    }
+
+    private void DestroyRemovedWeapons()
+    {
+        foreach (var weapon in _toRemove)
+            weapon.Uninitialize();
+
+        _toRemove.Clear();
     }
 
     private static void LayDown(Weapon? weapon)

@@ -57,7 +57,7 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
     public bool ConsumeClip => _pauseConsumeCnt < 1;
 
     /// <summary>Answers the id that takes the trigger away again.</summary>
-    public uint AddAttackTrigger(Entity owner, AttackTriggerRes res)
+    public uint AddAttackTrigger(Entity? owner, AttackTriggerRes res)
     {
         var id = Entity.GameContext.NextFreeId;
         AtkTriggers.Add(new AttackTriger { Id = id, Owner = owner, Res = res });
@@ -90,9 +90,10 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
         if (TakeCover && !IsHidden())
             TakeCover = false;
 
-        foreach (var weapon in WeaponList)
-            weapon.UpdateFrame();
+        for (var i = 0; i < WeaponList.Count; i++)
+            WeaponList[i].UpdateFrame();
 
+        DestroyRemovedWeapons();
         if (EnableAutoAttack && CurrentWeapon != null)
             UpdateAutoAttack(CurrentWeapon);
     }
@@ -123,10 +124,9 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
         LayDown(CurrentWeapon);
         CurrentWeapon = null;
         _replacements.Clear();
-        foreach (var weapon in WeaponList)
-            weapon.Uninitialize();
-
+        WeaponList.ForEach(Discard);
         WeaponList.Clear();
+        DestroyRemovedWeapons();
         Entity.WeaponCtrl = null;
     }
 

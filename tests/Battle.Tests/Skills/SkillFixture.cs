@@ -23,6 +23,7 @@ public abstract class SkillFixture : BattleFixture
             Com<ComPhysics2D>(body),
             Com<ComMovement>(new ResMetaMovement { Speed = 4 * One }),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, UnitFlag = UnitTypeFlag.Monster, DestroyOnDead = false }),
+            Com<ComWeaponCtrl>(),
             Com<ComSkill>(new SkillResMeta { SlotCnt = 1 }));
         Define(
             Thing,

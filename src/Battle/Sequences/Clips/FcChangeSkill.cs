@@ -9,23 +9,15 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
 
     public override void OnStart()
     {
-        if (Skills is { } skills)
-        {
-            var skill = Meta.Create ? skills.AddSkill(Meta.SkillId, Meta.UseSkin) : skills.GetSkillByBaseId(Meta.SkillId);
-            skills.ReplaceSkill(Slot, skill, Meta.Priorty);
-        }
-
+        Skills?.Lend(Slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
         if (Meta.Mode != ChangeSkillMode.TmpReplace)
             State = FunctionClipState.Finish;
     }
 
     public override void OnStop()
     {
-        if (Meta.Mode == ChangeSkillMode.TmpReplace && Skills is { } skills
-            && skills.RevertSkill(Slot, Meta.SkillId, Meta.Priorty) is { } skill && Meta.Create)
-        {
-            skills.RemoveSkill(skill);
-        }
+        if (Meta.Mode == ChangeSkillMode.TmpReplace)
+            Skills?.TakeBack(Slot, Meta.SkillId, Meta.Priorty, Meta.Create);
     }
 
     protected override void Warmup(FcChangeSkillMeta meta, uint skinId)

@@ -8,21 +8,12 @@ public sealed class FcChangeWeapon : FunctionClip<FcChangeWeapon, FcChangeWeapon
 
     private ComWeaponCtrl? Weapons => Meta.Target.GetEntity(Param)?.WeaponCtrl;
 
-    public override void OnStart()
-    {
-        _weapon = Meta.Create ? Weapons?.AddWeapon(Meta.WeaponId) : Weapons?.GetWeaponByResId(Meta.WeaponId);
-        if (_weapon != null)
-            Weapons!.ReplaceWeapon(_weapon, Meta.Priority);
-    }
+    public override void OnStart() => _weapon = Weapons?.Lend(Meta.WeaponId, Meta.Create, Meta.Priority);
 
     public override void OnStop()
     {
-        if (_weapon != null && Weapons is { } weapons)
-        {
-            weapons.RevertWeapon(_weapon, Meta.Priority);
-            if (Meta.Create)
-                weapons.RemoveWeapon(_weapon);
-        }
+        if (_weapon != null)
+            Weapons?.TakeBack(_weapon, Meta.Create, Meta.Priority);
 
         _weapon = null;
     }

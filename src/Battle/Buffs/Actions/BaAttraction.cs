@@ -1,0 +1,34 @@
+namespace Skirmish.Battle;
+
+/// <summary>Draws its owner to everyone who gave it the buff.</summary>
+[ResMeta(typeof(BaAttractionMeta))]
+public sealed class BaAttraction : BuffAction<BaAttractionMeta>
+{
+    public override void UpdateFrame()
+    {
+        if (!Owner.Abnormity.CheckCanMove() || Owner.Physics2D is { MainCollider.IsStatic: true })
+            return;
+
+        var step = FixedMath.FixMul(Buff.FrameSynchr.FixedSecondPerFrame(), Meta.Speed);
+        for (var source = Buff.SourceList; source != null; source = source.Next)
+        {
+            if (source.Entity.Value is { } entity)
+                Attract(entity.Transform2D.Pos, step);
+        }
+    }
+
+    private void Attract(Vector2d place, long step)
+    {
+        var way = place - Owner.Transform2D.Pos;
+        var isFar = way.SqrMagnitude() > FixedMath.FixSquare(step);
+        if (isFar)
+            Owner.Transform2D.ChangePosition(way.Normalized.FixMul(step), TransformType.Effect, null);
+        else
+            Owner.Transform2D.SetPosition(place, TransformType.Effect, null);
+    }
+}
+
+public class BaAttractionMeta
+{
+    public long Speed = 1_000_000;
+}

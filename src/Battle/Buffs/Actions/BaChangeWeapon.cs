@@ -1,0 +1,47 @@
+namespace Skirmish.Battle;
+
+/// <summary>Puts a weapon into its owner's hands, for a number of attacks if the record says so.</summary>
+[ResMeta(typeof(BaChangeWeaponMeta))]
+public sealed class BaChangeWeapon : BuffAction<BaChangeWeaponMeta>
+{
+    private readonly Action<Weapon, bool> _onAttackEnd;
+    private Weapon? _weapon;
+    private int _atkCnt;
+
+    public BaChangeWeapon() => _onAttackEnd = OnAttackEnd;
+
+    public override void OnRefresh() => _atkCnt = 0;
+
+    protected override void OnStart()
+    {
+        _atkCnt = 0;
+        Owner.WeaponCtrl?.StopOneAttackCallback += _onAttackEnd;
+        _weapon = Owner.WeaponCtrl?.Lend(Meta.WeaponId, Meta.Create, Meta.Priority);
+    }
+
+    protected override void OnStop()
+    {
+        Owner.WeaponCtrl?.StopOneAttackCallback -= _onAttackEnd;
+        if (_weapon != null)
+            Owner.WeaponCtrl?.TakeBack(_weapon, Meta.Create, Meta.Priority);
+
+        _weapon = null;
+    }
+
+    private void OnAttackEnd(Weapon weapon, bool finished)
+    {
+        if (IsActive && finished && weapon == _weapon && ++_atkCnt == Meta.AttackCnt)
+            EndBuff();
+    }
+}
+
+public class BaChangeWeaponMeta
+{
+    /// <summary>0 for the first weapon that the unit has.</summary>
+    [ResId(typeof(EquipmentRes))] public uint WeaponId;
+    public bool Create;
+    public int Priority = 1;
+
+    /// <summary>The buff ends with this many finished attacks; 0 for any number.</summary>
+    public int AttackCnt;
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Runs functions when its owner dies.</summary>
+[ResMeta(typeof(BaDeathFnMeta))]
+public sealed class BaDeathFn : FunctionBuffAction<BaDeathFnMeta>
+{
+    private readonly Action<ComGameUnit, Entity?> _onDeath;
+
+    public BaDeathFn() => _onDeath = (_, _) => React();
+
+    protected override void OnStart() => Owner.Unit?.DeathCallback += _onDeath;
+    protected override void OnStop() => Owner.Unit?.DeathCallback -= _onDeath;
+}
+
+public class BaDeathFnMeta : FunctionBuffActionMeta;

@@ -1,0 +1,43 @@
+namespace Skirmish.Battle;
+
+/// <summary>Hands the buff over to whoever kills its owner.</summary>
+[ResMeta(typeof(BaDeathTransferMeta))]
+public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
+{
+    private readonly Action<BattlePlayer, BattlePlayer?> _onPlayerDeath;
+    private readonly Action<ComGameUnit, Entity?> _onDeath;
+
+    public BaDeathTransfer()
+    {
+        _onPlayerDeath = (_, killer) => HandOver(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
+        _onDeath = (_, causer) => HandOver(causer.GetOwnerUnit()?.Entity);
+    }
+
+    // Players know better who killed them than their characters do.
+    protected override void OnStart()
+    {
+        if (Owner.Unit is ComPlayerUnit)
+            Owner.OwnerPlayer?.DeathCallback += _onPlayerDeath;
+        else
+            Owner.Unit?.DeathCallback += _onDeath;
+    }
+
+    protected override void OnStop()
+    {
+        if (Owner.Unit is ComPlayerUnit)
+            Owner.OwnerPlayer?.DeathCallback -= _onPlayerDeath;
+        else
+            Owner.Unit?.DeathCallback -= _onDeath;
+    }
+
+    private void HandOver(Entity? killer)
+    {
+        if (!IsActive)
+            return;
+
+        killer?.Buff.AddBuff(Buff.ResId, killer.SkinId, killer, Buff.Lvl, 0);
+        EndBuff();
+    }
+}
+
+public class BaDeathTransferMeta;

@@ -1,0 +1,38 @@
+namespace Skirmish.Battle;
+
+/// <summary>Heals whoever hurts its owner by a share of the damage.</summary>
+[ResMeta(typeof(BaHurtSrcRecoverMeta))]
+public sealed class BaHurtSrcRecover : BuffAction<BaHurtSrcRecoverMeta>
+{
+    private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
+
+    public BaHurtSrcRecover() => _onSuffer = OnSuffer;
+
+    protected override void OnStart() => Owner.Unit?.SufferCallback += _onSuffer;
+    protected override void OnStop() => Owner.Unit?.SufferCallback -= _onSuffer;
+
+    private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        if (!IsActive || sufferEnt != Owner
+            || !info.Fits(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
+            || Meta.CheckSrc && !Buff.IsFromOwnerOf(info.Attacker)
+            || !TargetFilter.Check(Meta.Filter, Owner.GameContext, Owner, atkEnt)
+            || atkEnt.GetRootOwnerUnit() is not { } unit)
+            return;
+
+        unit.Recover(FixedMath.FixMul(info.Damage, Meta.RecoverRatio), Meta.RecoverGroupId, unit.Entity);
+    }
+}
+
+/// <summary>The conditions hold for any damage when they are 0.</summary>
+public class BaHurtSrcRecoverMeta
+{
+    /// <summary>Only those who gave the buff, and what is theirs.</summary>
+    public bool CheckSrc;
+    public uint GroupId;
+    public DamageTypeMask DmgType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+    public long RecoverRatio = 1_000_000;
+    public uint RecoverGroupId;
+}

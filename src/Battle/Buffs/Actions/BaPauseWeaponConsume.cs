@@ -1,0 +1,11 @@
+namespace Skirmish.Battle;
+
+/// <summary>Lets its owner shoot for free.</summary>
+[ResMeta(typeof(BaPauseWeaponConsumeMeta))]
+public sealed class BaPauseWeaponConsume : BuffAction<BaPauseWeaponConsumeMeta>
+{
+    protected override void OnStart() => Owner.WeaponCtrl?.PauseClipConsume();
+    protected override void OnStop() => Owner.WeaponCtrl?.ResumeClipConsume();
+}
+
+public class BaPauseWeaponConsumeMeta;

@@ -1,0 +1,59 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes a skill of its owner.</summary>
+[ResMeta(typeof(BaSkillModifyMeta))]
+public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
+{
+    private readonly Action<Skill> _onRemove;
+    private Skill? _skill;
+
+    public BaSkillModify() => _onRemove = OnRemove;
+
+    public override void Warmup(BuffActionRes res, uint skinId) =>
+        Warmupper.WarmupSkill((res.Meta as BaSkillModifyMeta)?.SkillId ?? 0, skinId);
+
+    protected override void OnStart()
+    {
+        _skill = Meta.SkillId != 0 ? Owner.Skill?.GetSkillByBaseId(Meta.SkillId) : Owner.Skill?.GetSkillBySlot(Meta.Slot);
+        if (_skill == null)
+            return;
+
+        Change(_skill, inv: false);
+        Owner.Skill!.SkillRemoveCallback += _onRemove;
+    }
+
+    protected override void OnStop()
+    {
+        if (_skill == null)
+            return;
+
+        Change(_skill, inv: true);
+        Forget();
+    }
+
+    private void Change(Skill skill, bool inv)
+    {
+        foreach (var modify in Meta.Modifies)
+            skill.ChangeAttr(modify.Attr, modify.Mt, modify.ChgVal, inv);
+    }
+
+    private void OnRemove(Skill skill)
+    {
+        if (skill == _skill)
+            Forget();
+    }
+
+    private void Forget()
+    {
+        _skill = null;
+        Owner.Skill?.SkillRemoveCallback -= _onRemove;
+    }
+}
+
+public class BaSkillModifyMeta
+{
+    /// <summary>0 for the skill in the slot.</summary>
+    [ResId(typeof(SkillRes))] public uint SkillId;
+    public int Slot;
+    public SkillAttrModifyInfo[] Modifies = [];
+}

@@ -1,0 +1,25 @@
+namespace Skirmish.Battle;
+
+/// <summary>Shows another skill in one of its owner's slots.</summary>
+[ResMeta(typeof(BaSkillReplaceMeta))]
+public sealed class BaSkillReplace : BuffAction<BaSkillReplaceMeta>
+{
+    public override void Warmup(BuffActionRes res, uint skinId) =>
+        Warmupper.WarmupSkill((res.Meta as BaSkillReplaceMeta)?.SkillId ?? 0, skinId);
+
+    protected override void OnStart() =>
+        Owner.Skill?.Lend(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill, Meta.UseSkin);
+
+    protected override void OnStop() => Owner.Skill?.TakeBack(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill);
+}
+
+public class BaSkillReplaceMeta
+{
+    public int Slot;
+
+    /// <summary>A skill that the owner does not have blanks the slot.</summary>
+    [ResId(typeof(SkillRes))] public uint SkillId;
+    public int Priority;
+    public bool CreateSkill = true;
+    public bool UseSkin = true;
+}

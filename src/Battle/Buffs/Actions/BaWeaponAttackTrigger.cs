@@ -1,0 +1,52 @@
+namespace Skirmish.Battle;
+
+/// <summary>Adds something to its owner's attacks that hit, for a number of attacks if the record says so.</summary>
+[ResMeta(typeof(BaWeaponAttackTriggerMeta))]
+public sealed class BaWeaponAttackTrigger : BuffAction<BaWeaponAttackTriggerMeta>
+{
+    private readonly Action<Weapon, bool> _onAttackEnd;
+    private uint _id;
+    private int _triggerCnt;
+
+    public BaWeaponAttackTrigger() => _onAttackEnd = OnAttackEnd;
+
+    public override void Warmup(BuffActionRes res, uint skinId)
+    {
+        if (res.Meta is not BaWeaponAttackTriggerMeta meta)
+            return;
+
+        Warmupper.WarmupFunction(meta.Res.Fns, skinId);
+        Warmupper.WarmupFunctionSeq(meta.Res.SeqId, skinId);
+    }
+
+    public override void OnRefresh() => _triggerCnt = 0;
+
+    protected override void OnStart()
+    {
+        _triggerCnt = 0;
+        if (Owner.WeaponCtrl is not { } weapons)
+            return;
+
+        _id = weapons.AddAttackTrigger(Source, Meta.Res);
+        weapons.StopOneAttackCallback += _onAttackEnd;
+    }
+
+    protected override void OnStop()
+    {
+        Owner.WeaponCtrl?.RemoveAttackTrigger(_id);
+        Owner.WeaponCtrl?.StopOneAttackCallback -= _onAttackEnd;
+    }
+
+    private void OnAttackEnd(Weapon weapon, bool finished)
+    {
+        if (IsActive && finished && ++_triggerCnt == Meta.TriggerCnt)
+            EndBuff();
+    }
+}
+
+public class BaWeaponAttackTriggerMeta
+{
+    /// <summary>The buff ends with this many finished attacks; 0 for any number.</summary>
+    public int TriggerCnt;
+    public AttackTriggerRes Res = new();
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Battle;
+
+/// <summary>Reacts to damage that its owner deals, by itself or through what it owns.</summary>
+public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
+    where TMeta : DamageBuffActionMeta
+{
+    private readonly ComGameUnit.DamageCallbackFunction _onDamage;
+
+    protected DamageBuffAction() => _onDamage = OnDamage;
+
+    protected override void OnStart() => Owner.Unit?.DamageCallback += _onDamage;
+    protected override void OnStop() => Owner.Unit?.DamageCallback -= _onDamage;
+
+    protected abstract void React(Entity? causer, Entity target, in AttackInfo info);
+
+    // Whoever was told first may have ended the buff.
+    private void OnDamage(Entity? causer, ComGameUnit target, ref AttackInfo info)
+    {
+        if (IsActive
+            && (!Meta.CheckSrc || causer == Owner)
+            && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
+            && info.Fits(Meta.GroupId, Meta.DmgType, Meta.AtkFlag)
+            && TargetFilter.Check(Meta.Filter, Owner.GameContext, Owner, target.Entity))
+            React(causer, target.Entity, info);
+    }
+}
+
+/// <summary>The conditions hold for any damage when they are 0.</summary>
+public abstract class DamageBuffActionMeta
+{
+    /// <summary>Only the owner's own hits and those of its bullets.</summary>
+    public bool CheckSrc;
+    public uint GroupId;
+    public UnitTypeFlag UnitFlag;
+    public DamageTypeMask DmgType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Battle;
+
+/// <summary>Runs functions when something happens to its owner.</summary>
+public abstract class FunctionBuffAction<TMeta> : BuffAction<TMeta>
+    where TMeta : FunctionBuffActionMeta
+{
+    public override void Warmup(BuffActionRes res, uint skinId) =>
+        Warmupper.WarmupFunction((res.Meta as TMeta)?.Fn, skinId);
+
+    protected void Run(Entity? executor, Entity? target) =>
+        FunctionManager.ExecFunction(Meta.Fn, Owner.GameContext, executor, target);
+
+    /// <summary>For what others tell. Whoever was told first may have ended the buff.</summary>
+    protected void React()
+    {
+        if (IsActive)
+            Run(Source, Owner);
+    }
+}
+
+public abstract class FunctionBuffActionMeta
+{
+    public FunctionRes[] Fn = [];
+}
