@@ -71,6 +71,27 @@ public sealed class BuffLookTests : SceneTest
         Assert.Null(buff.RefreshCallback);
     }
 
+    [Fact]
+    public void A_guard_shows_the_side_that_it_guards()
+    {
+        var node = new SceneNode("Guard");
+        var effect = node.Add<BuffEffect>();
+        var side = node.Add<BemSetDir>();
+        side.CtrlTra = new("Side", node);
+        effect.Modifiers = [side];
+
+        var guard = new BuffActionRes();
+        guard.SetType(typeof(BaDirBeAttackModify));
+        ResMetaManager<BuffRes>.Instance.GetRes(Slow)!.Acts[0].Res = [guard];
+        var above = EmptyMap.Carrier.GameContext.EntityMgr.CreateEntity(new()
+        {
+            ResId = _carrier.ResID, Pos = _carrier.Transform2D.Pos + Vector2d.Up,
+        });
+        effect.Initialize(_look, _carrier.Buff.AddBuff(Slow, 0, above, 1, 1000)!);
+        Assert.Equal(90, side.CtrlTra.LocalAngle, 0.1f);
+        effect.Uninitialize();
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -85,8 +85,28 @@ public sealed class SkillVisualTests : SceneTest
         static int Shown() => SceneNode.Roots.Count(node => node.Get<DirSkillIndicator>() is { BindSkill: not null });
     }
 
+    [Fact]
+    public void The_ground_is_marked_where_something_thrown_comes_down()
+    {
+        const uint Shot = 1110;
+        var com = ResMetaManager<EntityRes>.Instance.GetRes(Shot)!.ComMetas[^1];
+        com.SetType(typeof(ComThrowBullet));
+        com.Meta = new ResMetaThrowBullet { TargetEffect = Jet, TargetEffectRadius = 2 * FixedMath.One };
+        var before = GameStuff.DynRoot!.Children.Count;
+        var shot = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = Shot, Pos = _hero.Transform2D.Pos })!;
+        var place = _hero.Transform2D.Pos + Vector2d.Up;
+        shot.Bullet!.InitBullet(new() { TargetDirAxis = place });
+        var mark = GameStuff.DynRoot.Children[before];
+        Assert.Equal((SceneUtility.LogicToScenePos(place), new Vector3(4)), (mark.LocalPosition, mark.LocalScale));
+
+        shot.DestroySelf();
+        Frames(4);
+        Assert.DoesNotContain(mark, GameStuff.DynRoot.Children);
+    }
+
     public override void Dispose()
     {
+        ResMetaManager<EntityRes>.Instance.Reload();
         GameWorld.Instance.Unload();
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
