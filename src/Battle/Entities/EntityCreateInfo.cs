@@ -20,6 +20,21 @@ public class EntityCreateInfo
     /// <summary>Component classes created after those of the record.</summary>
     public List<Type>? DynamicComs;
 
+    /// <summary>As new, for the next entity: it is read only while one is created.</summary>
+    public void Reset()
+    {
+        OwnerPlayer = null;
+        Owner = null;
+        (ResId, SkinId, CampId) = (0, 0, 0);
+        Pos = Vector2d.Zero;
+        HeightPos = 0;
+        Scale = FixedMath.One;
+        Angle = 0;
+        Enabled = true;
+        DynamicMetas?.Clear();
+        DynamicComs?.Clear();
+    }
+
     public void AddMeta(object meta) => (DynamicMetas ??= []).Add(meta);
 
     public void AddMetas(object?[]? metas)

@@ -6,6 +6,7 @@ public abstract class BornPoint : IFrameUpdator
     private const int BuffItvlMs = 500;
     private const int MaxRings = 20;
 
+    private readonly Func<int, int, bool> _isOuterGround;
     private SimCollider _collider = null!;
     private IVisual? _visual;
     private bool _enabled;
@@ -13,6 +14,8 @@ public abstract class BornPoint : IFrameUpdator
 
     // Runs only while the point is locked.
     private int _timeMs;
+
+    protected BornPoint() => _isOuterGround = IsOuterGround;
 
     public GameContext Context { get; private set; } = null!;
     public BornPointInfo Info { get; private set; } = null!;
@@ -125,7 +128,7 @@ public abstract class BornPoint : IFrameUpdator
             return pos;
 
         var edge = GetNearestEdge(pos);
-        return Context.Map.FindNearestPos(edge, IsOuterGround, out var ground, MaxRings) ? ground : edge;
+        return Context.Map.FindNearestPos(edge, _isOuterGround, out var ground, MaxRings) ? ground : edge;
     }
 
     protected abstract void SetShape(SimCollider collider);

@@ -4,16 +4,19 @@ namespace Skirmish.Battle;
 public class GraveManager : GameContextModule
 {
     private readonly PoolObjectHandleList<Entity> _graves = new();
+    private readonly EntityCreateInfo _creation = new();
 
     public bool DisableGrave { get; set; }
 
-    public void CreateGrave(Vector2d pos, long angle, uint skinId) => _graves.Add(Context.EntityMgr.CreateEntity(new EntityCreateInfo
+    public void CreateGrave(Vector2d pos, long angle, uint skinId)
     {
-        ResId = GameConfig.Instance.GraveResId,
-        SkinId = skinId,
-        Pos = pos,
-        Angle = angle,
-    }));
+        _creation.ResId = GameConfig.Instance.GraveResId;
+        _creation.SkinId = skinId;
+        _creation.Pos = pos;
+        _creation.Angle = angle;
+        _graves.Trim();
+        _graves.Add(Context.EntityMgr.CreateEntity(_creation));
+    }
 
     /// <summary>The first grave within the radius, or none.</summary>
     public virtual Entity? QueryGrave(Vector2d center, long radius)

@@ -27,6 +27,11 @@ public partial class Map
     public bool CheckGridNoHole(int x, int y) => (Grids[x + y * Width].Mask & PhysicsLayer.Hole) == 0;
     public bool CheckGridNoHoleSafe(int x, int y) => IsInside(x, y) && CheckGridNoHole(x, y);
 
+    // The tests for searches, as delegates that are made once.
+    public Func<int, int, bool> HasGround => field ??= CheckGridHasGround;
+    public Func<int, int, bool> NoBlock => field ??= CheckGridNoBlock;
+    public Func<int, int, bool> NoHole => field ??= CheckGridNoHole;
+
     /// <summary>Whether the camp sees into the cell's hiding region.</summary>
     public bool IsGridVisable(MapGrid? grid, uint camp) => grid?.HiddenLayer?.CheckCamp(camp) ?? true;
 

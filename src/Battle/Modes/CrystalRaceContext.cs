@@ -114,7 +114,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         for (var i = 0; i < count; i++)
         {
             var crystal = EntityMgr.CreateEntity(new() { ResId = ModeCfg.ScoreResId, Pos = pos });
-            var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(SpillRadii * radius), Map.CheckGridHasGround, Margin);
+            var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(SpillRadii * radius), Map.HasGround, Margin);
             if (crystal != null)
                 Throw(crystal, entity.Transform2D.Height, goal - pos);
         }

@@ -174,12 +174,12 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
     {
         var (block, hole) = (PhysicsUtility.Check(obstacles, PhysicsLayer.Block), PhysicsUtility.Check(obstacles, PhysicsLayer.Hole));
         if (block && hole)
-            return Map.CheckGridHasGround;
+            return Map.HasGround;
 
         if (block)
-            return PhysicsUtility.Check(terrain, PhysicsLayer.Block) ? Map.CheckGridNoBlock : null;
+            return PhysicsUtility.Check(terrain, PhysicsLayer.Block) ? Map.NoBlock : null;
 
-        return hole && PhysicsUtility.Check(terrain, PhysicsLayer.Hole) ? Map.CheckGridNoHole : null;
+        return hole && PhysicsUtility.Check(terrain, PhysicsLayer.Hole) ? Map.NoHole : null;
     }
 
     private Func<int, int, bool>? GetPredictionTest(PhysicsLayer targets, MapGrid grid)
@@ -187,11 +187,11 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
         var isBlocked = PhysicsUtility.Check(grid.Mask & targets, PhysicsLayer.Block);
         var avoidsHoles = PhysicsUtility.Check(targets, PhysicsLayer.Hole) && _meta.Hole == HoleHandleStrategy.Avoid;
         if (!avoidsHoles)
-            return isBlocked ? Map.CheckGridNoBlock : null;
+            return isBlocked ? Map.NoBlock : null;
 
         if (PhysicsUtility.Check(targets, PhysicsLayer.Block))
-            return grid.HasGround ? null : Map.CheckGridHasGround;
+            return grid.HasGround ? null : Map.HasGround;
 
-        return PhysicsUtility.Check(grid.Mask, PhysicsLayer.Hole) ? Map.CheckGridNoHole : null;
+        return PhysicsUtility.Check(grid.Mask, PhysicsLayer.Hole) ? Map.NoHole : null;
     }
 }

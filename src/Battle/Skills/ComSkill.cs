@@ -69,9 +69,9 @@ public partial class ComSkill : ComBase, IFrameUpdator
 
     public void ProcessCachedInput()
     {
-        var input = _cachedInput;
+        var cached = _cachedInput;
         _cachedInput = null;
-        if (input == null || GetSkillBySlot(input.Index) is not { } skill)
+        if (cached is not { } input || GetSkillBySlot(input.Index) is not { } skill)
             return;
 
         var result = skill.ProcessInput(input);

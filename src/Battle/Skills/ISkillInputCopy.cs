@@ -36,10 +36,7 @@ public static class SkillInputCopyExtensions
         if (copy.GetCopyOf(skill) is not { } ownSkill)
             return;
 
-        // The input still belongs to the master.
-        var axis = input.DirAxis;
-        input.DirAxis = copy.ConvertAxis(skill, axis, ownSkill);
+        input.DirAxis = copy.ConvertAxis(skill, input.DirAxis, ownSkill);
         ownSkill.ProcessInput(input);
-        input.DirAxis = axis;
     }
 }

@@ -7,6 +7,7 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Skill), true)]
 public abstract partial class Skill
 {
+    private readonly EntityCreateInfo _creation = new();
     private SkillEntityGroup? _entityGroup;
 
     protected Skill()
@@ -143,15 +144,17 @@ public abstract partial class Skill
     }
 
     /// <summary>Something that belongs to the caster and appears where he stands.</summary>
-    protected EntityCreateInfo CreationOf(uint resId, uint skinId) => new()
+    protected EntityCreateInfo CreationOf(uint resId, uint skinId)
     {
-        OwnerPlayer = Entity.OwnerPlayer,
-        Owner = Entity,
-        ResId = resId,
-        SkinId = skinId,
-        CampId = Entity.CampId,
-        Pos = Entity.Transform2D.Pos,
-    };
+        _creation.Reset();
+        _creation.OwnerPlayer = Entity.OwnerPlayer;
+        _creation.Owner = Entity;
+        _creation.ResId = resId;
+        _creation.SkinId = skinId;
+        _creation.CampId = Entity.CampId;
+        _creation.Pos = Entity.Transform2D.Pos;
+        return _creation;
+    }
 
     private void CreateOwnEntity(SkillEntityRes res)
     {

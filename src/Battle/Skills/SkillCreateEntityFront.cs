@@ -32,7 +32,7 @@ public class SkillCreateEntityFront : SkillCreateEntity
         var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), half);
         var cell = FixedMathUtility.ToIntVec2(pos);
         return Meta.GroundCheck && !map.CheckGridHasGroundSafe(cell.x, cell.y)
-            ? map.FindNearestPos(pos, map.CheckGridHasGround, half)
+            ? map.FindNearestPos(pos, map.HasGround, half)
             : pos;
     }
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>One input of a skill button.</summary>
-public class SkillInput
+public struct SkillInput
 {
     public int Index;
     public SkillInputType Type;
@@ -12,5 +12,5 @@ public class SkillInput
     /// <summary>A direction, or an offset as a share of the cast distance.</summary>
     public Vector2d DirAxis;
 
-    public bool Pressing => Type is SkillInputType.Press or SkillInputType.Drag;
+    public readonly bool Pressing => Type is SkillInputType.Press or SkillInputType.Drag;
 }

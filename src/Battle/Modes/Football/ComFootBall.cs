@@ -60,7 +60,7 @@ public class ComFootBall : ComBase, IFrameUpdator
 
         if ((mask & PhysicsLayer.Block) != 0 && (body.MainCollider.TargetMask & (uint)PhysicsLayer.Block) != 0)
         {
-            var free = map.FindNearestPos(Entity.Transform2D.Pos, map.CheckGridNoBlock, body.Radius);
+            var free = map.FindNearestPos(Entity.Transform2D.Pos, map.NoBlock, body.Radius);
             Entity.Transform2D.SetPosition(free, TransformType.Collision, null);
         }
 
