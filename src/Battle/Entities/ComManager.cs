@@ -6,15 +6,13 @@ public static class ComManager
     private static readonly Dictionary<Type, ComResDict> ComResDicts = [];
 
     /// <summary>None when the class is unknown or no component.</summary>
-    public static ComBase? AllocCom(Entity ent, Type? t)
+    public static ComBase? AllocCom(Entity ent, Type? t) => t == null ? null : GetPool(t).AllocCom(ent);
+
+    /// <summary>Makes so many more idle components.</summary>
+    public static void Reserve(Type? t, int count)
     {
-        if (t == null)
-            return null;
-
-        if (!ComResDicts.TryGetValue(t, out var pool))
-            ComResDicts[t] = pool = new ComResDict(t);
-
-        return pool.AllocCom(ent);
+        if (t != null)
+            GetPool(t).Reserve(count);
     }
 
     public static void RecycleCom(Entity ent, ComBase? com)
@@ -24,4 +22,12 @@ public static class ComManager
     }
 
     public static void ClearAll() => ComResDicts.Clear();
+
+    private static ComResDict GetPool(Type t)
+    {
+        if (!ComResDicts.TryGetValue(t, out var pool))
+            ComResDicts[t] = pool = new ComResDict(t);
+
+        return pool;
+    }
 }

@@ -7,9 +7,15 @@ public class ComResDict(Type comType)
 
     public Type ComType { get; } = comType;
 
+    public void Reserve(int count)
+    {
+        for (var i = 0; i < count && Create() is { } com; i++)
+            _freeComList.Add(com);
+    }
+
     public ComBase? AllocCom(Entity ent)
     {
-        var com = _freeComList.Count > 0 ? _freeComList.PopLast() : TypeFactory.CreateInstance(ComType) as ComBase;
+        var com = _freeComList.Count > 0 ? _freeComList.PopLast() : Create();
         com?.OnAlloc();
         com?.SetEntity(ent);
         return com;
@@ -22,4 +28,6 @@ public class ComResDict(Type comType)
         com.PoolVersion++;
         _freeComList.Add(com);
     }
+
+    private ComBase? Create() => TypeFactory.CreateInstance(ComType) as ComBase;
 }

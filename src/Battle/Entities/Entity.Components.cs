@@ -3,7 +3,9 @@ namespace Skirmish.Battle;
 /// <content>The components. Each of the named ones sets its own place here while it is initialised.</content>
 public partial class Entity
 {
-    public readonly List<ComBase> Components = [];
+    private const int UsualComponents = 8;
+
+    public readonly List<ComBase> Components = new(UsualComponents);
 
     /// <summary>Every entity has one, made before all others.</summary>
     public ComTransform2D Transform2D { get; set; } = null!;

@@ -6,6 +6,10 @@ public class EntityManager
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
+    // What most of them need.
+    private const int AttrsOfEntity = 4;
+    private const int PairsOfEntity = 2;
+
     private readonly IdGenerator _idGenerator = new();
 
     // Ids are small and used again, so an array serves better than a dictionary.
@@ -24,6 +28,17 @@ public class EntityManager
     }
 
     public void Uninitialize() => DestroyAllEntities();
+
+    /// <summary>Makes ahead what so many entities of the record are put together from.</summary>
+    public static void Reserve(EntityRes res, int count)
+    {
+        ObjectPool<Entity>.Default.Reserve(count);
+        ObjectPool<NormalAttr>.Default.Reserve(AttrsOfEntity * count);
+        ObjectPool<SimCollider>.Default.Reserve(count);
+        ObjectPool<CollisionPair>.Default.Reserve(PairsOfEntity * count);
+        foreach (var com in res.ComMetas)
+            ComManager.Reserve(com.Type, count);
+    }
 
     /// <summary>None when the record is unknown.</summary>
     public Entity? CreateEntity(EntityCreateInfo createInfo)

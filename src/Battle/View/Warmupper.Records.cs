@@ -11,6 +11,8 @@ public static partial class Warmupper
         WarmupPerformerRes(res.PerformerRes, skinId);
         foreach (var com in res.ComMetas)
             GetTemplate<ComBase>(com.Type)?.Warmup(com.Meta, skinId);
+
+        EntityManager.Reserve(res, res.PerformerRes.InitCnt);
     }
 
     public static void WarmupEntityDynData(EntityDynMeta? data)

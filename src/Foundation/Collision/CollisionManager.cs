@@ -12,7 +12,6 @@ public sealed partial class CollisionManager
     public const long GridSize = GridUnit * FixedMath.One;
 
     private readonly IdGenerator _idGenerator = new();
-    private readonly Stack<SimCollider> _freeColliders = new();
 
     private SimCollider? _colliderList;
     private CollisionPair? _pairList;
@@ -38,9 +37,7 @@ public sealed partial class CollisionManager
     /// <summary>A new collider. The next step drops it unless <see cref="SimCollider.Ready"/> was called by then.</summary>
     public SimCollider AddCollider()
     {
-        if (!_freeColliders.TryPop(out var collider))
-            collider = new SimCollider();
-
+        var collider = ObjectPool<SimCollider>.DefaultAlloc();
         collider.AddToList(ref _colliderList);
         collider.Prepare(_idGenerator.Get());
         return collider;
@@ -86,7 +83,7 @@ public sealed partial class CollisionManager
 
         // From now on, every handle to the collider reads as empty.
         collider.PoolVersion++;
-        _freeColliders.Push(collider);
+        ObjectPool<SimCollider>.DefaultRecycle(collider);
     }
 
     private void DropPairs()

@@ -58,6 +58,13 @@ public sealed class ObjectPool<T> : IObjectPool where T : class, new()
         _free[_freeCount++] = obj;
     }
 
+    /// <summary>Makes so many more free objects, so that their first use allocates nothing.</summary>
+    public void Reserve(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Recycle(new T());
+    }
+
     /// <summary>Forgets the free objects. Those in use may still come back.</summary>
     public void Clear()
     {
