@@ -6,14 +6,16 @@ namespace Skirmish.Bench;
 /// <summary>One battle without people or pictures, and what happened in it.</summary>
 public sealed class Fight
 {
-    private const int Players = 6;
     private const int AgentLevel = 4;
     private const int WarmUp = 250;
     private const int PauseOfDuel = 3 * 25;
+    private const int LongestList = 100;
     private const int LongestBattle = 10 * 60 * 25;
 
     // By player: the frame in which the running duel began, 0 without one.
-    private readonly int[] _hurtSince = new int[Players];
+    private readonly int[] _hurtSince;
+
+    private Fight(int players) => _hurtSince = new int[players];
 
     public readonly record struct Role(uint Id, int Kills, int Deaths, int Skills);
 
@@ -23,20 +25,21 @@ public sealed class Fight
     public bool EndedByRules { get; private set; }
     public uint Winner { get; private set; }
     public ulong Hash { get; private set; }
-    public List<double> Duels { get; } = [];
+    public List<double> Duels { get; } = new(LongestList);
     public List<Role> Roles { get; } = [];
     public int Kills => Roles.Sum(role => role.Kills);
 
-    public static Fight Play(uint seed, uint mapId)
+    public static Fight Play(uint seed, uint mapId, int players = 6)
     {
-        var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, Players, AgentLevel);
+        var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, AgentLevel);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;
 
         var context = GameContext.Create(info.MapConfig.Mode);
+        Warmupper.WarmupAtOnce(context, info);
         context.Initialize(info);
         context.Start();
-        var fight = new Fight();
+        var fight = new Fight(players);
         fight.Run(context);
         context.Stop();
         context.Uninitialize();
@@ -45,7 +48,6 @@ public sealed class Fight
 
     private void Run(GameContext context)
     {
-        context.FinishCallback += () => Winner = context.CollectResultData().WinCamp;
         var synchr = context.FrameSynchr;
         var watch = Stopwatch.StartNew();
         var bytes = 0L;
@@ -56,13 +58,14 @@ public sealed class Fight
 
             synchr.Advance(synchr.SecondPerFrame, 1);
             Frames++;
-            for (var i = 0; i < Players; i++)
+            for (var i = 0; i < _hurtSince.Length; i++)
                 Watch(context.PlayerMgr.PlayerList[i].RoleEntity?.Unit, ref _hurtSince[i], synchr.SecondPerFrame);
         }
 
         Seconds = watch.Elapsed.TotalSeconds;
         BytesPerFrame = (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)(Frames - WarmUp);
         EndedByRules = context.Finished;
+        Winner = EndedByRules ? context.CollectResultData().WinCamp : 0;
         Hash = StateHash.Of(context);
         foreach (var player in context.PlayerMgr.PlayerList)
             Roles.Add(new(player.RoleId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));

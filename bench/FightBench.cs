@@ -5,7 +5,7 @@ namespace Skirmish.Bench;
 
 /// <summary>
 /// Twenty battles of three computer players against three, each played twice: how fast they run, and whether they are fights
-/// worth playing. The second round is measured.
+/// worth playing. The second round is measured. Then five against five, for their speed alone.
 /// </summary>
 public static class FightBench
 {
@@ -14,8 +14,7 @@ public static class FightBench
 
     public static void Run()
     {
-        var first = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, MapId)).ToArray();
-        var all = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, MapId)).ToArray();
+        var (first, all, ten) = (PlayAll(players: 6), PlayAll(players: 6), PlayAll(players: 10));
         for (var i = 0; i < Battles; i++)
         {
             if (first[i].Hash != all[i].Hash)
@@ -23,8 +22,8 @@ public static class FightBench
         }
 
         var duels = all.SelectMany(fight => fight.Duels).Order().ToArray();
-        StepFigures.Print("fight.frames_per_second", all.Sum(fight => fight.Frames) / all.Sum(fight => fight.Seconds));
-        StepFigures.Print("fight.bytes_per_frame", all.Average(fight => fight.BytesPerFrame));
+        PrintCost("fight", all);
+        PrintCost("fight.ten", ten);
         StepFigures.Print("fight.kills_per_battle", all.Average(fight => fight.Kills));
         StepFigures.Print("fight.median_duel_s", duels.Length == 0 ? 0 : duels[duels.Length / 2]);
         StepFigures.Print("fight.ended_by_rules", all.Count(fight => fight.EndedByRules));
@@ -34,5 +33,14 @@ public static class FightBench
                 $"fight.role.{role.Key}: {role.Average(r => r.Kills):0.0} kills, {role.Average(r => r.Deaths):0.0} deaths, {role.Average(r => r.Skills):0.0} skills");
         for (var i = 0; i < Battles; i++)
             Console.WriteLine($"fight.hash.{i + 1}: {all[i].Hash:x16}");
+    }
+
+    private static Fight[] PlayAll(int players) =>
+        [.. Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, MapId, players))];
+
+    private static void PrintCost(string name, Fight[] fights)
+    {
+        StepFigures.Print($"{name}.frames_per_second", fights.Sum(fight => fight.Frames) / fights.Sum(fight => fight.Seconds));
+        StepFigures.Print($"{name}.bytes_per_frame", fights.Average(fight => fight.BytesPerFrame));
     }
 }

@@ -3,6 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>What is updated each frame, by priority. Within one priority the newest comes first.</summary>
 public sealed class UpdateModule : GameContextModule
 {
+    private const int UsualCount = 64;
+
     private readonly UpdatorList?[] _updateArray = new UpdatorList[(int)FrameUpdatePriority.Count];
 
     /// <summary>Ends with <c>Removed = true</c> on the node that is returned.</summary>
@@ -19,7 +21,7 @@ public sealed class UpdateModule : GameContextModule
         return list;
     }
 
-    private sealed class UpdatorList : SafeLinkList<IFrameUpdator>
+    private sealed class UpdatorList() : SafeLinkList<IFrameUpdator>(UsualCount)
     {
         public void UpdateFrame()
         {

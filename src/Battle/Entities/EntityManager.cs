@@ -6,8 +6,11 @@ public class EntityManager
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
+    private const int UsualCount = 64;
+
     // What most of them need.
     private const int AttrsOfEntity = 4;
+    private const int CollidersOfEntity = 2;
     private const int PairsOfEntity = 2;
 
     private readonly IdGenerator _idGenerator = new();
@@ -19,7 +22,7 @@ public class EntityManager
     public GameContext GameContext { get; private set; } = null!;
 
     /// <summary>Entities marked for destruction are still in it.</summary>
-    public FastList<Entity> EntityList { get; } = new();
+    public FastList<Entity> EntityList { get; } = new(UsualCount);
 
     public void Initialize(GameContext context)
     {
@@ -34,7 +37,7 @@ public class EntityManager
     {
         ObjectPool<Entity>.Default.Reserve(count);
         ObjectPool<NormalAttr>.Default.Reserve(AttrsOfEntity * count);
-        ObjectPool<SimCollider>.Default.Reserve(count);
+        ObjectPool<SimCollider>.Default.Reserve(CollidersOfEntity * count);
         ObjectPool<CollisionPair>.Default.Reserve(PairsOfEntity * count);
         foreach (var com in res.ComMetas)
             ComManager.Reserve(com.Type, count);

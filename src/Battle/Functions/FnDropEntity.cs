@@ -39,7 +39,7 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
     {
         // The place is drawn also for what cannot be created.
         var goal = context.Map.FindNearestPos(
-            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.CheckGridHasGround, Margin);
+            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, Margin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)
             context.Throw(drop, meta.Height, goal - info.Pos, executor);
     }

@@ -86,7 +86,7 @@ public sealed class ComSkillItem : ComBase
         var info = new EntityCreateInfo { ResId = resId, Pos = pos };
         info.AddMeta(new SkillItemDynMeta { SkillId = skillId });
         var item = ctx.EntityMgr.CreateEntity(info);
-        var goal = ctx.Map.FindNearestPos(pos + ctx.Random.NextPosInRadius(radius), ctx.Map.CheckGridHasGround, DropMargin);
+        var goal = ctx.Map.FindNearestPos(pos + ctx.Random.NextPosInRadius(radius), ctx.Map.HasGround, DropMargin);
         if (item != null)
             ctx.Throw(item, DropHeight, goal - pos);
     }

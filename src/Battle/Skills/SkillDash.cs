@@ -14,6 +14,8 @@ public sealed class SkillDash : Skill
     private static readonly Grip Charging = new(
         0, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseAttack, EntityAbnormityType.PauseSkill);
 
+    private readonly AnimPlayInfo _castAnim = new() { Mode = AnimMode.Clamp };
+    private readonly AnimPlayInfo _loopAnim = new() { Mode = AnimMode.Loop };
     private readonly PoolObjectHandleList<Entity> _grabbed = new();
     private int _timeMs;
     private Vector2d _dir;
@@ -47,6 +49,7 @@ public sealed class SkillDash : Skill
     {
         AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.TimeMs * Meta.Speed / 1000);
         AttrModifies[(int)SkillAttrType.CastRadius].SetBaseVal(Meta.Raidus);
+        (_castAnim.Name, _loopAnim.Name) = (Meta.CastAnim, Meta.LoopAnim);
     }
 
     protected override void OnUninitialize()
@@ -63,7 +66,7 @@ public sealed class SkillDash : Skill
         _grabbed.Clear();
         _dir = TargetDir;
         if (Meta.CastAnim.Length > 0)
-            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.CastAnim, Mode = AnimMode.Clamp });
+            Entity.View.PlayAnim(_castAnim);
     }
 
     protected override void UpdateUsing()
@@ -108,7 +111,7 @@ public sealed class SkillDash : Skill
     {
         IsCharging = true;
         if (Meta.LoopAnim.Length > 0)
-            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.LoopAnim, Mode = AnimMode.Loop });
+            Entity.View.PlayAnim(_loopAnim);
 
         _visual ??= BattleHost.View.Attach(this);
         _visual?.Changed();

@@ -22,6 +22,18 @@ public static partial class Warmupper
         Templates.Clear();
     }
 
+    /// <summary>All that loading a battle makes ready, for those who show no progress.</summary>
+    public static void WarmupAtOnce(GameContext ctx, GameCreateInfo info)
+    {
+        BeginWarmup();
+        foreach (var _ in DoWarmup(ctx, info))
+        {
+        }
+
+        ctx.Warmup(info);
+        EndWarmup();
+    }
+
     /// <summary>The whole battle. Yields its progress up to 1.</summary>
     public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info)
     {

@@ -8,6 +8,13 @@ public class SafeLinkList<T> where T : class
 
     private SafeLinkNode<T>? _free;
 
+    /// <param name="capacity">The nodes to make ahead.</param>
+    public SafeLinkList(int capacity = 0)
+    {
+        for (var i = 0; i < capacity; i++)
+            _free = new SafeLinkNode<T> { Next = _free };
+    }
+
     public SafeLinkNode<T> Add(T data)
     {
         var node = _free ?? new SafeLinkNode<T>();

@@ -16,23 +16,53 @@ public sealed class BotBattleTests
         Assert.All(players, player => Assert.True(player.Skills > 0, $"player {player.Id} used no skill"));
     }
 
+    /// <summary>One small object in each frame would already be too much.</summary>
+    [Fact]
+    public void A_fight_makes_next_to_nothing_after_its_first_ten_seconds()
+    {
+        Localization.CreateInstance();
+        var context = Start(5, warmup: true);
+        context.FrameSynchr.Advance(float.MaxValue, 10 * 25);
+
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        context.FrameSynchr.Advance(float.MaxValue, 160 * 25);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        End(context);
+
+        Assert.InRange(bytes / (160 * 25), 0, 12);
+    }
+
     private static (ulong Hash, List<(uint Id, int Kills, int Skills)> Players) Play(uint seed)
     {
-        var info = GameCreateInfo.CreateSinglePlayer(seed, PottingYard, 6, 4);
-        foreach (var player in info.PlayerDatas)
-            player.IsComputer = true;
-
-        var context = GameContext.Create(info.MapConfig.Mode);
-        context.Initialize(info);
-        context.Start();
+        var context = Start(seed, warmup: false);
         context.FrameSynchr.Advance(float.MaxValue, 200 * 25);
 
         Assert.True(context.Finished);
         var hash = StateHash.Of(context);
         var players = context.PlayerMgr.PlayerList
             .Select(player => (player.ID, player.Stat.KillNumber, player.Stat.SkillCastlCnt)).ToList();
+        End(context);
+        return (hash, players);
+    }
+
+    private static GameContext Start(uint seed, bool warmup)
+    {
+        var info = GameCreateInfo.CreateSinglePlayer(seed, PottingYard, 6, 4);
+        foreach (var player in info.PlayerDatas)
+            player.IsComputer = true;
+
+        var context = GameContext.Create(info.MapConfig.Mode);
+        if (warmup)
+            Warmupper.WarmupAtOnce(context, info);
+
+        context.Initialize(info);
+        context.Start();
+        return context;
+    }
+
+    private static void End(GameContext context)
+    {
         context.Stop();
         context.Uninitialize();
-        return (hash, players);
     }
 }

@@ -81,7 +81,7 @@ public partial class DefenseModeContext
         if (EntityMgr.CreateEntity(new() { ResId = id, Pos = pos }) is not { } drop)
             return;
 
-        var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(DropRadius), Map.CheckGridHasGround, DropMargin);
+        var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(DropRadius), Map.HasGround, DropMargin);
         AddAction<GaHitFly>(new GaHitFlyParam { Source = drop, Entity = drop, FlyHeight = FixedMath.One, BackOffset = goal - pos });
     }
 }

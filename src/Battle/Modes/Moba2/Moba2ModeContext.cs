@@ -174,7 +174,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         var pos = entity.Transform2D.Pos;
         var crystal = EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
         var goal = Map.FindNearestPos(
-            pos + Random.NextPosInRadius(SpillRadii * entity.Physics2D!.Radius), Map.CheckGridHasGround, Margin);
+            pos + Random.NextPosInRadius(SpillRadii * entity.Physics2D!.Radius), Map.HasGround, Margin);
         if (crystal != null)
             AddAction<GaHitFly>(new GaHitFlyParam { Entity = crystal, FlyHeight = SpillHeight, BackOffset = goal - pos });
     }

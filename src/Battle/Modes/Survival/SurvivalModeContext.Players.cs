@@ -130,7 +130,7 @@ public partial class SurvivalModeContext
             return;
 
         var goal = Map.FindNearestPos(
-            pos + Random.NextPosInRadius(2 * role.Physics2D!.Radius), Map.CheckGridHasGround, DropMargin);
+            pos + Random.NextPosInRadius(2 * role.Physics2D!.Radius), Map.HasGround, DropMargin);
         AddAction<GaHitFly>(new GaHitFlyParam { Entity = drop, FlyHeight = ThrowHeight, BackOffset = goal - pos });
     }
 

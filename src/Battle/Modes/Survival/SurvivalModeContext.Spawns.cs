@@ -54,7 +54,7 @@ public partial class SurvivalModeContext
             EntityMgr.CreateEntity(new()
             {
                 ResId = ModeCfg.SkillItemResId,
-                Pos = Map.FindNearestPos(place, Map.CheckGridHasGround, ItemMargin),
+                Pos = Map.FindNearestPos(place, Map.HasGround, ItemMargin),
             });
         }
     }
