@@ -18,6 +18,7 @@ public class EntityManager
     // Ids are small and used again, so an array serves better than a dictionary.
     private Entity?[] _entityById = new Entity?[256];
     private bool _needDestroyEnt;
+    private bool _isDestroyingAll;
 
     public GameContext GameContext { get; private set; } = null!;
 
@@ -27,7 +28,7 @@ public class EntityManager
     public void Initialize(GameContext context)
     {
         GameContext = context;
-        _needDestroyEnt = false;
+        _needDestroyEnt = _isDestroyingAll = false;
     }
 
     public void Uninitialize() => DestroyAllEntities();
@@ -43,10 +44,10 @@ public class EntityManager
             ComManager.Reserve(com.Type, count);
     }
 
-    /// <summary>None when the record is unknown.</summary>
+    /// <summary>None when the record is unknown, and while all entities go: their last deeds bring no new ones.</summary>
     public Entity? CreateEntity(EntityCreateInfo createInfo)
     {
-        if (ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
+        if (_isDestroyingAll || ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
             return null;
 
         var entity = ObjectPool<Entity>.DefaultAlloc();
@@ -69,10 +70,12 @@ public class EntityManager
 
     public void DestroyAllEntities()
     {
+        _isDestroyingAll = true;
         for (var i = 0; i < EntityList.Count; i++)
             DestroyEntity(EntityList[i]);
 
         DestroyMarkedEntities();
+        _isDestroyingAll = false;
     }
 
     /// <summary>Destroys what was marked during the frame.</summary>

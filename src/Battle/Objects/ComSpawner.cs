@@ -77,7 +77,12 @@ public class ComSpawner : ComBase, IFrameUpdator
 
     protected override void OnUninitialize()
     {
-        LastSpawnEntity?.DestroySelf();
+        if (LastSpawnEntity is { } last)
+        {
+            last.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;
+            last.DestroySelf();
+        }
+
         _spawnEnt = null;
         Entity.Transform2D.PosChangeDelg -= _onPosChange;
         _entities = [];
@@ -106,7 +111,9 @@ public class ComSpawner : ComBase, IFrameUpdator
     {
         _spawnFrame = 0;
         SpawnedBatchCount++;
-        if (NextSpawnResId != 0)
+
+        // The place is drawn also for what cannot be created.
+        if (_entities.Length > 0 || _meta.EntityIds.Length > 0)
         {
             var offset = _meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(_meta.MinRadius, _meta.MaxRadius) : Vector2d.Zero;
             if (Create(offset) is { } entity)
@@ -136,10 +143,7 @@ public class ComSpawner : ComBase, IFrameUpdator
 
         _spawnEnt = entity;
         if (_meta.Gm == SpawnMethod.Eject)
-        {
-            Entity.GameContext.AddAction<GaHitFly>(
-                new GaHitFlyParam { Source = Entity, Entity = entity, FlyHeight = _meta.EjectHeight, BackOffset = offset });
-        }
+            Entity.GameContext.Throw(entity, _meta.EjectHeight, offset, Entity);
 
         entity.Transform2D.PosChangeDelg += _onSpawnEntPosChg;
         _entitySelfMoved = false;

@@ -103,7 +103,7 @@ public sealed class CompanyTests : ThingFixture
     {
         const uint seq = 900790;
         Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcGetEntityByResId>()] });
-        FunctionRes[] last = [Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }), .. Note("bye")];
+        FunctionRes[] last = [Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Thing }), Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }), .. Note("bye")];
         Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
         var troubles = new List<string>();
         void Listen(LogEntry entry) => troubles.Add(entry.Text);
