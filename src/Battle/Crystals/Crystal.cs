@@ -81,6 +81,15 @@ public abstract class Crystal
     public static CrystalLevelRes? GetCrystalRes(uint id, uint lvl) =>
         GetCrystalRes(id) is { } res ? res.LvlRes[Math.Min((int)lvl - 1, res.LvlRes.Length - 1)] : null;
 
+    protected bool IsDead => Entity?.Unit is { IsAlive: false };
+    protected int FrameMs => Context.FrameSynchr.MsPerFrame;
+
+    protected int MsSince(int frame) => FrameMs * (Context.FrameSynchr.CurrentFrame - frame);
+    protected static string ToSeconds(int ms) => Utility.ToCachedString((ms + 999) / 1000);
+
+    /// <summary>In the crystal's level, for as long as the buff's own record says.</summary>
+    protected void GiveBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
+
     protected virtual void OnUninitialize()
     {
     }

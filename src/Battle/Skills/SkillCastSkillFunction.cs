@@ -13,7 +13,7 @@ public sealed class SkillCastSkillFunction : ReactionSkill
 
     private void OnCastSkill(Skill skill)
     {
-        if (((int)((SkillCastSkillFunctionMeta)Res.Meta!).St & 1 << (int)skill.Res.St) != 0)
+        if (skill.Res.IsOfType(((SkillCastSkillFunctionMeta)Res.Meta!).St))
             React(Entity);
     }
 }

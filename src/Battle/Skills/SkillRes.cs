@@ -34,4 +34,6 @@ public class SkillRes : KindRes<Skill>
     public string LocalizadName => Texts.Get($"Skill_{ResId}_Name");
     public string LocalizadDesc => Texts.Get($"Skill_{ResId}_Desc");
     public string LocalizadDesc2 => Texts.Get($"Skill_{ResId}_Desc2");
+
+    public bool IsOfType(SkillTypeMask types) => ((int)types & 1 << (int)St) != 0;
 }

@@ -2,13 +2,13 @@ namespace Skirmish.Battle;
 
 /// <summary>Saves its owner from the next death: he lies still for a while and comes back with a part of his health.</summary>
 [ResMeta(typeof(SkillReviveMeta))]
-public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor
+public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor, IBodyEffect
 {
-    private const float EffectTime = 2;
-
     private IVisual? _validEffect;
 
-    public SkillReviveMeta Meta => (SkillReviveMeta)Res.Meta!;
+    string IBodyEffect.Path => Meta.ValidEffect;
+    bool IBodyEffect.IsShown => true;
+    private SkillReviveMeta Meta => (SkillReviveMeta)Res.Meta!;
 
     /// <summary>Whether the owner may die now.</summary>
     public bool ProcessGoDie(Entity? causer)
@@ -49,17 +49,7 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor
 
     protected override void ExitReady() => HideValidEffect();
 
-    protected override void EnterUsing()
-    {
-        Entity.Unit!.HpAttr.SetBaseValue(1, Entity);
-        Entity.Buff.ClearRemovableBuffs();
-        Entity.Buff.AddBuff(Meta.BuffId, Entity.SkinId, Entity, 1, 0);
-        Entity.Physics2D!.AddDisable();
-        Entity.GetComponent<ComCarryPackage>()?.Drop();
-        Entity.GetComponent<ComPropPackage>()?.DropAllProps();
-        foreach (var skill in UnitSkills.Skills)
-            skill.Break();
-    }
+    protected override void EnterUsing() => Rebirth.Begin(Entity, Meta.BuffId, 1);
 
     protected override void UpdateUsing()
     {
@@ -67,16 +57,7 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor
             ChangeState(SkillState.Cooldown);
     }
 
-    protected override void ExitUsing()
-    {
-        Entity.Buff.RemoveBuff(Meta.BuffId, Entity);
-        Entity.Physics2D!.RemoveDisable();
-        var hp = FixedMath.FixMul(Entity.Attr.GetAttrValue(AttrType.MaxHp), Meta.HpRatio);
-        Entity.Unit!.HpAttr.SetBaseValue(FixedMath.FixMul(hp, Entity.Attr.GetAttrValue(AttrType.HpRecoverRatio)), Entity);
-
-        BattleHost.View.Effect(new EffectCall(GameConfig.Instance.RebirthEffect, 0, EffectTime) { On = Entity, By = Entity });
-        BattleHost.View.Sound(new SoundCall(GameConfig.Instance.RebirthAudio, 0) { On = Entity, By = Entity });
-    }
+    protected override void ExitUsing() => Rebirth.End(Entity, Meta.BuffId, Meta.HpRatio);
 
     private void HideValidEffect()
     {

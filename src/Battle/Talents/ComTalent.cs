@@ -3,9 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>The talents of a role: at each level its player chooses one of several.</summary>
 [ResMeta(typeof(TalentRes))]
 [RequireCom(typeof(ComUpgrade))]
-public partial class ComTalent : ComBase
+public class ComTalent : ComBase
 {
     public Action<ComTalent>? ChooseCallback;
+
+    private readonly List<TalentAction> _actions = [];
+    private ComUpgrade _upgrade = null!;
 
     public TalentRes Meta { get; private set; } = null!;
 
@@ -13,26 +16,95 @@ public partial class ComTalent : ComBase
     public TalentChoice[] Choice { get; private set; } = [];
     public int ChoosedLvl { get; private set; }
     public int LvlCnt => Meta.Lvls.Length;
-    public int ValidLvl => throw new NotSupportedException("ComTalent.ValidLvl");
+
+    /// <summary>How many talent levels the unit's level has opened.</summary>
+    public int ValidLvl => Meta.LvlStep > 0 ? Math.Min((_upgrade.Level - 1) / Meta.LvlStep + 1, LvlCnt) : LvlCnt;
 
     /// <summary>Levels count from 1, options from 0.</summary>
-    public TalentLevelRes? GetLevelRes(int lvl) => throw new NotSupportedException("ComTalent.GetLevelRes");
+    public TalentLevelRes? GetLevelRes(int lvl) => GetLevelRes(Meta, lvl);
     public TalentOptionRes[]? GetLvlOptionRes(int lvl) => GetLevelRes(lvl)?.Opts;
-    public TalentOptionRes? GetOptionRes(int lvl, int opt) => throw new NotSupportedException("ComTalent.GetOptionRes");
-    public uint GetOptionIconId(int lvl, int opt) => throw new NotSupportedException("ComTalent.GetOptionIconId");
+    public TalentOptionRes? GetOptionRes(int lvl, int opt) => GetOptionRes(Meta, lvl, opt);
+    public uint GetOptionIconId(int lvl, int opt) => GetIconId(GetOptionRes(lvl, opt), Entity.OwnerPlayer?.RoleId ?? 0, lvl, opt);
 
     /// <summary>-1 for a level without choice.</summary>
-    public int GetChoice(int lvl) => throw new NotSupportedException("ComTalent.GetChoice");
-    public bool CheckChoice(int lvl, int choice) => throw new NotSupportedException("ComTalent.CheckChoice");
-    public TalentTask? GetTask(int lvl, int choice) => throw new NotSupportedException("ComTalent.GetTask");
+    public int GetChoice(int lvl) => IsChosen(lvl) ? Choice[lvl - 1].OptIdx : -1;
+    public bool CheckChoice(int lvl, int choice) => IsChosen(lvl) && Choice[lvl - 1].OptIdx == choice;
+    public TalentTask? GetTask(int lvl, int choice) => CheckChoice(lvl, choice) ? Choice[lvl - 1].Task : null;
 
-    public void SetChoice(int lvl, int choice) => throw new NotSupportedException("ComTalent.SetChoice");
-    public void RandomChooseTalent() => throw new NotSupportedException("ComTalent.RandomChooseTalent");
+    /// <summary>One level after the other, as they open.</summary>
+    public void SetChoice(int lvl, int choice)
+    {
+        if (lvl != ChoosedLvl + 1 || lvl > ValidLvl)
+            return;
 
-    public static TalentOptionRes? GetOptionRes(uint roleId, int lvl, int opt) => throw new NotSupportedException("ComTalent.GetOptionRes");
-    public static uint GetOptionIconId(uint roleId, int lvl, int opt) => throw new NotSupportedException("ComTalent.GetOptionIconId");
+        ChoosedLvl = lvl;
+        Choice[lvl - 1] = new() { OptIdx = choice };
+        if (GetOptionRes(lvl, choice) is { } option)
+            Begin(option, lvl, choice);
+        ChooseCallback?.Invoke(this);
+    }
 
-    public override void Warmup(object? resMeta, uint skinId) => throw new NotSupportedException("ComTalent.Warmup");
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => throw new NotSupportedException("ComTalent.OnInitialize");
-    protected override void OnUninitialize() => throw new NotSupportedException("ComTalent.OnUninitialize");
+    /// <summary>Chooses for all open levels.</summary>
+    public void RandomChooseTalent()
+    {
+        while (ChoosedLvl < ValidLvl)
+            SetChoice(ChoosedLvl + 1, Entity.GameContext.Random.NextInt(Meta.Lvls[ChoosedLvl].Opts.Length));
+    }
+
+    /// <summary>The option of a role in lane battles, without a battle.</summary>
+    public static TalentOptionRes? GetOptionRes(uint roleId, int lvl, int opt) =>
+        GetComMeta<TalentRes>(GameConfig.Instance.MobaMode.GetRoleId(roleId, true)) is { } talents ? GetOptionRes(talents, lvl, opt) : null;
+
+    public static uint GetOptionIconId(uint roleId, int lvl, int opt) => GetIconId(GetOptionRes(roleId, lvl, opt), roleId, lvl, opt);
+
+    public override void Warmup(object? resMeta, uint skinId)
+    {
+        if (resMeta is not TalentRes talents)
+            return;
+
+        foreach (var option in talents.Lvls.SelectMany(level => level.Opts))
+        {
+            foreach (var action in (TalentActionRes[])[.. option.Acts, .. option.Task.Acts, .. option.Task.FinishActs])
+                Warmupper.WarmupTalentAction(action, skinId);
+        }
+    }
+
+    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    {
+        Meta = resMeta as TalentRes ?? new();
+        ChooseCallback = null;
+        ChoosedLvl = 0;
+        _upgrade = Entity.GetComponent<ComUpgrade>()!;
+        if (Choice.Length < LvlCnt)
+            Choice = new TalentChoice[LvlCnt];
+    }
+
+    protected override void OnUninitialize()
+    {
+        for (; ChoosedLvl > 0; ChoosedLvl--)
+            Choice[ChoosedLvl - 1].Task?.Uninitalize();
+
+        TalentAction.DestroyAll(_actions);
+    }
+
+    private void Begin(TalentOptionRes option, int lvl, int choice)
+    {
+        TalentAction.CreateAll(option.Acts, Entity, null, _actions);
+        if (TypeFactory.CreateInstance(option.Task.Type) is not TalentTask task)
+            return;
+
+        Choice[lvl - 1].Task = task;
+        task.Initialize(this, lvl, choice, option.Task);
+    }
+
+    private bool IsChosen(int lvl) => lvl >= 1 && lvl <= ChoosedLvl;
+
+    private static TalentLevelRes? GetLevelRes(TalentRes talents, int lvl) =>
+        lvl >= 1 && lvl <= talents.Lvls.Length ? talents.Lvls[lvl - 1] : null;
+
+    private static TalentOptionRes? GetOptionRes(TalentRes talents, int lvl, int opt) =>
+        GetLevelRes(talents, lvl)?.Opts is { } options && opt >= 0 && opt < options.Length ? options[opt] : null;
+
+    private static uint GetIconId(TalentOptionRes? option, uint roleId, int lvl, int opt) =>
+        option is { IconId: not 0 } ? option.IconId : roleId * 100 + (uint)(lvl * 10 + opt);
 }

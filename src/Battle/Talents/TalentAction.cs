@@ -19,6 +19,22 @@ public abstract class TalentAction
 
     public static void Destroy(TalentAction action) => action.Uninitialize();
 
+    public static void CreateAll(TalentActionRes[] list, Entity ent, TalentTask? bindTask, List<TalentAction> actions)
+    {
+        foreach (var res in list)
+        {
+            if (Create(res, ent, bindTask) is { } action)
+                actions.Add(action);
+        }
+    }
+
+    public static void DestroyAll(List<TalentAction> actions)
+    {
+        foreach (var action in actions)
+            Destroy(action);
+        actions.Clear();
+    }
+
     public void Initialize(TalentActionRes res, Entity entity, TalentTask? task)
     {
         Entity = entity;
@@ -51,4 +67,28 @@ public abstract class TalentAction
     protected virtual void OnUninitialize()
     {
     }
+
+    /// <summary>The number as it is now.</summary>
+    protected long GetVal(TaLongValue value) => Task == null ? value.Val : GetVal(value, Task.CurPrgress);
+
+    protected long GetVal(TaLongValue value, int progress) => value.Val + value.Type switch
+    {
+        TaValueType.Progress => value.Mul * progress,
+        TaValueType.ProgressRatio => FixedMath.Quotient(value.Mul * progress, Task?.TotalProgress ?? 0),
+        _ => 0,
+    };
+
+    protected int GetVal(TaIntValue value) => Task == null ? value.Val : value.Val + value.Type switch
+    {
+        TaValueType.Progress => value.Mul * Task.CurPrgress,
+        TaValueType.ProgressRatio => (int)FixedMath.Quotient(value.Mul * Task.CurPrgress, Task.TotalProgress),
+        _ => 0,
+    };
+}
+
+/// <summary>An action with a record of its own.</summary>
+public abstract class TalentAction<TMeta> : TalentAction
+    where TMeta : class, new()
+{
+    protected TMeta Meta => field ??= Res.Meta as TMeta ?? new();
 }

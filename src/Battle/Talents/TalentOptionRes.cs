@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>One option of a level. What players read about it lies in the texts, by role, level and option.</summary>
 public class TalentOptionRes
 {
     public uint IconId;
@@ -9,4 +10,8 @@ public class TalentOptionRes
     public string Desc2 = "";
     public TalentActionRes[] Acts = [];
     public TalentTaskRes Task = new();
+
+    public static string GetLocalizadName(uint roleId, int lvl, int opt) => Texts.Get($"Talent_{roleId}_{lvl}_{opt}_Name");
+    public static string GetLocalizadDesc(uint roleId, int lvl, int opt) => Texts.Get($"Talent_{roleId}_{lvl}_{opt}_Desc");
+    public static string GetLocalizadDesc2(uint roleId, int lvl, int opt) => Texts.Get($"Talent_{roleId}_{lvl}_{opt}_Desc2");
 }

@@ -12,6 +12,9 @@ public interface IAuras
     /// <summary>Without it only the camp of the entity sees the circle.</summary>
     bool VisableForEnemy => true;
 
+    /// <summary>From the feet of the entity.</summary>
+    Vector2d Offset => Vector2d.Zero;
+
     /// <summary>Where the aura stays; none when it moves with its entity.</summary>
     Vector2d? Place => null;
 }

@@ -38,7 +38,7 @@ public partial class Weapon
             ReloadClip();
     }
 
-    private void UpdateReload()
+    protected void UpdateReload()
     {
         if (!IsReloading)
             return;

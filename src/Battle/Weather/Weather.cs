@@ -7,15 +7,18 @@ public class Weather
 
     public GameContext Context { get; private set; } = null!;
     public Wind? Wind { get; private set; }
+    public CloudGroup? Clouds { get; private set; }
+    public Rain? Rain { get; private set; }
 
     public static Weather Create(GameContext context, WeatherRes res)
     {
-        if (res.CloudCfg.Enable || res.RainCfg.Enable)
-            throw new NotSupportedException("Weather: clouds and rain");
-
         var weather = new Weather { Context = context };
         if (res.WindCfg.Enable)
             weather._items.Add(weather.Wind = Wind.Create(context, weather, res.WindCfg));
+        if (res.CloudCfg.Enable)
+            weather._items.Add(weather.Clouds = CloudGroup.Create(context, weather, res.CloudCfg));
+        if (res.RainCfg.Enable)
+            weather._items.Add(weather.Rain = Rain.Create(context, weather, res.RainCfg));
 
         return weather;
     }
@@ -26,7 +29,7 @@ public class Weather
             item.OnUninitialize();
 
         weather._items.Clear();
-        weather.Wind = null;
+        (weather.Wind, weather.Clouds, weather.Rain) = (null, null, null);
     }
 
     public virtual void UpdateFrame()

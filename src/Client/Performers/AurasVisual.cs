@@ -9,7 +9,6 @@ public sealed class AurasVisual(IAuras auras) : AttachedVisual(auras.Entity, aur
     public override void UpdatePresentation()
     {
         Node!.LocalScale = new(2 * FixedMath.FixToFloat(auras.Radius));
-        if (auras.Place is { } place)
-            Node.LocalPosition = SceneUtility.LogicToScenePos(place);
+        Node.LocalPosition = auras.Place is { } place ? SceneUtility.LogicToScenePos(place) : new(auras.Offset.ToVector2(), 0);
     }
 }

@@ -186,6 +186,21 @@ public sealed class WeaponTests : BattleFixture
         Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
     }
 
+    /// <summary>Twice a second, on whole frames: every thirteenth one.</summary>
+    [Fact]
+    public void A_beam_works_on_the_nearest_at_a_steady_rate()
+    {
+        DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000 });
+        var (near, far) = (Create(Dummy, 12_000_000, 10_000_000, camp: 2), Create(Dummy, 10_000_000, 13_000_000, camp: 2));
+        var ctrl = Arm(Rifle);
+        Run(40);
+        Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(near), Lost(far)));
+
+        near.Unit!.GoDie(DeathReason.Hp, null);
+        Run(2);
+        Assert.Same(far, ctrl.CurrentWeapon.CurrentTarget);
+    }
+
     private static long Degrees(int degrees) => degrees * FixedMath.Pi / 180;
 
     private static int Heading(Entity entity)

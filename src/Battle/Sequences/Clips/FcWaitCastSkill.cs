@@ -25,7 +25,7 @@ public sealed class FcWaitCastSkill : FunctionClip<FcWaitCastSkill, FcWaitCastSk
 
     private void OnCast(Skill skill)
     {
-        if (((int)Meta.St & 1 << (int)skill.Res.St) == 0
+        if (!skill.Res.IsOfType(Meta.St)
             || Meta.SkillIds is not [] && Array.IndexOf(Meta.SkillIds, skill.Res.BaseId) < 0)
             return;
 

@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>Counts what is near an entity, as records describe it.</summary>
+public class NearbyCount
+{
+    public long Radius = FixedMath.One;
+    public CampCheckType Camp = CampCheckType.All;
+    public PhysicsLayer Mask = PhysicsLayer.Unit;
+    public TargetFilterRes[] Filter = [];
+
+    /// <summary>Each one counts; otherwise the level is 1 while the number fits the comparison.</summary>
+    public bool AddUp = true;
+    public ComparisonOperator Operator = ComparisonOperator.Equal;
+    public int CmpVal;
+
+    public int GetLevel(Entity entity)
+    {
+        var around = entity.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+            entity.Transform2D.Pos, Radius, (int)entity.CampId, Camp, (uint)Mask);
+        var count = 0;
+        foreach (var ent in around)
+        {
+            if (TargetFilter.Check(Filter, entity.GameContext, entity, ent))
+                count++;
+        }
+
+        around.RecycleToObjectPool();
+        if (AddUp)
+            return count;
+
+        return GameCommon.Check(Operator, count, CmpVal) ? 1 : 0;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something to each unit that its player damages.</summary>
+[ResMeta(typeof(CrystalAtkEnemyFunctionMeta))]
+public sealed class CrystalAtkEnemyFunction : FunctionCrystal<CrystalAtkEnemyFunctionMeta>
+{
+    protected override void OnAttach() => Entity!.OwnerPlayer?.AttackCallback += OnAttack;
+    protected override void OnDetach() => Entity!.OwnerPlayer?.AttackCallback -= OnAttack;
+
+    private void OnAttack(BattlePlayer player, ComGameUnit unit) => Exec(unit.Entity);
+}
+
+public class CrystalAtkEnemyFunctionMeta : FunctionCrystalMeta;

@@ -1,0 +1,32 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes hits the harder the farther their target is away.</summary>
+[ResMeta(typeof(CrystalAttackModifyByDistMeta))]
+public sealed class CrystalAttackModifyByDist : Crystal<CrystalAttackModifyByDistMeta>
+{
+    protected override void OnAttach() => Entity!.Unit!.AttackModifiers += OnAttack;
+    protected override void OnDetach() => Entity!.Unit!.AttackModifiers -= OnAttack;
+
+    private void OnAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if (!info.Fits(Meta.AtkType, Meta.AtkFlag))
+            return;
+
+        var distance = target.Entity.Transform2D.Pos.Distance(Entity!.Transform2D.Pos);
+        var share = FixedMath.FixDiv(Math.Min(distance, Meta.MaxDist), Meta.MaxDist);
+        var extra = FixedMath.FixMul(Meta.MaxRatio, FixedMath.FixMul(share, share));
+        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One + extra);
+        info.AtkFlag |= Meta.AddFlag;
+    }
+}
+
+public class CrystalAttackModifyByDistMeta
+{
+    public DamageTypeMask AtkType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public long MaxDist = 12_000_000;
+
+    /// <summary>What comes on top from there on.</summary>
+    public long MaxRatio = FixedMath.One;
+    public AttackFlag AddFlag;
+}

@@ -1,0 +1,86 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives a buff, and more, to those around its entity.</summary>
+[ResMeta(typeof(CrystalAurasMeta))]
+public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
+{
+    private int _timeMs;
+    private IVisual? _circle;
+
+    public bool IsShown => !IsDead;
+
+    Entity IAuras.Entity => Entity!;
+    uint IAuras.SkinId => Entity!.SkinId;
+    string IAuras.AurasEffect => Meta.AurasEffect;
+    long IAuras.Radius => Meta.Radius;
+    Vector2d IAuras.Offset => Meta.Ground ? Vector2d.Zero : Entity!.Transform2D.BodyCenterOffset;
+
+    public override void Warmup(CrystalLevelRes res, uint skinId)
+    {
+        var meta = (CrystalAurasMeta)res.Meta!;
+        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+        Warmupper.WarmupBuff(meta.BuffId, skinId);
+        Warmupper.WarmupFunction(meta.Fn, skinId);
+    }
+
+    public override void UpdateFrame()
+    {
+        _circle?.Changed();
+        if (IsDead)
+            return;
+
+        _timeMs += FrameMs;
+        if (_timeMs < Meta.ItvlMs)
+            return;
+
+        _timeMs = 0;
+        Pulse(Entity!);
+    }
+
+    protected override void OnInitialize() => _timeMs = 0;
+
+    protected override void OnAttach()
+    {
+        _circle = BattleHost.View.Attach(this);
+        _circle?.Changed();
+    }
+
+    protected override void OnDetach()
+    {
+        _circle?.Release();
+        _circle = null;
+    }
+
+    private void Pulse(Entity entity)
+    {
+        var (center, layer) = Meta.Ground
+            ? (entity.Transform2D.Pos, PhysicsLayer.Unit)
+            : (entity.Transform2D.BodyCenterPos, PhysicsLayer.Body);
+        var around = Context.CollisionMgr.GetObjectsIncircle<Entity>(center, Meta.Radius, (int)entity.CampId, Meta.Camp, (uint)layer);
+        foreach (var ent in around)
+        {
+            if (!ent.Enabled || !TargetFilter.Check(Meta.Filter, Context, entity, ent))
+                continue;
+
+            GiveBuff(Meta.BuffId, ent);
+            FunctionManager.ExecFunction(Meta.Fn, Context, entity, ent);
+        }
+
+        around.RecycleToObjectPool();
+    }
+}
+
+public class CrystalAurasMeta
+{
+    public long Radius = FixedMath.One;
+
+    /// <summary>Around the feet, for whoever stands there; otherwise around the middle, for every body that reaches in.</summary>
+    public bool Ground = true;
+    public string AurasEffect = "";
+    public CampCheckType Camp = CampCheckType.All;
+    public PhysicsLayer Mask = PhysicsLayer.Unit;
+    public TargetFilterRes[] Filter = [];
+    public int ItvlMs = 100;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+    public FunctionRes[] Fn = [];
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something to whoever hits its entity.</summary>
+[ResMeta(typeof(CrystalBeAtkFunctionMeta))]
+public sealed class CrystalBeAtkFunction : FunctionCrystal<CrystalBeAtkFunctionMeta>
+{
+    protected override void OnAttach() => Entity!.Unit!.SufferCallback += OnSuffer;
+    protected override void OnDetach() => Entity!.Unit!.SufferCallback -= OnSuffer;
+
+    private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        var isExcluded = Meta.DmgType != 0 && info.Fits(Meta.DmgType, 0) || Meta.AtkFlag != 0 && info.Fits(0, Meta.AtkFlag);
+        if (!isExcluded)
+            Exec(atkEnt);
+    }
+}
+
+/// <summary>Both name the hits that do not count.</summary>
+public class CrystalBeAtkFunctionMeta : FunctionCrystalMeta
+{
+    public DamageTypeMask DmgType;
+    public AttackFlag AtkFlag;
+}

@@ -1,0 +1,58 @@
+namespace Skirmish.Battle;
+
+/// <summary>Does something to its entity when that casts a skill, but not too often.</summary>
+[ResMeta(typeof(CrystalCastSkillFunctionMeta))]
+public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillFunctionMeta>
+{
+    /// <summary>0 as long as it has never come to it.</summary>
+    private int _lastFrame;
+
+    public override CrystalState State
+    {
+        get
+        {
+            if (Meta.CdTimeMs < 1)
+                return CrystalState.Normal;
+
+            return IsResting ? CrystalState.Cooldown : CrystalState.Active;
+        }
+    }
+
+    public override long CurRatio
+    {
+        get
+        {
+            if (Meta.CdTimeMs < 1)
+                return 0;
+
+            return _lastFrame == 0 ? FixedMath.One : MsSince(_lastFrame) * FixedMath.One / Meta.CdTimeMs;
+        }
+    }
+
+    public override string? RatioText =>
+        Meta.CdTimeMs < 1 || _lastFrame == 0 ? null : ToSeconds(Meta.CdTimeMs - MsSince(_lastFrame));
+
+    private bool IsResting => _lastFrame != 0 && MsSince(_lastFrame) < Meta.CdTimeMs;
+
+    protected override void OnInitialize() => _lastFrame = 0;
+    protected override void OnAttach() => Entity!.Skill!.SkillCastCallback += OnCastSkill;
+    protected override void OnDetach() => Entity!.Skill!.SkillCastCallback -= OnCastSkill;
+
+    private void OnCastSkill(Skill skill)
+    {
+        if (!skill.Res.IsOfType(Meta.St) || IsResting)
+            return;
+
+        _lastFrame = Context.FrameSynchr.CurrentFrame;
+        Exec(Entity);
+        NotifyTrigger();
+    }
+}
+
+public class CrystalCastSkillFunctionMeta : FunctionCrystalMeta
+{
+    public SkillTypeMask St = SkillTypeMask.Normal | SkillTypeMask.Ultimate;
+
+    /// <summary>0 lets it act every time.</summary>
+    public int CdTimeMs;
+}

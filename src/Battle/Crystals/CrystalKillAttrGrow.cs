@@ -1,0 +1,102 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes an attribute more with every kill of its player.</summary>
+[ResMeta(typeof(CrystalKillAttrGrowMeta))]
+public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
+{
+    private IVisual? _badge;
+
+    public string BadgePath => Meta.LvlEffect;
+
+    protected override (AttrType Type, long PerStack) Change => (Meta.AttrType, Meta.ChangeVal);
+    protected override int MaxStacks => Meta.MaxLvl;
+
+    public override void Warmup(CrystalLevelRes res, uint skinId) =>
+        Warmupper.WarmupArtRes(((CrystalKillAttrGrowMeta)res.Meta!).LvlEffect, skinId, 1);
+
+    protected override void OnInitialize() => Remember(0);
+
+    // Another crystal page takes the change away, not what has been earned.
+    protected override void OnAttach()
+    {
+        if (Entity!.OwnerPlayer is { } player)
+        {
+            player.KillCallback += OnKill;
+            player.AssistCallback += OnAssist;
+            player.DeathCallback += OnDeath;
+            player.ReviveCallback += OnRevive;
+        }
+
+        var earned = Stacks;
+        Remember(0);
+        SetLevel(earned);
+    }
+
+    protected override void OnDetach()
+    {
+        var earned = Stacks;
+        SetLevel(0);
+        Remember(earned);
+        if (Entity!.OwnerPlayer is not { } player)
+            return;
+
+        player.KillCallback -= OnKill;
+        player.AssistCallback -= OnAssist;
+        player.DeathCallback -= OnDeath;
+        player.ReviveCallback -= OnRevive;
+    }
+
+    protected override void OnLevelChange()
+    {
+        if (Stacks != 0)
+        {
+            if (BadgePath.Length > 0)
+                _badge ??= BattleHost.View.Attach(this);
+
+            _badge?.Changed();
+            NotifyTrigger();
+            return;
+        }
+
+        _badge?.Release();
+        _badge = null;
+    }
+
+    private void OnKill(BattlePlayer player, BattlePlayer dead) => Grow(Meta.KillInc);
+    private void OnAssist(BattlePlayer player, BattlePlayer dead) => Grow(Meta.AssInc);
+    private void OnDeath(BattlePlayer player, BattlePlayer? killer) => ResetAt(AttrResetMode.Death);
+    private void OnRevive(BattlePlayer player) => ResetAt(AttrResetMode.Revive);
+
+    private void Grow(int inc)
+    {
+        if (inc > 0)
+            SetLevel(Stacks + inc);
+    }
+
+    private void ResetAt(AttrResetMode moment)
+    {
+        if (Meta.ResetMode == moment)
+            SetLevel(0);
+    }
+}
+
+public class CrystalKillAttrGrowMeta
+{
+    public AttrType AttrType;
+    public long ChangeVal;
+
+    /// <summary>0 is no limit.</summary>
+    public int MaxLvl;
+    public int KillInc = 2;
+    public int AssInc = 1;
+    public AttrResetMode ResetMode = AttrResetMode.Death;
+    public string LvlEffect = "";
+}
+
+/// <summary>When all that was earned is lost.</summary>
+public enum AttrResetMode
+{
+    None,
+    Death,
+    Revive,
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes attributes while nobody has attacked for some time.</summary>
+[ResMeta(typeof(CrystalNoHurtAttrChgMeta))]
+public sealed class CrystalNoHurtAttrChg : ConditionCrystal<CrystalNoHurtAttrChgMeta>
+{
+    protected override bool IsMet =>
+        Entity!.Unit is { IsAlive: true } unit
+        && (unit.LastBeAttackFrame < 1 || MsSince(unit.LastBeAttackFrame) >= Meta.DelayMs);
+}
+
+public class CrystalNoHurtAttrChgMeta : ConditionCrystalMeta
+{
+    public int DelayMs;
+}

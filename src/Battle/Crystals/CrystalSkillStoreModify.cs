@@ -1,0 +1,16 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes the strongest skills charge faster or slower.</summary>
+[ResMeta(typeof(CrystalSkillStoreModifyMeta))]
+public sealed class CrystalSkillStoreModify : Crystal<CrystalSkillStoreModifyMeta>
+{
+    protected override void OnAttach() => Entity!.Skill!.StoreModifiers += OnStore;
+    protected override void OnDetach() => Entity!.Skill!.StoreModifiers -= OnStore;
+
+    private void OnStore(SkillStoreType storeType, ref long ratio) => SkillStoreModifyItem.Apply(Meta.Items, storeType, ref ratio);
+}
+
+public class CrystalSkillStoreModifyMeta
+{
+    public SkillStoreModifyItem[] Items = [];
+}

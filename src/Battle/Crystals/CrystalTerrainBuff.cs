@@ -1,0 +1,44 @@
+namespace Skirmish.Battle;
+
+/// <summary>Gives its entity a buff while some terrain is near.</summary>
+[ResMeta(typeof(CrystalTerrainBuffMeta))]
+public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
+{
+    private bool _isActive;
+
+    public override CrystalState State => _isActive ? CrystalState.Active : CrystalState.Inactive;
+
+    public override void Warmup(CrystalLevelRes res, uint skinId) =>
+        Warmupper.WarmupBuff(((CrystalTerrainBuffMeta)res.Meta!).BuffId, skinId);
+
+    public override void UpdateFrame() => SetActive(!IsDead && IsNear(Entity!));
+    protected override void OnDetach() => SetActive(false);
+
+    private bool IsNear(Entity entity)
+    {
+        var around = Context.CollisionMgr.GetCollidersIncircle(
+            entity.Transform2D.Pos, Meta.Radius, (int)entity.CampId, CampCheckType.All, (uint)Meta.Mask);
+        var isNear = around.Count > 0;
+        around.RecycleToObjectPool();
+        return isNear;
+    }
+
+    private void SetActive(bool isActive)
+    {
+        if (_isActive == isActive)
+            return;
+
+        _isActive = isActive;
+        if (isActive)
+            GiveBuff(Meta.BuffId, Entity!);
+        else
+            Entity!.Buff.RemoveBuff(Meta.BuffId, Entity);
+    }
+}
+
+public class CrystalTerrainBuffMeta
+{
+    public long Radius = 500_000;
+    public PhysicsLayer Mask = PhysicsLayer.Block;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+}

@@ -1,0 +1,26 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes some hits harder or weaker.</summary>
+public abstract class HitModifyCrystal<TMeta> : Crystal<TMeta>
+    where TMeta : HitModifyCrystalMeta
+{
+    protected void Modify(ref AttackInfo info, Entity? source, Entity? target, AttackFlag addFlag)
+    {
+        if (!info.Fits(Meta.AtkType, Meta.AtkFlag) || !TargetFilter.Check(Meta.Filter, Context, source, target)
+            || !Context.Random.Chance(Meta.TriggerProb))
+            return;
+
+        info.Damage = FixedMath.FixMul(info.Damage, Meta.AtkRatio);
+        info.AtkFlag |= addFlag;
+    }
+}
+
+/// <summary>The first two hold for any hit when they are 0.</summary>
+public abstract class HitModifyCrystalMeta
+{
+    public DamageTypeMask AtkType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+    public long TriggerProb = FixedMath.One;
+    public long AtkRatio = FixedMath.One;
+}

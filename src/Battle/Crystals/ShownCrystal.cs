@@ -1,0 +1,33 @@
+namespace Skirmish.Battle;
+
+/// <summary>A crystal that its entity shows while it is ready or at work.</summary>
+public abstract class ShownCrystal<TMeta> : Crystal<TMeta>, IBodyEffect
+    where TMeta : class
+{
+    private IVisual? _effect;
+
+    Entity IBodyEffect.Entity => Entity!;
+    uint IBodyEffect.SkinId => Entity!.SkinId;
+    string IBodyEffect.Path => GetEffect(Meta);
+    bool IBodyEffect.IsShown => IsEffectShown;
+
+    protected abstract bool IsEffectShown { get; }
+
+    public override void Warmup(CrystalLevelRes res, uint skinId) => Warmupper.WarmupArtRes(GetEffect((TMeta)res.Meta!), skinId, 1);
+
+    protected abstract string GetEffect(TMeta meta);
+
+    protected void RefreshEffect()
+    {
+        if (GetEffect(Meta).Length > 0)
+            _effect ??= BattleHost.View.Attach(this);
+
+        _effect?.Changed();
+    }
+
+    protected override void OnDetach()
+    {
+        _effect?.Release();
+        _effect = null;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes an attribute by so much for each stack.</summary>
+public abstract class StackCrystal<TMeta> : Crystal<TMeta>
+    where TMeta : class
+{
+    public override CrystalState State => Stacks != 0 ? CrystalState.Active : CrystalState.Inactive;
+    public override int StateLvl => Stacks;
+
+    protected int Stacks { get; private set; }
+    protected abstract (AttrType Type, long PerStack) Change { get; }
+
+    /// <summary>0 is no limit.</summary>
+    protected virtual int MaxStacks => 0;
+
+    protected void SetLevel(int lvl)
+    {
+        if (MaxStacks > 0)
+            lvl = Math.Min(lvl, MaxStacks);
+        if (lvl == Stacks)
+            return;
+
+        Apply(inv: true);
+        Stacks = lvl;
+        Apply(inv: false);
+        OnLevelChange();
+    }
+
+    /// <summary>Without any change of the attribute: it has been taken back already, or comes later.</summary>
+    protected void Remember(int lvl) => Stacks = lvl;
+
+    protected virtual void OnLevelChange()
+    {
+    }
+
+    private void Apply(bool inv)
+    {
+        if (Stacks != 0)
+            Entity!.Attr.ChangeAttr(Change.Type, AttrParam.AddRatio1, Change.PerStack * Stacks, Entity, inv);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Skirmish.Battle;
+
+/// <summary>Makes some hits harder or weaker: each one by chance, or one in so many.</summary>
+public abstract class HitModifyAction<TMeta> : TalentAction<TMeta>
+    where TMeta : TaBeAttackModifyMeta, new()
+{
+    private int _loopIdx;
+
+    protected void Modify(ref AttackInfo info)
+    {
+        if (!Entity.GameContext.Random.Chance(GetVal(Meta.TriggerProb)) || ++_loopIdx != GetVal(Meta.LoopCnt))
+            return;
+
+        _loopIdx = 0;
+        info.Damage = FixedMath.FixMul(info.Damage, GetVal(Meta.AtkRatio));
+        info.AtkFlag |= Meta.AddFlag;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Battle;
+
+/// <summary>Changes hits that the unit deals.</summary>
+[ResMeta(typeof(TaAttackModifyMeta))]
+public sealed class TaAttackModify : HitModifyAction<TaAttackModifyMeta>
+{
+    protected override void OnInitialize() => Entity.Unit?.AttackModifiers += OnAttack;
+    protected override void OnUninitialize() => Entity.Unit?.AttackModifiers -= OnAttack;
+
+    private void OnAttack(ComGameUnit target, ref AttackInfo info)
+    {
+        if ((Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
+            && Meta.Concerns(info, info.Attacker ?? Entity, target.Entity))
+        {
+            Modify(ref info);
+        }
+    }
+}
+
+public class TaAttackModifyMeta : TaBeAttackModifyMeta
+{
+    public UnitTypeFlag UnitFlag;
+}

@@ -1,0 +1,17 @@
+namespace Skirmish.Battle;
+
+/// <summary>Another weapon for one of the unit's.</summary>
+[ResMeta(typeof(TaChangeWeaponMeta))]
+public sealed class TaChangeWeapon : TalentAction<TaChangeWeaponMeta>
+{
+    public override void Warmup(TalentActionRes res, uint skinId) =>
+        Warmupper.WarmupEquip(((TaChangeWeaponMeta)res.Meta!).WeaponId, skinId);
+
+    protected override void OnInitialize() => Entity.WeaponCtrl?.ReplaceWeaponAtIndex(Meta.Slot, Meta.WeaponId);
+}
+
+public class TaChangeWeaponMeta
+{
+    public int Slot;
+    [ResId(typeof(EquipmentRes))] public uint WeaponId;
+}

@@ -1,0 +1,25 @@
+namespace Skirmish.Battle;
+
+/// <summary>Follows up the damage that the unit deals, or what belongs to it.</summary>
+[ResMeta(typeof(TaDamageTriggerMeta))]
+public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
+{
+    protected override void OnInitialize() => Entity.Unit?.DamageCallback += OnDamange;
+    protected override void OnUninitialize() => Entity.Unit?.DamageCallback -= OnDamange;
+
+    private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
+    {
+        if ((!Meta.CheckSrc || source == Entity) && (Meta.UnitFlag == 0 || GameCommon.Check(Meta.UnitFlag, target.UnitFlag))
+            && Meta.Concerns(info, Entity, target.Entity))
+        {
+            Trigger(target.Entity, source, info);
+        }
+    }
+}
+
+public class TaDamageTriggerMeta : TaHurtTriggerMeta
+{
+    /// <summary>Only what the unit does with its own hands counts.</summary>
+    public bool CheckSrc;
+    public UnitTypeFlag UnitFlag;
+}

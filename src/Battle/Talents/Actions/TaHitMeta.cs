@@ -1,0 +1,15 @@
+namespace Skirmish.Battle;
+
+/// <summary>The hits that a talent reacts to. The first three hold for any hit when they are 0.</summary>
+public abstract class TaHitMeta
+{
+    public uint GroupId;
+    public DamageTypeMask DmgType = DamageTypeMask.Normal;
+    public AttackFlag AtkFlag;
+    public TargetFilterRes[] Filter = [];
+
+    public bool Concerns(in AttackInfo info, Entity subject, Entity? other) =>
+        (GroupId == 0 || GroupId == info.GroupId)
+        && info.Fits(DmgType, AtkFlag)
+        && TargetFilter.Check(Filter, subject.GameContext, subject, other);
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Battle;
+
+/// <summary>Answers hits on the unit.</summary>
+[ResMeta(typeof(TaHurtTriggerMeta))]
+public sealed class TaHurtTrigger : HitTriggerAction<TaHurtTriggerMeta>
+{
+    protected override void OnInitialize() => Entity.Unit?.SufferCallback += OnSuffer;
+    protected override void OnUninitialize() => Entity.Unit?.SufferCallback -= OnSuffer;
+
+    private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
+    {
+        if (sufferEnt == Entity && Meta.Concerns(info, Entity, atkEnt))
+            Trigger(atkEnt, Entity, info);
+    }
+}
+
+public class TaHurtTriggerMeta : TaHitMeta
+{
+    public FunctionRes[] Fns = [];
+    [ResId(typeof(FunctionSeqRes))] public uint SeqId;
+}

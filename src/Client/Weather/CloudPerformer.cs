@@ -1,0 +1,49 @@
+namespace Skirmish.Client;
+
+/// <summary>A cloud over the map. It fades before it reaches the edge.</summary>
+public sealed class CloudPerformer : IVisual, IPresentationUpdator
+{
+    private const float FadeDist = 4, FadeLength = 2;
+
+    private readonly Cloud _cloud;
+    private readonly SceneNode _node;
+    private readonly SpriteRenderer? _sprite;
+
+    private CloudPerformer(Cloud cloud, SceneNode node)
+    {
+        (_cloud, _node, _sprite) = (cloud, node, node.Get<SpriteRenderer>());
+        GameStuff.AddPresentationUpdator(this);
+    }
+
+    IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
+    IPresentationUpdator? IPresentationUpdator.Next { get; set; }
+
+    /// <summary>Null when there is no look for it.</summary>
+    public static CloudPerformer? Create(Cloud cloud) =>
+        GameObjectPoolMgr.Alloc(GameConfig.Instance.Weather.CloudRes, GameStuff.DynRoot) is { } node ? new(cloud, node) : null;
+
+    public void Changed()
+    {
+        var scale = FixedMath.FixToFloat(_cloud.Scale);
+        _node.LocalScale = new(_cloud.FlipX ? -scale : scale, scale, scale);
+    }
+
+    public void Release()
+    {
+        GameStuff.RemovePresentationUpdator(this);
+        GameObjectPoolMgr.Recycle(_node);
+    }
+
+    public void UpdatePresentation()
+    {
+        var way = _cloud.TotalFrame > 0 ? (_cloud.CurFrame + GameStuff.FrameProgress) / _cloud.TotalFrame : 1;
+        var pos = Vector2.Lerp(_cloud.Start.ToVector2(), _cloud.End.ToVector2(), Math.Clamp(way, 0, 1));
+        _node.LocalPosition = new(pos, 0);
+        if (!_sprite)
+            return;
+
+        var map = BattleHost.Context!.Map;
+        var outside = Math.Max(Math.Max(-pos.X, pos.X - map.Width), Math.Max(-pos.Y, pos.Y - map.Height));
+        _sprite.Color = _sprite.Color with { a = Math.Clamp(1 - (outside + FadeDist) / FadeLength, 0, 1) };
+    }
+}

@@ -1,0 +1,101 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Talents of a hero who is at the third of three levels.</summary>
+public sealed class TalentTests : SkillFixture
+{
+    private const uint Hero = 900301;
+
+    private readonly BattlePlayer _player;
+
+    public TalentTests() => _player = AddPlayer(1, 1);
+
+    [Fact]
+    public void Levels_are_chosen_one_after_the_other_as_they_open()
+    {
+        var talents = Begin(lvlStep: 2, Option(Attack(One)), Option(Attack(One)), Option(Attack(One)));
+        talents.SetChoice(2, 0);
+        Assert.Equal((2, 0, -1), (talents.ValidLvl, talents.ChoosedLvl, talents.GetChoice(1)));
+
+        talents.SetChoice(1, 0);
+        talents.SetChoice(2, 5);
+        talents.SetChoice(3, 0);
+        Assert.Equal((2, 5, true, 200), (talents.ChoosedLvl, talents.GetChoice(2), talents.CheckChoice(1, 0), AttackOf(talents)));
+    }
+
+    [Fact]
+    public void A_task_pays_by_progress_and_at_its_end_until_death()
+    {
+        var option = Option();
+        option.Task = new() { TotalProgress = 5, ResetOnDeath = true, Acts = [Attack(0, One / 10)], FinishActs = [Attack(One)] };
+        option.Task.SetType(typeof(TtKillAssist));
+        var talents = Begin(lvlStep: 1, option);
+        talents.RandomChooseTalent();
+
+        _player.KillCallback!(_player, _player);
+        Assert.Equal((120, 400_000), (AttackOf(talents), talents.GetTask(1, 0)!.CurProgressRatio));
+        _player.AssistCallback!(_player, _player);
+        _player.KillCallback(_player, _player);
+        _player.KillCallback(_player, _player);
+        Assert.Equal((250, true), (AttackOf(talents), talents.GetTask(1, 0)!.Finished));
+
+        talents.Entity.Unit!.GoDie(DeathReason.Hp, null);
+        Assert.Equal((100, 0), (AttackOf(talents), talents.GetTask(1, 0)!.CurPrgress));
+        Context.EntityMgr.DestroyEntity(talents.Entity);
+        Run(1);
+        Assert.Null(_player.KillCallback);
+    }
+
+    [Fact]
+    public void Every_third_hit_is_harder_and_heals()
+    {
+        var talents = Begin(
+            1,
+            Option(Act<TaAttackModify>(new TaAttackModifyMeta
+            {
+                TriggerProb = new() { Val = One }, AtkRatio = new() { Val = 2 * One }, LoopCnt = new() { Val = 3 }, AddFlag = AttackFlag.Crit,
+            })),
+            Option(Act<TaDamageRecover>(new TaDamageRecoverMeta { AtkFlag = AttackFlag.Crit })),
+            Option(Act<TaHurtTrigger>(new TaHurtTriggerMeta { Fns = Cost(1) })));
+        talents.RandomChooseTalent();
+        var victim = Stand(20);
+        Hit(talents.Entity, victim, 500);
+        for (var i = 0; i < 4; i++)
+            Hit(victim, talents.Entity, 100);
+        Assert.Equal((501, 300), (Lost(victim), Lost(talents.Entity)));
+    }
+
+    private static int AttackOf(ComTalent talents) => (int)(talents.Entity.Attr.GetAttrValue(AttrType.AttackPointRatio) * 100 / One);
+
+    /// <summary>One talent level for each option.</summary>
+    private ComTalent Begin(int lvlStep, params TalentOptionRes[] options)
+    {
+        Define(
+            Hero,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, DestroyOnDead = false }),
+            Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One, One] }),
+            Com<ComTalent>(new TalentRes { LvlStep = lvlStep, Lvls = [.. options.Select(option => new TalentLevelRes { Opts = [option] })] }));
+        var hero = Context.EntityMgr.CreateEntity(new() { ResId = Hero, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
+        hero.GetComponent<ComExpUpgrade>()!.AddExp(2 * One, null);
+        return hero.GetComponent<ComTalent>()!;
+    }
+
+    private static TalentOptionRes Option(params TalentActionRes[] acts) => new() { Acts = acts };
+
+    private static TalentActionRes Attack(long value, long perProgress = 0) => Act<TaChangeAttr>(new TaChangeAttrMeta
+    {
+        AttrType = AttrType.AttackPointRatio,
+        ChangeParam = AttrParam.AddRatio1,
+        Val = new() { Type = perProgress > 0 ? TaValueType.Progress : TaValueType.Fixed, Val = value, Mul = perProgress },
+    });
+
+    private static TalentActionRes Act<T>(object meta)
+        where T : TalentAction
+    {
+        var res = new TalentActionRes();
+        res.SetType(typeof(T));
+        res.Meta = meta;
+        return res;
+    }
+}
