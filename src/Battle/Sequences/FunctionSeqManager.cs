@@ -41,6 +41,21 @@ public class FunctionSeqManager(GameContext context)
         return sequence;
     }
 
+    /// <summary>Answers a hit: by whom and on whom it was, and who is behind it. 0 is no answer.</summary>
+    public void ExecHitSeq(uint resId, Entity? owner, Entity? source, Entity? target, Entity? attacker, long damage)
+    {
+        if (resId == 0)
+            return;
+
+        var param = FsParam.Alloc();
+        param.SetEntity(0, owner);
+        param.SetEntity(1, source);
+        param.SetEntity(2, target);
+        param.SetEntity(3, attacker);
+        param.SetLong(0, damage);
+        ExecFunctionSeq(resId, param, owner?.SkinId ?? 0);
+    }
+
     /// <summary>Sequences that are started by others on the way get their first frame at once.</summary>
     public void UpdateFrame()
     {

@@ -11,14 +11,6 @@ public struct AttackTriger
     {
         var context = target.GameContext;
         FunctionManager.ExecFunction(Res.Fns, context, atker, target);
-        if (Res.SeqId == 0)
-            return;
-
-        var param = FsParam.Alloc();
-        param.SetEntity(0, Owner);
-        param.SetEntity(1, atker);
-        param.SetEntity(2, target);
-        param.SetLong(0, damage);
-        context.FuncSeqMgr.ExecFunctionSeq(Res.SeqId, param, Owner.Value?.SkinId ?? 0);
+        context.FuncSeqMgr.ExecHitSeq(Res.SeqId, Owner, atker, target, null, damage);
     }
 }

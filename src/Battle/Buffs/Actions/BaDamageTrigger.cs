@@ -9,16 +9,7 @@ public sealed class BaDamageTrigger : DamageBuffAction<BaDamageTriggerMeta>
         // The functions may end the buff.
         var (owner, seqId) = (Owner, Meta.SeqId);
         FunctionManager.ExecFunction(Meta.Fns, owner.GameContext, owner, target);
-        if (seqId == 0)
-            return;
-
-        var param = FsParam.Alloc();
-        param.SetEntity(0, owner);
-        param.SetEntity(1, causer);
-        param.SetEntity(2, target);
-        param.SetEntity(3, info.Attacker);
-        param.SetLong(0, info.Damage);
-        owner.GameContext.FuncSeqMgr.ExecFunctionSeq(seqId, param, owner.SkinId);
+        owner.GameContext.FuncSeqMgr.ExecHitSeq(seqId, owner, causer, target, info.Attacker, info.Damage);
     }
 }
 

@@ -15,15 +15,6 @@ public abstract class HitTriggerAction<TMeta> : TalentAction<TMeta>
     {
         var context = Entity.GameContext;
         FunctionManager.ExecFunction(Meta.Fns, context, Entity, target);
-        if (Meta.SeqId == 0)
-            return;
-
-        var param = FsParam.Alloc();
-        param.SetEntity(0, Entity);
-        param.SetEntity(1, source);
-        param.SetEntity(2, target);
-        param.SetEntity(3, info.Attacker);
-        param.SetLong(0, info.Damage);
-        context.FuncSeqMgr.ExecFunctionSeq(Meta.SeqId, param, Entity.SkinId);
+        context.FuncSeqMgr.ExecHitSeq(Meta.SeqId, Entity, source, target, info.Attacker, info.Damage);
     }
 }
