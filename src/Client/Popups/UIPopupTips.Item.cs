@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Skirmish.Client;
 
 /// <summary>On which side of a thing its explanation stands.</summary>
@@ -63,7 +61,10 @@ public sealed partial class UIPopupTips
         UIUtility.SetOutlineColor(TxtItemTitles[side], tips.OutlineColor);
         TxtItemContents[side].Text = tips.Content;
         TraItems[side].Rectangle!.Pivot = Vector2.One - Anchors[side];
-        StartRoutine(ShowArranged(TraItems[side], PlaceAt(thing, side)));
+        TraItems[side].SetActive(true);
+        Arrangement.Run(TraItems[side]);
+        TraItems[side].Position = PlaceAt(thing, side);
+        TraItems[side].Rectangle!.KeepOnScreen();
     }
 
     /// <summary>The side whose middle lies nearest to that of the screen.</summary>
@@ -85,13 +86,5 @@ public sealed partial class UIPopupTips
         var way = (Anchors[side] - thing.Pivot) * thing.Size * new Vector2(scale.X, scale.Y);
         var place = thing.SceneNode.Position;
         return new(place.X + way.X, place.Y + way.Y, 0);
-    }
-
-    // Its size is known only after the next layout.
-    private IEnumerator ShowArranged(SceneNode box, Vector3 place)
-    {
-        yield return null;
-        box.Position = place;
-        box.SetActive(true);
     }
 }

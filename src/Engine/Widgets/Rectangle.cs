@@ -66,6 +66,16 @@ public sealed class Rectangle : Component
         SetOffsets(min, max);
     }
 
+    /// <summary>Moves the rectangle, if need be, so that the whole of it is on the screen.</summary>
+    public void KeepOnScreen()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        GetWorldCorners(corners);
+        var (min, max, edge) = (corners[0].AsVector2(), corners[2].AsVector2(), Canvas.ScreenSize / 2);
+        var inward = Vector2.Max(-edge - min, Vector2.Zero) + Vector2.Min(edge - max, Vector2.Zero);
+        SceneNode.Position += new Vector3(inward, 0);
+    }
+
     /// <summary>Changes the size as it is now, whatever the anchors.</summary>
     public void Resize(Vector2 size) => SizeDelta += size - Size;
 
