@@ -14,6 +14,9 @@ public class MapPicture : ICheckedRecord
     /// <summary>The rows are the upper half; the lower half is the same, turned by half a circle.</summary>
     public bool HalfTurn;
 
+    /// <summary>The row between two such halves: with it the middle of the map is the middle of a cell.</summary>
+    public string Middle = "";
+
     /// <summary>The surface of the cells beyond the edges, 0 for none.</summary>
     [ResId(typeof(SurfaceDefine))] public uint Around;
 
@@ -21,15 +24,17 @@ public class MapPicture : ICheckedRecord
     {
         if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
             yield return "a picture has rows, all of one length";
+        else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
+            yield return "the middle row lies between halves, is as long as the others and reads the same from both ends";
 
-        foreach (var sign in Rows.SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))
+        foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))
             yield return $"the legend has no '{sign}'";
     }
 
     /// <summary>Gives the map its size and its surfaces, and adds the terrain.</summary>
     public void Apply(MapConfig map)
     {
-        string[] rows = HalfTurn ? [.. Rows, .. Rows.Reverse().Select(row => new string([.. row.Reverse()]))] : Rows;
+        var rows = HalfTurn ? TurnHalf() : Rows;
         map.Width = rows[0].Length;
         map.Height = rows.Length;
         var look = new FastRandom();
@@ -51,6 +56,14 @@ public class MapPicture : ICheckedRecord
 
         map.TerrainCfgs = [.. terrains];
     }
+
+    private string[] TurnHalf()
+    {
+        string[] middle = Middle == "" ? [] : [Middle];
+        return [.. Rows, .. middle, .. Rows.Reverse().Select(Turn)];
+    }
+
+    private static string Turn(string row) => new([.. row.Reverse()]);
 
     private MapSign? GetMeaning(char sign) => Array.Find(Legend, meaning => meaning.Sign == sign.ToString());
 }
