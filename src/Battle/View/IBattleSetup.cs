@@ -10,6 +10,9 @@ public interface IBattleSetup
 
     /// <summary>The skins that players may wear in the role, by their numbers within it; 0 is the plain one.</summary>
     IReadOnlyList<uint> SkinsOf(uint role);
+
+    /// <summary>Battles of the mode that the player has finished. Nobody counts them without an account.</summary>
+    int RoundsPlayed(GameMode mode) => 0;
 }
 
 /// <summary>A player without an account.</summary>

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 /// A short scripted show at the start or the end of a battle. It runs over several frames and tells when it is through,
 /// unless it was cancelled.
 /// </summary>
-public abstract class Scenario
+public abstract partial class Scenario
 {
     private Action? _finishCallback;
     private bool _running;
@@ -78,6 +78,7 @@ public abstract class Scenario
 
         _running = false;
         Scheduler.Instance.StopCoroutine(ref _coroutine);
+        ReleaseCamera();
         OnStop();
         return true;
     }

@@ -23,6 +23,9 @@ public sealed class LocalBattle : Component
     // The next battle is played in another one.
     private uint _lastRole;
 
+    // Whoever plays on has seen what the battle is about.
+    private bool _introduced;
+
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
 
@@ -30,7 +33,7 @@ public sealed class LocalBattle : Component
     public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false)
     {
         var battle = new SceneNode("Battle").Add<LocalBattle>();
-        (battle._seed, battle._map, battle._demo) = (seed, map, demo);
+        (battle._seed, battle._map, battle._demo, battle._introduced) = (seed, map, demo, demo);
         return battle;
     }
 
@@ -83,9 +86,9 @@ public sealed class LocalBattle : Component
 
         GameSettings.Instance.ApplySettings();
         AudioManager.Instance.SetBgm(GlobalConfig.Instance.BattleBgm.FirstOrDefault());
+        yield return Introduce(info.Mode);
         world.StartGame();
         Running = true;
-        UIBattleFlyTips.Show(Texts.Get($"GameTargetTips_{(int)info.Mode}"), TargetTime);
         while (GameStuff.GameContext is { Finished: false })
             yield return null;
 
@@ -95,6 +98,21 @@ public sealed class LocalBattle : Component
         world.StopGame();
         world.Unload();
         GameWorld.DestroyInstance();
+    }
+
+    private IEnumerator Introduce(GameMode mode)
+    {
+        var start = _introduced ? null : GameStartScenario.Create(mode);
+        _introduced = true;
+        if (start == null)
+        {
+            UIBattleFlyTips.Show(Texts.Get($"GameTargetTips_{(int)mode}"), TargetTime);
+            yield break;
+        }
+
+        start.Start(null);
+        while (start.Running)
+            yield return null;
     }
 
     // The player's press ends it.

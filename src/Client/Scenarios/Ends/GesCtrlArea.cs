@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The area celebrates whoever won it.</summary>
+[GameMode(GameMode.CtrlArea)]
+public sealed class GesCtrlArea : GameEndScenario
+{
+    private const float LongestShow = 1.5f;
+
+    protected override IEnumerator RunCoroutine()
+    {
+        var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea?.Entity;
+        if (area != null)
+            LookAt(area.Transform2D.Pos, 0.5f, CloseUp);
+        yield return Wait.Seconds(1.5f);
+
+        if (ResultData.WinCamp != 0 && area?.Performer?.PerformerObj is CtrlAreaPerformer performer)
+            yield return Wait.Seconds(Math.Min(LongestShow, performer.ShowFinish()));
+        yield return ShowBattleResultUI(ResultData.WinCamp);
+    }
+}

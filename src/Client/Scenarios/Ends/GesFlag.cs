@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Flag)]
+public sealed class GesFlag : GesWholeMap;

@@ -1,0 +1,12 @@
+namespace Skirmish.Client;
+
+/// <summary>The result stands alone in the picture.</summary>
+[GameMode(GameMode.Football)]
+public sealed class GesFootball : GesWholeMap
+{
+    protected override void BeforeResult()
+    {
+        if (UIBattle.HasInstance)
+            UIBattle.IsVisable = false;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Rugby)]
+public sealed class GesRugby : GesWholeMap;

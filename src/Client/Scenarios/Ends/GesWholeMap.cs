@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The camera steps back until the map fills the picture from edge to edge, and then comes the result.</summary>
+public abstract class GesWholeMap : GameEndScenario
+{
+    protected override IEnumerator RunCoroutine()
+    {
+        var map = GameStuff.GameContext!.Map;
+        LookAt(map.GetCenterPos(), 0.5f, FillPicture(map.Size.ToVector2() / 2));
+        yield return Wait.Seconds(1.5f);
+        BeforeResult();
+        yield return ShowBattleResultUI(ResultData.WinCamp);
+    }
+
+    protected virtual void BeforeResult() { }
+
+    // The other way is left to the camera, which knows the window's proportions.
+    private static Vector2 FillPicture(Vector2 half) =>
+        Display.Size.X / Display.Size.Y > half.X / half.Y ? half with { Y = 0 } : half with { X = 0 };
+}

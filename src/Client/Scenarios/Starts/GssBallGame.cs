@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The ball, the goal into which it belongs, and home.</summary>
+/// <param name="target">The key of the sentence that says what to do.</param>
+public abstract class GssBallGame<TCfg>(string target, float blinkTime, float wayTime, float goalTime) : GameStartScenario
+    where TCfg : BallModeConfig
+{
+    private const float BlinkInterval = 0.15f;
+
+    protected override IEnumerator RunCoroutine()
+    {
+        var battle = (BallModeContext<TCfg>)GameStuff.GameContext!;
+        LookAt(Map.GetCenterPos(), 0, CloseUp);
+        UIBattleFlyTips.Show(Texts.Get(target), 0);
+        yield return Wait.Seconds(0.5f);
+
+        Blink(battle.Ball, BlinkInterval, blinkTime);
+        yield return Wait.Seconds(1);
+
+        var goal = battle.GetGoal(EnemyCamp);
+        if (goal != null)
+            LookAt(goal.Transform2D.Pos, wayTime, CloseUp);
+        yield return Wait.Seconds(1.5f);
+
+        Blink(goal, BlinkInterval, 1.5f);
+        yield return Wait.Seconds(goalTime);
+
+        UIBattleFlyTips.Hide();
+        LookHome(0.1f);
+        yield return Wait.Seconds(2.5f);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The flag to fetch, the place to bring it to, and home.</summary>
+[GameMode(GameMode.Flag)]
+public sealed class GssFlag : GameStartScenario
+{
+    private const float BlinkInterval = 0.1f;
+
+    protected override IEnumerator RunCoroutine()
+    {
+        var battle = (FlagModeContext)GameStuff.GameContext!;
+        UIBattleFlyTips.Show(Texts.Get("GameTargetTips_5"), 0);
+        yield return Show(battle.GetFlag(EnemyCamp), 0);
+        yield return Show(battle.GetFlagBase(OwnCamp)?.Entity, 0.1f);
+
+        UIBattleFlyTips.Hide();
+        yield return Wait.Seconds(0.5f);
+        LookHome(0.1f);
+        yield return Wait.Seconds(0.5f);
+    }
+
+    private IEnumerator Show(Entity? thing, float wayTime)
+    {
+        if (thing != null)
+            LookAt(thing.Transform2D.Pos, wayTime);
+        yield return Wait.Seconds(1.5f);
+        Blink(thing, BlinkInterval, 1.5f);
+        yield return Wait.Seconds(2);
+    }
+}
