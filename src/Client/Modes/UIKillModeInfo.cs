@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ModeUI]
 [GameMode(GameMode.Kill)]
 [ResourceConfig("UI/Battle/Mode/UIKillModeInfo")]
-public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>, ITimeCounter, ICountDown
+public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>
 {
     /// <summary>Shown when the battle has no end in time.</summary>
     public SceneNode V;
@@ -21,25 +21,16 @@ public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>, ITimeCounter, I
     private KillModeContext? _context;
     private bool _overTime;
 
-    public bool IsOverTime => Context is { IsOverTime: true };
-    public int LeftTimeMs => Context is { } context ? GetLeftTimeMs(context.IsOverTime ? context.ModeCfg.ExtraTimeSec : 0) : 0;
-    public int CountDownMs => LastSecondsOf(LeftTimeMs);
-
-    private static KillModeContext? Context => GameStuff.GameContext as KillModeContext;
+    public override bool IsOverTime => _context is { IsOverTime: true };
+    protected override int ExtraTimeSec => GameConfig.Instance.KillMode.ExtraTimeSec;
 
     protected override void Initialize()
     {
         foreach (var text in ScoreText)
             text.Text = "0";
 
-        V.SetActive(GameTimeSec <= 0);
-        if (GameTimeSec > 0)
-        {
-            ShowTime(this);
-            ShowCountDown(this);
-        }
-
-        _context = Context;
+        ShowTimeLeft(V);
+        _context = GameStuff.GameContext as KillModeContext;
         if (_context == null)
             return;
         _context.PlayerDeathCallback += OnPlayerDeath;

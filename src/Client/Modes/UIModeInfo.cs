@@ -1,11 +1,18 @@
 namespace Skirmish.Client;
 
 /// <summary>The panel of a mode on the battle screen. It reads the battle and changes nothing.</summary>
-public abstract class UIModeInfo<T> : PrefabSingleton<T> where T : UIModeInfo<T>
+public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDown where T : UIModeInfo<T>
 {
     private const int CountDownFromMs = 10_000;
 
+    public virtual bool IsOverTime => false;
+    public virtual int LeftTimeMs => GetLeftTimeMs(IsOverTime ? ExtraTimeSec : 0);
+    public virtual int CountDownMs => LastSecondsOf(LeftTimeMs);
+
     protected static int GameTimeSec => GameStuff.GameCreateaInfo?.MapConfig.GameTimeSec ?? 0;
+
+    /// <summary>How long over-time lasts.</summary>
+    protected virtual int ExtraTimeSec => 0;
 
     /// <summary>The own side stands in slot 0, the other one in slot 1.</summary>
     protected static uint CampOf(int slot) => ((uint)slot + GameStuff.HostCamp + 1) % 2 + 1;
@@ -17,16 +24,27 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T> where T : UIModeInfo<T>
     /// <summary>Of the battle's time, only the end is worth counting.</summary>
     protected static int LastSecondsOf(int leftTimeMs) => leftTimeMs <= CountDownFromMs ? leftTimeMs : -1;
 
-    protected void ShowTime(ITimeCounter counter)
+    /// <summary>The time that is left, and its last seconds in large; or what stands for a battle without an end in time.</summary>
+    protected void ShowTimeLeft(SceneNode endless)
     {
-        UITimeCounter.CreateInstance(SceneNode);
-        UITimeCounter.Instance.TimeCounter = counter;
+        endless.SetActive(GameTimeSec <= 0);
+        if (GameTimeSec <= 0)
+            return;
+
+        ShowTime();
+        ShowCountDown();
     }
 
-    protected void ShowCountDown(ICountDown countDown)
+    protected void ShowTime()
+    {
+        UITimeCounter.CreateInstance(SceneNode);
+        UITimeCounter.Instance.TimeCounter = this;
+    }
+
+    protected void ShowCountDown()
     {
         UICountDown.CreateInstance(SceneNode);
-        UICountDown.Instance.CountDown = countDown;
+        UICountDown.Instance.CountDown = this;
     }
 
     protected override void Uninitialize()

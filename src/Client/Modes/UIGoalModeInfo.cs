@@ -1,0 +1,80 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The panel of a battle for goals: a number and a row of marks for each side, and the time. The battle's last minute has
+/// faster music.
+/// </summary>
+public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
+    where T : UIGoalModeInfo<T, TCfg>
+    where TCfg : GoalModeConfig
+{
+    private const float OverTimeTipTime = 3.5f;
+
+    /// <summary>Shown when the battle has no end in time.</summary>
+    public SceneNode V;
+
+    /// <summary>The own side's goals and the others'.</summary>
+    public Label[] Scores;
+
+    private readonly int[] _scores = new int[2];
+    private GoalModeContext<TCfg>? _context;
+    private bool _isOverTime;
+
+    public override bool IsOverTime => _context is { IsOverTime: true };
+
+    protected override int ExtraTimeSec => _context?.ModeCfg.ExtraTimeSec ?? 0;
+
+    protected abstract string LastMinuteText { get; }
+    protected abstract string OverTimeText { get; }
+
+    /// <summary>One mark for each goal of the side in the slot.</summary>
+    protected abstract SceneNode[] MarksOf(int slot);
+
+    protected override void Initialize()
+    {
+        ShowTimeLeft(V);
+        if (UITimeCounter.HasInstance)
+            UITimeCounter.Instance.OneMiniuteEvtTips = LastMinuteText;
+        for (var slot = 0; slot < _scores.Length; slot++)
+            ShowScore(slot, 0);
+
+        _context = GameStuff.GameContext as GoalModeContext<TCfg>;
+        _context?.KeyTimeCallback += OnEnterKeyTime;
+    }
+
+    protected override void Uninitialize()
+    {
+        _context?.KeyTimeCallback -= OnEnterKeyTime;
+        base.Uninitialize();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_context == null)
+            return;
+
+        if (!_isOverTime && _context.IsOverTime)
+        {
+            _isOverTime = true;
+            UIBattleFlyTips.Show(OverTimeText, OverTimeTipTime);
+        }
+
+        for (var slot = 0; slot < _scores.Length; slot++)
+        {
+            var score = _context.GetCampScore(CampOf(slot));
+            if (score != _scores[slot])
+                ShowScore(slot, score);
+        }
+    }
+
+    private void ShowScore(int slot, int score)
+    {
+        _scores[slot] = score;
+        Scores[slot].Text = score.ToString();
+        var marks = MarksOf(slot);
+        for (var i = 0; i < marks.Length; i++)
+            marks[i].SetActive(i < score);
+    }
+
+    private static void OnEnterKeyTime() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
+}
