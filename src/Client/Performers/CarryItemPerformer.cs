@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>A thing that units carry and drop.</summary>
-public sealed class CarryItemPerformer : EntityPerformer
+public sealed class CarryItemPerformer : ComPerformer<ComCarryItem>
 {
     /// <summary>Shown while it falls and nobody may take it yet.</summary>
     [Optional] public SceneNode? DropStateNode;
@@ -9,23 +9,19 @@ public sealed class CarryItemPerformer : EntityPerformer
     /// <summary>Where it comes to lie.</summary>
     public string DropEndEffect = "";
 
-    private const float EffectTime = 2;
-
-    private ComCarryItem? _item;
-
     public override void Warmup() => Warmupper.WarmupArtRes(DropEndEffect, 0, 1);
 
     protected override void OnInitialize()
     {
-        _item = _entity.GetComponent<ComCarryItem>();
-        _item?.StateChangeCallback += OnStateChange;
-        ShowDropping(_item?.State);
+        base.OnInitialize();
+        Com?.StateChangeCallback += OnStateChange;
+        ShowDropping(Com?.State);
     }
 
     protected override void OnUninitialize()
     {
-        _item?.StateChangeCallback -= OnStateChange;
-        _item = null;
+        Com?.StateChangeCallback -= OnStateChange;
+        base.OnUninitialize();
     }
 
     private void OnStateChange(ComCarryItem item, CarryItemState oldState, CarryItemState newState)

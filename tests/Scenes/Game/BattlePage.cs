@@ -48,12 +48,12 @@ public abstract class BattlePage : Showcase, ICameraLock
     protected abstract void Arrange();
 
     /// <summary>From the middle, in cells.</summary>
-    protected Entity Add(uint resId, float x, float y, uint camp = 1)
+    protected Entity Add(uint resId, float x, float y, uint camp = 1, object? meta = null)
     {
         var pos = Middle + new Vector2(x, y);
-        return Battle.EntityMgr.CreateEntity(new()
-        {
-            ResId = resId, CampId = camp, Pos = new(pos.X, pos.Y),
-        })!;
+        var info = new EntityCreateInfo { ResId = resId, CampId = camp, Pos = new(pos.X, pos.Y) };
+        if (meta != null)
+            info.AddMeta(meta);
+        return Battle.EntityMgr.CreateEntity(info)!;
     }
 }

@@ -1,0 +1,146 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The cart that one camp escorts, full of crystals that fly into the goal when it arrives.</summary>
+public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
+{
+    private const long NearGoal = 10 * FixedMath.One;
+    private const float FlyTime = 0.8f, FlyInterval = 0.1f;
+
+    /// <summary>Shown while it rolls forward.</summary>
+    [Optional] public SceneNode? MoveNode;
+
+    [Optional] public Sprite? StopLightSprite;
+    [Optional] public Sprite? MoveLightSprite;
+
+    /// <summary>Shakes the crystals, which are the children of its node.</summary>
+    public ClipPlayer CrystalAnims;
+
+    public string CrystalEffectPath = "";
+    public string CheckPointEffect = "";
+
+    /// <summary>A crystal leaves, a crystal arrives, all have arrived.</summary>
+    public string FinishAudio1 = "", FinishAudio2 = "", FinishAudio3 = "";
+
+    private readonly Action<int> _onReachCheckPoint;
+
+    public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
+
+    protected override uint TrackCamp => _entity.CampId;
+
+    public override void Warmup()
+    {
+        Warmupper.WarmupArtRes([TrackResPath, CrystalEffectPath, CheckPointEffect], 0);
+        foreach (var audio in (ReadOnlySpan<string>)[FinishAudio1, FinishAudio2, FinishAudio3])
+            Warmupper.WarmupAudio(audio);
+    }
+
+    public override void UpdatePresentation()
+    {
+        if (Com is { } cart)
+            Show(cart);
+        base.UpdatePresentation();
+    }
+
+    /// <summary>One after another the crystals fly in a bow to the goal. One step in each drawn frame.</summary>
+    public IEnumerator CrystalFly()
+    {
+        CrystalAnims.Stop();
+        var goal = SceneUtility.LogicToScenePos(Com!.TargetEntity!.Transform2D.Pos).Flat + Vector2.UnitY;
+        var crystals = CrystalAnims.SceneNode.Children.Select(node => new CrystalFlyInfo(node, goal)).ToArray();
+        var flown = 0;
+        for (var time = 0f; time < FlyTime + FlyInterval * crystals.Length;)
+        {
+            time += Clock.Step;
+            for (var i = 0; i < crystals.Length; i++)
+            {
+                var share = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
+                if (share > 0 && i >= flown)
+                {
+                    flown++;
+                    AudioManager.Instance.PlaySound(FinishAudio1);
+                }
+                if (crystals[i].Move(share * share))
+                    ShowArrival(crystals[i].EndPos);
+            }
+            yield return null;
+        }
+        AudioManager.Instance.PlaySound(FinishAudio3);
+    }
+
+    protected override GridPath GetGridPath(ComEscortObject com) => com.GetGridPath();
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Com?.ReachCheckPointCallback += _onReachCheckPoint;
+        Com?.PathUpdateCallback += PathUpdate;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Com?.ReachCheckPointCallback -= _onReachCheckPoint;
+        Com?.PathUpdateCallback -= PathUpdate;
+        base.OnUninitialize();
+    }
+
+    private void Show(ComEscortObject cart)
+    {
+        ShowArea(cart.Radius);
+        ShowLight((cart.EscortCount > 0, cart.EnemyCount > 0) switch
+        {
+            (false, false) => null,
+            (true, false) => MoveLightSprite,
+            (false, true) => StopLightSprite,
+            _ => IsBlinkOn ? StopLightSprite : MoveLightSprite,
+        });
+        if (MoveNode)
+            MoveNode.SetActive(cart.MoveState == EscortMoveState.Forward);
+        if (cart.LeftLength is > 0 and < NearGoal)
+            CrystalAnims.Play();
+        else
+            CrystalAnims.Stop();
+    }
+
+    private void OnReachCheckPoint(int idx)
+    {
+        if (CheckPointEffect != "" && Com!.GetCheckPoint(idx)?.Performer is { } point)
+            GameStuff.ShowEffect(CheckPointEffect, point.RootNode, EffectTime);
+        PathUpdate();
+    }
+
+    private void ShowArrival(Vector2 pos)
+    {
+        GameStuff.ShowEffect(CrystalEffectPath, GameStuff.DynRoot, new(pos, 0), Vector3.One, Quaternion.Identity, 1, clip: true);
+        AudioManager.Instance.PlaySound(FinishAudio2);
+    }
+
+    private sealed class CrystalFlyInfo
+    {
+        public readonly Vector2 EndPos;
+        private readonly SceneNode _node;
+        private readonly Vector2 _startPos, _ctrlPos;
+        private bool _arrived;
+
+        public CrystalFlyInfo(SceneNode node, Vector2 goal)
+        {
+            (_node, _startPos) = (node, node.Position.Flat);
+            EndPos = goal + new Vector2(Between(-0.3f, 0.3f), Between(-0.3f, 0.3f));
+            _ctrlPos = (_startPos + EndPos) / 2 + new Vector2(Between(-1, 1), Between(2.5f, 3.1f));
+        }
+
+        /// <summary>True once, when it arrives.</summary>
+        public bool Move(float share)
+        {
+            var place = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, share), Vector2.Lerp(_ctrlPos, EndPos, share), share);
+            _node.Position = new(place, _node.Position.Z);
+            _node.LocalScale = new(1 - share);
+            var arrives = share >= 1 && !_arrived;
+            _arrived |= arrives;
+            return arrives;
+        }
+
+        private static float Between(float low, float high) => float.Lerp(low, high, Random.Shared.NextSingle());
+    }
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Client;
+
+/// <summary>A switch, off or on.</summary>
+public sealed class SwitchPerformer : ComPerformer<ComSwitch>
+{
+    [Optional] public SceneNode?[] StateNodes = [];
+
+    public override void UpdatePresentation()
+    {
+        base.UpdatePresentation();
+        StateNodes.ShowOnly(Com is { SwitchState: true } ? 1 : 0);
+    }
+}

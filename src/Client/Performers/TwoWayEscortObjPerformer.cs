@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The bomb that both camps push to each other.</summary>
+public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObject>
+{
+    private const float FirstPart = 1.5f, LastPart = 1;
+
+    /// <summary>The own side pushes, the other side pushes.</summary>
+    [Optional] public Sprite? FrontLightSprite;
+    [Optional] public Sprite? BackLightSprite;
+
+    public SceneNode Bomb;
+    public string ExplodeEffect = "", ExplodeEffect2 = "";
+    public float ExplodeTime = 5, ExplodeTime2 = 5;
+    public string ExplodeAudio = "";
+
+    /// <summary>The road that the own side pushes it along, in their colour.</summary>
+    protected override uint TrackCamp => GameStuff.HostCamp;
+
+    public override void Warmup()
+    {
+        Warmupper.WarmupArtRes([TrackResPath, ExplodeEffect, ExplodeEffect2], 0);
+        Warmupper.WarmupAudio(ExplodeAudio);
+    }
+
+    public override void UpdatePresentation()
+    {
+        if (Com is { } bomb)
+        {
+            ShowLight(bomb.CurrentOccupyCamp switch
+            {
+                0 => null,
+                uint.MaxValue => IsBlinkOn ? FrontLightSprite : BackLightSprite,
+                var camp => camp == GameStuff.HostCamp ? FrontLightSprite : BackLightSprite,
+            });
+        }
+        base.UpdatePresentation();
+    }
+
+    /// <summary>Blows up the goal of the camp that lost.</summary>
+    public IEnumerator ShowFinish(uint finishCamp)
+    {
+        var goal = Com!.GetTargetEntity(3 - finishCamp)?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
+        var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
+        FinishShow.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
+        AudioManager.Instance.PlaySound(ExplodeAudio);
+        GameWorld.Instance.GameCamera.AddShake(0.2f, FirstPart);
+        yield return Wait.Seconds(FirstPart);
+
+        if (goal)
+            goal.Root.SetActive(false);
+        Bomb.SetActive(false);
+        FinishShow.Burst(ExplodeEffect2, pos, 1, _entity.CampId, ExplodeTime2);
+        yield return Wait.Seconds(LastPart);
+    }
+
+    protected override GridPath GetGridPath(ComTwoWayEscortObject com) => com.GetGridPath(GameStuff.HostCamp);
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        Bomb.SetActive(true);
+        if (Com is not { } bomb)
+            return;
+        ShowArea(bomb.Radius);
+        bomb.PathUpdateCallback += PathUpdate;
+    }
+
+    protected override void OnUninitialize()
+    {
+        Com?.PathUpdateCallback -= PathUpdate;
+        base.OnUninitialize();
+    }
+}

@@ -1,0 +1,23 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>The cart that one side escorts, with its goal, and the clock that both sides push. Somebody stands at each of them.</summary>
+public sealed class Carts : BattlePage
+{
+    protected override void Arrange()
+    {
+        Add(521, -6, 2, meta: new DynMetaEscortObject
+        {
+            Nodes = [new() { Path = [.. Cells((-2, 2), (-2, 0))] }, new() { Path = [.. Cells((3, 0), (3, 2), (6, 2))] }],
+            TargetOffset = new(2, 0),
+        });
+        Add(11, -5, 1.5f);
+        Add(524, 0, -2.5f, camp: 0, meta: new DynMetaTwoEscortObject { Pos = new(Middle.X, Middle.Y - 2.5f), Path = [.. Cells((3, -2.5f), (5, -2.5f))] });
+        Add(12, 1.5f, -2.5f);
+        Add(13, -1.5f, -2.5f, camp: 2);
+    }
+
+    private IEnumerable<IntVec2> Cells(params (float X, float Y)[] places) =>
+        places.Select(place => new IntVec2((int)(Middle.X + place.X), (int)(Middle.Y + place.Y)));
+}
