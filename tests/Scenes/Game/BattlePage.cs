@@ -21,7 +21,8 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameObjectPoolMgr.CreateInstance();
         (BattleHost.Setup, BattleHost.View, BattleHost.Warmup) = (new LocalSetup(), new BattleView(), new BattleWarmup());
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, MapId, playerCnt: 6, agentLvl: 4);
-        info.PlayerDatas.Clear();
+        if (!HasPlayers)
+            info.PlayerDatas.Clear();
         ChangeMap(info);
         GameStuff.Init(info);
         GameWorld.CreateInstance();
@@ -40,6 +41,9 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameWorld.Instance.Unload();
         GameWorld.DestroyInstance();
     }
+
+    /// <summary>Some battles end at once when there are none.</summary>
+    protected virtual bool HasPlayers => false;
 
     /// <summary>For pages that need another one.</summary>
     protected virtual void ChangeMap(GameCreateInfo info) { }

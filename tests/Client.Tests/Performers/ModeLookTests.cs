@@ -1,0 +1,98 @@
+using Skirmish.Foundation;
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Performers;
+
+/// <summary>The things of the modes, on the pages that show them.</summary>
+public sealed class ModeLookTests : SceneTest
+{
+    [Fact]
+    public void The_ring_around_the_bell_is_shared_by_who_takes_it_and_who_holds_it()
+    {
+        Showcase.Open<ModeObjects>();
+        Frames(60);
+        var look = The<CtrlAreaPerformer>();
+        var area = look.Entity.GetComponent<ComCtrlArea>()!;
+        string Ring() => FormattableString.Invariant(
+            $"{look.SelfRatio.FillAmount:F1}@{look.SelfRatio.StartAngle:F0} {look.EnemyRatio.FillAmount:F1}@{look.EnemyRatio.StartAngle:F0}");
+        Assert.Equal(FixedMath.FixToFloat(area.CurrentOccupyRatio), look.SelfRatio.FillAmount, 0.02f);
+        Assert.InRange(look.SelfRatio.FillAmount, 0.1f, 0.4f);
+
+        while (area.Entity.CampId == 0)
+            Frames(1);
+        Frames(2);
+        Assert.Equal("1.0@90 0.0@90", Ring());
+
+        GameStuff.HostCamp = 2;
+        Frames(1);
+        Assert.Equal("0.0@90 1.0@90", Ring());
+    }
+
+    [Fact]
+    public void A_ball_that_rolls_once_around_shows_the_same_side_again()
+    {
+        Showcase.Open<ModeObjects>();
+        Frames(2);
+        var ball = The<BallPerformer>();
+        var before = ball.RotNode!.Rotation;
+        Frames(10);
+        Assert.NotEqual(before, ball.RotNode.Rotation);
+    }
+
+    [Fact]
+    public void One_after_another_the_crystals_fly_into_the_goal()
+    {
+        Showcase.Open<Carts>();
+        Frames(5);
+        var cart = The<EscortObjPerformer>();
+        var crystals = cart.CrystalAnims.SceneNode.Children;
+        var flight = cart.CrystalFly();
+        for (var i = 0; i < 15; i++)
+            Assert.True(flight.MoveNext());
+        Assert.True(crystals[0].LocalScale.X < crystals[3].LocalScale.X);
+
+        var steps = 15;
+        while (flight.MoveNext())
+            steps++;
+        Assert.InRange(steps, 35, 37);
+        Assert.All(crystals, crystal => Assert.Equal(0, crystal.LocalScale.X));
+    }
+
+    [Fact]
+    public void Only_the_outside_of_a_lawn_has_an_edge()
+    {
+        Showcase.Open<MapObjects>();
+        Frames(40);
+        var tiles = SceneNode.Roots.SelectMany(root => root.GetAllBelow<RandomMapGridPerformer>()).ToArray();
+        int Edges() => tiles.Sum(tile => tile.Edges.Count(edge => edge.SceneNode.ActiveSelf));
+        Assert.Equal((5, 14), (tiles.Length, Edges()));
+        Assert.All(tiles, tile => Assert.Equal(1, tile.Center.Color.a));
+
+        // The tile in the middle of the larger lawn touches three others.
+        var middle = tiles.MinBy(tile => tile.Edges.Count(edge => edge.SceneNode.ActiveSelf))!.Entity;
+        var cell = FixedMathUtility.ToShortVec2(middle.Transform2D.Pos);
+        GameStuff.GameContext!.Map.GetGrid(cell.x, cell.y).TerrainEntity = null;
+        Frames(1);
+        Assert.Equal(17, Edges());
+    }
+
+    [Fact]
+    public void What_lies_outside_the_safe_square_is_covered()
+    {
+        Showcase.Open<ShrinkingSquare>();
+        Frames(60);
+        var battle = (SurvivalModeContext)GameStuff.GameContext!;
+        var cover = SceneNode.Roots.SelectMany(root => root.GetAllBelow<MeshRenderer>()).First(mesh => mesh.ObjectName == "duwu");
+        var (center, radius) = (battle.CurCenter.ToVector2(), FixedMath.FixToFloat(battle.CurRadius));
+        Assert.Equal(0, Vector2.Distance(center - new Vector2(radius), cover.Mesh!.Vertices[5].Flat), 0.001f);
+        Assert.Equal(0, Vector2.Distance(center + new Vector2(radius - 1.3f), cover.Mesh.Vertices[15].Flat), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(GameMode.Survival, typeof(SurvivalModeStage))]
+    [InlineData(GameMode.Kill, typeof(KillModeStage))]
+    [InlineData(GameMode.Defense, typeof(ModeStage))]
+    public void Each_mode_has_its_stage(GameMode mode, Type stage) => Assert.IsType(stage, ModeStage.Create(mode));
+
+    private static T The<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
+}

@@ -1,0 +1,31 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>What lies and stands about on maps: skills to take, buttons to stand on, timers.</summary>
+public sealed class MapObjects : BattlePage
+{
+    private static readonly uint[] Skills = [1101, 1202, 1303];
+
+    protected override void Arrange()
+    {
+        for (var i = 0; i < Skills.Length; i++)
+            Add(59, -4 + 1.6f * i, 1.5f, meta: new SkillItemDynMeta { SkillId = Skills[i] });
+        Add(526, 2, 1.5f);
+        Add(526, 4.5f, 1.5f);
+        Add(12, 4.5f, 1.6f);
+        Add(527, -3, -1.5f);
+        Add(301, 0, -1.5f);
+        Add(401, 2, -1.5f);
+        Add(31, 4, -1.5f);
+        foreach (var (x, y) in ((int, int)[])[(-6, 3), (-5, 3), (-5, 2), (-4, 3), (6, 3)])
+            AddTile(x - 0.5f, y - 5.5f);
+    }
+
+    private void AddTile(float x, float y)
+    {
+        var tile = Add(32, x, y, meta: new DynPerformerResData { ResPath = "AbRes/MapEntity/Lawn_{0}" });
+        var cell = FixedMathUtility.ToShortVec2(tile.Transform2D.Pos);
+        Battle.Map.GetGrid(cell.x, cell.y).TerrainEntity = tile;
+    }
+}

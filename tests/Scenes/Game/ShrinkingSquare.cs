@@ -1,0 +1,23 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>The last safe place of a battle where everyone stands for themselves, as it shrinks.</summary>
+public sealed class ShrinkingSquare : BattlePage
+{
+    protected override void ChangeMap(GameCreateInfo info)
+    {
+        var map = JsonRecord.Read<MapConfig>(JsonRecord.Write(info.MapConfig))!;
+        map.Mode = GameMode.Survival;
+        map.Meta = new SurvivalModeMapConfig
+        {
+            GroundGenDensity = 0,
+            ReduceCfg = [new() { StartTimeMs = 0, ReduceTimeMs = 4000, Radius = 3 * FixedMath.One }],
+        };
+        info.MapConfig = map;
+    }
+
+    protected override bool HasPlayers => true;
+
+    protected override void Arrange() { }
+}
