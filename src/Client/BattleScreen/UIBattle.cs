@@ -14,6 +14,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public Button SettingBtn;
     public SceneNode NetworkStatusIcon;
     public UIBattleTips BattleTips;
+    public UIMiniMap MiniMap;
 
     /// <summary>Hidden while the player has nothing to steer.</summary>
     public SceneNode RoleCtrlNode;
@@ -29,6 +30,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     /// <summary>The panel of the mode; null for a mode without one.</summary>
     [Optional] public SceneNode? ModeUIObj { get; set; }
+
+    /// <summary>Null while no mode shows it.</summary>
+    public static UIMiniMap? ShownMiniMap => HasInstance && Instance.MiniMap.Initialized ? Instance.MiniMap : null;
 
     public T? GetPlayerCtrlItem<T>() where T : UIPlayerCtrlItem =>
         Array.Find(_items, static item => item.GetType() == typeof(T)) as T;
@@ -53,6 +57,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     public void UninitializeBattle()
     {
+        MiniMap.Uninitialize();
         BattleInput.DestroyInstance();
         SetCtrlPlayer(null);
         GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;

@@ -5,6 +5,7 @@ public sealed partial class BattleView
 {
     private const float SignalTime = 4;
     private const int MapMarkTimeMs = 3000;
+    private const string MapMarkRes = "AbRes/Effects/5v5_vfx16_mapmark";
 
     // The event feed has pictures for the first signals; all others share one.
     private const int FirstOwnSignal = 100, CommonSignalKind = 2;
@@ -35,13 +36,15 @@ public sealed partial class BattleView
             Call(id < 4 ? $"{id}" : "1");
     }
 
+    /// <summary>For the own side, where there is a small map to point at.</summary>
     public void PosSignal(BattlePlayer player, int x, int y)
     {
-        if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId)
+        if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId || !UIBattle.ShownMiniMap)
             return;
 
         var middle = new Vector2d(x * FixedMath.One + FixedMath.One / 2, y * FixedMath.One + FixedMath.One / 2);
-        MapMark(middle, "AbRes/Effects/5v5_vfx16_mapmark", MapMarkTimeMs);
+        MapMark(middle, MapMarkRes + "_mini", MapMarkTimeMs);
+        AutoDestroyObject.Spawn(MapMarkRes, MapMarkTimeMs / 1000f, SceneUtility.LogicToScenePos(middle));
         var text = Texts.Get("Signal_Minimap_1");
         if (player != GameStuff.LockPlayer)
             UIBattleEventTips.Show(player, text, 0, SignalTime);
@@ -49,8 +52,18 @@ public sealed partial class BattleView
         Call("3");
     }
 
-    public void MapMark(Vector2d pos, string path, int ms) =>
-        AutoDestroyObject.Spawn(path, ms / 1000f, SceneUtility.LogicToScenePos(pos));
+    public void MapMark(Vector2d pos, string path, int ms)
+    {
+        if (UIBattle.ShownMiniMap is { } map)
+            map.AddTempRes(pos.ToVector2(), path, ms / 1000f);
+    }
+
+    public void MapIcon(Entity entity, string path, CampTypeMask camps)
+    {
+        if (UIBattle.ShownMiniMap is { } map
+            && (camps == CampTypeMask.None || GameCommon.Check(camps, entity, GameStuff.HostEntity)))
+            map.AddEntityIcon(SkinUtility.Find<SceneNode>(path, entity.SkinId), entity);
+    }
 
     public void RoleRefused(BattlePlayer player)
     {

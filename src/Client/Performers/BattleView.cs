@@ -34,6 +34,7 @@ public sealed partial class BattleView : IBattleView
         ISkillInputCopy copy => new CopiedAimVisual(copy),
         FcPlayCharacterAnim clip => new CharacterAnimVisual(clip),
         FcLockCamera clip => CameraLockVisual.Create(clip),
+        FcShowMiniMapArea clip => MiniMapAreaVisual.Create(clip),
         FcRayCaster clip => new RayCasterVisual(clip),
         FcMoveGameObject clip => new GlideVisual(clip),
         ISceneObjectClip clip => SceneObjectVisual.Create(clip),

@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <content>The small map moves the camera to where it is touched; the big one points the place out to the team.</content>
+public sealed partial class UIMiniMap : ICameraLock
+{
+    private bool _holdsCamera;
+    private Vector2 _lockedPoint;
+
+    public int CameraLockPriority => 110;
+    public CameraLockInfo CameraLockInfo => new(0, null, new(_lockedPoint, 0), default);
+
+    [Control]
+    public void OnPressMap(Pointer pointer)
+    {
+        if (_bigMode || GameStuff.GameContext is not ({ CanDragCamera: true } or { CreateInfo.IsReplay: true }))
+            return;
+
+        _holdsCamera = true;
+        GameWorld.Instance.GameCamera.AddLockTarget(this);
+        if (GameStuff.GameCreateaInfo is { CanCtrl: false })
+            GameStuff.LockPlayer = null;
+        _lockedPoint = PointAt(pointer);
+    }
+
+    [Control]
+    public void OnDragMap(Pointer pointer)
+    {
+        if (_holdsCamera)
+            _lockedPoint = PointAt(pointer);
+    }
+
+    [Control]
+    public void OnReleaseMap(Pointer pointer) => ReleaseCamera();
+
+    [Control]
+    public void OnClickMap(Pointer pointer)
+    {
+        if (!_bigMode)
+            return;
+
+        if (GameStuff.GameContext?.PlayerMgr.GetTeam(GameStuff.HostCamp) is { PlayerList.Count: > 1 })
+        {
+            _lockedPoint = PointAt(pointer);
+            var signal = FrameCommandHelper.CreateHostCommand<CommandPosSignal>();
+            (signal.X, signal.Y) = ((int)_lockedPoint.X, (int)_lockedPoint.Y);
+            FrameCommandHelper.Send(signal);
+        }
+        SetBigMode(false);
+    }
+
+    private Vector2 PointAt(Pointer pointer) =>
+        Vector2.Clamp(pointer.PositionOn(EntityItemRoots[0]) / Scale, Vector2.Zero, new(MapConfig.Width, MapConfig.Height));
+
+    private void ReleaseCamera()
+    {
+        if (!_holdsCamera)
+            return;
+
+        _holdsCamera = false;
+        GameWorld.Instance.GameCamera.RemoveLockTarget(this);
+        GameWorld.Instance.GameCamera.Refresh(true);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>A camp of monsters, as far as the watched camp knows: whoever did not see them die believes that they live.</summary>
+public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
+{
+    /// <summary>A boss lives here, whose first coming is no secret.</summary>
+    public bool Boss;
+
+    private ComSpawner? _spawner;
+
+    /// <summary>The place stays on the map.</summary>
+    public override bool Refresh()
+    {
+        if (_spawner != null && Entity is { Transform2D.Grid: { } cell })
+            SceneNode.SetActive(IsBelievedAlive(_spawner, cell));
+        return true;
+    }
+
+    protected override void OnInitEntity(Entity entity)
+    {
+        _spawner = entity.GetComponent<ComSpawner>();
+        Place(entity);
+    }
+
+    protected override void OnUninitEntity() => _spawner = null;
+
+    private bool IsBelievedAlive(ComSpawner spawner, MapGrid cell)
+    {
+        if (spawner.LastSpawnEntity is { Unit: null or { IsAlive: true } })
+            return true;
+
+        var lastSeen = cell.Map.GetViewField(GameStuff.LockCamp).GetInvisibleFrame(cell.X, cell.Y);
+        if (lastSeen == int.MaxValue || spawner.SpawnedBatchCount == 0 || Boss)
+            return false;
+
+        return lastSeen < GameStuff.CurrentFrame - spawner.CurSpawnTimeMs / GameStuff.MsPerFrame;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Skirmish.Client.Tests.MiniMap;
+
+public sealed class MiniMapTests : SceneTest
+{
+    private const int HomeOpens = 4 * 30;
+
+    private readonly UIMiniMap _map;
+
+    public MiniMapTests()
+    {
+        Display.Size = new(960, 540);
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5);
+        while (!battle.Running)
+            Frames(1);
+        Frames(HomeOpens);
+        _map = UIBattle.Instance.MiniMap;
+        _map.Initialize();
+        Frames(1);
+    }
+
+    private static Vector2 Seen => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
+
+    [Fact]
+    public void The_camera_looks_where_the_small_map_is_held_and_nobody_shoots()
+    {
+        var before = Seen;
+        Pointers.Press(PixelOf(15, 10));
+        Frames(2);
+        Assert.Equal(0, Vector2.Distance(Seen, new(15, 10)), 0.3f);
+        Assert.False(GameStuff.HostPlayer!.IsUsingWeapon);
+
+        Pointers.Release(PixelOf(15, 10));
+        Frames(2);
+        Assert.Equal(0, Vector2.Distance(Seen, before), 0.3f);
+    }
+
+    [Fact]
+    public void A_click_on_the_big_map_shows_the_team_the_place_and_makes_it_small_again()
+    {
+        _map.SetBigMode(true);
+        Frames(1);
+        var place = PixelOf(20.2f, 4.8f);
+        Pointers.Press(place);
+        Pointers.Release(place);
+        Frames(4);
+
+        var mark = Assert.Single(_map.ItemRoot.Children);
+        Assert.Equal(0, Vector2.Distance(mark.LocalPosition.AsVector2(), new Vector2(20.5f, 4.5f) * _map.Scale), 0.01f);
+        Assert.Equal(1, _map.MapNode.SceneNode.LocalScale.X);
+    }
+
+    [Fact]
+    public void Markers_go_after_their_time_and_icons_with_their_entities()
+    {
+        var marker = _map.AddItem(new(3, 3), Vector2.One, Color.White, MiniMapItemShape.Circle);
+        marker.AutoDeactiveTime = 0.5f;
+        var hero = GameStuff.HostEntity!;
+        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", hero)!;
+        var other = hero.GameContext.EntityMgr.CreateEntity(new() { ResId = hero.ResID, Pos = hero.Transform2D.Pos })!;
+        var brief = _map.AddEntityIcon("UI/Battle/Minimap/Role", other)!;
+        hero.GameContext.EntityMgr.DestroyEntity(other);
+        Frames(10);
+        Assert.Equal((true, true, false), (marker.Active, icon.SceneNode.Active, brief.SceneNode.Active));
+
+        Frames(10);
+        Assert.False(marker.Active);
+        Assert.Same(brief, _map.AddEntityIcon("UI/Battle/Minimap/Role", hero));
+    }
+
+    [Fact]
+    public void A_signal_is_about_the_nearest_icon_that_has_something_to_say()
+    {
+        var hero = GameStuff.HostEntity!;
+        var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", hero)!;
+        (icon.SelfSignal, icon.EnemySignal) = ("Signal_0_1", "Signal_0_2");
+        var pos = hero.Transform2D.Pos.ToVector2();
+
+        Assert.Equal(Texts.Get("Signal_0_1"), _map.FindProperEntitySingal(pos, hero.CampId));
+        Assert.Equal(Texts.Get("Signal_0_2"), _map.FindProperEntitySingal(pos, 3 - hero.CampId));
+        Assert.Null(_map.FindProperEntitySingal(pos + new Vector2(2, 0), hero.CampId));
+    }
+
+    private Vector2 PixelOf(float x, float y)
+    {
+        var world = _map.EntityItemRoots[0].SceneNode.Point(new(new Vector2(x, y) * _map.Scale, 0));
+        return Canvas.ScreenCamera.WorldToScreen(world).AsVector2();
+    }
+}
