@@ -5,6 +5,9 @@ public sealed partial class EntityPerformerCtrl
 {
     private const int RequestsForOneModel = 15;
 
+    // The player's own bar stands before all others.
+    private const float OwnHudDepth = -1;
+
     private string _defaultPerformerRes = "";
     private PerformerChangeNode? _performerChangeNode;
     private UnitHud? _hud;
@@ -15,6 +18,8 @@ public sealed partial class EntityPerformerCtrl
     public SceneNode? ModelObj { get { InitModel(); return field; } private set; }
     public EntityPerformer? PerformerObj { get { InitModel(); return field; } private set; }
     public SceneNode? ShadowNode { get; private set; }
+
+    private Vector3 HudPos => new(0, HudHeight, Entity == GameStuff.HostEntity ? OwnHudDepth : 0);
 
     private string PerformerRes => _performerChangeNode?.Res ?? _defaultPerformerRes;
 
@@ -118,7 +123,7 @@ public sealed partial class EntityPerformerCtrl
 
     private void AddHud(string path)
     {
-        _hud = UnitHud.Create(path, _root, new(0, HudHeight, 0), Vector3.One, Quaternion.Identity, usePool: true) as UnitHud;
+        _hud = UnitHud.Create(path, _root, HudPos, Vector3.One, Quaternion.Identity, usePool: true) as UnitHud;
         if (!_hud)
             return;
 
