@@ -51,6 +51,20 @@ public sealed unsafe partial class Batch : IDisposable
         return span;
     }
 
+    /// <summary>How many quads were added.</summary>
+    internal int Count => _quads;
+
+    /// <summary>The corners of a quad that was added, until the next one is.</summary>
+    internal Span<Vertex> this[int quad] => new(_vertices + 4 * quad, 4);
+
+    /// <summary>Adds one of them once more.</summary>
+    internal void Repeat(int quad)
+    {
+        var sheet = _runs.FindLast(run => run.First <= quad).Sheet;
+        var copy = Add(sheet, 1);
+        this[quad].CopyTo(copy);
+    }
+
     /// <summary>Draws all that was added.</summary>
     public void End()
     {

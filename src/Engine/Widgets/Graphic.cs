@@ -32,14 +32,39 @@ public abstract class Graphic : Painted
         if (color.a <= 0 || !SceneNode.Rectangle)
             return;
         var (box, place, look) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, Look);
+        var isPlain = true;
         foreach (var component in SceneNode.Components)
         {
+            isPlain &= component is not (GraphicShaper or GraphicGradient);
             if (component is Shadow { IsOn: true } shadow)
-            {
-                var moved = Matrix3x2.CreateTranslation(shadow.Offset) * place;
-                DrawShadow(view.At(moved, look.Paint(shadow.Color with { a = shadow.Color.a * color.a })), box, shadow.Width);
-            }
+                Draw(shadow, view, box, place, look.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
         }
+        var own = new Quads(view.Batch, view.Batch.Count, place * view.ToPixels);
         Draw(view.At(place, look.Paint(color)), box);
+        if (isPlain)
+            return;
+        Reshape(own, box);
+        foreach (var component in SceneNode.Components)
+        {
+            if (component is GraphicGradient { IsOn: true } gradient)
+                gradient.Paint(own, look, veil.Tint, Color.a);
+        }
+    }
+
+    private void Draw(Shadow shadow, in View view, in Rect box, in Matrix3x2 place, Paint paint)
+    {
+        var moved = Matrix3x2.CreateTranslation(shadow.Offset) * place;
+        var quads = new Quads(view.Batch, view.Batch.Count, moved * view.ToPixels);
+        DrawShadow(view.At(moved, paint), box, shadow.Width);
+        Reshape(quads, box);
+    }
+
+    private void Reshape(in Quads quads, in Rect box)
+    {
+        foreach (var component in SceneNode.Components)
+        {
+            if (component is GraphicShaper { IsOn: true } shaper)
+                shaper.Reshape(quads, box);
+        }
     }
 }

@@ -22,12 +22,24 @@ public static partial class UIUtility
         }
     }
 
+    public static void SetOption(int optIdx, GraphicEffectColorOption[] options)
+    {
+        foreach (var option in options)
+        {
+            if (option.Effect && optIdx < option.Options.Length)
+                option.Effect.Color = option.Options[optIdx];
+        }
+    }
+
     /// <summary>Every line and shadow around a text or picture.</summary>
     public static void SetOutlineColor(Component thing, Color color)
     {
         foreach (var effect in thing.SceneNode.Components.OfType<Shadow>())
             effect.Color = color;
     }
+
+    /// <summary>Reads RRGGBB or RRGGBBAA, as tables have it. What is no colour is white.</summary>
+    public static Color StringToColor(string colStr) => Color.TryParse("#" + colStr, out var color) ? color : Color.White;
 }
 
 [TemplatePart]
@@ -41,5 +53,12 @@ public sealed class ImageSpriteOption
 public sealed class GraphicColorOption
 {
     public Graphic Graphic;
+    public Color[] Options = [];
+}
+
+[TemplatePart]
+public sealed class GraphicEffectColorOption
+{
+    public Shadow Effect;
     public Color[] Options = [];
 }

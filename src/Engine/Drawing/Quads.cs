@@ -1,0 +1,38 @@
+namespace Skirmish.Engine;
+
+/// <summary>What was added to the batch since a moment, in the coordinates of the thing that it belongs to.</summary>
+/// <param name="place">From those coordinates to pixels of the target.</param>
+internal readonly ref struct Quads(Batch batch, int first, Matrix3x2 place)
+{
+    private readonly Matrix3x2 _place = place;
+    private readonly Matrix3x2 _back = Matrix3x2.Invert(place, out var back) ? back : default;
+
+    public int Count => batch.Count - first;
+
+    /// <summary>A corner: lower left, upper left, upper right, lower right.</summary>
+    public Vector2 this[int quad, int corner]
+    {
+        get => Vector2.Transform(batch[first + quad][corner].Place, _back);
+        set => batch[first + quad][corner].Place = Vector2.Transform(value, _place);
+    }
+
+    public void Paint(int quad, int corner, Paint paint) => batch[first + quad][corner].Paint = paint;
+
+    public void Paint(int quad, Paint paint)
+    {
+        for (var corner = 0; corner < 4; corner++)
+            Paint(quad, corner, paint);
+    }
+
+    /// <summary>Leaves the lower half of a quad where it is; the upper half is the last one from now on.</summary>
+    public void Split(int quad)
+    {
+        batch.Repeat(first + quad);
+        var lower = batch[first + quad];
+        var upper = batch[batch.Count - 1];
+        lower[1] = upper[0] = Between(lower[0], lower[1]);
+        lower[2] = upper[3] = Between(lower[3], lower[2]);
+    }
+
+    private static Vertex Between(in Vertex a, in Vertex b) => new((a.Place + b.Place) / 2, (a.Spot + b.Spot) / 2, a.Paint);
+}

@@ -1,0 +1,71 @@
+namespace Skirmish.Engine;
+
+/// <summary>Colours a graphic from one side to the other, in place of its own colour.</summary>
+[Element("Gradient")]
+public sealed class GraphicGradient : Component
+{
+    /// <summary>The colours are as translucent as the graphic's own.</summary>
+    public bool MulAlpha;
+    public bool Horizontal;
+
+    /// <summary>Off: letters are of one colour above their middle, and of the other below.</summary>
+    public bool Smooth = true;
+
+    /// <summary>At the top or at the right.</summary>
+    public Color Color1 = Color.White;
+
+    /// <summary>At the bottom or at the left.</summary>
+    public Color Color2 = Color.Black;
+
+    internal void Paint(in Quads quads, in Look look, Color veil, float alpha)
+    {
+        if (quads.Count == 0)
+            return;
+        veil.a *= MulAlpha ? alpha : 1;
+        var (from, to) = Reach(quads);
+        if (!Smooth && !Horizontal)
+        {
+            PaintHalves(quads, (from + to) / 2, look.Paint(Color1 * veil), look.Paint(Color2 * veil));
+            return;
+        }
+        for (var quad = 0; quad < quads.Count; quad++)
+        {
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var share = (Along(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
+                quads.Paint(quad, corner, look.Paint(Color.Lerp(Color2, Color1, share) * veil));
+            }
+        }
+    }
+
+    /// <summary>Letters that reach across the middle of the text are parted at their own.</summary>
+    private static void PaintHalves(in Quads quads, float middle, Paint upper, Paint lower)
+    {
+        var count = quads.Count;
+        for (var quad = 0; quad < count; quad++)
+        {
+            var (low, high) = (quads[quad, 0].Y, quads[quad, 1].Y);
+            quads.Paint(quad, low >= middle ? upper : lower);
+            if (low >= middle || high < middle)
+                continue;
+            quads.Split(quad);
+            quads.Paint(quads.Count - 1, upper);
+        }
+    }
+
+    private float Along(Vector2 place) => Horizontal ? place.X : place.Y;
+
+    private (float From, float To) Reach(in Quads quads)
+    {
+        var (from, to) = (float.MaxValue, float.MinValue);
+        for (var quad = 0; quad < quads.Count; quad++)
+        {
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var at = Along(quads[quad, corner]);
+                (from, to) = (Math.Min(from, at), Math.Max(to, at));
+            }
+        }
+        return (from, to);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Skirmish.Engine;
+
+/// <summary>Moves the corners of what the graphic of its node draws, its shadows included.</summary>
+public abstract class GraphicShaper : Component
+{
+    /// <param name="box">The node's rectangle.</param>
+    internal abstract void Reshape(in Quads quads, in Rect box);
+
+    private protected static void Move(in Quads quads, Func<Vector2, Vector2> how)
+    {
+        for (var quad = 0; quad < quads.Count; quad++)
+        {
+            for (var corner = 0; corner < 4; corner++)
+                quads[quad, corner] = how(quads[quad, corner]);
+        }
+    }
+}
+
+/// <summary>Draws a graphic larger or smaller about the middle of its rectangle, which stays as it is.</summary>
+public sealed class GraphicScaler : GraphicShaper
+{
+    public float Scale = 1;
+
+    internal override void Reshape(in Quads quads, in Rect box)
+    {
+        var (scale, middle) = (Scale, box.Center);
+        Move(quads, place => middle + (place - middle) * scale);
+    }
+}
+
+/// <summary>Pulls the corners of a graphic's rectangle elsewhere, and all between them along.</summary>
+public sealed class UITwist : GraphicShaper
+{
+    /// <summary>The corners are those of the rectangle above.</summary>
+    public bool UseParentRect;
+
+    // How far each corner is pulled.
+    public Vector2 LeftBottom;
+    public Vector2 LeftTop;
+    public Vector2 RightBottom;
+    public Vector2 RightTop;
+
+    internal override void Reshape(in Quads quads, in Rect box)
+    {
+        var whole = box;
+        if (UseParentRect && SceneNode.Parent && SceneNode.Parent.Rectangle)
+        {
+            var (above, at) = (SceneNode.Parent.Rectangle.Rect, SceneNode.LocalPosition);
+            whole = above with { x = above.x - at.X, y = above.y - at.Y };
+        }
+        Move(quads, place =>
+        {
+            var share = Vector2.Clamp((place - whole.Min) / whole.Size, Vector2.Zero, Vector2.One);
+            var bottom = Vector2.Lerp(whole.Min + LeftBottom, new Vector2(whole.Max.X, whole.y) + RightBottom, share.X);
+            var top = Vector2.Lerp(new Vector2(whole.x, whole.Max.Y) + LeftTop, whole.Max + RightTop, share.X);
+            return Vector2.Lerp(bottom, top, share.Y);
+        });
+    }
+}
+
+/// <summary>Gives each character of a text a size and a height of its own, along the text.</summary>
+public sealed class UITextTransform : GraphicShaper
+{
+    public AnimationCurve ScaleCurve = new(new(0, 1), new(1, 1));
+
+    /// <summary>In heights of the type.</summary>
+    public AnimationCurve YCurve = new(new(0, 0), new(1, 0));
+
+    /// <summary>Between characters, besides what larger ones need.</summary>
+    public float ExtraSpace;
+
+    internal override void Reshape(in Quads quads, in Rect box)
+    {
+        if (quads.Count == 0 || SceneNode.Get<Label>() is not { } text)
+            return;
+
+        // The text grows to both sides alike.
+        var shift = -(quads.Count - 1) * ExtraSpace / 2;
+        for (var i = 0; i < quads.Count; i++)
+            shift -= Growth(quads, i) / 2;
+        for (var i = 0; i < quads.Count; i++)
+        {
+            var (scale, growth) = (ScaleCurve.Evaluate(At(quads, i)), Growth(quads, i));
+            var middle = (quads[i, 0] + quads[i, 2]) / 2;
+            var to = middle + new Vector2(shift + growth / 2, YCurve.Evaluate(At(quads, i)) * text.Font);
+            for (var corner = 0; corner < 4; corner++)
+                quads[i, corner] = to + (quads[i, corner] - middle) * scale;
+            shift += growth + ExtraSpace;
+        }
+    }
+
+    private static float At(in Quads quads, int character) => (character + 0.5f) / quads.Count;
+
+    private float Growth(in Quads quads, int character) =>
+        (ScaleCurve.Evaluate(At(quads, character)) - 1) * (quads[character, 3].X - quads[character, 0].X);
+}

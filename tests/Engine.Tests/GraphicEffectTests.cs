@@ -1,0 +1,53 @@
+namespace Skirmish.Engine.Tests;
+
+/// <summary>A white box of 40 by 40 in the middle of a black screen, drawn off-screen and read back.</summary>
+public sealed class GraphicEffectTests : SceneTest
+{
+    private readonly SceneNode _box;
+
+    public GraphicEffectTests()
+    {
+        Display.Open("Test", 960, 540, offscreen: true);
+        var screen = new SceneNode("Screen");
+        screen.Add<Canvas>();
+        _box = new("Box", screen);
+        _box.Add<Rectangle>().SizeDelta = new(40);
+        _box.Add<Image>();
+    }
+
+    [Fact]
+    public void A_gradient_takes_the_place_of_the_colour_and_fades_with_what_is_around()
+    {
+        var gradient = _box.Add<GraphicGradient>();
+        (gradient.Color1, gradient.Color2) = (new(1, 0, 0), new(0, 0, 1));
+        Assert.Equal((0.9f, 0.1f), RedAt((0, 16), (0, -16)));
+
+        gradient.Horizontal = true;
+        Assert.Equal((0.1f, 0.9f), RedAt((-16, 0), (16, 0)));
+
+        (gradient.Horizontal, gradient.Smooth) = (false, false);
+        _box.GetOrAdd<CanvasGroup>().Alpha = 0.5f;
+        Assert.Equal((0.5f, 0), RedAt((0, 3), (0, -3)));
+    }
+
+    [Fact]
+    public void A_graphic_is_drawn_in_another_size_and_with_its_corners_elsewhere()
+    {
+        var scaler = _box.Add<GraphicScaler>();
+        scaler.Scale = 0.5f;
+        Assert.Equal((1, 0), RedAt((8, 8), (12, 0)));
+
+        scaler.Scale = 1;
+        _box.Add<UITwist>().RightTop = new(20, 0);
+        Assert.Equal((1, 0), RedAt((30, 18), (30, -18)));
+    }
+
+    private static (float, float) RedAt((int X, int Y) first, (int X, int Y) second)
+    {
+        Frames(1);
+        var picture = Display.Capture()!;
+        return (Red(first), Red(second));
+
+        float Red((int X, int Y) place) => MathF.Round(picture.GetPixel(480 + place.X, 270 + place.Y).r, 1);
+    }
+}
