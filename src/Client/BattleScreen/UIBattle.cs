@@ -12,6 +12,10 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public SceneNode ModeRoot;
     public UIBattleScreenIndicatorCtrl ScrreenIndicatorCtrl;
     public Button SettingBtn;
+    public Button StatisticsBtn;
+
+    /// <summary>Tells how to win.</summary>
+    public Button SuccessCondNode;
     public SceneNode NetworkStatusIcon;
     public UIBattleTips BattleTips;
     public UIMiniMap MiniMap;
@@ -42,6 +46,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     {
         _context = GameStuff.GameContext!;
         InputBlock.SetActive(false);
+        StatisticsBtn.SceneNode.SetActive(GameCommon.IsTeamMode(_context.Mode));
         NetworkStatusIcon.SetActive(_context.FrameSynchr is NetworkFrameSynchr);
         _context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
         ShowModePanel(battleCreateInfo.MapConfig.Mode);
@@ -61,6 +66,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         BattleInput.DestroyInstance();
         SetCtrlPlayer(null);
         GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;
+        UIPlayerStatistics.DestroyInstance();
         _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
         _context = null;
     }
@@ -85,12 +91,20 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public void HideItemsForGuide()
     {
         SettingBtn.SceneNode.SetActive(false);
+        StatisticsBtn.SceneNode.SetActive(false);
+        SuccessCondNode.SceneNode.SetActive(false);
         foreach (var item in _items)
             item.HideForGuide();
     }
 
     [Control]
     public void OnClickSetting() => UIBattleSettings.ShowPopup();
+
+    [Control]
+    private void OpenStatistics() => UIPlayerStatistics.IsVisable = true;
+
+    [Control]
+    private void OnClickSuccessCond() => UIModeDesc.Show(GameStuff.GameCreateaInfo!.MapConfig.Mode, GameStuff.HostCamp);
 
     protected override void Initialize()
     {

@@ -27,6 +27,8 @@ public sealed class BattleBanners : Showcase
             UIBattleEndDraw.CreateInstance,
             () => UIBattleSettings.ShowPopup(),
             UIBattleRecovery.CreateInstance,
+            UIPlayerStatistics.CreateInstance,
+            () => UIModeDesc.Show([GameMode.Kill, GameMode.Flag], GameStuff.HostCamp),
         ];
         Delay(ShowNext, 0, every: Each);
     }

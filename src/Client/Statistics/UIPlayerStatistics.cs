@@ -1,0 +1,80 @@
+namespace Skirmish.Client;
+
+/// <summary>All players of the battle and how they are doing, own side first.</summary>
+[ResourceConfig("UI/Battle/UIPlayerStatistics")]
+public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
+{
+    private const int Talents = 1;
+
+    /// <summary>For three against three: both sides in one list.</summary>
+    public SceneNode ObjBase;
+    public SceneNode TraGrid;
+
+    /// <summary>For five against five: a list for each side, of deeds or of talents.</summary>
+    public SceneNode Obj5v5;
+    public TabButtonGroup Tabs5v5;
+    public SceneNode TraSelfGrid5v5;
+    public SceneNode TraEnemyGrid5v5;
+
+    private readonly List<(PlayerRow Row, BattlePlayer? Player)> _rows = [];
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        var isLarge = GameStuff.GameContext?.Mode is GameMode.Moba or GameMode.Moba2;
+        ObjBase.SetActive(!isLarge);
+        Obj5v5.SetActive(isLarge);
+        if (isLarge)
+            OnTabs5v5(0);
+        else
+            AddRows("UI/Battle/UIPlayerStateIcon", 3, TraGrid, TraGrid);
+    }
+
+    protected override void Uninitialize()
+    {
+        UIPressTips.DestroyInstance();
+        base.Uninitialize();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (GameStuff.GameContext == null)
+            Close();
+        else
+            Refresh();
+    }
+
+    [Control]
+    private void OnTabs5v5(int idx)
+    {
+        if (idx == Tabs5v5.CurIndex)
+            return;
+        foreach (var (row, _) in _rows)
+            DestroyNow(row.SceneNode);
+        _rows.Clear();
+        Tabs5v5.CurIndex = idx;
+        var kind = idx == Talents ? "UI/Battle/UIPlayerTalentItem" : "UI/Battle/UIPlayerStateIcon5v5";
+        AddRows(kind, 5, TraSelfGrid5v5, TraEnemyGrid5v5);
+    }
+
+    /// <summary>So many for each side, empty ones if it has fewer players.</summary>
+    private void AddRows(string kind, int count, SceneNode own, SceneNode others)
+    {
+        var sides = PlayerOrder.Of(GameStuff.GameContext!.PlayerMgr.PlayerList).ToLookup(player => player.CampId == GameStuff.HostCamp);
+        foreach (var isOwn in new[] { true, false })
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var row = ResourceManagerExt.LoadAndInstantiate(kind, isOwn ? own : others)!.Get<PlayerRow>()!;
+                _rows.Add((row, sides[isOwn].ElementAtOrDefault(i)));
+            }
+        }
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        foreach (var (row, player) in _rows)
+            row.Refresh(player);
+    }
+}

@@ -1,0 +1,53 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Statistics;
+
+public sealed class PlayerListTests : SceneTest
+{
+    private readonly MadeUpBattle _battle = new();
+
+    [Fact]
+    public void All_players_are_listed_own_side_first_with_what_they_have_done()
+    {
+        var host = GameStuff.HostPlayer!;
+        host.Stat.KillNumber = 7;
+        UIPlayerStatistics.CreateInstance();
+        Frames(1);
+
+        var rows = UIPlayerStatistics.Instance.TraGrid.GetAllBelow<UIPlayerStateIcon>();
+        Assert.Equal(6, rows.Count);
+        var own = rows.Take(3).Select(row => row.PlayerName.Text).ToArray();
+        Assert.Equal(_battle.Players.Where(player => player.CampId == host.CampId).Select(player => player.UserName).Order(), own.Order());
+        Assert.Equal("7", rows[Array.IndexOf(own, host.UserName)].KDA[0].Text);
+        Assert.All(rows, row => Assert.False(row.ReviveTimeNode.ActiveSelf));
+        Assert.Equal(PlayerOrder.Of(_battle.Players), PlayerOrder.Of(_battle.Players));
+    }
+
+    [Theory]
+    [InlineData(0u, "Push the jam cart home|Stop the jam cart")]
+    [InlineData(1u, "Push the jam cart home")]
+    [InlineData(2u, "Stop the jam cart")]
+    public void A_mode_is_described_for_one_side_or_for_both(uint camp, string targets)
+    {
+        UIModeDesc.Show([GameMode.Escort, GameMode.Kill], camp);
+        var screen = UIModeDesc.Instance;
+        Assert.Equal(targets, string.Join('|', screen.SuccessCond.Where(row => row.SceneNode.ActiveSelf).Select(row => row.Text)));
+
+        var next = screen.SwitchNode.Children[1];
+        Pointers.Click(next);
+        Assert.Equal(("Key Quarrel", 3), (screen.Mode.Text, screen.TipsRoot.Children.Count));
+        Pointers.Click(next);
+        Assert.Equal("Jam Cart", screen.Mode.Text);
+    }
+
+    [Fact]
+    public void Numbers_and_certain_words_have_colours_of_their_own() => Assert.Equal(
+        "Hits <color=#FF0000>+12.5%</color> harder, <color=#FF0000>3</color> times",
+        UIUtil.NumSetColor("Hits +12.5% harder, 3 times", "FF0000"));
+
+    public override void Dispose()
+    {
+        _battle.End();
+        base.Dispose();
+    }
+}
