@@ -77,6 +77,40 @@ public sealed class ModeLookTests : SceneTest
     }
 
     [Fact]
+    public void The_hand_of_the_oven_goes_round_once_for_each_bun()
+    {
+        Showcase.Open<MapObjects>();
+        Frames(5);
+        var oven = The<SpawnerPerformer>();
+        var spawner = oven.Entity.GetComponent<ComSpawner>()!;
+        while (spawner.Progress < FixedMath.One * 3 / 4)
+            Frames(1);
+        Assert.Equal(0.75f, oven.Ratio!.FillAmount, 0.02f);
+        var hand = Vector3.Transform(Vector3.UnitY, oven.RotNode!.Rotation);
+        Assert.Equal(-1, hand.X, 0.02f);
+
+        while (spawner.SpawnedBatchCount == 0)
+            Frames(1);
+        Assert.Single(oven.Entity.Performer!.ScaleNode.Children, node => node != oven.SceneNode);
+    }
+
+    [Fact]
+    public void Only_what_somebody_opens_or_mends_shows_how_far_that_is()
+    {
+        Showcase.Open<MapObjects>();
+        Frames(30);
+        var tins = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SupplyBoxPerformer>()).OrderBy(tin => tin.SceneNode.Position.X).ToArray();
+        Assert.Equal([false, true], tins.Select(tin => tin.ProgressNode!.ActiveSelf));
+
+        var torn = The<DyingPlayerPerformer>();
+        Assert.True(torn.ProgressNode!.ActiveSelf);
+        Assert.Single(torn.GraveNode.Children);
+        torn.Entity.DestroySelf();
+        Frames(2);
+        Assert.Empty(torn.GraveNode.Children);
+    }
+
+    [Fact]
     public void What_lies_outside_the_safe_square_is_covered()
     {
         Showcase.Open<ShrinkingSquare>();
