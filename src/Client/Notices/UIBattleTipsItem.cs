@@ -28,8 +28,7 @@ public sealed class UIBattleTipsItem : Component
         Player2.Show(p2);
         Text.Text = txt;
         Text.Align = p1 != null && p2 != null ? Align.Center : Align.Left;
-        if (p1 != null)
-            Text.Color = Player1.Name.Color;
+        Text.Color = camp == GameStuff.HostCamp ? Player1.ColorSelf : Player1.ColorEnemy;
 
         var box = Text.SceneNode.Rectangle!;
         box.OffsetMin = box.OffsetMin with { X = Inset(p1) };

@@ -1,15 +1,15 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A ring around everyone's feet tells their side by colour and by form: friends have a plain one, enemies one with points. The
-/// player's own hero has the <see cref="MoveIndicator"/>.
+/// A ring around everyone's feet, and around whatever fights for a side, tells the side by colour and by form: friends have a
+/// plain one, enemies one with points. The player's own hero has the <see cref="MoveIndicator"/>.
 /// </summary>
 public sealed class SideRings : Component
 {
     private const int OnGround = -1;
 
-    // Wider than high, as the ground is seen.
-    private static readonly Vector2 Size = new(1.3f, 0.73f);
+    // For a unit with a radius of 1: wider than high, as the ground is seen.
+    private static readonly Vector2 Size = new(2.9f, 1.63f);
 
     private readonly List<SpriteRenderer> _rings = [];
     private readonly Sprite? _friend = AssetStore.Load<Sprite>("AbRes/Indicator/friend");
@@ -17,30 +17,34 @@ public sealed class SideRings : Component
 
     protected override void OnLateUpdate()
     {
-        if (GameStuff.GameContext?.PlayerMgr.PlayerList is not { } players)
+        if (GameStuff.GameContext?.GameUnitList is not { } units)
             return;
 
-        while (_rings.Count < players.Count)
+        while (_rings.Count < units.Count)
             _rings.Add(CreateRing());
-        for (var i = 0; i < players.Count; i++)
-            Show(_rings[i], players[i].CtrlEntity);
+        for (var i = 0; i < _rings.Count; i++)
+        {
+            _rings[i].Enabled = i < units.Count && IsMarked(units[i]);
+            if (_rings[i].Enabled)
+                Show(_rings[i], units[i].Entity);
+        }
     }
+
+    private static bool IsMarked(ComGameUnit unit) =>
+        unit is { IsAlive: true, Entity: { CampId: not 0, Performer.IsActiveAndVisable: true } entity } && entity != GameStuff.HostEntity;
 
     private SpriteRenderer CreateRing()
     {
         var ring = new SceneNode("Ring", SceneNode).Add<SpriteRenderer>();
-        (ring.SortingLayer, ring.Size) = (OnGround, Size);
+        ring.SortingLayer = OnGround;
         return ring;
     }
 
-    private void Show(SpriteRenderer ring, Entity? entity)
+    private void Show(SpriteRenderer ring, Entity entity)
     {
-        ring.Enabled = entity != GameStuff.HostEntity && entity is { Unit.IsAlive: true, Performer.IsActiveAndVisable: true };
-        if (!ring.Enabled)
-            return;
-
-        ring.Color = CampColors.Of(entity!.CampId);
+        ring.Color = CampColors.Of(entity.CampId);
         ring.Sprite = entity.CampId == GameStuff.HostCamp ? _friend : _enemy;
+        ring.Size = Size * FixedMath.FixToFloat(entity.Physics2D!.Radius);
         ring.SceneNode.Position = entity.GetCurrentGroundPos();
     }
 }

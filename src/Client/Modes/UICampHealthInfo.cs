@@ -1,0 +1,47 @@
+namespace Skirmish.Client;
+
+/// <summary>The panel of a battle in which each side has one unit that must not fall: how well they are, and the time.</summary>
+public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
+    where T : UICampHealthInfo<T, TMode>
+    where TMode : class
+{
+    /// <summary>Shown when the battle has no end in time.</summary>
+    public SceneNode V;
+
+    // The own side's and the other's.
+    public Image Camp1Slider;
+    public Label Camp1Text;
+    public Image Camp2Slider;
+    public Label Camp2Text;
+
+    private readonly (long Health, long MaxHealth)[] _shown = [(-1, -1), (-1, -1)];
+
+    /// <summary>Null for a side that has none.</summary>
+    protected abstract ComGameUnit? GetUnit(TMode mode, uint camp);
+
+    /// <summary>In whole points.</summary>
+    protected abstract string Describe(long health, long maxHealth);
+
+    protected override void Initialize() => ShowTimeLeft(V);
+
+    protected override void OnLateUpdate()
+    {
+        if (GameStuff.GameContext is not TMode mode)
+            return;
+
+        Show(0, GetUnit(mode, CampOf(0)), Camp1Slider, Camp1Text);
+        Show(1, GetUnit(mode, CampOf(1)), Camp2Slider, Camp2Text);
+    }
+
+    private void Show(int slot, ComGameUnit? unit, Image slider, Label text)
+    {
+        var isAlive = unit is { Entity: not null, IsAlive: true };
+        slider.FillAmount = isAlive ? FixedMath.FixToFloat(unit!.HpAttr.ValueRatio) : 0;
+        var now = isAlive ? (unit!.HpAttr.Value / FixedMath.One, unit.HpAttr.MaxValue / FixedMath.One) : (0, 0);
+        if (now == _shown[slot])
+            return;
+
+        _shown[slot] = now;
+        text.Text = isAlive ? Describe(now.Item1, now.Item2) : "";
+    }
+}

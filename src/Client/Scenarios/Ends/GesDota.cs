@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Dota)]
+public sealed class GesDota() : GesFallenBase(0.4f);

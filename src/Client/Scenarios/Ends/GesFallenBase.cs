@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The losers' base goes to pieces.</summary>
+/// <param name="smoothTime">Seconds in which the camera gets there.</param>
+public abstract class GesFallenBase(float smoothTime) : GameEndScenario
+{
+    private const float UsualShow = 3;
+
+    protected override IEnumerator RunCoroutine()
+    {
+        var battle = GameStuff.GameContext!;
+        var fallen = ResultData.WinCamp is 1 or 2 ? ((IBaseInfoMonitor)battle).GetCampBaseEntity(3 - ResultData.WinCamp) : null;
+        LookAt(fallen?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, CloseUp);
+        yield return Wait.Seconds(1);
+
+        var tower = fallen?.Performer?.PerformerObj as BaseTowerPerformer;
+        yield return Wait.Seconds(tower ? tower.ShowExplode() : UsualShow);
+        yield return ShowBattleResultUI(ResultData.WinCamp);
+    }
+}

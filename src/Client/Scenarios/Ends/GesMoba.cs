@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Moba)]
+public sealed class GesMoba() : GesFallenBase(1);

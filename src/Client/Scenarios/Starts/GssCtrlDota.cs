@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The enemy's base, and from there along the way of both bases home.</summary>
+[GameMode(GameMode.Dota)]
+public sealed class GssCtrlDota : GameStartScenario
+{
+    private const float LongestRun = 3;
+    private const float LeastSpeed = 15;
+
+    protected override IEnumerator RunCoroutine()
+    {
+        var battle = (DotaModeContext)GameStuff.GameContext!;
+        var (enemy, own) = (battle.GetCampBaseEntity(EnemyCamp)!, battle.GetCampBaseEntity(OwnCamp)!);
+        LookAt(enemy.Transform2D.Pos, 0, CloseUp);
+        UIBattleFlyTips.Show(Texts.Get("GameTargetTips_1"), 3.5f);
+        yield return Wait.Seconds(1.5f);
+        Blink(enemy, 0.1f, 1.5f);
+        yield return Wait.Seconds(2.5f);
+
+        var way = GetWay(enemy, own);
+        foreach (var point in GetPosByTime(way, Math.Max(GetLength(way) / LongestRun, LeastSpeed)))
+        {
+            LookAt(new Vector2d(point), 0.5f, CloseUp);
+            yield return null;
+        }
+
+        LookAt(own.Transform2D.Pos, 0.5f, CloseUp);
+        yield return Wait.Seconds(0.5f);
+        LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, CloseUp);
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>A point for each drawn frame, from the first node to the last. Real time counts.</summary>
+    public static IEnumerable<Vector2> GetPosByTime(IReadOnlyList<Vector2> nodes, float speed)
+    {
+        var (last, walked) = (Clock.RealTime, 0f);
+        for (var i = 1; i < nodes.Count; i++)
+        {
+            var length = Vector2.Distance(nodes[i - 1], nodes[i]);
+            while (walked < length)
+            {
+                yield return Vector2.Lerp(nodes[i - 1], nodes[i], walked / length);
+                walked += (float)(Clock.RealTime - last) * speed;
+                last = Clock.RealTime;
+            }
+            walked -= length;
+        }
+
+        if (nodes.Count > 0)
+            yield return nodes[^1];
+    }
+
+    /// <summary>Out along the first one's path, back along the other's.</summary>
+    private static List<Vector2> GetWay(Entity from, Entity to) =>
+    [
+        from.Transform2D.Pos.ToVector2(), .. PathOf(from), .. PathOf(to).Reverse(), to.Transform2D.Pos.ToVector2(),
+    ];
+
+    private static IEnumerable<Vector2> PathOf(Entity entity) =>
+        (entity.Unit as ComBaseUnit)?.Path?.NodeList.Select(cell => new Vector2(cell.x + 0.5f, cell.y + 0.5f)) ?? [];
+
+    private static float GetLength(List<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
+}
