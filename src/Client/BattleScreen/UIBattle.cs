@@ -67,6 +67,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         SetCtrlPlayer(null);
         GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;
         UIPlayerStatistics.DestroyInstance();
+        UIRoleChoose.DestroyInstance();
         _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
         _context = null;
     }

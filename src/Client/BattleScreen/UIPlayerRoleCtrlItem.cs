@@ -1,10 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells a dead player how long it takes until he is back.</summary>
+/// <summary>Tells a dead player how long it takes until he is back, and lets him choose another role where the battle does.</summary>
 public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode ReviveNode;
     public Label ReviveTimeLabel;
+    public SceneNode ChangeRoleNode;
 
     protected override void OnInitializeContext() => Hide();
     protected override void OnInitializePlayer() => Hide();
@@ -18,7 +19,19 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
         ReviveNode.SetActive(reviveTime > 0);
         if (reviveTime > 0)
             ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000));
+
+        var canChoose = Player.CanChooseRole() && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
+        ChangeRoleNode.SetActive(canChoose);
+        if (canChoose && Player is { RoleId: 0, IsComputer: false } && !UIBattleRecovery.HasInstance)
+            UIRoleChoose.ShowPopup();
     }
 
-    private void Hide() => ReviveNode.SetActive(false);
+    [Control]
+    private void OnClickChangeCharacter() => UIRoleChoose.ShowPopup();
+
+    private void Hide()
+    {
+        ReviveNode.SetActive(false);
+        ChangeRoleNode.SetActive(false);
+    }
 }

@@ -1,0 +1,162 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Lets the player choose his role, at the start or wherever the battle allows another one. The choice is a command like any
+/// other: the screen goes when the battle has carried it out.
+/// </summary>
+[ResourceConfig("UI/Battle/UIRoleChoose")]
+public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
+{
+    // Whoever has not decided by then gets what is selected.
+    private const int LastMoment = 500;
+
+    public SceneNode CharacterIconGrid;
+    public UIRoleChooseItem ItemTmpl;
+    public SceneNode PlayerPrepareGrid;
+    public Label MapModeText;
+    public Label MapNameText;
+
+    /// <summary>When one can choose again.</summary>
+    public Label TxtChooseTips;
+    public Button BtnStart;
+
+    /// <summary>In place of the button while somebody else has the role.</summary>
+    public SceneNode ObjDis;
+    public Label TxtSel;
+
+    private readonly List<UIRoleChooseItem> _characterItems = [];
+    private readonly List<UIPlayerPrepareItem> _playerItems = [];
+    private uint _choosedRoleId;
+
+    /// <summary>The choice is on its way.</summary>
+    private bool _waitClose;
+
+    /// <summary>The player had no role when it opened.</summary>
+    private bool _autoClose;
+
+    private static BattlePlayer? Host => GameStuff.HostPlayer;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        _autoClose = Host is null or { RoleId: 0 };
+        if (GameStuff.GameContext is not { } battle || Host == null)
+            return;
+
+        MapModeText.Text = Texts.Get($"ModeTarget_{(int)battle.Mode}");
+        if (MapModeText.Text == "")
+            MapModeText.Text = Texts.Get($"ModeTarget_{(int)battle.Mode}_{Host.CampId}");
+        MapNameText.Text = GameStuff.GameCreateaInfo!.MapConfig.LocalizedName;
+        TxtChooseTips.Text = battle.Options.RoleChooseType switch
+        {
+            RoleChooseType.ChooseOnStart => Texts.Get("ChooseRole_CantChange"),
+            RoleChooseType.ChooseAtHomeWhenLocked => Texts.Get("ChooseRole_CantChange2"),
+            _ => "",
+        };
+        ListRoles(battle, Host);
+    }
+
+    protected override void OnStart()
+    {
+        if (Host is { } host)
+            SetSelection(host.RoleId != 0 ? host.RoleId : host.ValidRoles.FirstOrDefault()?.Id ?? 0);
+    }
+
+    protected override void OnInvisable() => _waitClose = _autoClose = false;
+
+    protected override void OnUpdate()
+    {
+        if (GameStuff.GameContext is not { } battle || Host is not { } host || !host.CanChooseRole() || IsDone(host))
+        {
+            IsVisable = false;
+            return;
+        }
+        if (host.RoleId == 0 && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId)
+            && battle.Map.GetBornPoint(host.CampId) is { Locked: true, UnlockCountDownMs: > 0 and < LastMoment })
+            Request(_choosedRoleId);
+        RefreshTeam(host);
+    }
+
+    private bool IsDone(BattlePlayer host) => host.RoleId != 0 && (_autoClose || (_waitClose && host.RoleId == _choosedRoleId));
+
+    /// <summary>The player's own roles first, each kind by its type.</summary>
+    private void ListRoles(GameContext battle, BattlePlayer host)
+    {
+        var own = host.ValidRoles.Select(role => role.Id).ToHashSet();
+        var roles = GameStuff.GameCreateaInfo!.ValidRoles.Concat(own).Concat(battle.Options.FreeRoleList).Distinct()
+            .Select(Tables.GetRoleInfo).OfType<Msg.Role>()
+            .OrderBy(role => !own.Contains(role.Id)).ThenBy(role => role.Type).ThenBy(role => role.Id);
+        foreach (var role in roles)
+        {
+            var item = ItemTmpl.SceneNode.Copy().Get<UIRoleChooseItem>()!;
+            item.SceneNode.SetParent(CharacterIconGrid);
+            item.SceneNode.SetActive(true);
+            item.Initialize(role.Id, locked: !own.Contains(role.Id));
+            item.SceneNode.GetOrAdd<Button>().Click.Add(() => OnClickItem(role.Id));
+            _characterItems.Add(item);
+        }
+    }
+
+    private void OnClickItem(uint characterId)
+    {
+        if (Host is not { } host)
+            return;
+        if (host.GetValidRole(characterId) != null)
+            SetSelection(characterId);
+        else
+            UIPopupTips.ShowLocalized(host.Context.CheckRoleValid(characterId) ? "ChooseRoleTips_CantUse" : "ChooseRoleTips_NotOpen");
+    }
+
+    private void SetSelection(uint characterId)
+    {
+        _choosedRoleId = characterId;
+        foreach (var item in _characterItems)
+            item.Selected.SetActive(item.RoleId == characterId);
+        RefreshCharacter();
+    }
+
+    [Control]
+    private void OnClickChoose()
+    {
+        if (Host is not { } host)
+            Close();
+        else if (host.RoleId == _choosedRoleId)
+            _waitClose = true;
+        else if (host.CanChooseRole(_choosedRoleId))
+            Request(_choosedRoleId);
+        else
+            UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
+    }
+
+    [Control]
+    private void OnClickMapInfo() => UIModeDesc.Show(GameStuff.GameCreateaInfo!.MapConfig.Mode, GameStuff.HostCamp);
+
+    private void Request(uint characterId)
+    {
+        _waitClose = true;
+        var command = FrameCommandHelper.CreateHostCommand<CommandChangeRole>();
+        command.RoleId = characterId;
+        FrameCommandHelper.Send(command);
+    }
+
+    private void RefreshTeam(BattlePlayer host)
+    {
+        var mates = host.Team.PlayerList.Where(player => player != host).ToList();
+        while (_playerItems.Count < mates.Count && UIPlayerPrepareItem.Create(PlayerPrepareGrid, usePool: false) is { } row)
+            _playerItems.Add(row);
+        for (var i = 0; i < _playerItems.Count; i++)
+        {
+            _playerItems[i].SceneNode.SetActive(i < mates.Count);
+            if (i < mates.Count)
+                _playerItems[i].Refresh(mates[i]);
+        }
+
+        foreach (var item in _characterItems)
+            item.Busy.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
+        var taken = !host.Context.CanChooseSameRole && mates.Exists(mate => mate.RoleId == _choosedRoleId);
+        BtnStart.SceneNode.SetActive(!taken);
+        ObjDis.SetActive(taken);
+        if (taken)
+            TxtSel.Text = Texts.Get("ChooseRole_Selected", Tables.GetRoleInfo(_choosedRoleId)?.Name);
+    }
+}
