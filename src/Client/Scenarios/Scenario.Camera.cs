@@ -6,6 +6,9 @@ public abstract partial class Scenario : ICameraLock
     /// <summary>Half of a picture that shows one thing and what is around it.</summary>
     protected static readonly Vector2 CloseUp = new(7);
 
+    /// <summary>Half of a picture of something that is to be seen closely.</summary>
+    protected static readonly Vector2 Near = new(5);
+
     private CameraLockInfo _camerLockInfo;
 
     CameraLockInfo ICameraLock.CameraLockInfo => _camerLockInfo;

@@ -59,6 +59,17 @@ public sealed class ModeLookTests : SceneTest
     }
 
     [Fact]
+    public void The_result_waits_until_the_cart_is_empty()
+    {
+        Showcase.Open<LastSteps>();
+        var frames = 0;
+        for (; !UIBattleEndWin.HasInstance && frames < 400; frames++)
+            Frames(1);
+        Assert.InRange(frames, 100, 300);
+        Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
+    }
+
+    [Fact]
     public void Only_the_outside_of_a_lawn_has_an_edge()
     {
         Showcase.Open<MapObjects>();

@@ -14,7 +14,8 @@ public abstract class BattlePage : Showcase, ICameraLock
 
     CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Middle, 0) };
 
-    int ICameraLock.CameraLockPriority => int.MaxValue;
+    // Only the end of a battle leads the camera elsewhere.
+    int ICameraLock.CameraLockPriority => int.MaxValue - 1;
 
     protected sealed override void OnCreate()
     {
