@@ -26,6 +26,9 @@ public sealed class LocalBattle : Component
     // Whoever plays on has seen what the battle is about.
     private bool _introduced;
 
+    // What comes before and after the battle.
+    private Scenario? _show;
+
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
 
@@ -47,6 +50,7 @@ public sealed class LocalBattle : Component
 
     protected override void OnDestroy()
     {
+        _show?.Cancel();
         GameSettings.Instance.SettingUpdateCallback -= ApplyFrameRate;
         if (UISystem.HasInstance)
             UISystem.Instance.ScreenMask.SceneNode.SetActive(false);
@@ -92,6 +96,7 @@ public sealed class LocalBattle : Component
         while (GameStuff.GameContext is { Finished: false })
             yield return null;
 
+        AudioManager.Instance.SetBgmSpeed(1);
         yield return ShowResult(GameStuff.GameContext!);
         Running = false;
         _lastRole = GameStuff.HostPlayer!.RoleId;
@@ -105,23 +110,24 @@ public sealed class LocalBattle : Component
         var start = _introduced ? null : GameStartScenario.Create(mode);
         _introduced = true;
         if (start == null)
-        {
             UIBattleFlyTips.Show(Texts.Get($"GameTargetTips_{(int)mode}"), TargetTime);
-            yield break;
-        }
-
-        start.Start(null);
-        while (start.Running)
-            yield return null;
+        else
+            yield return Show(start);
     }
 
     // The player's press ends it.
-    private static IEnumerator ShowResult(GameContext battle)
+    private IEnumerator ShowResult(GameContext battle)
     {
         var end = GameEndScenario.Create(battle.Mode);
         end.ResultData = battle.CollectResultData();
-        end.Start(null);
-        while (end.Running)
+        return Show(end);
+    }
+
+    private IEnumerator Show(Scenario show)
+    {
+        _show = show;
+        show.Start(null);
+        while (show.Running)
             yield return null;
     }
 }

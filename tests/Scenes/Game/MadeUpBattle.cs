@@ -2,16 +2,16 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Three against three on our map, without its picture: for pages that need players and units to show.</summary>
+/// <summary>Three against three on a map, without its picture: for pages that need players and units to show.</summary>
 public sealed class MadeUpBattle
 {
     private readonly GameContext _context;
 
-    public MadeUpBattle()
+    public MadeUpBattle(uint map = LocalBattle.UsualMap)
     {
         (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup();
-        var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
+        var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, map, playerCnt: 6, agentLvl: 4);
         GameStuff.Init(info);
         _context = GameContext.Create(info.Mode);
         _context.Warmup(info);

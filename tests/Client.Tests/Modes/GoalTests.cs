@@ -1,0 +1,28 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Modes;
+
+/// <summary>The balls and goals of our maps are made for each other.</summary>
+public sealed class GoalTests : SceneTest
+{
+    [Theory]
+    [InlineData(1003)]
+    [InlineData(1005)]
+    public void What_comes_to_rest_in_a_goal_counts_for_the_other_side(uint map)
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = new MadeUpBattle(map);
+        var (ball, goal) = GameStuff.GameContext switch
+        {
+            FootballModeContext football => (football.Ball, football.GetGoal(2)),
+            RugbyModeContext rugby => (rugby.Ball, rugby.GetGoal(2)),
+            _ => default,
+        };
+        ball!.Transform2D.SetPosition(goal!.Transform2D.Pos, TransformType.Move, null);
+        battle.Advance(0.2f);
+
+        var scores = (IScoreMonitor)GameStuff.GameContext!;
+        Assert.Equal((1, 0), (scores.GetCampScore(1), scores.GetCampScore(2)));
+        battle.End();
+    }
+}

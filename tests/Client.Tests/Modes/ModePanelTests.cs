@@ -1,0 +1,97 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Modes;
+
+/// <summary>What the panels of the modes read out of a battle.</summary>
+public sealed class ModePanelTests : SceneTest
+{
+    private readonly SceneNode _screen = new("Screen");
+    private MadeUpBattle? _battle;
+
+    public ModePanelTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _screen.Add<Canvas>();
+    }
+
+    private BattlePlayer Enemy => _battle!.Players.First(player => player.CampId != GameStuff.HostCamp);
+
+    [Fact]
+    public void Whoever_watches_sees_the_own_sides_goals_first()
+    {
+        Begin(1003);
+        ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(2, Enemy.RoleEntity!);
+        UIFootballModeInfo.CreateInstance(_screen);
+        Frames(1);
+        Assert.Equal(("0", 0, "2", 2), Shown());
+
+        GameStuff.HostCamp = Enemy.CampId;
+        Frames(1);
+        Assert.Equal(("2", 2, "0", 0), Shown());
+
+        static (string, int, string, int) Shown()
+        {
+            var panel = UIFootballModeInfo.Instance;
+            return (panel.Scores[0].Text, Count(panel.selfBalls), panel.Scores[1].Text, Count(panel.enemyBalls));
+        }
+
+        static int Count(SceneNode[] balls) => balls.Count(ball => ball.ActiveSelf);
+    }
+
+    [Fact]
+    public void An_enemy_who_takes_the_area_takes_its_ring_too()
+    {
+        Begin(1002);
+        var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea!;
+        area.Entity.CampId = GameStuff.HostCamp;
+        area.CampInfos[GameStuff.HostCamp - 1].OccupyRatio = 456_700;
+        UICtrlAreaInfo.CreateInstance(_screen);
+        Frames(1);
+        var panel = UICtrlAreaInfo.Instance;
+        Assert.Equal(("45%", 1, true, false), (
+            panel.Camp1CtrlRatioText.Text, panel.RatioSelf.FillAmount, panel.SelfOccupyNode.ActiveSelf, panel.RatioObj.ActiveSelf));
+
+        foreach (var player in _battle!.Players)
+            player.RoleEntity!.Transform2D.Pos = player == Enemy ? area.Entity.Transform2D.Pos : Vector2d.One;
+        _battle.Advance(1);
+        Frames(1);
+
+        var taken = FixedMath.FixToFloat(area.CurrentOccupyRatio);
+        Assert.InRange(taken, 0.05f, 0.2f);
+        Assert.Equal((taken, 1 - taken, false), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount, panel.EnemyOccupyNode.ActiveSelf));
+        var pointer = Vector3.Transform(Vector3.UnitY, panel.RatioObj.LocalRotation);
+        Assert.Equal(MathF.Sin(taken * MathF.Tau), pointer.X, 0.001f);
+    }
+
+    /// <summary>Up to one unit from home, and only while the own flag is away.</summary>
+    [Theory]
+    [InlineData(1_000_000, true, true)]
+    [InlineData(1_001_000, true, false)]
+    [InlineData(0, false, false)]
+    public void Whoever_waits_at_home_with_the_enemys_flag_is_told_why(int distance, bool isOwnFlagAway, bool told)
+    {
+        Begin(1004);
+        var mode = (FlagModeContext)GameStuff.GameContext!;
+        var (host, home) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
+        var place = home.Entity.Transform2D.Pos;
+        mode.GetFlag(Enemy.CampId)!.GetComponent<ComCarryItem>()!.Carry(host);
+        home.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
+        host.Transform2D.Pos = place + new Vector2d(distance, 0);
+
+        UIFlagModeInfo.CreateInstance(_screen);
+        Frames(4 * 30);
+        Assert.Equal(told, UIBattleEventTips.HasInstance && UIBattleEventTips.IsVisable);
+    }
+
+    public override void Dispose()
+    {
+        _battle?.End();
+        base.Dispose();
+    }
+
+    private void Begin(uint map)
+    {
+        _battle = new(map);
+        Frames(1);
+    }
+}
