@@ -26,6 +26,7 @@ if (options.Scene != null && Showcase.Open(options.Scene) == null)
 
 Localization.CreateInstance();
 GameObjectPoolMgr.CreateInstance();
+UISystem.CreateInstance();
 var battle = options.Scene == null ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null) : null;
 if (options.Shot != null)
 {

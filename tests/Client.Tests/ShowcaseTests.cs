@@ -29,7 +29,6 @@ public class ShowcaseTests : SceneTest
     {
         if (GameWorld.HasInstance)
             GameWorld.Instance.Unload();
-        BattleHost.Warmup = NoView.Instance;
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }

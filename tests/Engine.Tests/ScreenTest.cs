@@ -7,6 +7,7 @@ public abstract class ScreenTest : SceneTest
 
     protected ScreenTest()
     {
+        LetGo();
         Display.Size = new(960, 540);
         Screen.Add<Canvas>();
     }
@@ -31,9 +32,14 @@ public abstract class ScreenTest : SceneTest
 
     public override void Dispose()
     {
+        LetGo();
+        base.Dispose();
+    }
+
+    private static void LetGo()
+    {
         for (var id = 0; id < 3; id++)
             Pointers.Release(default, id);
         Focus.Set(null);
-        base.Dispose();
     }
 }

@@ -16,8 +16,33 @@ public sealed class Lettering : Showcase
 public sealed class LetteringPage : PrefabInstance<LetteringPage>
 {
     public MultiStateNode Weather;
+    public UIStar[] Stars;
+    public UIVipTag Tag;
+    public Button Claim;
+    public Label ClaimText;
 
-    protected override void OnStart() => Delay(Change, 1, every: 1);
+    private int _stars;
+
+    protected override void OnStart()
+    {
+        Delay(Change, 1, every: 1);
+        ShowStars();
+    }
+
+    [Control]
+    private void OnClaim()
+    {
+        _stars = (_stars + 1) % (Stars.Length + 1);
+        ShowStars();
+    }
+
+    private void ShowStars()
+    {
+        for (var i = 0; i < Stars.Length; i++)
+            Stars[i].SetState(i < _stars);
+        Tag.SetVip(_stars == Stars.Length);
+        UIUtil.RefreshGetButton(Claim, ClaimText, _stars < Stars.Length);
+    }
 
     private void Change()
     {

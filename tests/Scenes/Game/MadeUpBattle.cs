@@ -9,6 +9,8 @@ public sealed class MadeUpBattle
 
     public MadeUpBattle(uint map = LocalBattle.UsualMap)
     {
+        // Pooled entities would come with the looks that they had in another battle.
+        ObjectPool<Entity>.Default.Clear();
         (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup();
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, map, playerCnt: 6, agentLvl: 4);
