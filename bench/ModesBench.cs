@@ -9,8 +9,9 @@ public static class ModesBench
     {
         foreach (var map in Tables.MapInfo.Datas)
         {
-            var fights = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, map.Id)).ToArray();
-            var mode = ResMetaManager<Battle.MapConfig>.Instance.GetRes(map.Id)?.Mode;
+            var mode = ResMetaManager<Battle.MapConfig>.Instance.GetRes(map.Id)!.Mode;
+            var players = Client.LocalBattle.PlayersIn(mode);
+            var fights = Enumerable.Range(1, Battles).Select(seed => Fight.Play((uint)seed, map.Id, players)).ToArray();
             Console.WriteLine(
                 $"modes.{map.Id} {mode}: {fights.Count(fight => fight.EndedByRules)} of {Battles} ended by the rules, "
                 + $"won by {string.Join(", ", fights.Select(fight => fight.Winner))}, "

@@ -122,6 +122,24 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_variant_is_like_another_record_but_for_what_it_writes()
+    {
+        Write("records/EntityRes/1.json", """
+            { "Name": "Beetle", "ComMetas": [{ "ComTransform2D": { "Height": 2, "HudHeight": 3 } }, { "ComPhysics2D": {} }] }
+            """);
+        Write("records/EntityRes/2.json", """
+            { "Like": 1, "ComMetas": [{ "ComTransform2D": { "Height": 4 } }, { "ComMovement": {} }] }
+            """);
+
+        Pack();
+
+        var variant = ResMetaManager<EntityRes>.Instance.GetRes(2)!;
+        var transform = (ResMetaTransform2D)variant.ComMetas[0].Meta!;
+        Assert.Equal(("Beetle", 4_000_000, 3_000_000), (variant.Name, transform.Height, transform.HudHeight));
+        Assert.Equal([typeof(ComTransform2D), typeof(ComPhysics2D), typeof(ComMovement)], variant.ComMetas.Select(com => com.Type));
+    }
+
+    [Fact]
     public void Texts_that_templates_and_code_ask_for_must_exist()
     {
         Write("templates/Cart.xml", """

@@ -71,7 +71,7 @@ public sealed class ContentFolder
     {
         if (RecordClass.Of(file) is not { } found)
             Problems.Add(file.Name, 1, "no class keeps its records here");
-        else if (AuthoredValue.Read(file, Problems) is { } value)
+        else if (AuthoredValue.Read(file, Problems) is { } written && Variant.Complete(file, written, Problems) is { } value)
         {
             _references.Add(found.Class.Name, found.Id);
             if (Convert(file, value, found) is not { } bytes)

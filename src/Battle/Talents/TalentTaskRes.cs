@@ -7,4 +7,7 @@ public class TalentTaskRes : KindRes<TalentTask>
     public int ShowUnit = 1;
     public TalentActionRes[] Acts = [];
     public TalentActionRes[] FinishActs = [];
+
+    /// <summary>Few talents come with a task.</summary>
+    public override bool MayBeEmpty => true;
 }

@@ -94,6 +94,9 @@ public sealed partial class UIMiniMap : Component
         MapNode.SizeDelta = _mapSize;
         MapNode.SceneNode.LocalScale = new(factor);
         Rc.SizeDelta = _mapSize * factor;
+
+        // What lies below makes room for the small map only.
+        SceneNode.Rectangle!.Resize(_mapSize);
     }
 
     private void RefreshMapTex()

@@ -2,12 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One battle after the other on this machine, without a server: three against three.</summary>
+/// <summary>One battle after the other on this machine, without a server.</summary>
 public sealed class LocalBattle : Component
 {
     public const uint UsualMap = 1001;
 
-    private const int Players = 6;
     private const int ComputerLevel = 4;
 
     // Seconds: until the homes open.
@@ -31,6 +30,9 @@ public sealed class LocalBattle : Component
 
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
+
+    /// <summary>Three against three; lanes are long and need five.</summary>
+    public static int PlayersIn(GameMode mode) => mode is GameMode.Moba or GameMode.Moba2 ? 10 : 6;
 
     /// <summary>The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too.</summary>
     public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false)
@@ -62,7 +64,8 @@ public sealed class LocalBattle : Component
     {
         while (true)
         {
-            var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, Players, ComputerLevel);
+            var players = PlayersIn(ResMetaManager<MapConfig>.Instance.GetRes(_map)!.Mode);
+            var info = GameCreateInfo.CreateSinglePlayer(_seed, _map, players, ComputerLevel);
             var player = info.PlayerDatas[0];
             player.IsComputer = _demo;
             player.ValidRoles.RemoveAll(role => role.Id == _lastRole);

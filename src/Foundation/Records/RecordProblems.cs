@@ -20,7 +20,7 @@ public static class RecordProblems
                 yield return problem;
         }
 
-        if (record is SerializableMeta { Type: null })
+        if (record is SerializableMeta { Type: null, MayBeEmpty: false })
             yield return $"a {record.GetType().Name} names its kind";
 
         foreach (var problem in (record as ICheckedRecord)?.FindProblems() ?? [])

@@ -11,6 +11,9 @@ public class SerializableMeta : IRecordHooks
     [Stored] private string _v = "";
     [Stored] private string _t = "";
 
+    /// <summary>A place without a kind is no mistake.</summary>
+    public virtual bool MayBeEmpty => false;
+
     /// <summary>The base class of the kinds that may stand here.</summary>
     public virtual Type? TypeKey => null;
 

@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace Skirmish.ContentBuilder;
+
+/// <summary>
+/// A record that says <c>"Like": 11</c> is record 11 of its folder, but for what it writes itself. Objects are merged member by
+/// member, lists of kinds kind by kind; any other value takes the place of the old one.
+/// </summary>
+internal static class Variant
+{
+    private const string Like = "Like";
+
+    /// <summary>The whole record. Null, and a problem, when there is none to be like.</summary>
+    public static AuthoredValue? Complete(SourceFile file, AuthoredValue value, Problems problems)
+    {
+        if (value.Find(Like) is not { } like)
+            return value;
+
+        value.Members.RemoveAll(member => member.Name == Like);
+        var (folder, id) = (Path.GetDirectoryName(file.FullPath)!, like.Text);
+        var other = new SourceFile(Path.Combine(folder, id + ".json"), $"{Path.GetDirectoryName(file.Key)}/{id}");
+        if (!File.Exists(other.FullPath) || other.FullPath == file.FullPath)
+        {
+            problems.Add(file.Name, like.Line, $"there is no record {id} to be like");
+            return null;
+        }
+
+        return AuthoredValue.Read(other, problems) is { } read && Complete(other, read, problems) is { } whole ? Merge(whole, value) : null;
+    }
+
+    private static AuthoredValue Merge(AuthoredValue old, AuthoredValue value)
+    {
+        if (old.Kind == JsonTokenType.StartObject && value.Kind == JsonTokenType.StartObject)
+            MergeMembers(old, value);
+        else if (AreKinds(old) && AreKinds(value))
+            MergeKinds(old, value);
+        else
+            return value;
+        return old;
+    }
+
+    private static void MergeMembers(AuthoredValue old, AuthoredValue value)
+    {
+        foreach (var (name, member) in value.Members)
+        {
+            var at = old.Members.FindIndex(there => there.Name == name);
+            if (at < 0)
+                old.Members.Add((name, member));
+            else
+                old.Members[at] = (name, Merge(old.Members[at].Value, member));
+        }
+    }
+
+    private static void MergeKinds(AuthoredValue old, AuthoredValue value)
+    {
+        foreach (var item in value.Items)
+        {
+            if (old.Items.Find(there => there.Members[0].Name == item.Members[0].Name) is { } same)
+                MergeMembers(same, item);
+            else
+                old.Items.Add(item);
+        }
+    }
+
+    /// <summary>Objects with one member each: the kind's name and its parameters.</summary>
+    private static bool AreKinds(AuthoredValue list) =>
+        list.Kind == JsonTokenType.StartArray
+        && list.Items.TrueForAll(item => item.Members is [{ Value.Kind: JsonTokenType.StartObject }]);
+}
