@@ -2,29 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Lets a node and all below it flash, so that it is noticed.</summary>
-public sealed class ObjectBlinker : Component
+/// <summary>Blinks in the world: from dark to bright and back.</summary>
+public sealed class ObjectBlinker : Blinker<ObjectBlinker>
 {
-    /// <summary>From dark to bright; as long again back.</summary>
-    public float Interval = 0.1f;
-
     private List<SpriteRenderer> _sprites = [];
     private List<MeshRenderer> _meshes = [];
-    private float _ratio;
-
-    /// <summary>For so many seconds, or until it is removed if that is 0.</summary>
-    public static void AddBlink(SceneNode node, float interval, float duration)
-    {
-        var blinker = node.GetOrAdd<ObjectBlinker>();
-        blinker.Interval = interval;
-        if (duration <= 0)
-            return;
-
-        blinker.CancelDelays();
-        blinker.Delay(blinker.Remove, duration);
-    }
-
-    public static void RemoveBlink(SceneNode node) => DestroyNow(node.Get<ObjectBlinker>());
 
     /// <summary>The same for several nodes, one step in each drawn frame, for as long as the caller goes on.</summary>
     public static IEnumerator DoBlink(float interval, IEnumerable<SceneNode> nodes)
@@ -43,22 +25,15 @@ public sealed class ObjectBlinker : Component
     {
         _sprites = SceneNode.GetAllBelow<SpriteRenderer>();
         _meshes = SceneNode.GetAllBelow<MeshRenderer>();
-        Show(0);
+        base.OnEnable();
     }
 
-    protected override void OnUpdate() => Show((_ratio + Clock.Step / Interval) % 2);
-
-    protected override void OnDisable() => Show(0);
-
-    private void Show(float ratio)
+    protected override void Show(float phase)
     {
-        _ratio = ratio;
-        Light(_sprites, ratio);
+        Light(_sprites, phase);
         foreach (var mesh in _meshes)
-            mesh.Overrides.SetColor("_BlendColor", Color.White with { a = Strength(ratio) });
+            mesh.Overrides.SetColor("_BlendColor", Color.White with { a = Strength(phase) });
     }
-
-    private void Remove() => DestroyNow(this);
 
     private static List<SpriteRenderer> SpritesOf(IEnumerable<SceneNode> nodes) =>
         [.. nodes.SelectMany(node => node.GetAllBelow<SpriteRenderer>())];

@@ -19,8 +19,10 @@ public sealed class KeysAndMouse : Component
     {
         Focus.FollowsKeys = !ScreenIsFree;
         ChooseMeans();
-        if (Keyboard.IsPressed(Key.Escape) && ScreenIsFree)
-            UIBattle.Instance.OnClickSetting();
+        if (Keyboard.IsPressed(Key.Escape))
+            GoBack();
+        if (Keyboard.IsPressed(Key.Tab))
+            UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
         if (Keyboard.IsPressed(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
@@ -39,6 +41,17 @@ public sealed class KeysAndMouse : Component
             Steering = true;
         foreach (var stick in Sticks)
             stick.Alpha = Steering ? 0 : 1;
+    }
+
+    /// <summary>Out of what was opened last, and from the battle itself to the settings.</summary>
+    private static void GoBack()
+    {
+        if (UIPopupManager.Instance.PopupList is [.., var last])
+            last.Close();
+        else if (UIPlayerStatistics.IsVisable)
+            UIPlayerStatistics.IsVisable = false;
+        else
+            UIBattle.Instance.OnClickSetting();
     }
 
     private static void Take()

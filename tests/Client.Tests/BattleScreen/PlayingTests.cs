@@ -112,6 +112,26 @@ public sealed class PlayingTests : SceneTest
         Assert.True(Player.MoveDirection.IsZero());
     }
 
+    [Fact]
+    public void Escape_leaves_what_is_open_and_from_the_battle_leads_to_the_settings()
+    {
+        Tap(Key.Tab);
+        Assert.True(UIPlayerStatistics.IsVisable);
+        Tap(Key.Escape);
+        Assert.False(UIPlayerStatistics.IsVisable);
+        Tap(Key.Escape);
+        Assert.True(UIBattleSettings.IsVisable && GameWorld.Instance.Paused);
+        Tap(Key.Escape);
+        Assert.False(UIBattleSettings.IsVisable || GameWorld.Instance.Paused);
+    }
+
+    private static void Tap(Key key)
+    {
+        Keyboard.Press(key);
+        Keyboard.Release(key);
+        Frames(1);
+    }
+
     /// <summary>Moves the mouse to this place as seen from the hero.</summary>
     private static void PointAt(float x, float y)
     {
