@@ -1,18 +1,8 @@
 namespace Skirmish.Client.Tests.Performers;
 
-public sealed class AurasVisualTests : SceneTest
+public sealed class AurasVisualTests : BattleSceneTest
 {
     private const long Radius = 3 * FixedMath.One;
-    private const int UntilHeroesStand = 4 * 30;
-
-    public AurasVisualTests()
-    {
-        GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7);
-        while (!battle.Running)
-            Frames(1);
-        Frames(UntilHeroesStand);
-    }
 
     [Fact]
     public void A_circle_is_as_wide_as_its_aura_and_goes_with_it()
@@ -49,16 +39,6 @@ public sealed class AurasVisualTests : SceneTest
         var before = root.Children.Count;
         BattleHost.View.Attach(new Aura(enemy) { VisableForEnemy = open })!.Changed();
         Assert.Equal(circles, root.Children.Count - before);
-    }
-
-    private static Entity FindHero(bool enemy) => GameStuff.GameContext!.PlayerMgr.PlayerList
-        .Find(player => player.IsComputer && player.CampId != GameStuff.HostCamp == enemy)!.RoleEntity!;
-
-    public override void Dispose()
-    {
-        GameWorld.Instance.Unload();
-        GameObjectPoolMgr.ClearAll();
-        base.Dispose();
     }
 
     private sealed class Aura(Entity entity) : IAuras

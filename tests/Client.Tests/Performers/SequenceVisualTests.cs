@@ -1,9 +1,8 @@
 namespace Skirmish.Client.Tests.Performers;
 
 /// <summary>What the steps of a sequence show. The hero is in slot 0; things go to slot 2.</summary>
-public sealed class SequenceVisualTests : SceneTest
+public sealed class SequenceVisualTests : BattleSceneTest
 {
-    private const int UntilHeroesStand = 4 * 30;
     private const int FrameMs = 40;
     private const string Jet = "AbRes/Weapon/jet";
     private const FsParamIndex Store = FsParamIndex.Param2;
@@ -13,11 +12,6 @@ public sealed class SequenceVisualTests : SceneTest
 
     public SequenceVisualTests()
     {
-        GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7);
-        while (!battle.Running)
-            Frames(1);
-        Frames(UntilHeroesStand);
         _hero = GameStuff.HostEntity!;
         _param.SetEntity(0, _hero);
     }
@@ -138,13 +132,6 @@ public sealed class SequenceVisualTests : SceneTest
         Assert.Equal(0.6f, (anim.EndTime - anim.Time) / anim.TimeScale, 0.01f);
         sequence.Stop();
         Assert.NotSame(anim, model.SpineHelper.GetAnim(AnimLayer.Main));
-    }
-
-    public override void Dispose()
-    {
-        GameWorld.Instance.Unload();
-        GameObjectPoolMgr.ClearAll();
-        base.Dispose();
     }
 
     private static FsPosParam At(int x, int y) =>

@@ -1,20 +1,14 @@
 namespace Skirmish.Client.Tests.Performers;
 
 /// <summary>What skills show while they are held or ready.</summary>
-public sealed class SkillVisualTests : SceneTest
+public sealed class SkillVisualTests : BattleSceneTest
 {
-    private const int UntilHeroesStand = 4 * 30;
     private const string Jet = "AbRes/Weapon/jet";
 
     private readonly Entity _hero;
 
     public SkillVisualTests()
     {
-        GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7);
-        while (!battle.Running)
-            Frames(1);
-        Frames(UntilHeroesStand);
         _hero = GameStuff.HostEntity!;
     }
 
@@ -107,8 +101,6 @@ public sealed class SkillVisualTests : SceneTest
     public override void Dispose()
     {
         ResMetaManager<EntityRes>.Instance.Reload();
-        GameWorld.Instance.Unload();
-        GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
 
