@@ -12,7 +12,7 @@ public sealed class BattleArt : Showcase
     private static readonly (string Name, float Size)[] Effects =
     [
         ("hit_pea", 1), ("hit_water", 1), ("hit_spark", 1), ("hit_blunt", 1), ("puff", 1), ("shield", 1), ("rebirth", 1), ("swing", 3.8f),
-        ("stomp", 3), ("shock", 3), ("heal", 3), ("auras", 3),
+        ("stomp", 3), ("shock", 3), ("heal", 3), ("auras", 3), ("goal", 0.4f),
     ];
 
     private readonly List<SceneNode> _bullets = [];
@@ -40,7 +40,7 @@ public sealed class BattleArt : Showcase
         for (var i = 0; i < Effects.Length; i++)
         {
             var (name, size) = Effects[i];
-            var at = i < 8 ? new Vector2(-7.5f + i * 1.3f, -0.8f) : new(-6 + (i - 8) * 3.6f, -3.2f);
+            var at = i < 8 ? new Vector2(-7.5f + i * 1.3f, -0.8f) : new(-7.2f + (i - 8) * 3.6f, -3.2f);
             AutoDestroyManager.Instance.Add(Show($"AbRes/Effects/{name}", at, i % 2 + 1, size), Again - 0.1f);
         }
     }

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What the modes put on the map: towers and houses, flags and where they stand, a bead that rolls, a bell to fight for.</summary>
+/// <summary>What the modes put on the map: towers and houses, flags and where they stand, a marble, cheese and where both belong, a bell to fight for.</summary>
 public sealed class ModeObjects : BattlePage
 {
     private const float Circle = 2;
@@ -17,6 +17,9 @@ public sealed class ModeObjects : BattlePage
         Add(502, 5, -2.5f, camp: 2);
         Add(501, 0, 0, camp: 0);
         Add(11, 1.3f, -0.8f);
+        Add(505, 5, 3, camp: 2);
+        Add(507, -8, -3);
+        Add(506, 8, -3, camp: 0);
         _ball = Add(504, -4, 2, camp: 0);
     }
 
