@@ -71,6 +71,7 @@ public class ComTalent : ComBase
 
     protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
     {
+        Entity.Talent = this;
         Meta = resMeta as TalentRes ?? new();
         ChooseCallback = null;
         ChoosedLvl = 0;
@@ -85,6 +86,7 @@ public class ComTalent : ComBase
             Choice[ChoosedLvl - 1].Task?.Uninitalize();
 
         TalentAction.DestroyAll(_actions);
+        Entity.Talent = null;
     }
 
     private void Begin(TalentOptionRes option, int lvl, int choice)
@@ -105,6 +107,6 @@ public class ComTalent : ComBase
     private static TalentOptionRes? GetOptionRes(TalentRes talents, int lvl, int opt) =>
         GetLevelRes(talents, lvl)?.Opts is { } options && opt >= 0 && opt < options.Length ? options[opt] : null;
 
-    private static uint GetIconId(TalentOptionRes? option, uint roleId, int lvl, int opt) =>
+    public static uint GetIconId(TalentOptionRes? option, uint roleId, int lvl, int opt) =>
         option is { IconId: not 0 } ? option.IconId : roleId * 100 + (uint)(lvl * 10 + opt);
 }

@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>One of the talents to choose from.</summary>
+public sealed class UITalentOptionItem : Component
+{
+    public Image ImgIcon;
+    public Label TxtName;
+    public Label TxtDesc;
+    public Image ImgTagBg;
+    public Label TxtTag;
+
+    private int _lvl;
+    private int _optIdx;
+
+    public void InitTalentOption(uint roleId, int lvl, int opt, TalentOptionRes res)
+    {
+        (_lvl, _optIdx) = (lvl, opt);
+        var name = TalentOptionRes.GetLocalizadName(roleId, lvl, opt);
+        TxtName.Text = name == "" ? $"{lvl}.{opt}" : name;
+        TxtDesc.Text = TalentOptionRes.GetLocalizadDesc(roleId, lvl, opt);
+        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, ComTalent.GetIconId(res, roleId, lvl, opt));
+
+        TxtTag.Text = Texts.Get($"TalentTag_{(int)res.Tag}");
+        if (Color.TryParse("#" + Texts.Get($"TalentTagColor_{(int)res.Tag}"), out var color))
+            ImgTagBg.Color = color;
+    }
+
+    /// <summary>The offer stays until the battle has taken the choice.</summary>
+    [Control]
+    private void OnClick()
+    {
+        var choice = FrameCommandHelper.CreateHostCommand<CommandChooseTalent>();
+        (choice.Level, choice.Option) = (_lvl, _optIdx);
+        FrameCommandHelper.Send(choice);
+    }
+}

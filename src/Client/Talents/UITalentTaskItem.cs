@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>The tasks that chosen talents have set.</summary>
+public sealed class UITalentTaskItem : UIPlayerCtrlItem
+{
+    public UITalentTaskButton[] Btns;
+
+    protected override void OnAwake() => Show(null);
+
+    protected override void OnInitializeCtrlEntity()
+    {
+        CtrlEntity!.Talent?.ChooseCallback += Show;
+        Show(CtrlEntity.Talent);
+    }
+
+    protected override void OnUninitializeCtrlEntity()
+    {
+        CtrlEntity!.Talent?.ChooseCallback -= Show;
+        Show(null);
+    }
+
+    /// <summary>Who is done stays until the next choice.</summary>
+    private void Show(ComTalent? talent)
+    {
+        var used = 0;
+        for (var level = 1; level <= talent?.ChoosedLvl && used < Btns.Length; level++)
+        {
+            if (talent.Choice[level - 1].Task is { } task)
+                Btns[used++].Task = task;
+        }
+
+        for (var i = 0; i < Btns.Length; i++)
+        {
+            Btns[i].Task = i < used ? Btns[i].Task : null;
+            Btns[i].SceneNode.SetActive(Btns[i].Task is { Finished: false });
+        }
+    }
+}

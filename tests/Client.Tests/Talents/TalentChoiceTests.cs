@@ -1,0 +1,49 @@
+namespace Skirmish.Client.Tests.Talents;
+
+public sealed class TalentChoiceTests : SceneTest
+{
+    private const uint LaneMap = 1016;
+    private const int HomeOpens = 4 * 30;
+
+    private readonly UITalentCtrlItem _offer;
+
+    public TalentChoiceTests()
+    {
+        Display.Size = new(960, 540);
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5, LaneMap);
+        while (!battle.Running)
+            Frames(1);
+        Frames(HomeOpens);
+        _offer = UIBattle.Instance.GetPlayerCtrlItem<UITalentCtrlItem>()!;
+    }
+
+    private static Entity Hero => GameStuff.HostPlayer!.RoleEntity!;
+
+    [Fact]
+    public void A_talent_is_chosen_with_a_click_and_the_next_level_offers_others()
+    {
+        Assert.True(_offer.TalentItemRoot.Active);
+        var health = Hero.Unit!.HpAttr.MaxValue;
+        var speed = Hero.Attr.GetAttrValue(AttrType.MoveSpeed);
+        Click(_offer.OptItems[1]);
+        Assert.Equal((1, 1), (Hero.Talent!.ChoosedLvl, Hero.Talent.GetChoice(1)));
+        Assert.True(Hero.Attr.GetAttrValue(AttrType.MoveSpeed) > speed || Hero.Unit.HpAttr.MaxValue > health);
+        Assert.False(_offer.TalentItemRoot.Active);
+
+        Hero.GetComponent<ComExpUpgrade>()!.AddExp(80 * FixedMath.One, null);
+        Frames(30);
+        Assert.True(_offer.TalentItemRoot.Active);
+        Assert.Equal(TalentOptionRes.GetLocalizadName(GameStuff.HostPlayer!.RoleId, 2, 0), _offer.OptItems[0].TxtName.Text);
+    }
+
+    private static void Click(UITalentOptionItem item)
+    {
+        var corner = item.SceneNode.Point(new(item.SceneNode.Rectangle!.Rect.Min + new Vector2(20), 0));
+        var pixel = Canvas.ScreenCamera.WorldToScreen(corner).AsVector2();
+        Pointers.Press(pixel);
+        Frames(2);
+        Pointers.Release(pixel);
+        Frames(12);
+    }
+}
