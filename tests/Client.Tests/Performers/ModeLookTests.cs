@@ -59,6 +59,21 @@ public sealed class ModeLookTests : SceneTest
     }
 
     [Fact]
+    public void Something_runs_ahead_along_the_way_of_the_cart_and_goes_with_the_show()
+    {
+        Showcase.Open<FirstLook>();
+        Frames(175);
+        var runner = The<ObjectPathMover>();
+        var place = runner.SceneNode.Position;
+        Frames(2);
+        Assert.NotEqual(place, runner.SceneNode.Position);
+
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<FirstLook>()).First().Start.Cancel();
+        Frames(1);
+        Assert.False(runner);
+    }
+
+    [Fact]
     public void The_result_waits_until_the_cart_is_empty()
     {
         Showcase.Open<LastSteps>();

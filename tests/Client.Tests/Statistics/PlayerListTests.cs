@@ -24,9 +24,9 @@ public sealed class PlayerListTests : SceneTest
     }
 
     [Theory]
-    [InlineData(0u, "Push the jam cart home|Stop the jam cart")]
-    [InlineData(1u, "Push the jam cart home")]
-    [InlineData(2u, "Stop the jam cart")]
+    [InlineData(0u, "Push the sugar cart to the jar|Stop the sugar cart")]
+    [InlineData(1u, "Push the sugar cart to the jar")]
+    [InlineData(2u, "Stop the sugar cart")]
     public void A_mode_is_described_for_one_side_or_for_both(uint camp, string targets)
     {
         UIModeDesc.Show([GameMode.Escort, GameMode.Kill], camp);

@@ -11,7 +11,7 @@ public sealed class Ways : BattlePage
     {
         for (uint camp = 1; camp <= 2; camp++)
         {
-            var road = ResourceManagerExt.LoadAndInstantiate("AbRes/Effects/escort_path_effect", SceneNode)!;
+            var road = ResourceManagerExt.LoadAndInstantiate("AbRes/Effects/escort_track", SceneNode)!;
             road.Get<CampColorizer>()!.CampId = camp;
             Refresh(road.Get<GridPathMesh>()!.Refresh, 1 - 5 * ((int)camp - 1));
         }

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What is to be pushed, its way from here to the goal, and home.</summary>
+/// <param name="tellsWhileRunning">The sentence that says what to do stays until the goal was seen.</param>
+/// <param name="goalTime">Seconds for a look at the goal.</param>
+public abstract class GssPushing(bool tellsWhileRunning, float goalTime) : GameStartScenario
+{
+    private const string PathEffectRes = "AbRes/Effects/escort_path_effect";
+    private const float LongestRun = 3;
+    private const float LeastSpeed = 15;
+
+    /// <summary>To be seen on each side of the way.</summary>
+    private static readonly Vector2 Margin = new(2, 3);
+
+    private SceneNode? _pathEffect;
+
+    /// <summary>The key of the sentence.</summary>
+    protected abstract string Target { get; }
+
+    protected abstract Entity? Thing { get; }
+    protected abstract Entity? Goal { get; }
+
+    /// <summary>The way on which the own side wants it.</summary>
+    protected abstract GridPath GetGridPath();
+
+    protected override IEnumerator RunCoroutine()
+    {
+        if (Thing is not { } thing)
+            yield break;
+
+        LookAt(thing.Transform2D.Pos, 0);
+        UIBattleFlyTips.Show(Texts.Get(Target), 0);
+        yield return Wait.Seconds(1.5f);
+
+        Blink(thing, 0.1f, 1.5f);
+        yield return Wait.Seconds(2.5f);
+
+        var way = GetWay(thing);
+        var fits = ShowWhole(way);
+        yield return Wait.Seconds(1.5f);
+
+        if (!tellsWhileRunning)
+            UIBattleFlyTips.Hide();
+        yield return RunAlong(way, follows: !fits);
+
+        UIBattleFlyTips.Hide();
+        LookHome(0.5f);
+        yield return Wait.Seconds(1);
+    }
+
+    protected override void OnStop()
+    {
+        RemoveEffect();
+        base.OnStop();
+    }
+
+    private List<Vector3> GetWay(Entity thing)
+    {
+        List<Vector3> way = [new(thing.Transform2D.Pos.ToVector2(), 0)];
+        var path = GetGridPath();
+        for (var node = path; node != null; node = node.Next)
+            way.Add(new(node.Pos.x + 0.5f, node.Pos.y + 0.5f, 0));
+        path.UnlinkAndRecycleList();
+        return way;
+    }
+
+    /// <summary>False if the way is too long for one picture: then that begins where the way does.</summary>
+    private bool ShowWhole(List<Vector3> way)
+    {
+        var (low, high) = (way.Aggregate(Vector3.Min).Flat, way.Aggregate(Vector3.Max).Flat);
+        var (half, most) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
+        var fits = half.X <= most.X && half.Y <= most.Y;
+        LookAt(new Vector2d(fits ? (low + high) / 2 : way[0].Flat), 0.5f, fits ? half : most);
+        return fits;
+    }
+
+    private IEnumerator RunAlong(List<Vector3> way, bool follows)
+    {
+        _pathEffect = ResourceManagerExt.LoadAndInstantiate(PathEffectRes, GameStuff.DynRoot);
+        if (!_pathEffect)
+            yield break;
+
+        var length = way.Zip(way.Skip(1), Vector3.Distance).Sum();
+        var speed = Math.Max(length / LongestRun, LeastSpeed);
+        ObjectPathMover.StartMove(_pathEffect, way, speed);
+        for (var left = length / speed; left > 0; left -= Clock.Step)
+        {
+            if (follows)
+                LookAt(new Vector2d(_pathEffect.Position.Flat), 0.5f, GameWorld.Instance.GameCamera.MaxHalfExt);
+            yield return null;
+        }
+        yield return Wait.Seconds(0.5f);
+
+        RemoveEffect();
+        Blink(Goal, 0.1f, 1.5f);
+        yield return Wait.Seconds(goalTime);
+    }
+
+    private void RemoveEffect()
+    {
+        EngineObject.Destroy(_pathEffect);
+        _pathEffect = null;
+    }
+}

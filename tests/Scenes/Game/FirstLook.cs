@@ -1,0 +1,23 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>What players see before they push a cart.</summary>
+public sealed class FirstLook : CartBattle
+{
+    public GameStartScenario Start { get; } = GameStartScenario.Create(GameMode.Escort)!;
+
+    protected override IntVec2[] Way => [new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0)];
+
+    protected override void Arrange()
+    {
+        GameStuff.HostCamp = 1;
+        Start.Start(null);
+    }
+
+    protected override void OnDestroy()
+    {
+        Start.Cancel();
+        base.OnDestroy();
+    }
+}
