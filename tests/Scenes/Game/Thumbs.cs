@@ -28,13 +28,20 @@ public sealed class Thumbs : Showcase
         var turn = time % (2 * Each);
         if (turn % Each > Each - Pause)
         {
-            Pointers.Release(Vector2.Zero, Left);
-            Pointers.Release(Display.Size, Right);
+            Lift();
             return;
         }
 
         Hold(Left, Stick, time);
         Hold(Right, turn < Each ? Weapon : FirstSkill, time);
+    }
+
+    protected override void OnDestroy() => Lift();
+
+    private static void Lift()
+    {
+        Pointers.Release(Vector2.Zero, Left);
+        Pointers.Release(Display.Size, Right);
     }
 
     private static void Hold(int finger, Vector2 place, float time)
