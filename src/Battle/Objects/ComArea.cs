@@ -88,10 +88,15 @@ public sealed class ComArea : ComFunctionArea<ResArea>
 
     private void Enter(Entity ent)
     {
-        if (Meta.TriggerOnce)
-            _triggerList.Add(ent);
-
+        // Nobody tells of those who were destroyed inside.
+        _targetList.Trim();
         _targetList.Add(ent);
+        if (Meta.TriggerOnce)
+        {
+            _triggerList.Trim();
+            _triggerList.Add(ent);
+        }
+
         Exec(Meta.EnterFunc, ent);
     }
 

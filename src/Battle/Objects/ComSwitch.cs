@@ -50,7 +50,8 @@ public class ComSwitch : ComBase, IFrameUpdator
     /// <summary>Turns on with the first target. False while there is none in the state for on.</summary>
     protected virtual bool SyncTargetState()
     {
-        if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } own || Entity.GameContext.Map.GetMapEntityList(first) is not { Count: > 0 } targets
+        if (!Meta.Sync || DynMeta is not { TargetList: [var first, ..] } own
+            || Entity.GameContext.Map.GetMapEntityList(first) is not { Count: > 0 } targets
             || targets[0]?.GetComponent<ComTrigger>()?.State != own.OnTgrIdx)
         {
             return false;

@@ -16,7 +16,9 @@ public sealed class ComTimer : ComBase, IFrameUpdator
     /// <summary>The entity's own clips come first.</summary>
     public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : _clips is [var first, ..] ? first : null;
 
-    /// <summary>How far the first clip of the record is, else the entity's own first one: up to its delay, then within each interval.</summary>
+    /// <summary>
+    /// How far the first clip of the record is, or the entity's own first one: up to its delay, then within each interval.
+    /// </summary>
     public long Progress1
     {
         get

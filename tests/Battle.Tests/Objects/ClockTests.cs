@@ -81,7 +81,8 @@ public sealed class ClockTests : ThingFixture
         Move(Person, 8);
         Run(1);
         var drives = new DynMetaSwitch { TargetList = [99, Door], OffTgrIdx = 0, OnFunc = Note("on"), OffFunc = Note("off") };
-        var plate = Put<ComCollisionSwitch>(new ResCollisionSwitch { Filter = [Filter<TfAlive>()] }, own: drives).GetComponent<ComSwitch>()!;
+        var plate = Put<ComCollisionSwitch>(new ResCollisionSwitch { Filter = [Filter<TfAlive>()] }, own: drives)
+            .GetComponent<ComSwitch>()!;
         Run(3);
         Assert.False(plate.SwitchState);
 
@@ -110,7 +111,8 @@ public sealed class ClockTests : ThingFixture
         Assert.False(lamp.SwitchState);
     }
 
-    private static ResTimer Clip(int delay, int interval) => new() { Clips = [new() { DelayMs = delay, ItvlMs = interval, Func = Note("tick") }] };
+    private static ResTimer Clip(int delay, int interval) =>
+        new() { Clips = [new() { DelayMs = delay, ItvlMs = interval, Func = Note("tick") }] };
 
     private static ResTrigger DoorStates() => new()
     {

@@ -12,22 +12,27 @@ public sealed class CompanyTests : ThingFixture
             PosOffset = Vector2d.Right,
             Rotate = true,
             Anchor = One,
-            Effects = [new() { Filter = [Filter<TfMidCamp>()], BindFn = Note("wrong") }, new() { BindFn = Note("bound"), UnbindFn = Note("free") }],
+            Effects =
+            [
+                new() { Filter = [Filter<TfMidCamp>()], BindFn = Note("wrong") },
+                new() { BindFn = Note("bound"), UnbindFn = Note("free") },
+            ],
         }).GetComponent<ComBinder>()!;
         Person.Transform2D.Angle = FixedMath.PiOver2;
         binder.Target = Person;
-        Assert.Equal(((5, 6), One, FixedMath.PiOver2), (Round(binder.Entity), binder.Entity.Transform2D.HeightPos, binder.Entity.Transform2D.Angle));
+        var transform = binder.Entity.Transform2D;
+        Assert.Equal(((5, 6), One, FixedMath.PiOver2), (Round(binder.Entity), transform.HeightPos, transform.Angle));
 
         Move(Person, 7);
         Person.Transform2D.HeightPos = One;
-        Assert.Equal(((7, 6), 2 * One, "bound"), (Round(binder.Entity), binder.Entity.Transform2D.HeightPos, Noted));
+        Assert.Equal(((7, 6), 2 * One, "bound"), (Round(binder.Entity), transform.HeightPos, Noted));
 
         binder.Target = other;
         Move(Person, 8);
         Assert.Equal(((10, 5), "free bound"), (Round(binder.Entity), Noted));
 
         other.DestroySelf();
-        Assert.Equal((null, 0, "free"), (binder.Target, binder.Entity.Transform2D.HeightPos, Noted));
+        Assert.Equal((null, 0, "free"), (binder.Target, transform.HeightPos, Noted));
     }
 
     [Theory]
@@ -90,7 +95,8 @@ public sealed class CompanyTests : ThingFixture
     [Fact]
     public void Functions_run_at_the_beginning_and_at_the_end()
     {
-        var thing = Put<ComInitFunction>(new ResInitFunction { Fns = Note("hello") }, with: [Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = Note("bye") })]);
+        var last = Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = Note("bye") });
+        var thing = Put<ComInitFunction>(new ResInitFunction { Fns = Note("hello") }, with: [last]);
         Assert.Equal("hello", Noted);
         thing.DestroySelf();
         Assert.Equal("", Noted);
@@ -103,7 +109,12 @@ public sealed class CompanyTests : ThingFixture
     {
         const uint seq = 900790;
         Save(seq, new FunctionSeqRes { ResId = seq, Clips = [Clip<FcGetEntityByResId>()] });
-        FunctionRes[] last = [Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Thing }), Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }), .. Note("bye")];
+        FunctionRes[] last =
+        [
+            Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Thing }),
+            Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }),
+            .. Note("bye"),
+        ];
         Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
         var troubles = new List<string>();
         void Listen(LogEntry entry) => troubles.Add(entry.Text);

@@ -112,7 +112,8 @@ public sealed class GroundTests : ThingFixture
     [Fact]
     public void Functions_of_a_cell_may_end_it()
     {
-        var end = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = [Fn<FnDestroy>(new FnDestroyMeta { Ent = EntitySelection.Executer }), .. Note("in")], ExitFunc = Note("out") };
+        FunctionRes[] enter = [Fn<FnDestroy>(new FnDestroyMeta()), .. Note("in")];
+        var end = new ResGridArea { Mask = PhysicsLayer.Unit, EnterFunc = enter, ExitFunc = Note("out") };
         Stand(5.3);
         Run(1);
         Put<ComGridArea>(end, camp: 2);

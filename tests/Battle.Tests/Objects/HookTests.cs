@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class HookTests() : ThingFixture(Draw([.. Enumerable.Repeat("..............................", 9), "............##................", .. Enumerable.Repeat("..............................", 5)]))
+public sealed class HookTests() : ThingFixture(Draw([.. Meadow(9), "............##......", .. Meadow(5)]))
 {
     private static readonly EntityAbnormityType[] Bonds =
         [EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidSkill, EntityAbnormityType.PauseMove, EntityAbnormityType.PauseSkill];
@@ -57,6 +57,8 @@ public sealed class HookTests() : ThingFixture(Draw([.. Enumerable.Repeat(".....
         Run(30);
         Assert.Null(hook.Entity);
     }
+
+    private static IEnumerable<string> Meadow(int rows) => Enumerable.Repeat(new string('.', 20), rows);
 
     private ComHook ThrowHook(HookActionType type, double y = 5)
     {

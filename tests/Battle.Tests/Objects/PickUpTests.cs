@@ -31,7 +31,8 @@ public sealed class PickUpTests : ThingFixture
         Lay(Roar);
         Run(3);
         Assert.Equal($"{Dash} {Roar} {Storm}", Slots);
-        Assert.All(_skills.Slots, slot => Assert.Equal((SkillState.Cooldown, 0), (slot.DefaultSkill!.State, slot.DefaultSkill.CurStoreCount)));
+        Assert.All(_skills.Slots, slot => Assert.Equal(
+            (SkillState.Cooldown, 0), (slot.DefaultSkill!.State, slot.DefaultSkill.CurStoreCount)));
         Assert.Empty(Those(Thing));
     }
 
@@ -61,7 +62,9 @@ public sealed class PickUpTests : ThingFixture
     [Fact]
     public void A_pick_up_draws_among_the_skills_that_there_are()
     {
-        var item = Put<ComSkillItem>(new ResSkillItem { Skills = [new() { SkillId = 900769, Weight = 1000 }, new() { SkillId = Roar }] }, x: 9);
+        const uint nowhere = 900769;
+        var skills = new ResSkillItem { Skills = [new() { SkillId = nowhere, Weight = 1000 }, new() { SkillId = Roar }] };
+        var item = Put<ComSkillItem>(skills, x: 9);
         Assert.Equal(Roar, item.GetComponent<ComSkillItem>()!.SkillId);
         Assert.Equal(0u, Put<ComSkillItem>(new ResSkillItem(), x: 9).GetComponent<ComSkillItem>()!.SkillId);
     }

@@ -17,7 +17,10 @@ public sealed class StandingTests : ThingFixture
     {
         Move(Person, 9);
         Run(1);
-        Put<ComCollisionFunction>(new ResCollisionFunction { Items = [new() { Filter = [Filter<TfMidCamp>()], Fn = Note("no") }, new() { Fn = Note("a") }, new() { Fn = Note("b") }] });
+        Put<ComCollisionFunction>(new ResCollisionFunction
+        {
+            Items = [new() { Filter = [Filter<TfMidCamp>()], Fn = Note("no") }, new() { Fn = Note("a") }, new() { Fn = Note("b") }],
+        });
         Run(2);
         Move(Person, 5);
         Run(4);
@@ -33,7 +36,8 @@ public sealed class StandingTests : ThingFixture
     public void A_component_goes_on_and_off(bool first, int delay, string states)
     {
         var meta = new ResComStateSwitch { ComType = nameof(ComRotation), InitState = first, DisableTimeMs = 120, EnableTimeMs = 160 };
-        var thing = Put<ComComStateSwitch>(meta, own: new DynComStateSwitch { DelayMs = delay }, with: [Com<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi })]);
+        var wheel = Com<ComRotation>(new ResMetaRotation { RotSpeed = FixedMath.Pi });
+        var thing = Put<ComComStateSwitch>(meta, own: new DynComStateSwitch { DelayMs = delay }, with: [wheel]);
         var seen = "";
         foreach (var _ in states)
         {
@@ -63,7 +67,9 @@ public sealed class StandingTests : ThingFixture
     {
         Stand(8, y, camp: 2);
         Run(1);
-        Put<ComLink>(new ResLink { Mask = PhysicsLayer.Unit, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], RayCnt = rays, Fn = Note("hit") }, x: 12, owner: Person);
+        var enemies = Filter<TfCampId>(new TfCampIdMeta { CampId = 2 });
+        var link = new ResLink { Mask = PhysicsLayer.Unit, Filter = [enemies], RayCnt = rays, Fn = Note("hit") };
+        Put<ComLink>(link, x: 12, owner: Person);
         Run(2);
         Assert.Equal("", Noted);
         Run(1);

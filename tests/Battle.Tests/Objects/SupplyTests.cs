@@ -47,7 +47,8 @@ public sealed class SupplyTests : ThingFixture
         player.ChangeRole(Hero);
         var role = player.RoleEntity!;
         role.Unit!.GoDie(DeathReason.Logic, null);
-        Define(Loot, Com<ComTransform2D>(), Com<ComPhysics2D>(Touching()), Com<ComDyingPlayer>(new ResDyingPlayer { SaveTimeMs = 400, ReviveHpRatio = One / 2 }));
+        var grave = new ResDyingPlayer { SaveTimeMs = 400, ReviveHpRatio = One / 2 };
+        Define(Loot, Com<ComTransform2D>(), Com<ComPhysics2D>(Touching()), Com<ComDyingPlayer>(grave));
         Context.EntityMgr.CreateEntity(new() { ResId = Loot, OwnerPlayer = player, CampId = camp, Pos = Person.Transform2D.Pos });
         Run(15);
         Assert.Equal((back, back), (role.Unit.IsAlive, Those(Loot) is []));
@@ -61,7 +62,8 @@ public sealed class SupplyTests : ThingFixture
     [InlineData(RespawnMethod.Destroy, 1)]
     public void A_spawner_waits_for_what_it_has_to(RespawnMethod method, int count)
     {
-        var spawner = Put<ComSpawner>(new ResSpawner { Rm = method, GenDelayMs = 400, GenTimeMs = 200, EntityIds = [Loot] }, x: 9).GetComponent<ComSpawner>()!;
+        var meta = new ResSpawner { Rm = method, GenDelayMs = 400, GenTimeMs = 200, EntityIds = [Loot] };
+        var spawner = Put<ComSpawner>(meta, x: 9).GetComponent<ComSpawner>()!;
         Assert.Equal((Loot, -200, 0), (spawner.NextSpawnResId, spawner.CurSpawnTimeMs, Those(Loot).Length));
         Run(20);
         Assert.Equal((count, count), (Those(Loot).Length, spawner.SpawnedBatchCount));

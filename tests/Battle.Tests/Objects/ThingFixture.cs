@@ -44,12 +44,15 @@ public abstract class ThingFixture : BattleFixture
     protected Entity Stand(double x, double y = 5, uint camp = 1) => Create(Hero, (long)(x * One), (long)(y * One), camp);
 
     /// <summary>A thing that finds whoever touches it. Beside its component it may have others, which come first.</summary>
-    protected Entity Put<T>(object? meta = null, double x = 5, double y = 5, uint camp = 0, Entity? owner = null, DynMeta? own = null, ComResData[]? with = null)
+    protected Entity Put<T>(
+        object? meta = null, double x = 5, double y = 5, uint camp = 0, Entity? owner = null, DynMeta? own = null,
+        ComResData[]? with = null)
         where T : ComBase
     {
         var body = Round(PhysicsLayer.MapObj | PhysicsLayer.Collection);
         body.TargetMask = PhysicsLayer.Unit;
-        Define(Thing, [Com<ComTransform2D>(new ResMetaTransform2D { Height = One }), Com<ComPhysics2D>(body), .. with ?? [], Com<T>(meta)]);
+        var place = Com<ComTransform2D>(new ResMetaTransform2D { Height = One });
+        Define(Thing, [place, Com<ComPhysics2D>(body), .. with ?? [], Com<T>(meta)]);
         var info = new EntityCreateInfo
         {
             ResId = Thing,
