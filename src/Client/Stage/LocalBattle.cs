@@ -85,7 +85,8 @@ public sealed class LocalBattle : Component
         var sliceEnd = Clock.RealTime + LoadingSlice;
         foreach (var _ in world.Load(info))
         {
-            if (Clock.RealTime < sliceEnd)
+            // Once the battle's screen is there, the rest comes in one go: nobody sees it over an empty map.
+            if (Clock.RealTime < sliceEnd || UIBattle.HasInstance)
                 continue;
             yield return null;
             sliceEnd = Clock.RealTime + LoadingSlice;
