@@ -4,6 +4,9 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.KillBoss)]
 public class KillBossModeContext : GameContext<KillBossModeConfig>
 {
+    private const long FightRadius = 4 * FixedMath.One;
+    private const int BossPriority = 10;
+
     private readonly PoolObjectHandle<Entity>[] _bossPoints = new PoolObjectHandle<Entity>[4];
     private readonly CampBossInfo[] _bossInfos = [new(), new()];
 
@@ -28,6 +31,15 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
     {
         var lead = _bossInfos[1].Progress - _bossInfos[0].Progress;
         return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
+    }
+
+    /// <summary>The enemy's boss. Until it comes, its own side's.</summary>
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        (radius, priority) = (FightRadius, BossPriority);
+        var (enemy, own) = (GetBossInfo(3 - srcEnt.CampId), GetBossInfo(srcEnt.CampId));
+        targetEnt = (enemy.IsDead ? own : enemy).Unit.Value?.Entity;
+        return targetEnt != null;
     }
 
     public override void Warmup(GameCreateInfo info)

@@ -1,0 +1,12 @@
+namespace Skirmish.Client;
+
+/// <summary>The health of both sides' present bosses.</summary>
+[ModeUI]
+[GameMode(GameMode.KillBoss)]
+[ResourceConfig("UI/Battle/Mode/UIKillBossModeInfo")]
+public sealed class UIKillBossModeInfo : UICampHealthInfo<UIKillBossModeInfo, KillBossModeContext>
+{
+    protected override ComGameUnit? GetUnit(KillBossModeContext mode, uint camp) => mode.GetBossInfo(camp).Unit.Value;
+
+    protected override string Describe(long health, long maxHealth) => $"{health}/{maxHealth}";
+}
