@@ -132,7 +132,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
         // The model is mirrored, so its own right is always ahead.
         aim.X = Math.Abs(aim.X);
-        var showsBack = isMoving && (aim != default ? aim : dir).Y > 0 && SpineHelper.AnimFlags.HasFlag(CharacterSpineCtrl.AnimFlag.SupportBackDir);
+        var showsBack = isMoving && (aim != default ? aim : dir).Y > 0 && (SpineHelper.AnimFlags & CharacterSpineCtrl.AnimFlag.SupportBackDir) != 0;
         SpineHelper.Front = !showsBack;
         SpineHelper.IsMoving = isMoving;
         if (isMoving)

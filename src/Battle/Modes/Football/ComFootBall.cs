@@ -74,7 +74,7 @@ public class ComFootBall : ComBase, IFrameUpdator
         if (entity?.OwnerPlayer is not { } player)
             return;
 
-        var index = _kickInfos.FindIndex(kick => kick.PlayerId == player.ID);
+        var index = IndexOf(player.ID);
         var kick = index >= 0 ? _kickInfos[index] : new() { PlayerId = player.ID };
         var frame = FrameSynchr.CurrentFrame;
         kick.LastKickFrame = frame;
@@ -119,6 +119,16 @@ public class ComFootBall : ComBase, IFrameUpdator
 
     // Whatever moves the ball on behalf of an entity is that entity's touch.
     private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer) => UpdateKicker(causer as Entity);
+
+    private int IndexOf(uint playerId)
+    {
+        for (var i = 0; i < _kickInfos.Count; i++)
+        {
+            if (_kickInfos[i].PlayerId == playerId)
+                return i;
+        }
+        return -1;
+    }
 
     private uint CampOf(KickInfo kick) => Entity.GameContext.PlayerMgr.GetPlayer(kick.PlayerId)?.CampId ?? 0;
 }
