@@ -24,9 +24,15 @@ public partial class GameContext
 
     /// <summary>The map's limit; there is none below 1.</summary>
     protected int GameTimeSec => CreateInfo.MapConfig.GameTimeSec;
-    protected int ElapsedSec => FrameSynchr.CurrentFrame * FrameSynchr.MsPerFrame / 1000;
 
-    protected virtual bool CheckFinish() => GameTimeSec >= 1 && ElapsedSec >= GameTimeSec;
+    /// <summary>Never without a time limit.</summary>
+    protected bool IsTimeUp => IsLastSeconds(0);
+
+    /// <summary>Fewer than 0 lie beyond the limit.</summary>
+    protected bool IsLastSeconds(int seconds) =>
+        GameTimeSec >= 1 && GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs <= seconds * 1000;
+
+    protected virtual bool CheckFinish() => IsTimeUp;
 
     protected virtual void ProcessFinish()
     {

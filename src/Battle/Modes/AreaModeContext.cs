@@ -9,10 +9,6 @@ public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
     protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
 
-    /// <summary>The battle's last seconds; there are none without a time limit.</summary>
-    protected bool IsLastSeconds(int seconds) =>
-        GameTimeSec >= 1 && GameTimeSec * 1000 - FrameSynchr.CurrentTimeMs <= seconds * 1000;
-
     protected int DistanceTo(Entity entity, Entity target) =>
         (int)(entity.Transform2D.Pos.Distance(target.Transform2D.Pos) / FixedMath.One);
 

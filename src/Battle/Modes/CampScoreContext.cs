@@ -7,7 +7,7 @@ public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     private readonly int[] _scoreAry = new int[2];
 
     /// <summary>The time is up, but nobody leads.</summary>
-    public bool IsOverTime => IsDraw && ElapsedSec >= GameTimeSec;
+    public bool IsOverTime => IsDraw && IsTimeUp;
 
     protected bool IsDraw => _scoreAry[0] == _scoreAry[1];
 
@@ -15,6 +15,9 @@ public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
 
     public override uint GetWinCamp() => IsDraw ? 0u : _scoreAry[0] > _scoreAry[1] ? 1u : 2u;
+
+    /// <summary>A draw goes on for some more seconds.</summary>
+    protected bool IsTimeUpWith(int extraTimeSec) => IsLastSeconds(IsDraw ? -extraTimeSec : 0);
 
     protected static int SlotOf(uint campId) => campId % 2 == 1 ? 0 : 1;
 

@@ -23,7 +23,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
 
     protected override void UpdateGame()
     {
-        if (_inKeyTime || FrameSynchr.CurrentTimeMs < (GameTimeSec - ModeCfg.KeyTimeSec) * 1000)
+        if (_inKeyTime || !IsLastSeconds(ModeCfg.KeyTimeSec))
             return;
 
         _inKeyTime = true;
@@ -35,7 +35,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     protected override bool CheckFinish() =>
         GetCampScore(1) >= WinningScore
         || GetCampScore(2) >= WinningScore
-        || (GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0));
+        || IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
     /// <summary>Gives the camp a goal. Computer players forget who was better when it makes a draw.</summary>
     protected void AddGoal(uint campId)

@@ -47,4 +47,12 @@ public class KillModeTests : IDisposable
 
         Assert.Equal((endSec * 1000, (uint)winner), (endMs, Mode.GetWinCamp()));
     }
+
+    [Fact]
+    public void A_battle_without_a_time_limit_has_no_extra_time()
+    {
+        Mode.CreateInfo.MapConfig.GameTimeSec = 0;
+        _battle.RunSeconds(2);
+        Assert.False(Mode.IsOverTime);
+    }
 }

@@ -53,8 +53,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
     }
 
     /// <summary>Once the map's time is up, the first lead wins. The extra time ends even a draw.</summary>
-    protected override bool CheckFinish() =>
-        GameTimeSec >= 1 && ElapsedSec >= GameTimeSec + (IsDraw ? ModeCfg.ExtraTimeSec : 0);
+    protected override bool CheckFinish() => IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
     protected override void AddModeScore()
     {
