@@ -66,5 +66,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
 
         FinishShow.Burst(ExplodeEffect2, pos, 3, winner, 2);
         SceneNode.SetActive(false);
+        if (Ctrl.ShadowNode)
+            Ctrl.ShadowNode.SetActive(false);
     }
 }

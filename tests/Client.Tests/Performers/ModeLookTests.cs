@@ -77,11 +77,17 @@ public sealed class ModeLookTests : SceneTest
     public void The_result_waits_until_the_cart_is_empty()
     {
         Showcase.Open<LastSteps>();
-        var frames = 0;
-        for (; !UIBattleEndWin.HasInstance && frames < 400; frames++)
-            Frames(1);
-        Assert.InRange(frames, 100, 300);
+        Assert.InRange(FramesUntilVictory(), 100, 300);
         Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
+    }
+
+    [Fact]
+    public void The_result_waits_until_the_castle_is_gone()
+    {
+        Showcase.Open<LastPush>();
+        Assert.InRange(FramesUntilVictory(), 100, 300);
+        var castles = SceneNode.Roots.SelectMany(root => root.GetAllBelow<TwoWayEscortEndPerformer>());
+        Assert.Equal(1u, Assert.Single(castles, castle => castle.Root.ActiveSelf).Entity.CampId);
     }
 
     [Fact]
@@ -153,6 +159,14 @@ public sealed class ModeLookTests : SceneTest
     [InlineData(GameMode.Kill, typeof(KillModeStage))]
     [InlineData(GameMode.Defense, typeof(ModeStage))]
     public void Each_mode_has_its_stage(GameMode mode, Type stage) => Assert.IsType(stage, ModeStage.Create(mode));
+
+    private static int FramesUntilVictory()
+    {
+        var frames = 0;
+        for (; !UIBattleEndWin.HasInstance && frames < 400; frames++)
+            Frames(1);
+        return frames;
+    }
 
     private static T The<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
 }

@@ -2,21 +2,45 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A battle about a cart, on our usual map.</summary>
+/// <summary>A battle about something to push, on our usual map.</summary>
 public abstract class CartBattle : BattlePage
 {
+    private GameEndScenario? _end;
+
     protected override bool HasPlayers => true;
 
-    /// <summary>From the middle.</summary>
-    protected abstract IntVec2[] Way { get; }
+    protected abstract GameMode Mode { get; }
+
+    /// <summary>What is pushed, from the middle of the map.</summary>
+    protected abstract FixedEntityConfig GetThing(IntVec2 middle);
 
     protected override void ChangeMap(GameCreateInfo info)
     {
         var map = JsonRecord.Read<MapConfig>(JsonRecord.Write(info.MapConfig))!;
-        var way = Way.Select(cell => new IntVec2(map.Width / 2 + cell.x, map.Height / 2 + cell.y)).ToList();
-        var route = new DynMetaEscortObject { Nodes = [new() { Path = way }], TargetOffset = new(2, 0) };
-        map.Mode = GameMode.Escort;
-        map.FixedEntities = [new() { ResId = 521, Pos = ComEscortObject.GridToPos(way[0]), DynMetas = new() { Metas = [route] } }];
+        (map.Mode, map.FixedEntities) = (Mode, [GetThing(new(map.Width / 2, map.Height / 2))]);
         info.MapConfig = map;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_end != null || !Battle.Finished)
+            return;
+
+        _end = GameEndScenario.Create(Mode);
+        _end.ResultData = Battle.CollectResultData();
+        _end.Start(null);
+    }
+
+    protected override void OnDestroy()
+    {
+        _end?.Cancel();
+        base.OnDestroy();
+    }
+
+    protected static FixedEntityConfig Cart(IntVec2 middle, params IntVec2[] way)
+    {
+        List<IntVec2> path = [.. way.Select(cell => middle + cell)];
+        var route = new DynMetaEscortObject { Nodes = [new() { Path = path }], TargetOffset = new(2, 0) };
+        return new() { ResId = 521, Pos = ComEscortObject.GridToPos(path[0]), DynMetas = new() { Metas = [route] } };
     }
 }

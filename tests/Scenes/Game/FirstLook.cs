@@ -7,7 +7,10 @@ public sealed class FirstLook : CartBattle
 {
     public GameStartScenario Start { get; } = GameStartScenario.Create(GameMode.Escort)!;
 
-    protected override IntVec2[] Way => [new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0)];
+    protected override GameMode Mode => GameMode.Escort;
+
+    protected override FixedEntityConfig GetThing(IntVec2 middle) =>
+        Cart(middle, new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0));
 
     protected override void Arrange()
     {
