@@ -20,6 +20,9 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
 
     private readonly List<SkillIndicatorDirItem> _quadList = [];
 
+    // For skills that reach farther than the picture.
+    private MiniMapItem? _minimapItem;
+
     // Where everything points, and what is sent: its length is that of the stick.
     private Vector2 _direction;
     private Vector2 _axis;
@@ -37,7 +40,9 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         ShowAxisPos = false;
         if (PosNode)
             PosNode.SetActive(false);
-        DistanceAreaNode.SetActive(true);
+        if (skill.Shows(DisplayFlag.ShowIndicatorInMiniMap) && UIBattle.ShownMiniMap is { } map)
+            _minimapItem = map.AddItem(Color.White, MiniMapItemShape.Rect);
+        DistanceAreaNode.SetActive(_minimapItem == null);
         RotNode.SetActive(!skill.Shows(DisplayFlag.HideIndicator));
 
         (_axis, _direction) = (axis, axis.Normalized());
@@ -51,6 +56,9 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         foreach (var strip in _quadList)
             strip.Destroy(usePool: true);
         _quadList.Clear();
+        if (_minimapItem)
+            _minimapItem.Active = false;
+        _minimapItem = null;
     }
 
     protected override void Aim(Skill skill, Vector2 axis)
@@ -65,6 +73,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         RotNode.PointUpAlong(_direction);
         ShowReach(skill);
         SceneNode.Position = skill.Entity.GetCurrentDisplayPos() + skill.Height;
+        ShowOnMap(skill);
         if (!PosNode)
             return;
 
@@ -124,6 +133,17 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         RadiusNode.LocalScale = Reach.Flat(RangeOf(skill));
         foreach (var strip in _quadList)
             strip.InitSize(new(width, length));
+    }
+
+    private void ShowOnMap(Skill skill)
+    {
+        if (!_minimapItem)
+            return;
+
+        var range = RangeOf(skill);
+        _minimapItem.SetPos(SceneNode.Position.Flat + _direction * range / 2);
+        _minimapItem.SetSize(new(range, Math.Max(0.2f, skill.Width)));
+        _minimapItem.SetRot(float.RadiansToDegrees(MathF.Atan2(_direction.Y, _direction.X)));
     }
 
     private static float RangeOf(Skill skill) => Math.Max(0.2f, skill.Distance);

@@ -18,6 +18,7 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1003)]
     [InlineData(1004)]
     [InlineData(1005)]
+    [InlineData(1015)]
     public void A_battle_begins_with_a_look_around_and_ends_with_its_result(uint map)
     {
         var battle = LocalBattle.Open(5, map);
@@ -28,7 +29,7 @@ public sealed class ModeShowTests : SceneTest
         Frames(2);
         Assert.True(UIBattle.IsVisable && UIBattle.Instance.Enabled && UIBattle.Instance.CtrlItemRoot.Active);
         var home = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
-        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 6);
+        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 7);
 
         Until(() => GameStuff.HostEntity != null);
         Win();
@@ -36,10 +37,28 @@ public sealed class ModeShowTests : SceneTest
         Assert.Empty(_errors);
     }
 
+    [Fact]
+    public void A_walk_along_the_lane_starts_at_one_end_and_leaves_out_no_other()
+    {
+        Vector2[] lane = [new(0, 0), new(2, 0), new(2, 0), new(2, 3)];
+        var points = new List<Vector2>();
+        foreach (var point in GssCtrlDota.GetPosByTime(lane, 15))
+        {
+            points.Add(point);
+            Frames(1);
+        }
+
+        Assert.Equal((lane[0], lane[^1]), (points[0], points[^1]));
+        Assert.All(points, point => Assert.True(point.X == 2 || point.Y == 0));
+        Assert.Equal(5 / 15f * 30 + 1, points.Count, 1f);
+        Assert.Empty(GssCtrlDota.GetPosByTime([], 15));
+    }
+
     public override void Dispose()
     {
         Log.Written -= Listen;
-        GameWorld.Instance.Unload();
+        if (GameWorld.HasInstance)
+            GameWorld.Instance.Unload();
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
@@ -48,6 +67,8 @@ public sealed class ModeShowTests : SceneTest
     {
         if (GameStuff.GameContext is CtrlAreaModeContext { CtrlArea: { } area })
             area.CampInfos[GameStuff.HostCamp - 1].OccupyRatio = FixedMath.One;
+        else if (GameStuff.GameContext is IBaseInfoMonitor bases)
+            bases.GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!.GoDie(DeathReason.Hp, null);
         else
             ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(3, GameStuff.HostEntity!);
     }

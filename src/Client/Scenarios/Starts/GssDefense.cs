@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Defense)]
+public sealed class GssDefense() : GssPlain("GameTargetTips_14");

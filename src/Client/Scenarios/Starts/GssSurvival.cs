@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Survival)]
+public sealed class GssSurvival() : GssPlain("GameTargetTips_13");
