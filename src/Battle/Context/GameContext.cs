@@ -93,8 +93,12 @@ public abstract partial class GameContext
         CollisionMgr.UpdateFrame();
     }
 
-    public virtual void Uninitialize() =>
+    public virtual void Uninitialize()
+    {
+        // A weapon that is taken away may still hit somebody; no rule of the mode is to judge that any more.
+        UnitDeathCallback = null;
         RunAll(EntityMgr.DestroyAllEntities, OnUninitialize, UnloadEnvironment, UnloadModules, DropFrameSynchr, EmptyPools);
+    }
 
     public virtual void Start()
     {
