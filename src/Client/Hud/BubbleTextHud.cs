@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/BubbleTextHud")]
 public sealed class BubbleTextHud : PrefabInstance<BubbleTextHud>
 {
-    private const float Gap = 0.525f;
+    private const float Gap = 1.5f;
 
     public TextRenderer Text;
 

@@ -17,9 +17,10 @@ public sealed class UIHud : PrefabSingleton<UIHud>
     public void AddExpression(Entity ent, uint id)
     {
         RemoveMarkers(ent);
-        var expression = new ExpressionHud();
+        if (ExpressionHud.Create(ExpressionRoot, usePool: true) is not ExpressionHud expression)
+            return;
+        expression.Initialize(ent, id);
         _expresionList.Add(expression);
-        expression.Initialize(ent, ExpressionRoot, id);
     }
 
     /// <summary>For so many seconds of real time; until it is removed, if that is 0 or less.</summary>
@@ -79,6 +80,7 @@ public sealed class UIHud : PrefabSingleton<UIHud>
         if (at < 0)
             return;
         _expresionList[at].Unitialize();
+        _expresionList[at].Destroy(usePool: true);
         _expresionList.RemoveAt(at);
     }
 

@@ -25,14 +25,11 @@ public sealed partial class BattleView
         if (GameStuff.HostCamp != 0 && GameStuff.HostCamp != player.CampId)
             return;
 
-        var mode = (int)player.Context.Mode;
-        var text = Texts.Get($"Signal_{mode}_{id}");
-        if (text == "")
-            text = Texts.Get($"Signal_0_{id}");
+        var text = UISignalCtrlItem.GetText(player.Context.Mode, id);
         if (player != GameStuff.HostPlayer)
             UIBattleEventTips.Show(player, text, id < FirstOwnSignal ? id - 1 : CommonSignalKind, SignalTime);
         Say(player, text);
-        if (id < FirstOwnSignal || Call($"{mode}_{id}") == 0)
+        if (id < FirstOwnSignal || Call($"{(int)player.Context.Mode}_{id}") == 0)
             Call(id < 4 ? $"{id}" : "1");
     }
 

@@ -69,6 +69,7 @@ public sealed class LocalBattle : Component
             var player = info.PlayerDatas[0];
             player.IsComputer = _demo;
             player.ValidRoles.RemoveAll(role => role.Id == _lastRole);
+            player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
             yield return Play(info);
             if (_seed != 0)
                 _seed++;

@@ -13,7 +13,7 @@ public sealed partial class Canvas
     ];
 
     /// <summary>Where a screen shows the middle of the node.</summary>
-    internal static Vector2 PixelOf(SceneNode node) => ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2();
+    public static Vector2 PixelOf(SceneNode node) => ScreenCamera.WorldToScreen(new(CenterOf(node), 0)).AsVector2();
 
     /// <summary>In the world.</summary>
     internal static Vector2 CenterOf(SceneNode node) =>

@@ -125,6 +125,79 @@ public sealed class PlayingTests : SceneTest
         Assert.False(UIBattleSettings.IsVisable || GameWorld.Instance.Paused);
     }
 
+    [Fact]
+    public void A_finger_on_the_eye_looks_around_until_it_is_lifted()
+    {
+        var drag = UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!;
+        Pointers.Press(new(100, 300), Finger);
+        Frames(2);
+        Pointers.Release(new(100, 300), Finger);
+        Frames(1);
+        var (start, eye) = (CameraPos, Canvas.PixelOf(drag.AreaRc.SceneNode));
+        Pointers.Press(eye, Finger);
+        Pointers.Move(eye + new Vector2(-100, 0), Finger);
+        Frames(2);
+        Assert.True(CameraPos.X < start.X - 2);
+
+        Pointers.Release(eye, Finger);
+        Frames(2);
+        Assert.InRange(Vector2.Distance(CameraPos, start), 0, 0.5f);
+    }
+
+    [Fact]
+    public void The_dead_drag_the_scene_until_they_are_back()
+    {
+        var (middle, way) = (Display.Size / 2, new Vector2(0, 150));
+        Pointers.Press(middle);
+        Pointers.Move(middle + way);
+        Frames(2);
+        Assert.Equal(DragState.None, UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!.State);
+        Pointers.Release(middle);
+
+        Hero.Unit!.ReduceHp(Hero.Unit.HpAttr.MaxValue * 2, true, null);
+        for (var i = 0; i < 100 && Hero.Unit.UnitState != UnitState.DieEnd; i++)
+            Frames(1);
+        var start = CameraPos;
+        Pointers.Press(middle);
+        Pointers.Move(middle + way / 2);
+        Frames(1);
+        Pointers.Move(middle + way);
+        Frames(2);
+        Assert.NotEqual(start, CameraPos);
+
+        Player.Revive();
+        Frames(2);
+        Assert.InRange(Vector2.Distance(CameraPos, Hero.GetCurrentDisplayPos().AsVector2()), 0, 4);
+    }
+
+    [Fact]
+    public void A_finger_slides_to_a_face_and_a_second_call_must_wait()
+    {
+        var faces = UIBattle.Instance.GetPlayerCtrlItem<UiExpressionCtrlItem>()!.ExpresionPanel;
+        Pointers.Press(Canvas.PixelOf(faces.Opener), Finger);
+        Frames(1);
+        Pointers.Release(Canvas.PixelOf(faces.Entries[2]), Finger);
+        Frames(5);
+        Assert.False(faces.Panel.ActiveSelf);
+        var shown = Assert.Single(UIHud.Instance.ExpressionRoot.GetAllBelow<ExpressionHud>());
+        Assert.Same(ExpressionHud.GetPicture(Player.ExpressionList[2]), shown.Picture.Sprite);
+
+        var calls = UIBattle.Instance.GetPlayerCtrlItem<UISignalCtrlItem>()!.SignalBtns.GetAllBelow<Button>().ToList();
+        Pointers.Click(calls[0].SceneNode);
+        Frames(5);
+        Pointers.Click(calls[1].SceneNode);
+        Frames(5);
+        Assert.Equal(Texts.Get("Signal_0_1"), Said());
+        Frames(30);
+        Pointers.Click(calls[1].SceneNode);
+        Frames(5);
+        Assert.Equal(Texts.Get("Signal_0_2"), Said());
+
+        static string Said() => Assert.Single(UIHud.Instance.BubbleRoot.GetAllBelow<BubbleTextHud>()).Text.Text;
+    }
+
+    private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
+
     private static void Tap(Key key)
     {
         Keyboard.Press(key);

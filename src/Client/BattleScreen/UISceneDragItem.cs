@@ -1,0 +1,103 @@
+namespace Skirmish.Client;
+
+public enum DragState { None, SceneDrag, AreaDrag }
+
+/// <summary>
+/// Lets the player look around. Who is dead or only watches drags the scene itself; who lives drags on a small area, and comes
+/// back when the finger is lifted.
+/// </summary>
+public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
+{
+    /// <summary>Only for fingers: the mouse aims everywhere.</summary>
+    public Rectangle AreaRc;
+
+    /// <summary>Cells for each unit that the finger goes.</summary>
+    public float AreaDragScale = 0.05f;
+
+    private Vector2 _startPos;
+    private Vector2 _lockPos;
+
+    public DragState State { get; private set; }
+
+    public int CameraLockPriority => 100;
+    public CameraLockInfo CameraLockInfo => new(0, null, new(_lockPos, 0), default);
+
+    private static BattleCamera Camera => GameWorld.Instance.GameCamera;
+
+    /// <summary>What a drag would do now.</summary>
+    private DragState Possible => CtrlEntity is null or { Unit.UnitState: >= UnitState.DieEnd } ? DragState.SceneDrag : DragState.AreaDrag;
+
+    public void SetDragState(DragState state)
+    {
+        if (state == State)
+            return;
+
+        if (State != DragState.None)
+        {
+            Camera.RemoveLockTarget(this);
+            Camera.Refresh(true);
+        }
+        State = state;
+        if (state == DragState.None)
+            return;
+
+        _startPos = _lockPos = Camera.SceneNode.Position.Flat;
+        Camera.AddLockTarget(this);
+    }
+
+    [Control]
+    private void OnSceneStartDrag(Pointer pointer)
+    {
+        if (Possible == DragState.SceneDrag)
+            SetDragState(DragState.SceneDrag);
+    }
+
+    /// <summary>The scene moves with the finger, and turns back at once at the edge of the map.</summary>
+    [Control]
+    private void OnSceneDrag(Pointer pointer)
+    {
+        if (State != DragState.SceneDrag)
+            return;
+
+        if (GameStuff.GameCreateaInfo is { CanCtrl: false })
+            GameStuff.LockPlayer = null;
+        _lockPos = Camera.SceneNode.Position.Flat - pointer.Delta * (2 * Camera.CtrlCamera.HalfHeight / Display.Size.Y);
+    }
+
+    [Control]
+    private void OnSceneEndDrag(Pointer pointer) => SetDragState(DragState.None);
+
+    [Control]
+    private void OnAreaPointerDown(Pointer pointer)
+    {
+        if (State == DragState.None && Possible == DragState.AreaDrag)
+            SetDragState(DragState.AreaDrag);
+    }
+
+    [Control]
+    private void OnAreaDrag(Pointer pointer)
+    {
+        if (State == DragState.AreaDrag)
+            _lockPos = _startPos + (pointer.PositionOn(AreaRc) - AreaRc.PointAt(pointer.PressPosition, pointer.Camera)) * AreaDragScale;
+    }
+
+    [Control]
+    private void OnAreaPointerUp(Pointer pointer)
+    {
+        if (State == DragState.AreaDrag)
+            SetDragState(DragState.None);
+    }
+
+    protected override void OnUninitializePlayer() => SetDragState(DragState.None);
+
+    protected override void OnUninitializeCtrlEntity() => SetDragState(DragState.None);
+
+    protected override void OnLateUpdate()
+    {
+        // Death ends the one, revival the other.
+        if (State != Possible)
+            SetDragState(DragState.None);
+        AreaRc.SceneNode.SetActive(
+            Possible == DragState.AreaDrag && !KeysAndMouse.Steering && _context is { CanDragCamera: true });
+    }
+}

@@ -1,0 +1,60 @@
+namespace Skirmish.Client;
+
+/// <summary>Calls to the own side: a few at a press, others in a panel.</summary>
+public sealed class UISignalCtrlItem : UIPlayerCtrlItem
+{
+    // In real time.
+    private const float SecondsBetween = 1;
+    private const int FirstOtherSignal = 101;
+
+    public SceneNode SignalBtns;
+
+    /// <summary>Cover the buttons until the next call may follow.</summary>
+    public Image[] SignalBtnForbidImgs;
+
+    public SlideMenu OtherSigs;
+
+    /// <summary>One for each entry of the panel.</summary>
+    public Label[] OtherTexts;
+
+    private double _lastSignalTime = -SecondsBetween;
+
+    /// <summary>What the call says in this mode, or else in all.</summary>
+    public static string GetText(GameMode mode, int id) =>
+        Texts.Get($"Signal_{(int)mode}_{id}") is { Length: > 0 } text ? text : Texts.Get($"Signal_0_{id}");
+
+    public override void HideForGuide() => SignalBtns.SetActive(false);
+
+    protected override void OnAwake() => OtherSigs.ChooseCallback = idx => OnClickSignalBtn(FirstOtherSignal + idx);
+
+    protected override void OnInitializeContext() => SignalBtns.SetActive(false);
+
+    protected override void OnInitializePlayer()
+    {
+        SignalBtns.SetActive(Player!.Team.PlayerList.Count > 1);
+        for (var i = 0; i < OtherTexts.Length; i++)
+        {
+            OtherTexts[i].Text = GetText(Player.Context.Mode, FirstOtherSignal + i);
+            OtherSigs.Entries[i].SetActive(OtherTexts[i].Text != "");
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var rest = (float)(_lastSignalTime + SecondsBetween - Clock.RealTime);
+        foreach (var image in SignalBtnForbidImgs)
+            (image.Enabled, image.FillAmount) = (rest > 0, rest / SecondsBetween);
+    }
+
+    [Control]
+    private void OnClickSignalBtn(int id)
+    {
+        if (Clock.RealTime - _lastSignalTime < SecondsBetween)
+            return;
+
+        _lastSignalTime = Clock.RealTime;
+        var signal = FrameCommandHelper.CreateHostCommand<CommandSignal>();
+        signal.Id = id;
+        FrameCommandHelper.Send(signal);
+    }
+}

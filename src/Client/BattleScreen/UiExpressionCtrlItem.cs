@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>The faces that the player can make at others.</summary>
+public sealed class UiExpressionCtrlItem : UIPlayerCtrlItem
+{
+    public SlideMenu ExpresionPanel;
+
+    /// <summary>One for each entry of the panel.</summary>
+    public Image[] Pictures;
+
+    public override void HideForGuide() => ExpresionPanel.SceneNode.SetActive(false);
+
+    protected override void OnAwake() => ExpresionPanel.ChooseCallback = OnClickExpressionItem;
+
+    protected override void OnInitializeContext() => ExpresionPanel.SceneNode.SetActive(false);
+
+    protected override void OnInitializePlayer()
+    {
+        var expressions = Player!.ExpressionList;
+        ExpresionPanel.SceneNode.SetActive(expressions.Count > 0);
+        for (var i = 0; i < Pictures.Length; i++)
+        {
+            ExpresionPanel.Entries[i].SetActive(i < expressions.Count);
+            if (i < expressions.Count)
+                Pictures[i].Sprite = ExpressionHud.GetPicture(expressions[i]);
+        }
+    }
+
+    private void OnClickExpressionItem(int idx)
+    {
+        var expression = FrameCommandHelper.CreateHostCommand<CommandExpression>();
+        expression.Id = (int)Player!.ExpressionList[idx];
+        FrameCommandHelper.Send(expression);
+    }
+}
