@@ -39,6 +39,23 @@ public sealed class ModePanelTests : SceneTest
     }
 
     [Fact]
+    public void Bases_show_their_health_and_nothing_once_they_have_fallen()
+    {
+        Begin(1015);
+        var house = ((IBaseInfoMonitor)GameStuff.GameContext!).GetCampBaseEntity(3 - GameStuff.HostCamp)!.Unit!;
+        house.ReduceHp(house.HpAttr.MaxValue - 1_234_900_000, false, null);
+        UIDotaModeInfo.CreateInstance(_screen);
+        Frames(1);
+        var panel = UIDotaModeInfo.Instance;
+        Assert.Equal(("5000", 1, "1234"), (panel.Camp1Text.Text, panel.Camp1Slider.FillAmount, panel.Camp2Text.Text));
+        Assert.Equal(0.24698f, panel.Camp2Slider.FillAmount, 4);
+
+        house.GoDie(DeathReason.Hp, null);
+        Frames(1);
+        Assert.Equal(("", 0), (panel.Camp2Text.Text, panel.Camp2Slider.FillAmount));
+    }
+
+    [Fact]
     public void An_enemy_who_takes_the_area_takes_its_ring_too()
     {
         Begin(1002);

@@ -1,0 +1,36 @@
+namespace Skirmish.Client.Tests.Modes;
+
+public sealed class LanePanelTests : SceneTest
+{
+    private const uint LaneMap = 1016;
+    private const int FirstRow = 8 * 30;
+
+    public LanePanelTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(5, LaneMap, demo: true);
+        while (!battle.Running)
+            Frames(1);
+    }
+
+    [Fact]
+    public void The_small_map_shows_everyone_and_every_building_until_it_falls()
+    {
+        var context = (MobaModeContext)GameStuff.GameContext!;
+        var buildings = CountIcons(UnitTypeFlag.Building);
+        Assert.Equal(context.TowerList.Count + context.BaseList.Count, buildings);
+
+        Frames(FirstRow);
+        Assert.Equal(context.PlayerMgr.PlayerList.Count, CountIcons(UnitTypeFlag.Role));
+        var soldiers = context.GameUnitList.Count(unit => (unit.UnitFlag & UnitTypeFlag.SoldierMonster) != 0);
+        Assert.Equal((true, soldiers), (soldiers > 0, CountIcons(UnitTypeFlag.SoldierMonster)));
+
+        context.EntityMgr.DestroyEntity(context.TowerList[0]);
+        Frames(3);
+        Assert.Equal(buildings - 1, CountIcons(UnitTypeFlag.Building));
+    }
+
+    private static int CountIcons(UnitTypeFlag kind) => UIBattle.Instance.MiniMap.EntityItemRoots
+        .SelectMany(root => root.SceneNode.Children)
+        .Count(node => node.Get<UIMiniMapEntityIcon>()!.Entity?.Unit is { } unit && (unit.UnitFlag & kind) != 0);
+}
