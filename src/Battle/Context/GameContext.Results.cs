@@ -25,7 +25,8 @@ public partial class GameContext
         return result;
     }
 
-    protected virtual int GetPlayerFinishIndex(BattlePlayer player) => PlayerMgr.PlayerList.IndexOf(player);
+    /// <summary>How many were out before, or the place in the list where nobody is.</summary>
+    public virtual int GetPlayerFinishIndex(BattlePlayer player) => PlayerMgr.PlayerList.IndexOf(player);
 
     protected virtual void FillResultBaseData(GameResultData result)
     {

@@ -87,7 +87,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         foreach (var button in SkillButtons)
             count += button.BindSkill != null ? 1 : 0;
         if (CollectsSkills)
-            count = CtrlEntity!.Skill!.Slots.Count;
+            count = CtrlEntity?.Skill?.Slots.Count ?? 0;
 
         var layout = (KeysAndMouse.Steering, Player!.WeaponAtkType, count);
         if (layout == _layout)

@@ -25,14 +25,25 @@ public sealed class LocalBattle : Component
     // Whoever plays on has seen what the battle is about.
     private bool _introduced;
 
+    // The player may be out long before the others are done.
+    private bool _isOut;
+
     // What comes before and after the battle.
     private Scenario? _show;
+
+    private bool HasLeft => _isOut && !UIBattlePlayerFinish.HasInstance;
 
     /// <summary>A battle is running.</summary>
     public bool Running { get; private set; }
 
-    /// <summary>Three against three; lanes are long and need five.</summary>
-    public static int PlayersIn(GameMode mode) => mode is GameMode.Moba or GameMode.Moba2 ? 10 : 6;
+    /// <summary>Three against three; lanes are long and need five, and a night watch is four friends.</summary>
+    public static int PlayersIn(GameMode mode) => mode switch
+    {
+        GameMode.Moba or GameMode.Moba2 => 10,
+        GameMode.Survival => 20,
+        GameMode.Defense => 4,
+        _ => 6,
+    };
 
     /// <summary>The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too.</summary>
     public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false)
@@ -98,16 +109,29 @@ public sealed class LocalBattle : Component
         yield return Introduce(info.Mode);
         world.StartGame();
         Running = true;
-        while (GameStuff.GameContext is { Finished: false })
+        var context = GameStuff.GameContext!;
+        _isOut = false;
+        context.PlayerFinishCallback += OnPlayerFinish;
+        while (!context.Finished && !HasLeft)
             yield return null;
 
         AudioManager.Instance.SetBgmSpeed(1);
-        yield return ShowResult(GameStuff.GameContext!);
+        if (context.Finished)
+            yield return ShowResult(context);
         Running = false;
         _lastRole = GameStuff.HostPlayer!.RoleId;
         world.StopGame();
         world.Unload();
         GameWorld.DestroyInstance();
+    }
+
+    private void OnPlayerFinish(BattlePlayer player)
+    {
+        if (player != GameStuff.HostPlayer)
+            return;
+
+        _isOut = true;
+        UIBattlePlayerFinish.ShowSelfFinish((uint)(player.Context.PlayerMgr.PlayerList.Count - player.Context.GetPlayerFinishIndex(player)));
     }
 
     private IEnumerator Introduce(GameMode mode)

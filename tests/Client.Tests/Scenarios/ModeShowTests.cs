@@ -38,6 +38,21 @@ public sealed class ModeShowTests : SceneTest
     }
 
     [Fact]
+    public void Whoever_is_out_sees_the_own_place_and_need_not_wait_for_the_others()
+    {
+        var battle = LocalBattle.Open(5, 1301);
+        Until(() => battle.Running && GameStuff.HostEntity != null);
+        var first = GameStuff.GameContext;
+        GameStuff.HostPlayer!.RoleEntity!.Unit!.GoDie(DeathReason.Hp, null);
+        Until(() => UIBattlePlayerFinish.HasInstance);
+        Assert.Equal(("20", 19), (UIBattlePlayerFinish.Instance.RankTxt.Text, ((SurvivalModeContext)first!).LeftPlayerCnt));
+
+        UIBattlePlayerFinish.Instance.Close();
+        Until(() => battle.Running && GameStuff.GameContext is { } next && next != first);
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
     public void A_walk_along_the_lane_starts_at_one_end_and_leaves_out_no_other()
     {
         Vector2[] lane = [new(0, 0), new(2, 0), new(2, 0), new(2, 3)];

@@ -74,7 +74,7 @@ public partial class SurvivalModeContext
         PlayerDeathCallback?.Invoke(player);
     }
 
-    protected override int GetPlayerFinishIndex(BattlePlayer player) =>
+    public override int GetPlayerFinishIndex(BattlePlayer player) =>
         PlayerDeathList.IndexOf(player) is >= 0 and var index ? index : PlayerDeathList.Count;
 
     protected override void FillResultBaseData(GameResultData result)

@@ -1,0 +1,148 @@
+namespace Skirmish.Client;
+
+/// <content>
+/// The small map shows the safe square, the next one, all that lies outside, biscuit tins and whoever is followed. Below it
+/// stands when the square shrinks.
+/// </content>
+public sealed partial class UISurvivalModeInfo
+{
+    private const int MapItvl = 10;
+    private const float BlinkTime = 0.4f;
+    private const int Shrinking = -1;
+
+    /// <summary>Of what lies outside the safe square.</summary>
+    public Color ColorDamage = Theme.Bad;
+
+    // Templates of icons on the small map.
+    public string RoleIconTmpl = "";
+    public string GhostIconTmpl = "";
+    public string SupplyBoxTmpl = "";
+
+    /// <summary>To the left and the right of the square, below and above it.</summary>
+    private readonly MiniMapItem[] _damageArea = new MiniMapItem[4];
+    private MiniMapItem _destArea;
+    private MiniMapItem _curArea;
+
+    private BattlePlayer? _followed;
+
+    /// <summary>Shown as left until the square shrinks; null when it does so no more.</summary>
+    private int? _tipsSec;
+
+    private UIMiniMap _miniMap;
+
+    private void InitializeMap(SurvivalModeContext battle)
+    {
+        _miniMap = UIBattle.Instance.MiniMap;
+        _miniMap.Initialize();
+        for (var i = 0; i < _damageArea.Length; i++)
+            _damageArea[i] = _miniMap.AddItem(ColorDamage, MiniMapItemShape.Rect);
+        _curArea = _miniMap.AddItem(ColorDamage with { a = 1 }, MiniMapItemShape.WireRect);
+        _destArea = _miniMap.AddItem(Color.White, MiniMapItemShape.WireRect);
+        RefreshAreas(battle);
+
+        battle.SupplyEntitySpawnCallback += OnAddSupplyBoxEntity;
+        GameStuff.LockPlayerChangeCallback += OnLockPlayerChange;
+        Follow(GameStuff.LockPlayer);
+    }
+
+    private void UninitializeMap(SurvivalModeContext battle)
+    {
+        Follow(null);
+        battle.SupplyEntitySpawnCallback -= OnAddSupplyBoxEntity;
+        GameStuff.LockPlayerChangeCallback -= OnLockPlayerChange;
+    }
+
+    private void RefreshMap(SurvivalModeContext battle)
+    {
+        if (battle.FrameSynchr.CurrentTimeMs >= battle.ModeCfg.ReduceShowDelayMs)
+            RefreshAreas(battle);
+        ShowTimeLeft(battle);
+    }
+
+    private void RefreshAreas(SurvivalModeContext battle)
+    {
+        var (center, radius) = (battle.CurCenter.ToVector2(), FixedMath.FixToFloat(battle.CurRadius));
+        var (low, high, size) = (center - new Vector2(radius), center + new Vector2(radius), battle.Map.Size.ToVector2());
+        Cover(_curArea, low, high);
+        Cover(_damageArea[0], Vector2.Zero, new(low.X, size.Y));
+        Cover(_damageArea[1], new(high.X, 0), size);
+        Cover(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
+        Cover(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
+
+        var (nextCenter, nextRadius) = (battle.DestCenter.ToVector2(), FixedMath.FixToFloat(battle.DestRadius));
+        Cover(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
+    }
+
+    private static void Cover(MiniMapItem item, Vector2 low, Vector2 high)
+    {
+        item.SetPos((low + high) / 2);
+        item.SetSize(high - low);
+    }
+
+    private void ShowTimeLeft(SurvivalModeContext battle)
+    {
+        var leftMs = battle.ReduceStartLeftTimeMs;
+        int? sec = battle.CurReduceCfg == null ? null : leftMs > 0 ? leftMs / 1000 : Shrinking;
+        if (sec != _tipsSec)
+            _miniMap.Tips.Text = Describe(sec);
+
+        _tipsSec = sec;
+        var isCalm = leftMs >= WarningMs || (leftMs > 0 && Clock.RealTime % BlinkTime > BlinkTime / 2);
+        _miniMap.Tips.Color = isCalm ? Color.White : Theme.Bad;
+    }
+
+    private static string Describe(int? sec) => sec switch
+    {
+        null => "",
+        Shrinking => Texts.Get("BattleEvent_13_2"),
+        { } left => string.Format(Texts.Get("BattleEvent_13_3"), left / 60, left % 60),
+    };
+
+    // Whoever looks about freely still sees where the last one is.
+    private void OnLockPlayerChange(BattlePlayer? player)
+    {
+        if (player != null)
+            Follow(player);
+    }
+
+    private void Follow(BattlePlayer? player)
+    {
+        if (player == _followed)
+            return;
+
+        if (_followed != null)
+        {
+            _followed.CreateRoleEntityCallback -= OnCreateRoleEntity;
+            _followed.CreateTmpEntityCallback -= OnCreateTmpEntity;
+            Unmark(_followed.RoleEntity);
+            Unmark(_followed.TmpCtrlEntity);
+        }
+
+        _followed = player;
+        if (player == null)
+            return;
+
+        OnCreateRoleEntity(player, player.RoleEntity);
+        OnCreateTmpEntity(player, player.TmpCtrlEntity);
+        player.CreateRoleEntityCallback += OnCreateRoleEntity;
+        player.CreateTmpEntityCallback += OnCreateTmpEntity;
+    }
+
+    private void OnCreateRoleEntity(BattlePlayer player, Entity? role) => Mark(role, RoleIconTmpl);
+
+    private void OnCreateTmpEntity(BattlePlayer player, Entity? ghost) => Mark(ghost, GhostIconTmpl);
+
+    private void OnAddSupplyBoxEntity(Entity box) => Mark(box, SupplyBoxTmpl);
+
+    private void Mark(Entity? entity, string template)
+    {
+        if (entity != null)
+            _miniMap.AddEntityIcon(template, entity);
+    }
+
+    private void Unmark(Entity? entity)
+    {
+        if (entity != null)
+            _miniMap.RemoveEntityIcon(entity);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>How far the player came, and who was the last one standing.</summary>
+[GameMode(GameMode.Survival)]
+public sealed class GesSurvival : GameEndScenario
+{
+    protected override IEnumerator RunCoroutine()
+    {
+        UIBattlePlayerFinish.ShowSelfFinish(ResultData.GetRank(GameStuff.HostCamp) + 1);
+        if (ResultData.GetTeamByRank(0) is { } winners)
+            UIBattlePlayerFinish.Instance.ShowFinish(winners.Camp == GameStuff.HostCamp, winners.PlayerStat[0]);
+
+        while (UIBattlePlayerFinish.HasInstance)
+            yield return null;
+    }
+
+    protected override void OnStop()
+    {
+        UIBattlePlayerFinish.DestroyInstance();
+        base.OnStop();
+    }
+}
