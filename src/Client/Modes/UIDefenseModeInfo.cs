@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>Which wave it is, how many of it are left, and the followed player's points.</summary>
+[ModeUI]
+[GameMode(GameMode.Defense)]
+[ResourceConfig("UI/Battle/Mode/UIDefenseModeInfo")]
+public sealed class UIDefenseModeInfo : PrefabSingleton<UIDefenseModeInfo>
+{
+    public Label TxtBatch;
+    public Label TxtBatchMonsterCnt;
+    public Label TxtScore;
+
+    private (int Batch, int Monsters, long Score) _shown = (-1, -1, -1);
+
+    protected override void Initialize() => UIBattle.Instance.StatisticsBtn.SceneNode.SetActive(false);
+
+    protected override void OnLateUpdate()
+    {
+        if (GameStuff.GameContext is not DefenseModeContext battle)
+            return;
+
+        var now = (battle.SpawnedBatchCnt, battle.CurBatchLeftMonsterCnt, GameStuff.LastLockPlayer?.ShownScore ?? 0);
+        if (now == _shown)
+            return;
+
+        _shown = now;
+        TxtBatch.Text = Utility.ToCachedString(now.SpawnedBatchCnt);
+        TxtBatchMonsterCnt.Text = Utility.ToCachedString(now.CurBatchLeftMonsterCnt);
+        TxtScore.Text = now.Item3.ToString();
+    }
+}
