@@ -35,9 +35,11 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
         ShowCountDown();
     }
 
-    protected void ShowTime()
+    protected void ShowTime() => ShowTime(SceneNode);
+
+    protected void ShowTime(SceneNode root)
     {
-        UITimeCounter.CreateInstance(SceneNode);
+        UITimeCounter.CreateInstance(root);
         UITimeCounter.Instance.TimeCounter = this;
     }
 

@@ -37,7 +37,7 @@ public sealed class PlayerListTests : SceneTest
         Pointers.Click(next);
         Assert.Equal(("Key Quarrel", 3), (screen.Mode.Text, screen.TipsRoot.Children.Count));
         Pointers.Click(next);
-        Assert.Equal("Jam Cart", screen.Mode.Text);
+        Assert.Equal("Sugar Cart", screen.Mode.Text);
     }
 
     [Fact]

@@ -1,0 +1,52 @@
+namespace Skirmish.Client;
+
+/// <summary>A tug of war: what both sides push stands between the own castle at the left and the others' at the right.</summary>
+[ModeUI]
+[GameMode(GameMode.TwoWayEscort)]
+[ResourceConfig("UI/Battle/Mode/UITwoWayEscortInfo")]
+public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
+{
+    // From the middle to where the owner has brought it.
+    public Image SelfRatioImage;
+    public Image EnemyRatioImage;
+
+    /// <summary>Has the colour of the owner.</summary>
+    public Image CheckPointImage;
+
+    private TwoWayEscortModeContext? _context;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        UITimeCounter.Instance.OneMiniuteEvtTips = Texts.Get("BattleEvent_6_1");
+        _context = GameStuff.GameContext as TwoWayEscortModeContext;
+        _context?.KeyTimeCallback += OnEnterKeyTime;
+    }
+
+    protected override void Uninitialize()
+    {
+        _context?.KeyTimeCallback -= OnEnterKeyTime;
+        base.Uninitialize();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_context?.EscortObject is not { } thing)
+            return;
+
+        var owner = thing.Entity.CampId;
+        var (side, ratio) = (CampColors.IndexOf(owner), FixedMath.FixToFloat(thing.CurrentRatio));
+        SelfRatioImage.FillAmount = side == CampColors.Friend ? ratio : 0;
+        EnemyRatioImage.FillAmount = side == CampColors.Enemy ? ratio : 0;
+        ShowPlace(0.5f + (SelfRatioImage.FillAmount - EnemyRatioImage.FillAmount) / 2);
+        CheckPointImage.Color = CampColors.Of(side);
+
+        var pusher = thing.CurrentOccupyCamp;
+        ShowState(
+            isFront: pusher == GameStuff.HostCamp,
+            isBack: pusher == 3 - GameStuff.HostCamp,
+            isFight: pusher == PlayersAround.BothCamps);
+    }
+
+    private static void OnEnterKeyTime() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
+}
