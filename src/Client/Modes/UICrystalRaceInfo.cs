@@ -1,0 +1,75 @@
+namespace Skirmish.Client;
+
+/// <summary>The panel of a race for crystals. Whoever has enough of them and keeps the lead is about to win, with faster music.</summary>
+public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
+    where T : UICrystalRaceInfo<T, TCfg>
+    where TCfg : CrystalRaceConfig
+{
+    /// <summary>Shown when the battle has no end in time.</summary>
+    public SceneNode V;
+
+    /// <summary>Play when the side's score changes, and while it is about to win.</summary>
+    public ClipPlayer[] Anims;
+
+    /// <summary>The clip for whoever is about to win.</summary>
+    public string CountdownAnim = "";
+
+    public Label CountdownTxt;
+    public string CountdownAudio = "";
+
+    private CrystalRaceContext<TCfg>? _context;
+    private uint _countDownCamp;
+
+    public override int CountDownMs => _context is { CountDownCamp: not 0 } ? _context.CountDownTimeMs : 0;
+
+    protected override int FullScore => _context?.ModeCfg.CountDownScore ?? 1;
+
+    protected abstract string OwnCountDownText { get; }
+    protected abstract string EnemyCountDownText { get; }
+
+    protected override void Initialize()
+    {
+        _context = GameStuff.GameContext as CrystalRaceContext<TCfg>;
+        base.Initialize();
+        CountdownTxt.SceneNode.SetActive(false);
+        V.SetActive(GameTimeSec <= 0);
+        if (GameTimeSec > 0)
+            ShowTime();
+        ShowCountDown();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_context == null)
+            return;
+
+        if (_context.CountDownCamp != _countDownCamp)
+            ChangeCountDown(_context.CountDownCamp);
+        base.OnLateUpdate();
+    }
+
+    protected override void OnScoreChange(int slot)
+    {
+        if (CampOf(slot) != _countDownCamp)
+            Anims[slot].Replay();
+    }
+
+    private static int SlotOf(uint camp) => camp == GameStuff.HostCamp ? 0 : 1;
+
+    private void ChangeCountDown(uint camp)
+    {
+        if (_countDownCamp != 0)
+            Anims[SlotOf(_countDownCamp)].Replay();
+
+        _countDownCamp = camp;
+        CountdownTxt.SceneNode.SetActive(camp != 0);
+        AudioManager.Instance.SetBgmSpeed(camp == 0 ? 1 : GameConfig.Instance.BgmSpeedUpVal);
+        if (camp == 0)
+            return;
+
+        AudioManager.Instance.PlaySound(CountdownAudio, 1);
+        Anims[SlotOf(camp)].Play(CountdownAnim);
+        CountdownTxt.Text = camp == GameStuff.HostCamp ? OwnCountDownText : EnemyCountDownText;
+        CountdownTxt.Color = CampColors.Of(camp);
+    }
+}
