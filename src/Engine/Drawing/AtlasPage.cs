@@ -44,7 +44,7 @@ internal sealed class AtlasPage
         _canvas.Translate(area.Left, area.Top);
         paint(_canvas, what);
         _canvas.Restore();
-        _sheet.Touch(area);
+        _sheet.Changed.Add(area);
         return Spot.Of(_sheet, area);
     }
 

@@ -150,20 +150,23 @@ public sealed unsafe partial class Batch
         if (sheet.OnCard?.Batch != this)
             Create(sheet);
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard!.Name);
-        if (sheet.Pixels is null || sheet.Changed.IsEmpty)
+        if (sheet.Pixels is null || sheet.Changed.Count == 0)
             return;
 
-        var part = sheet.Changed;
         _gl.PixelStore(PixelStoreParameter.UnpackRowLength, sheet.Width);
-        _gl.TexSubImage2D(TextureTarget.Texture2D, 0, part.Left, part.Top, (uint)part.Width, (uint)part.Height,
-            PixelFormat.Rgba, PixelType.UnsignedByte, (void*)sheet.Pixels.GetAddress(part.Left, part.Top));
-        sheet.Sent();
+        foreach (var part in sheet.Changed)
+        {
+            _gl.TexSubImage2D(TextureTarget.Texture2D, 0, part.Left, part.Top, (uint)part.Width, (uint)part.Height,
+                PixelFormat.Rgba, PixelType.UnsignedByte, (void*)sheet.Pixels.GetAddress(part.Left, part.Top));
+        }
+
+        sheet.Changed.Clear();
     }
 
     private void Create(Sheet sheet)
     {
         sheet.OnCard = new(this, _gl.GenTexture());
-        sheet.Touch(new(0, 0, sheet.Width, sheet.Height));
+        sheet.TouchAll();
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)sheet.Width, (uint)sheet.Height, 0,
             PixelFormat.Rgba, PixelType.UnsignedByte, null);

@@ -17,8 +17,8 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
     public bool Smooth { get; init; } = true;
 
-    /// <summary>The part that the card does not know yet.</summary>
-    public SKRectI Changed { get; private set; } = new(0, 0, width, height);
+    /// <summary>The parts that the card does not know yet. Each is sent by itself: new glyphs may lie at both ends of a page.</summary>
+    public List<SKRectI> Changed { get; } = [new(0, 0, width, height)];
 
     public CardTexture? OnCard { get; set; }
 
@@ -27,9 +27,12 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
-    public void Touch(SKRectI part) => Changed = Changed.IsEmpty ? part : SKRectI.Union(Changed, part);
-
-    public void Sent() => Changed = SKRectI.Empty;
+    /// <summary>The card knows nothing of it.</summary>
+    public void TouchAll()
+    {
+        Changed.Clear();
+        Changed.Add(new(0, 0, Width, Height));
+    }
 }
 
 /// <summary>The number under which a card knows a texture. It goes back once nobody holds it any more.</summary>
