@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the talents to choose from.</summary>
+/// <summary>One of the talents to choose from: with a click, or with its number on the keyboard.</summary>
 public sealed class UITalentOptionItem : Component
 {
     public Image ImgIcon;
@@ -8,6 +8,8 @@ public sealed class UITalentOptionItem : Component
     public Label TxtDesc;
     public Image ImgTagBg;
     public Label TxtTag;
+    public SceneNode KeyNode;
+    public Label KeyText;
 
     private int _lvl;
     private int _optIdx;
@@ -15,6 +17,7 @@ public sealed class UITalentOptionItem : Component
     public void InitTalentOption(uint roleId, int lvl, int opt, TalentOptionRes res)
     {
         (_lvl, _optIdx) = (lvl, opt);
+        KeyText.Text = Utility.ToCachedString(opt + 1);
         var name = TalentOptionRes.GetLocalizadName(roleId, lvl, opt);
         TxtName.Text = name == "" ? $"{lvl}.{opt}" : name;
         TxtDesc.Text = TalentOptionRes.GetLocalizadDesc(roleId, lvl, opt);
@@ -23,6 +26,13 @@ public sealed class UITalentOptionItem : Component
         TxtTag.Text = Texts.Get($"TalentTag_{(int)res.Tag}");
         if (Color.TryParse("#" + Texts.Get($"TalentTagColor_{(int)res.Tag}"), out var color))
             ImgTagBg.Color = color;
+    }
+
+    protected override void OnUpdate()
+    {
+        KeyNode.SetActive(KeysAndMouse.Steering);
+        if (Keyboard.IsPressed(Key.Digit1 + _optIdx))
+            OnClick();
     }
 
     /// <summary>The offer stays until the battle has taken the choice.</summary>

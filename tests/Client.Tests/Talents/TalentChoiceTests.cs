@@ -35,6 +35,10 @@ public sealed class TalentChoiceTests : SceneTest
         Frames(30);
         Assert.True(_offer.TalentItemRoot.Active);
         Assert.Equal(TalentOptionRes.GetLocalizadName(GameStuff.HostPlayer!.RoleId, 2, 0), _offer.OptItems[0].TxtName.Text);
+
+        Keyboard.Press(Key.Digit1);
+        Frames(4);
+        Assert.Equal(0, Hero.Talent.GetChoice(2));
     }
 
     private static void Click(UITalentOptionItem item)
