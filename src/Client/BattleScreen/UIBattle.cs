@@ -10,6 +10,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     /// <summary>Swallows all touches once the battle is over.</summary>
     public SceneNode InputBlock;
     public SceneNode ModeRoot;
+
+    /// <summary>For what lies before everything else.</summary>
+    public SceneNode FrontRoot;
     public UIBattleScreenIndicatorCtrl ScrreenIndicatorCtrl;
     public Button SettingBtn;
     public Button StatisticsBtn;
@@ -54,6 +57,8 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         CtrlItemRoot.SetActive(true);
         foreach (var item in _items)
             item.InitializeContext(_context);
+        if (battleCreateInfo.IsReplay)
+            UIBattleReplay.CreateInstance(FrontRoot);
 
         BattleInput.CreateInstance();
         SetCtrlPlayer(GameStuff.HostPlayer);
@@ -66,6 +71,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         BattleInput.DestroyInstance();
         SetCtrlPlayer(null);
         GameStuff.HostPlayerChangeCallback -= SetCtrlPlayer;
+        UIBattleReplay.DestroyInstance();
         UIPlayerStatistics.DestroyInstance();
         UIRoleChoose.DestroyInstance();
         _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;

@@ -1,0 +1,144 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Stops a replay, lets it run faster and chooses whom to follow. It shows how far the battle is, and folds itself away while
+/// nobody touches anything.
+/// </summary>
+[ResourceConfig("UI/Battle/UIBattleReplay")]
+public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
+{
+    /// <summary>The player has seen enough. For whoever runs the replay.</summary>
+    public static Action? FinishCallback;
+
+    public UIShrinkAnim ShrinkAnim;
+
+    /// <summary>In real seconds.</summary>
+    public float AutoShrinkTime = 5;
+
+    /// <summary>The own side's players; with more than two sides, all.</summary>
+    public SceneNode Team1Root;
+    public SceneNode Team2Root;
+    public Image ImgPlayBtn;
+
+    /// <summary>While it runs, and while it stands still.</summary>
+    public Sprite[] SprPlayBtn;
+    public Label TxtPlaySpeed;
+    public int[] SpeedOpts = [1, 2, 8];
+    public Slider SldProgress;
+    public Label TxtCurTime;
+    public Label TxtTotalTime;
+
+    private readonly List<(UIBattleReplayPlayerItem Item, BattlePlayer Player)> _playerItems = [];
+    private bool _paused;
+    private bool _pausedOnClickQuit;
+    private int _speedLvl;
+    private float _shrinkWaitTime;
+    private int _curSec = -1;
+
+    private static int TotalSec => Math.Max(1, GameStuff.GameCreateaInfo!.GameTimeSec);
+
+    private static BattlePlayerManager Players => GameStuff.GameContext!.PlayerMgr;
+
+    private static bool IsTouched => Keyboard.AnyHeld || Pointers.DownCount > 0;
+
+    public void SetPaused(bool paused)
+    {
+        if (paused != _paused && GameWorld.HasInstance)
+            GameWorld.Instance.Paused = paused;
+        _paused = paused;
+        ImgPlayBtn.Sprite = SprPlayBtn[paused ? 1 : 0];
+        Clock.Scale = paused ? 0 : SpeedOpts[_speedLvl];
+    }
+
+    protected override void Initialize()
+    {
+        TxtTotalTime.Text = ToMinutes(TotalSec);
+        Players.PlayerLeaveCallback += OnPlayerLeave;
+        GameStuff.LockPlayerChangeCallback += OnLockPlayerChange;
+        var twoSides = Players.TeamList.Count <= 2;
+        Team2Root.SetActive(twoSides);
+        foreach (var player in Players.PlayerList.Where(player => !player.IsLeft))
+        {
+            var root = twoSides && player.CampId != GameStuff.HostCamp ? Team2Root : Team1Root;
+            var item = ResourceManagerExt.LoadAndInstantiate("UI/Battle/UIBattleReplayPlayerItem", root)!;
+            _playerItems.Add((item.Get<UIBattleReplayPlayerItem>()!, player));
+        }
+        SetPaused(false);
+    }
+
+    protected override void Uninitialize()
+    {
+        Players.PlayerLeaveCallback -= OnPlayerLeave;
+        GameStuff.LockPlayerChangeCallback -= OnLockPlayerChange;
+        SetPaused(false);
+        Clock.Scale = 1;
+    }
+
+    protected override void OnPause(bool paused) => SetPaused(true);
+
+    protected override void OnLateUpdate()
+    {
+        SldProgress.Value = GameStuff.CurretnTimeSec / TotalSec;
+        var sec = (int)GameStuff.CurretnTimeSec;
+        if (sec != _curSec)
+        {
+            _curSec = sec;
+            TxtCurTime.Text = ToMinutes(sec);
+            RefreshPlayers();
+        }
+
+        var isBusy = GameStuff.CurrentFrame < 2 || _paused || IsTouched;
+        _shrinkWaitTime = isBusy ? 0 : _shrinkWaitTime + Clock.UnscaledStep;
+        ShrinkAnim.SetState(_shrinkWaitTime >= AutoShrinkTime);
+    }
+
+    [Control]
+    private void OnClickPauseResume() => SetPaused(!_paused);
+
+    [Control]
+    private void OnClickChangeSpeed()
+    {
+        _speedLvl = (_speedLvl + 1) % SpeedOpts.Length;
+        TxtPlaySpeed.Text = $"X{SpeedOpts[_speedLvl]}";
+        SetPaused(_paused);
+    }
+
+    [Control]
+    private void OnClickQuit()
+    {
+        _pausedOnClickQuit = _paused;
+        SetPaused(true);
+
+        // The dialog moves.
+        Clock.Scale = 1;
+        UIPopupDialog.Open2(
+            Texts.Get("Prompt"), Texts.Get("ConfirmQuitBattleReplay"), Texts.Get("Ok"), Texts.Get("Cancel"), OnConfirmQuit);
+    }
+
+    private void OnConfirmQuit(UIPopupDialog.ButtonType bt)
+    {
+        if (bt == UIPopupDialog.ButtonType.Ok)
+            FinishCallback?.Invoke();
+        else if (HasInstance)
+            SetPaused(_pausedOnClickQuit);
+    }
+
+    private void OnLockPlayerChange(BattlePlayer? player) => RefreshPlayers();
+
+    private void OnPlayerLeave(BattlePlayer player)
+    {
+        var at = _playerItems.FindIndex(item => item.Player == player);
+        if (at < 0)
+            return;
+        DestroyNow(_playerItems[at].Item.SceneNode);
+        _playerItems.RemoveAt(at);
+    }
+
+    private void RefreshPlayers()
+    {
+        foreach (var (item, player) in _playerItems)
+            item.Refresh(player);
+    }
+
+    private static string ToMinutes(int sec) => $"{sec / 60:D2}:{sec % 60:D2}";
+}

@@ -1,0 +1,67 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.BattleScreen;
+
+public sealed class ReplayTests : SceneTest
+{
+    public ReplayTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        Assert.True(Showcase.Open("Watching"));
+        Frames(30);
+    }
+
+    private static UIBattleReplay Bar => UIBattleReplay.Instance;
+
+    [Fact]
+    public void The_replay_keeps_its_speed_while_it_stands_still_and_while_the_player_is_asked()
+    {
+        Click(Bar.TxtPlaySpeed);
+        Click(Bar.TxtPlaySpeed);
+        Assert.Equal(("X8", 8f), (Bar.TxtPlaySpeed.Text, Clock.Scale));
+
+        Click(Bar.ImgPlayBtn);
+        Click(Bar.TxtPlaySpeed);
+        Assert.Equal(("X1", 0f, true), (Bar.TxtPlaySpeed.Text, Clock.Scale, GameWorld.Instance.Paused));
+        Click(Bar.ImgPlayBtn);
+        Click(Bar.TxtPlaySpeed);
+        Assert.Equal((2f, false), (Clock.Scale, GameWorld.Instance.Paused));
+
+        // Beside the speed.
+        Pointers.Click(Bar.TxtPlaySpeed.SceneNode.Parent!.Parent!.Children[2]);
+        Assert.Equal((1f, true), (Clock.Scale, GameWorld.Instance.Paused));
+        Pointers.Click(UIPopupDialog.Instance.Btn2.SceneNode);
+        Frames(1);
+        Assert.Equal((2f, false), (Clock.Scale, GameWorld.Instance.Paused));
+
+        UIBattleReplay.DestroyInstance();
+        Assert.Equal((1f, false), (Clock.Scale, GameWorld.Instance.Paused));
+    }
+
+    [Fact]
+    public void A_press_follows_a_player_and_a_drag_follows_nobody()
+    {
+        var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
+        Pointers.Click(last.ImgBack.SceneNode);
+        Assert.Equal(last.PlayerName.Text, GameStuff.LockPlayer!.UserName);
+
+        Pointers.Press(Display.Size / 2);
+        Pointers.Move(Display.Size / 2 + new Vector2(50, 0));
+        Frames(2);
+        Pointers.Release(Display.Size / 2);
+        Assert.Null(GameStuff.LockPlayer);
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+
+    private static void Click(Component shown)
+    {
+        Pointers.Click(shown.SceneNode.Parent!);
+        Frames(1);
+    }
+}
