@@ -38,6 +38,7 @@ public sealed class TalentChoiceTests : SceneTest
 
         Keyboard.Press(Key.Digit1);
         Frames(4);
+        Keyboard.Release(Key.Digit1);
         Assert.Equal(0, Hero.Talent.GetChoice(2));
     }
 
