@@ -1,0 +1,96 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Modes;
+
+/// <summary>The panels of battles in which something is pushed, gathered or carried.</summary>
+public sealed class HaulPanelTests : SceneTest
+{
+    private readonly SceneNode _screen = new("Screen");
+    private MadeUpBattle? _battle;
+
+    public HaulPanelTests()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _screen.Add<Canvas>();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_stop_takes_the_colour_of_the_escorts_when_the_cart_passes_it(int hostCamp)
+    {
+        Begin(1006);
+        GameStuff.HostCamp = (uint)hostCamp;
+        UIEscortInfo.CreateInstance(_screen);
+        var stops = UIEscortInfo.Instance.PointsNode.Children.Where(node => node.ActiveSelf).ToArray();
+        Assert.Equal([1 / 3f, 2 / 3f], stops.Select(node => node.Rectangle!.AnchorMin.X).Select(x => MathF.Round(x, 5)), Near);
+
+        var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject!;
+        cart.Entity.Transform2D.Pos = ComEscortObject.GridToPos(cart.Nodes[0].Path[0]) - new Vector2d(FixedMath.One / 5, 0);
+        Send(camp: 1, to: cart.Entity);
+        _battle!.Advance(1);
+        Frames(1);
+
+        Assert.Equal([CampColors.Of(1), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
+        Assert.True(UIEscortInfo.Instance.FrontNode.ActiveSelf);
+        Assert.InRange(UIEscortInfo.Instance.RatioSlider.Value, 1 / 3f, 0.4f);
+
+        static bool Near(float a, float b) => MathF.Abs(a - b) < 0.001f;
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Both_sides_see_the_clock_move_away_from_whoever_pushes_it(int pusher, bool toTheRight)
+    {
+        Begin(1007);
+        GameStuff.HostCamp = 1;
+        Send((uint)pusher, ((TwoWayEscortModeContext)GameStuff.GameContext!).EscortObject!.Entity);
+        _battle!.Advance(1);
+        UITwoWayEscortInfo.CreateInstance(_screen);
+        Frames(1);
+
+        var panel = UITwoWayEscortInfo.Instance;
+        Assert.Equal((toTheRight, !toTheRight), (panel.FrontNode.ActiveSelf, panel.BackNode.ActiveSelf));
+        Assert.Equal(toTheRight, panel.RatioSlider.Value > 0.5f);
+        Assert.Equal(CampColors.Of((uint)pusher), panel.CheckPointImage.Color);
+    }
+
+    [Fact]
+    public void Whoever_has_enough_sugar_is_about_to_win_until_they_lose_it()
+    {
+        Begin(1008);
+        UIRobberyModeInfo.CreateInstance(_screen);
+        var (panel, enemy) = (UIRobberyModeInfo.Instance, _battle!.Players.First(player => player.CampId != GameStuff.HostCamp));
+        enemy.ChangeModeScore(45);
+        _battle.Advance(1);
+        Frames(1);
+        Assert.Equal(("45", 1, true), (panel.ScoreText[1].Text, panel.RatioSlider[1].FillAmount, panel.CountdownTxt.SceneNode.ActiveSelf));
+        Assert.Equal(Texts.Get("BattleEvent_8_1_2"), panel.CountdownTxt.Text);
+        Assert.InRange(panel.CountDownMs, 8500, 9500);
+
+        enemy.ChangeModeScore(-20);
+        _battle.Advance(0.1f);
+        Frames(1);
+        Assert.Equal((false, 0), (panel.CountdownTxt.SceneNode.ActiveSelf, panel.CountDownMs));
+    }
+
+    public override void Dispose()
+    {
+        _battle?.End();
+        base.Dispose();
+    }
+
+    private void Begin(uint map)
+    {
+        _battle = new(map);
+        Frames(1);
+    }
+
+    /// <summary>The others stay in a corner.</summary>
+    private void Send(uint camp, Entity to)
+    {
+        foreach (var player in _battle!.Players)
+            player.RoleEntity!.Transform2D.Pos = player.CampId == camp ? to.Transform2D.Pos : Vector2d.One;
+    }
+}
