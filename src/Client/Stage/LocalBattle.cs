@@ -139,10 +139,16 @@ public sealed class LocalBattle : Component
         var start = _introduced ? null : GameStartScenario.Create(mode);
         _introduced = true;
         if (start == null)
-            UIBattleFlyTips.Show(Texts.Get($"GameTargetTips_{(int)mode}"), TargetTime);
+            UIBattleFlyTips.Show(TargetOf(mode), TargetTime);
         else
             yield return Show(start);
     }
+
+    // Where the sides want different things, each has a sentence of its own.
+    private static string TargetOf(GameMode mode) =>
+        Texts.Get($"GameTargetTips_{(int)mode}") is { Length: > 0 } text
+            ? text
+            : Texts.Get($"GameTargetTips_{(int)mode}_{GameStuff.HostCamp}");
 
     // The player's press ends it.
     private IEnumerator ShowResult(GameContext battle)

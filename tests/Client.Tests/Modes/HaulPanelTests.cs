@@ -31,7 +31,7 @@ public sealed class HaulPanelTests : SceneTest
         _battle!.Advance(1);
         Frames(1);
 
-        Assert.Equal([CampColors.Of(1), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
+        Assert.Equal([CampColors.Of(1u), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
         Assert.True(UIEscortInfo.Instance.FrontNode.ActiveSelf);
         Assert.InRange(UIEscortInfo.Instance.RatioSlider.Value, 1 / 3f, 0.4f);
 
