@@ -1,14 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>One of them: its rest, and what it does while somebody holds it.</summary>
-public sealed class UIPassiveSkillButton : Component
+/// <summary>One of them, and its rest.</summary>
+public sealed class UIPassiveSkillButton : ExplainedIcon
 {
-    public Image ImgIcon;
     public Image ImgCd;
     public Label TxtCd;
-    public SceneNode TipsNode;
-    public Label TipsName;
-    public Label TipsDesc;
 
     public Skill? Skill
     {
@@ -18,35 +14,19 @@ public sealed class UIPassiveSkillButton : Component
             if (field == value)
                 return;
             field = value;
-            if (value != null)
-                Begin(value);
+            if (value == null)
+                return;
+            ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, value.Res.IconId);
+            ShowRest(value);
         }
     }
 
-    [Control]
-    public void OnPress()
-    {
-        if (Skill == null)
-            return;
-        TipsName.Text = Skill.CurrentName;
-        TipsDesc.Text = Skill.CurrentDesc;
-        TipsNode.SetActive(true);
-    }
-
-    [Control]
-    public void OnRelease() => TipsNode.SetActive(false);
+    protected override (string Name, string Desc) Explanation => (Skill!.CurrentName, Skill.CurrentDesc);
 
     protected override void OnLateUpdate()
     {
         if (Skill != null)
             ShowRest(Skill);
-    }
-
-    private void Begin(Skill skill)
-    {
-        TipsNode.SetActive(false);
-        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, skill.Res.IconId);
-        ShowRest(skill);
     }
 
     private void ShowRest(Skill skill)

@@ -1,13 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>How far a task is; held, it tells what it is about.</summary>
-public sealed class UITalentTaskButton : Component
+/// <summary>How far a task is.</summary>
+public sealed class UITalentTaskButton : ExplainedIcon
 {
-    public Image ImgIcon;
     public Label TxtProgress;
-    public SceneNode TipsNode;
-    public Label TipsName;
-    public Label TipsDesc;
 
     [Optional]
     public TalentTask? Task
@@ -20,7 +16,6 @@ public sealed class UITalentTaskButton : Component
 
             field?.ProgressChangeCallback -= OnProgressChange;
             field = value;
-            TipsNode.SetActive(false);
             if (value == null)
                 return;
 
@@ -30,15 +25,7 @@ public sealed class UITalentTaskButton : Component
         }
     }
 
-    [Control]
-    private void OnPress()
-    {
-        (TipsName.Text, TipsDesc.Text) = (Task!.Name, Task.Desc);
-        TipsNode.SetActive(true);
-    }
-
-    [Control]
-    private void OnRelease() => TipsNode.SetActive(false);
+    protected override (string Name, string Desc) Explanation => (Task!.Name, Task.Desc);
 
     private void OnProgressChange(TalentTask task) =>
         TxtProgress.Text = $"{task.CurPrgress / task.Res.ShowUnit}/{task.TotalProgress / task.Res.ShowUnit}";

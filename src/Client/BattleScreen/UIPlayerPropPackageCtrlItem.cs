@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>The thing that the player's role has picked up and keeps.</summary>
+public sealed class UIPlayerPropPackageCtrlItem : UIPlayerCtrlItem
+{
+    public SceneNode PropIconNode;
+    public Image PropIcon;
+
+    private ComPropPackage? _propPackage;
+
+    protected override void OnInitializeContext() => RefreshPropIcon();
+
+    protected override void OnInitializeCtrlEntity()
+    {
+        _propPackage = CtrlEntity!.GetComponent<ComPropPackage>();
+        _propPackage?.PropChangeCallback += RefreshPropIcon;
+        RefreshPropIcon();
+    }
+
+    protected override void OnUninitializeCtrlEntity()
+    {
+        _propPackage?.PropChangeCallback -= RefreshPropIcon;
+        _propPackage = null;
+        RefreshPropIcon();
+    }
+
+    [Control]
+    private void OnClickProp() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandProp>());
+
+    private void RefreshPropIcon()
+    {
+        var prop = _propPackage?.PropList is [var first, ..] ? ComBase.GetComMeta<ResPropItem>(first.PropId) : null;
+        PropIconNode.SetActive(prop != null);
+        if (prop != null)
+            PropIcon.Sprite = IconSpriteManager.Get(IconSpriteType.PropIcon, prop.IconId);
+    }
+}

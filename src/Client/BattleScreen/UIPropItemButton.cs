@@ -1,0 +1,66 @@
+namespace Skirmish.Client;
+
+/// <summary>A press uses the item. Who holds it longer only reads what it does.</summary>
+public sealed class UIPropItemButton : Component
+{
+    private const double LongPress = 1;
+
+    public Image ImgIcon;
+    public Label TxtName;
+    public Image CdImg;
+    public Label TxtCount;
+    public SceneNode TipsNode;
+    public Label TipsName;
+    public Label TipsDesc;
+
+    private PropItemData? _itemData;
+    private double? _pressTime;
+    private bool _showTips;
+
+    public void Init(PropItemData itemData)
+    {
+        _itemData = itemData;
+        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, itemData.Id);
+        TxtName.Text = TipsName.Text = itemData.PropData?.Name ?? "";
+        TipsDesc.Text = itemData.PropData?.Desc ?? "";
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_itemData == null)
+            return;
+
+        _showTips |= Clock.RealTime - _pressTime > LongPress;
+        TipsNode.SetActive(_pressTime != null && _showTips);
+        TxtCount.Text = Utility.ToCachedString(_itemData.LeftCnt);
+        CdImg.FillAmount = GetRest(_itemData);
+    }
+
+    protected override void OnDisable() => _pressTime = null;
+
+    // The share that is still to wait; all of it when none are left.
+    private static float GetRest(PropItemData item)
+    {
+        if (item.LeftCnt < 1)
+            return 1;
+        if (item is not { LastUseFrame: > 0, PropData.InternalCD: > 0 and var rest })
+            return 0;
+        return Math.Max(0, 1 - (float)(GameStuff.CurrentFrame - item.LastUseFrame) * GameStuff.MsPerFrame / rest);
+    }
+
+    [Control]
+    private void OnPress() => (_pressTime, _showTips) = (Clock.RealTime, false);
+
+    [Control]
+    private void OnRelease() => _pressTime = null;
+
+    [Control]
+    private void OnClick()
+    {
+        if (_showTips)
+            return;
+        var use = FrameCommandHelper.CreateHostCommand<CommandUseItem>();
+        use.ItemId = _itemData!.Id;
+        FrameCommandHelper.Send(use);
+    }
+}
