@@ -14,6 +14,9 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     /// <summary>The clip for whoever is about to win.</summary>
     public string CountdownAnim = "";
 
+    /// <summary>Behind the words, in the colour of whoever is about to win.</summary>
+    public Image CountdownBox;
+
     public Label CountdownTxt;
     public string CountdownAudio = "";
 
@@ -31,7 +34,7 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     {
         _context = GameStuff.GameContext as CrystalRaceContext<TCfg>;
         base.Initialize();
-        CountdownTxt.SceneNode.SetActive(false);
+        CountdownBox.SceneNode.SetActive(false);
         V.SetActive(GameTimeSec <= 0);
         if (GameTimeSec > 0)
             ShowTime();
@@ -62,7 +65,7 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
             Anims[SlotOf(_countDownCamp)].Replay();
 
         _countDownCamp = camp;
-        CountdownTxt.SceneNode.SetActive(camp != 0);
+        CountdownBox.SceneNode.SetActive(camp != 0);
         AudioManager.Instance.SetBgmSpeed(camp == 0 ? 1 : GameConfig.Instance.BgmSpeedUpVal);
         if (camp == 0)
             return;
@@ -70,6 +73,6 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
         AudioManager.Instance.PlaySound(CountdownAudio, 1);
         Anims[SlotOf(camp)].Play(CountdownAnim);
         CountdownTxt.Text = camp == GameStuff.HostCamp ? OwnCountDownText : EnemyCountDownText;
-        CountdownTxt.Color = CampColors.Of(camp);
+        CountdownBox.Color = CampColors.Of(camp);
     }
 }

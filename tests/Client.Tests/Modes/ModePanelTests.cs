@@ -3,7 +3,7 @@ using Skirmish.Scenes;
 namespace Skirmish.Client.Tests.Modes;
 
 /// <summary>What the panels of the modes read out of a battle.</summary>
-public sealed class ModePanelTests : SceneTest
+public sealed partial class ModePanelTests : SceneTest
 {
     private readonly SceneNode _screen = new("Screen");
     private MadeUpBattle? _battle;

@@ -1,19 +1,8 @@
-using Skirmish.Scenes;
-
 namespace Skirmish.Client.Tests.Modes;
 
-/// <summary>The panels of battles in which something is pushed, gathered or carried.</summary>
-public sealed class HaulPanelTests : SceneTest
+/// <content>Battles in which something is pushed or gathered.</content>
+public sealed partial class ModePanelTests
 {
-    private readonly SceneNode _screen = new("Screen");
-    private MadeUpBattle? _battle;
-
-    public HaulPanelTests()
-    {
-        GameObjectPoolMgr.CreateInstance();
-        _screen.Add<Canvas>();
-    }
-
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -23,7 +12,7 @@ public sealed class HaulPanelTests : SceneTest
         GameStuff.HostCamp = (uint)hostCamp;
         UIEscortInfo.CreateInstance(_screen);
         var stops = UIEscortInfo.Instance.PointsNode.Children.Where(node => node.ActiveSelf).ToArray();
-        Assert.Equal([1 / 3f, 2 / 3f], stops.Select(node => node.Rectangle!.AnchorMin.X).Select(x => MathF.Round(x, 5)), Near);
+        Assert.Equal([0.333f, 0.667f], stops.Select(node => MathF.Round(node.Rectangle!.AnchorMin.X, 3)));
 
         var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject!;
         cart.Entity.Transform2D.Pos = ComEscortObject.GridToPos(cart.Nodes[0].Path[0]) - new Vector2d(FixedMath.One / 5, 0);
@@ -34,8 +23,6 @@ public sealed class HaulPanelTests : SceneTest
         Assert.Equal([CampColors.Of(1u), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
         Assert.True(UIEscortInfo.Instance.FrontNode.ActiveSelf);
         Assert.InRange(UIEscortInfo.Instance.RatioSlider.Value, 1 / 3f, 0.4f);
-
-        static bool Near(float a, float b) => MathF.Abs(a - b) < 0.001f;
     }
 
     [Theory]
@@ -61,30 +48,18 @@ public sealed class HaulPanelTests : SceneTest
     {
         Begin(1008);
         UIRobberyModeInfo.CreateInstance(_screen);
-        var (panel, enemy) = (UIRobberyModeInfo.Instance, _battle!.Players.First(player => player.CampId != GameStuff.HostCamp));
-        enemy.ChangeModeScore(45);
-        _battle.Advance(1);
+        var panel = UIRobberyModeInfo.Instance;
+        Enemy.ChangeModeScore(45);
+        _battle!.Advance(1);
         Frames(1);
-        Assert.Equal(("45", 1, true), (panel.ScoreText[1].Text, panel.RatioSlider[1].FillAmount, panel.CountdownTxt.SceneNode.ActiveSelf));
+        Assert.Equal(("45", 1, true), (panel.ScoreText[1].Text, panel.RatioSlider[1].FillAmount, panel.CountdownBox.SceneNode.ActiveSelf));
         Assert.Equal(Texts.Get("BattleEvent_8_1_2"), panel.CountdownTxt.Text);
         Assert.InRange(panel.CountDownMs, 8500, 9500);
 
-        enemy.ChangeModeScore(-20);
+        Enemy.ChangeModeScore(-20);
         _battle.Advance(0.1f);
         Frames(1);
-        Assert.Equal((false, 0), (panel.CountdownTxt.SceneNode.ActiveSelf, panel.CountDownMs));
-    }
-
-    public override void Dispose()
-    {
-        _battle?.End();
-        base.Dispose();
-    }
-
-    private void Begin(uint map)
-    {
-        _battle = new(map);
-        Frames(1);
+        Assert.Equal((false, 0), (panel.CountdownBox.SceneNode.ActiveSelf, panel.CountDownMs));
     }
 
     /// <summary>The others stay in a corner.</summary>
