@@ -48,10 +48,11 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
     private void Turn(int by)
     {
         _showIdx = (_showIdx + by + _showModes.Length) % _showModes.Length;
-        var mode = (int)_showModes[_showIdx];
+        var shown = _showModes[_showIdx];
+        var mode = (int)shown;
         Mode.Text = Texts.Get($"GameMode_{mode}");
         ShowTips(mode);
-        ShowTargets(_showCamp == 0 ? AllTargets(mode) : OwnTargets(mode));
+        ShowTargets(_showCamp == 0 ? AllTargets(shown) : OwnTargets(shown));
         Utility.RemoveAllChild(Root, "");
         ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{mode}", Root);
     }
@@ -79,17 +80,13 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
     }
 
     /// <summary>What both sides have to do comes first.</summary>
-    private IEnumerable<string> AllTargets(int mode) =>
+    private IEnumerable<string> AllTargets(GameMode mode) =>
         from camp in Enumerable.Range(0, Camps + 1)
         from row in Enumerable.Range(1, SuccessCond.Length)
-        let text = Target(mode, camp, row)
+        let text = ModeTexts.TaskOf(mode, (uint)camp, row)
         where text != ""
         select text;
 
-    private IEnumerable<string> OwnTargets(int mode) =>
-        from row in Enumerable.Range(1, SuccessCond.Length)
-        let common = Target(mode, 0, row)
-        select common != "" ? common : Target(mode, (int)_showCamp, row);
-
-    private static string Target(int mode, int camp, int row) => Texts.Get($"GameModeTarget_{mode}_{camp}_{row}");
+    private IEnumerable<string> OwnTargets(GameMode mode) =>
+        Enumerable.Range(1, SuccessCond.Length).Select(row => ModeTexts.Task(mode, _showCamp, row));
 }

@@ -43,9 +43,7 @@ public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
         if (GameStuff.GameContext is not { } battle || Host == null)
             return;
 
-        MapModeText.Text = Texts.Get($"ModeTarget_{(int)battle.Mode}");
-        if (MapModeText.Text == "")
-            MapModeText.Text = Texts.Get($"ModeTarget_{(int)battle.Mode}_{Host.CampId}");
+        MapModeText.Text = ModeTexts.Target(battle.Mode, Host.CampId);
         MapNameText.Text = GameStuff.GameCreateaInfo!.MapConfig.LocalizedName;
         TxtChooseTips.Text = battle.Options.RoleChooseType switch
         {
