@@ -18,15 +18,13 @@ if (options.Scene == "list")
 
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null) is not { } window)
     return 1;
+Boot.CreateInstance();
 if (options.Scene != null && Showcase.Open(options.Scene) == null)
 {
     Console.Error.WriteLine($"There is no scene '{options.Scene}'; --scene list names them.");
     return 2;
 }
 
-Localization.CreateInstance();
-GameObjectPoolMgr.CreateInstance();
-UISystem.CreateInstance();
 var battle = options.Scene == null ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null) : null;
 if (options.Shot != null)
 {

@@ -48,6 +48,12 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
             Delay(() => ContinueNode.SetActive(true), Ani.LengthOf(Ani.DefaultClip) + Pause);
     }
 
+    /// <summary>Whoever is out does not have to wait for the others.</summary>
     [Control]
-    private void OnClickBack() => Close();
+    private void OnClickBack()
+    {
+        Close();
+        if (BattleRunState.IsInstanceActive)
+            BattleState.ProcessLeaveBattle();
+    }
 }

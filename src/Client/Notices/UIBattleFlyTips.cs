@@ -6,6 +6,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 {
     // Heard when the line is just leaving, as a part of the clip's length.
     private const float OutSoundAt = 0.2f;
+    private const float TargetTime = 2.5f;
 
     public Label Tips;
     public ClipPlayer Anim;
@@ -20,6 +21,9 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 
     public string AudioOut = "AbRes/Audio/UI/click";
     public float outVolume = 1;
+
+    /// <summary>What the own side has to do, until the homes open.</summary>
+    public static void ShowTarget(GameMode mode) => Show(ModeTexts.Call(mode, GameStuff.HostCamp), TargetTime);
 
     /// <summary>Until <see cref="Hide"/>, if the duration is 0 or less.</summary>
     public static void Show(string txt, float duration) => Show(txt, 0, duration);

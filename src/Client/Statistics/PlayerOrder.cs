@@ -3,14 +3,21 @@ namespace Skirmish.Client;
 /// <summary>The order in which players are listed: any, but the same on all clients and for the whole battle.</summary>
 public static class PlayerOrder
 {
+    public static IReadOnlyList<BattlePlayer> Of(IReadOnlyList<BattlePlayer> players) =>
+        Of(players, static player => (player.UserId, player.UserName));
+
+    public static IReadOnlyList<BattlePlayerData> Of(IReadOnlyList<BattlePlayerData> players) =>
+        Of(players, static player => (player.UserId, player.UserName));
+
     /// <summary>With computer players it is that of the battle itself.</summary>
-    public static IReadOnlyList<BattlePlayer> Of(IReadOnlyList<BattlePlayer> players)
+    private static IReadOnlyList<T> Of<T>(IReadOnlyList<T> players, Func<T, (string Id, string Name)> identify)
     {
-        if (players.Any(static player => player.UserId.StartsWith("AI_", StringComparison.Ordinal)))
+        var people = players.Select(identify).ToList();
+        if (people.Exists(static player => player.Id.StartsWith("AI_", StringComparison.Ordinal)))
             return players;
 
         var random = new FastRandom();
-        random.InitSeed((ulong)players.Sum(static player => (long)Hash(player.UserId != "" ? player.UserId : player.UserName)));
+        random.InitSeed((ulong)people.Sum(static player => (long)Hash(player.Id != "" ? player.Id : player.Name)));
         var order = players.ToArray();
         for (var i = 0; i < order.Length; i++)
         {

@@ -37,8 +37,6 @@ public sealed class SameBattleTests : SceneTest
         Assert.All(context.EntityMgr.EntityList, entity => Assert.NotNull(entity.Performer));
         var result = (context.FrameSynchr.CurrentFrame, StateHash.Of(context));
         EngineObject.DestroyNow(battle.SceneNode);
-        GameWorld.Instance.Unload();
-        GameWorld.DestroyInstance();
         return result;
     }
 

@@ -47,7 +47,7 @@ public sealed class ModeShowTests : SceneTest
         Until(() => UIBattlePlayerFinish.HasInstance);
         Assert.Equal(("20", 19), (UIBattlePlayerFinish.Instance.RankTxt.Text, ((SurvivalModeContext)first!).LeftPlayerCnt));
 
-        UIBattlePlayerFinish.Instance.Close();
+        UIBattlePlayerFinish.Instance.ContinueNode.Get<Button>()!.Click.Raise(Pointers.Mouse);
         Until(() => battle.Running && GameStuff.GameContext is { } next && next != first);
         Assert.Empty(_errors);
     }

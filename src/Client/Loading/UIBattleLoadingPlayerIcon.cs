@@ -1,0 +1,23 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody who will play in the battle that is being loaded.</summary>
+[ResourceConfig("UI/Battle/UIBattleLoadingPlayerIcon")]
+public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPlayerIcon>
+{
+    private const uint ComputerPortrait = 10000;
+
+    public Image Icon;
+    public Image Border;
+    public Label NameText;
+    public Label CorpsName;
+
+    public void Init(BattlePlayerData player)
+    {
+        Icon.Sprite = IconSpriteManager.Get(
+            IconSpriteType.PlayerPortrait, player.IsComputer ? ComputerPortrait : player.PortraitId);
+        Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? Theme.Own : CampColors.Of(player.CampId);
+        NameText.Text = player.UserName;
+        CorpsName.SceneNode.SetActive(player.CorpsName != "");
+        CorpsName.Text = $"<{player.CorpsName}>";
+    }
+}

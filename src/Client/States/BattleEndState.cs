@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>The battle is over: shows how it ended, and then leaves it.</summary>
+public sealed class BattleEndState : BattleState<BattleEndState>
+{
+    private Scenario? _scenario;
+
+    /// <param name="arg">The battle's <see cref="GameResultData"/>, or a <see cref="Scenario"/> to play; none leaves at once.</param>
+    public override void OnEnterState(object? arg)
+    {
+        AudioManager.Instance.StopAllSound();
+        AudioManager.Instance.SetBgm(null);
+        AudioManager.Instance.SetBgmSpeed(1);
+        _scenario = arg as Scenario;
+        if (arg is GameResultData result && GameStuff.GameContext is { } battle)
+        {
+            var end = GameEndScenario.Create(battle.Mode);
+            end.ResultData = result;
+            _scenario = end;
+        }
+
+        if (_scenario != null)
+            _scenario.Start(BattleState.ProcessLeaveBattle);
+        else
+            BattleState.ProcessLeaveBattle();
+    }
+
+    public override void OnLeaveState()
+    {
+        _scenario?.Cancel();
+        _scenario = null;
+    }
+}

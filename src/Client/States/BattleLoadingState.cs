@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Loads the battle behind a screen that tells who plays and what it is about.</summary>
+public sealed class BattleLoadingState : BattleState<BattleLoadingState>
+{
+    // Seconds of loading between two drawn frames, so that the screen still moves.
+    private const float Slice = 0.06f;
+
+    // What loading the world takes of the whole way.
+    private const float WorldShare = 0.8f;
+
+    private Routine? _loadCoroutine;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public override void OnEnterState(object? arg)
+    {
+        Progress = 0;
+        AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
+        UIBattleLoading.CreateInstance();
+        Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
+    }
+
+    public override void OnLeaveState()
+    {
+        Scheduler.Instance.StopCoroutine(ref _loadCoroutine);
+        UIBattleLoading.DestroyInstance();
+        GameSettings.Instance.ApplySettings();
+    }
+
+    private IEnumerator DoLoading(GameCreateInfo info)
+    {
+        GameWorld.CreateInstance();
+        var camera = GameWorld.Instance.GameCamera.CtrlCamera;
+        camera.Enabled = false;
+        yield return null;
+        while (UIBattleLoading.HasInstance && UIBattleLoading.Instance.IsOpening)
+            yield return null;
+
+        var sliceEnd = Clock.RealTime + Slice;
+        foreach (var progress in GameWorld.Instance.Load(info))
+        {
+            Progress = WorldShare * progress;
+            if (Clock.RealTime < sliceEnd)
+                continue;
+            yield return null;
+            sliceEnd = Clock.RealTime + Slice;
+        }
+        var battle = GameStuff.GameContext!;
+        battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
+        battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
+        Progress = 1;
+        while (!GameStuff.FrameSynchr!.CanStart)
+            yield return null;
+
+        camera.Enabled = true;
+        ParentFsm!.EnterState(info.ShowScenario ? BattlePrepareState.Name : BattleRunState.Name);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Skirmish.Client.Tests.States;
+
+/// <summary>The way through a battle, and out of it from wherever the player is.</summary>
+public sealed class BattleFlowTests : SceneTest
+{
+    private const uint MapWithIntroduction = 1002;
+    private const int Longest = 900;
+
+    private readonly List<string> _errors = [];
+
+    public BattleFlowTests() => Log.Written += Listen;
+
+    [Fact]
+    public void After_the_result_the_next_battle_begins_with_another_role()
+    {
+        LocalBattle.Open(5);
+        Until(() => GameStuff.HostPlayer is { RoleId: not 0 });
+        var (battle, role) = (GameStuff.GameContext, GameStuff.HostPlayer!.RoleId);
+
+        battle!.SendFinishSignal();
+        Until(PressOn);
+        Assert.False(battle.Started);
+
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.HostPlayer is { RoleId: not 0 });
+        Assert.NotSame(battle, GameStuff.GameContext);
+        Assert.NotEqual(role, GameStuff.HostPlayer.RoleId);
+        Assert.False(UIBattleLoading.HasInstance || PressOn() || UIBattle.Instance.InputBlock.Active);
+    }
+
+    [Theory]
+    [InlineData(nameof(BattleLoadingState), 3)]
+    [InlineData(nameof(BattlePrepareState), 10)]
+    [InlineData(nameof(BattleRunState), 60)]
+    [InlineData(nameof(BattleEndState), 10)]
+    public void Whoever_leaves_in_the_middle_leaves_nothing_behind(string moment, int frames)
+    {
+        LocalBattle.Open(5, MapWithIntroduction);
+        Until(() => BattleState.Instance!.Fsm.CurrentState != null);
+        if (moment == nameof(BattleEndState))
+        {
+            Until(() => BattleRunState.IsInstanceActive);
+            GameStuff.GameContext!.SendFinishSignal();
+        }
+        Until(() => BattleState.Instance!.Fsm.CurrentStateName == moment);
+        Frames(frames);
+        Assert.Equal(moment, BattleState.Instance!.Fsm.CurrentStateName);
+
+        Boot.Instance.Fsm.LeaveCurrentState();
+        Frames(30);
+        Assert.Null(BattleState.Instance.Fsm.CurrentState);
+        Assert.Null(GameStuff.GameContext);
+        Assert.False(GameWorld.HasInstance || UIBattle.HasInstance || UIBattleLoading.HasInstance || UIBattleFlyTips.HasInstance);
+        Assert.True(AudioManager.Instance.AudioEnable);
+    }
+
+    [Fact]
+    public void A_battle_that_was_paused_before_it_began_begins_when_the_pause_is_over()
+    {
+        LocalBattle.Open(5, demo: true);
+        Until(() => GameWorld.HasInstance);
+        GameWorld.Instance.Paused = true;
+        Until(() => BattleRunState.IsInstanceActive);
+        Frames(10);
+        Assert.False(GameStuff.GameContext!.Started);
+
+        GameWorld.Instance.Paused = false;
+        Frames(1);
+        Assert.True(GameStuff.GameContext.Started);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Log.Written -= Listen;
+        Assert.Empty(_errors);
+    }
+
+    /// <summary>As the player does when he has seen the result; false while there is none.</summary>
+    private static bool PressOn()
+    {
+        if (UIBattleEndWin.HasInstance)
+            return UIBattleEndWin.Instance.Finish = true;
+        if (UIBattleEndLose.HasInstance)
+            return UIBattleEndLose.Instance.Finish = true;
+        return UIBattleEndDraw.HasInstance && (UIBattleEndDraw.Instance.Finish = true);
+    }
+
+    private void Until(Func<bool> done)
+    {
+        for (var i = 0; i < Longest && !done(); i++)
+            Frames(1);
+        Assert.True(done());
+    }
+
+    private void Listen(LogEntry entry) => _errors.Add(entry.Text + entry.StackTrace);
+}
