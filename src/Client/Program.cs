@@ -15,6 +15,11 @@ if (options.Scene == "list")
     Console.WriteLine(string.Join('\n', Showcase.Names));
     return 0;
 }
+if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
+{
+    Console.Error.WriteLine($"There is no map {options.Map}.");
+    return 2;
+}
 
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null) is not { } window)
     return 1;

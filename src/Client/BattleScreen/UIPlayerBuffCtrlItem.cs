@@ -12,9 +12,9 @@ public sealed class UIPlayerBuffCtrlItem : UIPlayerCtrlItem
     private void Refresh()
     {
         var used = 0;
-        foreach (var buff in CtrlEntity?.Buff.BuffList ?? [])
+        for (var i = 0; i < CtrlEntity?.Buff.BuffList.Count && used < Btns.Length; i++)
         {
-            if (buff.Res.IconId != 0 && used < Btns.Length)
+            if (CtrlEntity.Buff.BuffList[i] is { Res.IconId: not 0 } buff)
                 Btns[used++].Show(buff);
         }
 

@@ -11,6 +11,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     public UICrystalStateItem[] Crystals;
 
     private List<Crystal>? _curUsingCrystals;
+    private int _shownSec = -1;
 
     // The choice changes because the page has, not the other way round.
     private bool _isInitingCrystalPage;
@@ -37,7 +38,10 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null)
             return;
-        CrystalPageNode.SetActive(CanChoosePage(Player));
+        CrystalPageNode.SetActive(CanChoosePage(Player, out var sec));
+        if (sec != _shownSec)
+            CyrstalPageTitle.Text = sec > 0 ? Texts.Get("Battle_SelectCrystalPageCountDown", sec) : "";
+        _shownSec = sec;
         if (Player.UsingCrystals != _curUsingCrystals)
             ShowCrystals(Player.UsingCrystals);
     }
@@ -53,9 +57,10 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
         _isInitingCrystalPage = false;
     }
 
-    private bool CanChoosePage(BattlePlayer player)
+    /// <param name="sec">What is left of the time for it; 0 where it has no limit.</param>
+    private bool CanChoosePage(BattlePlayer player, out int sec)
     {
-        CyrstalPageTitle.Text = "";
+        sec = 0;
         if (player is not { RoleEntity: { } role, CrystalPages.Count: > 1, UsingPage: not null }
             || UIRoleChoose.IsVisable || GameWorld.Instance.DisableRoleChoose)
             return false;
@@ -68,10 +73,8 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
         var end = player.LastChangeRoleTimeMs != 0
             ? player.LastChangeRoleTimeMs + config.ChangeCrystalPageTimeMs
             : config.FirstChangeCrystalPageTimeMs;
-        var left = (int)(end - _context.FrameSynchr.CurrentTimeMs);
-        if (left > 0)
-            CyrstalPageTitle.Text = Texts.Get("Battle_SelectCrystalPageCountDown", (left + 999) / 1000);
-        return left > 0;
+        sec = (int)Math.Max(0, (end - _context.FrameSynchr.CurrentTimeMs + 999) / 1000);
+        return sec > 0;
     }
 
     private void OnCrystalPageChange(int idx)
