@@ -11,6 +11,9 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private const float BigScale = 1.5f;
 
+    /// <summary>Markers make way for these while they show: the score, buttons.</summary>
+    public SceneNode[] Covering = [];
+
     private readonly List<ScreenIndicatorItem> _itemTable = [];
 
     public void AddEntity(Entity ent, ResMetaPerformer res)
@@ -90,13 +93,13 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return icon;
     }
 
-    private static void Place(ScreenIndicatorItem item, Vector2 outside)
+    private void Place(ScreenIndicatorItem item, Vector2 outside)
     {
         if (!item.Indicator)
             return;
         var scale = item.IsBig ? BigScale : 1;
         var node = item.Indicator.SceneNode;
-        node.LocalPosition = new(ToEdge(outside, Canvas.ScreenSize, scale), 0);
+        node.LocalPosition = new(MakeWay(ToEdge(outside, Canvas.ScreenSize, scale), node.Rectangle!.Size * scale / 2), 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
     }
@@ -108,6 +111,24 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var room = screen / 2 - radius * Vector2.Abs(Vector2.Normalize(point));
         var (x, y) = (Math.Abs(point.X), Math.Abs(point.Y));
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
+    }
+
+    // Upward from what lies in the lower half, downward from what lies in the upper one.
+    private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
+    {
+        var toLocal = SceneNode.ToLocal;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        foreach (var node in Covering)
+        {
+            if (!node.Active)
+                continue;
+            node.Rectangle!.GetWorldCorners(corners);
+            var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
+            var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
+            if (Rectangles.Between(min, max).Contains(place))
+                place.Y = place.Y > 0 ? min.Y : max.Y;
+        }
+        return place;
     }
 
     private static void Drop(ScreenIndicatorItem item)
