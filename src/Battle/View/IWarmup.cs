@@ -7,4 +7,5 @@ public interface IWarmup
     void Sound(string path, uint skin);
     void Performer(ResMetaPerformer res, uint skin);
     void SkillIcon(uint id);
+    void BuffIcon(uint id);
 }

@@ -47,4 +47,5 @@ public sealed class NoView : IBattleView, IEntityView, IWarmup
     public void Sound(string path, uint skin) { }
     public void Performer(ResMetaPerformer res, uint skin) { }
     public void SkillIcon(uint id) { }
+    public void BuffIcon(uint id) { }
 }

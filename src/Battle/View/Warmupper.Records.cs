@@ -54,6 +54,9 @@ public static partial class Warmupper
         if (FirstUse<BuffRes>(buffResId, skinId) is not { } res)
             return;
 
+        if (res.IconId != 0)
+            BattleHost.Warmup.BuffIcon(res.IconId);
+
         foreach (var effect in res.Effects)
             WarmupArtRes(effect.Path, skinId, FullMode ? 3 : 1);
 

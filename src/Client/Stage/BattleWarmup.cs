@@ -26,6 +26,8 @@ public sealed class BattleWarmup : IWarmup
 
     public void SkillIcon(uint id) => IconSpriteManager.Get(IconSpriteType.Skill, id);
 
+    public void BuffIcon(uint id) => IconSpriteManager.Get(IconSpriteType.BuffIcon, id);
+
     /// <summary>Models may need more than lies in their template.</summary>
     private static void Prepare(SceneNode copy, uint skin)
     {
