@@ -1,9 +1,11 @@
 namespace Skirmish.Engine.Tests;
 
-/// <summary>Begins with an empty scene and leaves none of its nodes behind.</summary>
+/// <summary>Begins with an empty scene, and leaves neither nodes nor fingers behind.</summary>
 public abstract class SceneTest : IDisposable
 {
     protected const double Step = 1.0 / 30;
+
+    private const int Fingers = 10;
 
     /// <summary>What the hooks of <see cref="Witness"/> have said.</summary>
     protected static List<string> Heard => Witness.Heard;
@@ -21,6 +23,8 @@ public abstract class SceneTest : IDisposable
         Display.Close();
         while (SceneNode.Roots.Count > 0)
             EngineObject.DestroyNow(SceneNode.Roots[0]);
+        for (var finger = 0; Pointers.DownCount > 0 && finger < Fingers; finger++)
+            Pointers.Release(Vector2.Zero, finger);
     }
 }
 

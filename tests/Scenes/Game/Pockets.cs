@@ -12,6 +12,7 @@ public sealed class Pockets : BattlePage
 
     private static readonly uint[] Buffs = [1101, 1201, 1301, 401, 9001, 9003];
 
+    private readonly double _begin = Clock.Time;
     private int _held = -1;
 
     protected override bool HasPlayers => true;
@@ -53,7 +54,7 @@ public sealed class Pockets : BattlePage
     private void HoldNext()
     {
         var icons = UIBattle.Instance.CtrlItemRoot.GetAllBelow<Component>().Where(icon => icon is ExplainedIcon or UIPropItemButton).ToList();
-        var icon = (int)(Clock.Time / Each) % icons.Count;
+        var icon = (int)((Clock.Time - _begin) / Each) % icons.Count;
         if (icon == _held)
             return;
         _held = icon;
