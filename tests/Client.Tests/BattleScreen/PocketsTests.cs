@@ -7,8 +7,11 @@ public sealed class PocketsTests : SceneTest
     public PocketsTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        Assert.True(Showcase.Open("Pockets"));
+        var page = Showcase.Open("Pockets")!;
         Frames(60);
+
+        // It holds one icon after the other, at times that depend on the tests before this one.
+        page.Enabled = false;
     }
 
     private static BattlePlayer Host => GameStuff.HostPlayer!;
