@@ -7,7 +7,13 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     private const float SecondsBetween = 1;
     private const int FirstOtherSignal = 101;
 
+    // For the first calls.
+    private static readonly Key[] Keys = [Key.Z, Key.X, Key.C];
+
     public SceneNode SignalBtns;
+
+    /// <summary>Name the keys to those who play with them.</summary>
+    public SceneNode[] KeyNodes;
 
     /// <summary>Cover the buttons until the next call may follow.</summary>
     public Image[] SignalBtnForbidImgs;
@@ -36,6 +42,16 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
         {
             OtherTexts[i].Text = GetText(Player.Context.Mode, FirstOtherSignal + i);
             OtherSigs.Entries[i].SetActive(OtherTexts[i].Text != "");
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        for (var i = 0; i < Keys.Length; i++)
+        {
+            KeyNodes[i].SetActive(KeysAndMouse.Steering);
+            if (SignalBtns.Active && Keyboard.IsPressed(Keys[i]))
+                OnClickSignalBtn(i + 1);
         }
     }
 

@@ -189,7 +189,7 @@ public sealed class PlayingTests : SceneTest
         Frames(5);
         Assert.Equal(Texts.Get("Signal_0_1"), Said());
         Frames(30);
-        Pointers.Click(calls[1].SceneNode);
+        Tap(Key.X);
         Frames(5);
         Assert.Equal(Texts.Get("Signal_0_2"), Said());
 
