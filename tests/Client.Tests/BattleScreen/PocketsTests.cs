@@ -7,11 +7,8 @@ public sealed class PocketsTests : SceneTest
     public PocketsTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        var page = Showcase.Open("Pockets")!;
+        Assert.True(Showcase.Open("Pockets"));
         Frames(60);
-
-        // It holds one icon after the other, at times that depend on the tests before this one.
-        page.Enabled = false;
     }
 
     private static BattlePlayer Host => GameStuff.HostPlayer!;
