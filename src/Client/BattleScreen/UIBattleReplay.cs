@@ -7,9 +7,6 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIBattleReplay")]
 public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
 {
-    /// <summary>The player has seen enough. For whoever runs the replay.</summary>
-    public static Action? FinishCallback;
-
     public UIShrinkAnim ShrinkAnim;
 
     /// <summary>In real seconds.</summary>
@@ -118,7 +115,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
     private void OnConfirmQuit(UIPopupDialog.ButtonType bt)
     {
         if (bt == UIPopupDialog.ButtonType.Ok)
-            FinishCallback?.Invoke();
+            BattleState.ProcessLeaveBattle();
         else if (HasInstance)
             SetPaused(_pausedOnClickQuit);
     }

@@ -27,13 +27,17 @@ public sealed class ReplayTests : SceneTest
         Click(Bar.TxtPlaySpeed);
         Assert.Equal((2f, false), (Clock.Scale, GameWorld.Instance.Paused));
 
-        // Beside the speed.
-        Pointers.Click(Bar.TxtPlaySpeed.SceneNode.Parent!.Parent!.Children[2]);
+        ClickQuit();
         Assert.Equal((1f, true), (Clock.Scale, GameWorld.Instance.Paused));
         Pointers.Click(UIPopupDialog.Instance.Btn2.SceneNode);
         Frames(1);
         Assert.Equal((2f, false), (Clock.Scale, GameWorld.Instance.Paused));
 
+        var left = false;
+        BattleState.LeaveBattleDelg = () => left = true;
+        ClickQuit();
+        Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
+        Assert.True(left);
         UIBattleReplay.DestroyInstance();
         Assert.Equal((1f, false), (Clock.Scale, GameWorld.Instance.Paused));
     }
@@ -58,6 +62,9 @@ public sealed class ReplayTests : SceneTest
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
+
+    // Beside the speed.
+    private static void ClickQuit() => Pointers.Click(Bar.TxtPlaySpeed.SceneNode.Parent!.Parent!.Children[2]);
 
     private static void Click(Component shown)
     {

@@ -17,5 +17,14 @@ public sealed class Watching : BattlePage
     {
         GameWorld.Instance.GameCamera.RemoveLockTarget(this);
         UIBattle.Instance.SceneNode.SetActive(true);
+
+        // There is nowhere to go from a page.
+        BattleState.LeaveBattleDelg = GameWorld.Instance.StopGame;
+    }
+
+    protected override void OnDestroy()
+    {
+        BattleState.LeaveBattleDelg = null;
+        base.OnDestroy();
     }
 }
