@@ -113,7 +113,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    // Upward from what lies in the lower half, downward from what lies in the upper one.
+    // Toward the middle of the screen, up or down or sideways, whichever is shorter.
     private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
@@ -125,8 +125,13 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            if (Rectangles.Between(min, max).Contains(place))
-                place.Y = place.Y > 0 ? min.Y : max.Y;
+            if (!Rectangles.Between(min, max).Contains(place))
+                continue;
+            var free = new Vector2(place.X > 0 ? min.X : max.X, place.Y > 0 ? min.Y : max.Y);
+            if (Math.Abs(free.X - place.X) < Math.Abs(free.Y - place.Y))
+                place.X = free.X;
+            else
+                place.Y = free.Y;
         }
         return place;
     }
