@@ -25,6 +25,8 @@ public static partial class GameStuff
 
         foreach (var key in KeysBelow("templates", "UI/Battle"))
             ResourceManager.Load(key);
+        foreach (var key in KeysBelow("art", "Icons/BuffIcon"))
+            ResourceManager.Load<Sprite>(key);
         foreach (var key in Sounds.SelectMany(folder => KeysBelow("sounds", folder)))
             AudioManager.Instance.GetAudioClip(key);
     }
