@@ -25,8 +25,6 @@ public static partial class GameStuff
 
         foreach (var key in KeysBelow("templates", "UI/Battle"))
             ResourceManager.Load(key);
-        foreach (var key in KeysBelow("art", "Icons/BuffIcon"))
-            ResourceManager.Load<Sprite>(key);
         foreach (var key in Sounds.SelectMany(folder => KeysBelow("sounds", folder)))
             AudioManager.Instance.GetAudioClip(key);
     }
