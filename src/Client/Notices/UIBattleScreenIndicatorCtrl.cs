@@ -113,7 +113,6 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
 
-    // Toward the middle of the screen, up or down or sideways, whichever is shorter.
     private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
     {
         var toLocal = SceneNode.ToLocal;
@@ -125,15 +124,19 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             node.Rectangle!.GetWorldCorners(corners);
             var min = Vector3.Transform(corners[0], toLocal).AsVector2() - halfSize;
             var max = Vector3.Transform(corners[2], toLocal).AsVector2() + halfSize;
-            if (!Rectangles.Between(min, max).Contains(place))
-                continue;
-            var free = new Vector2(place.X > 0 ? min.X : max.X, place.Y > 0 ? min.Y : max.Y);
-            if (Math.Abs(free.X - place.X) < Math.Abs(free.Y - place.Y))
-                place.X = free.X;
-            else
-                place.Y = free.Y;
+            place = LeadOut(place, Rectangles.Between(min, max));
         }
         return place;
+    }
+
+    /// <summary>Out of the rectangle toward the middle of the screen: up or down or sideways, whichever is shorter.</summary>
+    public static Vector2 LeadOut(Vector2 place, in Rect taken)
+    {
+        if (!taken.Contains(place))
+            return place;
+        var free = new Vector2(place.X > 0 ? taken.Min.X : taken.Max.X, place.Y > 0 ? taken.Min.Y : taken.Max.Y);
+        var way = Vector2.Abs(free - place);
+        return way.X < way.Y ? place with { X = free.X } : place with { Y = free.Y };
     }
 
     private static void Drop(ScreenIndicatorItem item)
