@@ -40,7 +40,8 @@ public partial class AiPlayerCommon
 
         var random = Context.Random;
         var left = home.UnlockCountDownMs;
-        var start = random.NextInt(500, 4000);
+        // Behind a gate that opens soon they would only crowd in one corner.
+        var start = Math.Min(random.NextInt(500, 4000), left / 5);
         var spare = left - start;
         if (spare > 0 && random.NextInt(1000) <= 200)
         {
@@ -67,6 +68,6 @@ public partial class AiPlayerCommon
         else
             Move.PathFindingToTarget(home.Info.Pos, FixedMath.One, 1000, false);
 
-        yield return Math.Min(start, left);
+        yield return start;
     }
 }
