@@ -52,7 +52,9 @@ public sealed partial class ModePanelTests
         Enemy.ChangeModeScore(45);
         _battle!.Advance(1);
         Frames(1);
-        Assert.Equal(("45", 1, true), (panel.ScoreText[1].Text, panel.RatioSlider[1].FillAmount, panel.CountdownBox.SceneNode.ActiveSelf));
+        // The computer players may have gathered some of their own.
+        Assert.InRange(int.Parse(panel.ScoreText[1].Text), 45, 50);
+        Assert.Equal((1, true), (panel.RatioSlider[1].FillAmount, panel.CountdownBox.SceneNode.ActiveSelf));
         Assert.Equal(Texts.Get("BattleEvent_8_1_2"), panel.CountdownTxt.Text);
         Assert.InRange(panel.CountDownMs, 8500, 9500);
 
