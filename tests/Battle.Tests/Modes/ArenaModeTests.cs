@@ -130,6 +130,17 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     }
 
     [Fact]
+    public void Computers_look_after_whoever_fell()
+    {
+        var helper = Players[0].RoleEntity!;
+        Assert.False(Mode.GetGameTargetInfo(helper, out _, out _, out _));
+        WholeBattle.Kill(Players[1], null);
+        RunSeconds(2);
+        Assert.True(Mode.GetGameTargetInfo(helper, out var target, out _, out _));
+        Assert.Same(Players[1].TmpCtrlEntity, target);
+    }
+
+    [Fact]
     public void Each_fall_costs_more_and_the_last_one_ends_it()
     {
         Players[0].Score = 100 * FixedMath.One;

@@ -1,0 +1,26 @@
+namespace Skirmish.Battle;
+
+/// <content>Computers help up whoever fell.</content>
+public partial class DefenseModeContext
+{
+    private const long HelpRadius = FixedMath.Half;
+
+    // Above any monster that isn't nearly dead.
+    private const int HelpPriority = 30;
+
+    public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
+    {
+        (targetEnt, radius, priority) = (null, HelpRadius, HelpPriority);
+        var nearest = long.MaxValue;
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.RoleEntity is { Unit.IsAlive: true } || player.TmpCtrlEntity is not { } fallen)
+                continue;
+
+            var distance = fallen.Transform2D.Pos.FastDistance(srcEnt.Transform2D.Pos);
+            if (distance < nearest)
+                (nearest, targetEnt) = (distance, fallen);
+        }
+        return targetEnt != null;
+    }
+}
