@@ -78,6 +78,9 @@ public sealed unsafe partial class Batch
         return new(pixels);
     }
 
+    /// <summary>Waits until the card has drawn everything.</summary>
+    public void Finish() => _gl.Finish();
+
     public void Dispose()
     {
         _gl.DeleteProgram(_program);

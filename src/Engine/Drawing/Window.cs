@@ -12,11 +12,13 @@ public sealed unsafe class Window : IDisposable
 {
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
+    private readonly bool _offscreen;
     private int _beats;
 
     /// <exception cref="InvalidOperationException">The machine has no display, or one that draws no OpenGL 3.3.</exception>
     public Window(string title, int width, int height, bool offscreen = false)
     {
+        _offscreen = offscreen;
         if (offscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the display");
@@ -87,12 +89,17 @@ public sealed unsafe class Window : IDisposable
         SDL_SetTextInputArea(_window, &area, 0);
     }
 
-    /// <summary>Shows what was drawn, on the monitor's own beat where the frames go together with it.</summary>
+    /// <summary>
+    /// Shows what was drawn, on the monitor's own beat where the frames go together with it. Off-screen nothing waits for the
+    /// pictures: without an end to each, the driver would pile them up.
+    /// </summary>
     public void Show()
     {
         if (_beats != FrameLimiter.Beats)
             SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
         SDL_GL_SwapWindow(_window);
+        if (_offscreen)
+            Batch.Finish();
     }
 
     public void Dispose()
