@@ -1,25 +1,19 @@
 namespace Skirmish.Battle;
 
 /// <summary>Waits for something, answers it once, and needs its time before it waits again.</summary>
-public abstract class CooldownCrystal<TMeta> : ShownCrystal<TMeta>
+public abstract class CooldownCrystal<TMeta> : RestingCrystal<TMeta>
     where TMeta : class
 {
-    private int _cdMs;
     private bool _isWaiting;
 
-    public override CrystalState State => _cdMs < 1 ? CrystalState.Active : CrystalState.Cooldown;
-    public override long CurRatio => FixedMath.Quotient(_cdMs * FixedMath.One, CdMs);
-    public override string RatioText => ToSeconds(_cdMs);
-
-    protected abstract int CdMs { get; }
     protected override bool IsEffectShown => _isWaiting && !IsDead;
 
     public override void UpdateFrame()
     {
         if (!_isWaiting)
         {
-            _cdMs = Math.Max(0, _cdMs - FrameMs);
-            SetWaiting(_cdMs < 1);
+            PassCd();
+            SetWaiting(IsReady);
         }
 
         RefreshEffect();
@@ -30,13 +24,13 @@ public abstract class CooldownCrystal<TMeta> : ShownCrystal<TMeta>
 
     protected override void OnInitialize()
     {
-        _cdMs = 0;
+        base.OnInitialize();
         _isWaiting = false;
     }
 
     protected override void OnAttach()
     {
-        SetWaiting(_cdMs < 1);
+        SetWaiting(IsReady);
         RefreshEffect();
     }
 
@@ -48,7 +42,7 @@ public abstract class CooldownCrystal<TMeta> : ShownCrystal<TMeta>
 
     protected void Use()
     {
-        _cdMs = CdMs;
+        StartCd(CdMs);
         SetWaiting(false);
         RefreshEffect();
         NotifyTrigger();

@@ -2,16 +2,12 @@ namespace Skirmish.Battle;
 
 /// <summary>Saves its entity from a death, and needs its time for the next one.</summary>
 [ResMeta(typeof(ResCrystalRevive))]
-public sealed class CrystalRevive : ShownCrystal<ResCrystalRevive>, IUnitGieProcessor
+public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGieProcessor
 {
     private int _windowMs;
-    private int _cdMs;
 
-    public override CrystalState State => _cdMs < 1 ? CrystalState.Active : CrystalState.Cooldown;
-    public override long CurRatio => FixedMath.Quotient(_cdMs * FixedMath.One, Meta.CdMs);
-    public override string RatioText => ToSeconds(_cdMs);
-
-    protected override bool IsEffectShown => _cdMs < 1;
+    protected override int CdMs => Meta.CdMs;
+    protected override bool IsEffectShown => IsReady;
 
     public override void Warmup(CrystalLevelRes res, uint skinId)
     {
@@ -24,10 +20,10 @@ public sealed class CrystalRevive : ShownCrystal<ResCrystalRevive>, IUnitGieProc
     {
         if (_windowMs > 0)
             return false;
-        if (_cdMs > 0)
+        if (!IsReady)
             return true;
 
-        _cdMs = Math.Max(1, Meta.CdMs);
+        StartCd(Math.Max(1, Meta.CdMs));
         _windowMs = Math.Max(1, Meta.DelayMs);
         RefreshEffect();
         Rebirth.Begin(Entity!, Meta.BuffId, Level + 1);
@@ -43,15 +39,20 @@ public sealed class CrystalRevive : ShownCrystal<ResCrystalRevive>, IUnitGieProc
             if (_windowMs == 0)
                 Rebirth.End(Entity!, Meta.BuffId, Meta.HpRatio);
         }
-        else if (_cdMs > 0)
+        else if (!IsReady)
         {
-            _cdMs = Math.Max(0, _cdMs - FrameMs);
+            PassCd();
             RefreshEffect();
         }
     }
 
     protected override string GetEffect(ResCrystalRevive meta) => meta.ValidEffect;
-    protected override void OnInitialize() => _windowMs = _cdMs = 0;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        _windowMs = 0;
+    }
 
     protected override void OnAttach()
     {

@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+/// <summary>A crystal that needs its time after it has acted.</summary>
+public abstract class RestingCrystal<TMeta> : ShownCrystal<TMeta>
+    where TMeta : class
+{
+    public override CrystalState State => IsReady ? CrystalState.Active : CrystalState.Cooldown;
+    public override long CurRatio => FixedMath.Quotient(CdLeftMs * FixedMath.One, CdMs);
+    public override string RatioText => ToSeconds(CdLeftMs);
+
+    protected int CdLeftMs { get; private set; }
+    protected abstract int CdMs { get; }
+    protected bool IsReady => CdLeftMs == 0;
+
+    protected override void OnInitialize() => CdLeftMs = 0;
+
+    protected void StartCd(int ms) => CdLeftMs = Math.Max(0, ms);
+    protected void PassCd() => CdLeftMs = Math.Max(0, CdLeftMs - FrameMs);
+}
