@@ -1,6 +1,6 @@
 using Skirmish.Bench;
 
-TypeFactory.Use("Foundation", "Content", "Battle", "Engine", "Client");
+TypeFactory.Use("Foundation", "Content", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client");
 Localization.CreateInstance();
 
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
@@ -12,6 +12,7 @@ var families = new Dictionary<string, Action>
     ["modes"] = ModesBench.Run,
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,
+    ["online"] = OnlineBench.Run,
 };
 
 var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();

@@ -1,18 +1,18 @@
 using Skirmish.Client;
 using Skirmish.Scenes;
 
-TypeFactory.Use("Foundation", "Battle", "Engine", "Client", "Scenes");
+TypeFactory.Use("Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 
 if (StartOptions.Read(args) is not { } options)
 {
-    Console.Error.WriteLine("Options: --seed <number>, --map <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --templates [class]");
+    Console.Error.WriteLine("Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>");
     return 2;
 }
 if (options.Templates != null)
     return TemplateTool.Run(options.Templates);
 if (options.Scene == "list")
 {
-    Console.WriteLine(string.Join('\n', Showcase.Names));
+    Console.WriteLine(string.Join('\n', Showcase.Names.Concat(Gallery.Screens)));
     return 0;
 }
 if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
@@ -21,16 +21,31 @@ if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return 2;
 }
 
-if (Display.Open("Skirmish", 1280, 720, offscreen: options.Shot != null) is not { } window)
+if (options.IsGame)
+    Entrance.Prepare(options);
+if (Display.Open("Skirmish", 1280, 720, offscreen: (options.Shot ?? options.Gallery) != null) is not { } window)
     return 1;
 Boot.CreateInstance();
-if (options.Scene != null && Showcase.Open(options.Scene) == null)
+if (options.Gallery != null)
+{
+    Directory.CreateDirectory(options.Gallery);
+    foreach (var screen in Gallery.Screens.Where(Gallery.Open))
+    {
+        for (var i = 0; i < options.Frames; i++)
+            Frame.Run(1 / 30.0);
+        Save(Path.Combine(options.Gallery, screen + ".png"));
+    }
+    return 0;
+}
+if (options.Scene != null && !Workbench.Open(options.Scene))
 {
     Console.Error.WriteLine($"There is no scene '{options.Scene}'; --scene list names them.");
     return 2;
 }
 
-var battle = options.Scene == null ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null) : null;
+if (options.IsGame)
+    Entrance.Enter(options);
+var battle = options is { Scene: null, IsGame: false } ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role) : null;
 if (options.Shot != null)
 {
     while (battle is { Running: false })

@@ -191,7 +191,9 @@ public class ScreenTemplateTests : SceneTest
     [Fact]
     public void The_printed_file_of_a_class_is_complete()
     {
-        _content.Write(("templates/Shop.xml", TemplateCheck.Skeleton("Shop")!));
+        var printed = TemplateCheck.Skeleton("Shop")!;
+        Assert.DoesNotContain("<Canvas", printed);
+        _content.Write(("templates/Shop.xml", printed));
         var report = TemplateCheck.All().Single(report => report.Key == "Shop");
         Assert.Empty(report.Problems);
         Assert.Equal(2, report.LeftOut);

@@ -1,25 +1,13 @@
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
-
 namespace Skirmish.Rules.Tests;
 
 public class DestroyedReadsAsNullTests
 {
-    private static async Task<int> Refusals(string expression)
-    {
-        var source = $$"""
-            #nullable enable
-            class EngineObject { public int Id; public static implicit operator bool(EngineObject? o) => o is { Id: > 0 }; }
-            class Node : EngineObject { public Node? Parent; }
-            class Use<T> where T : Node { object? Try(Node? node, T? open, string? text) { return {{expression}}; } }
-            """;
-        var compilation = CSharpCompilation.Create(
-            "snippet", [CSharpSyntaxTree.ParseText(source)], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)],
-            new(OutputKind.DynamicallyLinkedLibrary));
-        Assert.Empty(compilation.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
-        return (await compilation.WithAnalyzers([new DestroyedReadsAsNull()]).GetAnalyzerDiagnosticsAsync()).Length;
-    }
+    private static Task<int> Refusals(string expression) => Snippet.Refusals(new DestroyedReadsAsNull(), "Client", ("", $$"""
+        #nullable enable
+        class EngineObject { public int Id; public static implicit operator bool(EngineObject? o) => o is { Id: > 0 }; }
+        class Node : EngineObject { public Node? Parent; }
+        class Use<T> where T : Node { object? Try(Node? node, T? open, string? text) { return {{expression}}; } }
+        """));
 
     [Theory]
     [InlineData("node?.Parent")]

@@ -74,12 +74,29 @@ public sealed class ContentFolder
         else if (AuthoredValue.Read(file, Problems) is { } written && Variant.Complete(file, written, Problems) is { } value)
         {
             _references.Add(found.Class.Name, found.Id);
+            CheckAssets(file, value);
             if (Convert(file, value, found) is not { } bytes)
                 return;
 
             foreach (var language in _texts.Languages)
                 _packed.Add(new(language, found.Shared, found.Path, bytes));
         }
+    }
+
+    /// <summary>Whatever a record shows or plays is there, at least in its first skin.</summary>
+    private void CheckAssets(SourceFile file, AuthoredValue value)
+    {
+        if (value.Kind == System.Text.Json.JsonTokenType.String && value.Text.StartsWith("AbRes/", StringComparison.Ordinal))
+        {
+            var key = value.Text.Replace("{0}", "0");
+            string[] places = [$"templates/{key}.xml", $"art/{key}.svg", $"sounds/{key}.ogg"];
+            if (!Array.Exists(places, place => File.Exists(Path.Combine(_root, place))))
+                Problems.Add(file.Name, value.Line, $"there is no '{key}' to see or hear");
+        }
+        foreach (var item in value.Items ?? [])
+            CheckAssets(file, item);
+        foreach (var (_, member) in value.Members ?? [])
+            CheckAssets(file, member);
     }
 
     private byte[]? Convert(SourceFile file, AuthoredValue value, RecordClass found)

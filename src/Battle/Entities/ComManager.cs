@@ -15,10 +15,11 @@ public static class ComManager
             GetPool(t).Reserve(count);
     }
 
+    /// <summary>Also when the pools were emptied meanwhile: handles have to notice that the component is gone.</summary>
     public static void RecycleCom(Entity ent, ComBase? com)
     {
-        if (com != null && ComResDicts.TryGetValue(com.GetType(), out var pool))
-            pool.RecycleCom(ent, com);
+        if (com != null)
+            GetPool(com.GetType()).RecycleCom(ent, com);
     }
 
     public static void ClearAll() => ComResDicts.Clear();

@@ -54,7 +54,12 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
             return;
 
         var sequence = (int)actions.Seq;
-        AddSequence(sequence, actions.CurPlayerSeq, (int)Math.Min(actions.FrontEmptyPkg, actions.Seq));
+        var frontEmpty = (int)Math.Min(actions.FrontEmptyPkg, actions.Seq);
+
+        // Each tells the last one before it that wasn't empty, so that a lost datagram alone stops nobody.
+        if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
+            AddSequence(last, actions.LastPlayerSeq, 0);
+        AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
 
         // One that was asked for tells nothing about the time.
         if (!actions.Repeated)

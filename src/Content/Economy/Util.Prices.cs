@@ -41,6 +41,6 @@ public static partial class Util
     public static uint GetPayShowPrice(uint rmb) =>
         GlobalConfig.Instance.PayCell is > 0 and < 50000 and var cell ? rmb / cell : rmb;
 
-    private static bool IsCurrency(Msg.ITEMTYPE type) => type is Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond
+    internal static bool IsCurrency(Msg.ITEMTYPE type) => type is Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond
         or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal;
 }

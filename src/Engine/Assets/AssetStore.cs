@@ -62,6 +62,6 @@ public static class AssetStore
     {
         if (Shapes.Find(key) is { } shape)
             return shape;
-        return Load<Texture>(key) is { } texture ? new(texture) : null;
+        return Load<Texture>(key) is { } texture ? new(texture) { Border = texture.Border } : null;
     }
 }

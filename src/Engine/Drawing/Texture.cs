@@ -21,6 +21,9 @@ public partial class Texture : EngineObject
 
     public int Height { get; private set; }
 
+    /// <summary>The edges that keep their width when a sprite of the whole picture is stretched: left, bottom, right, top.</summary>
+    public Vector4 Border { get; private protected init; }
+
     internal SKBitmap Pixels => _pixels ??= PaintAt(1);
 
     /// <summary>From a PNG, JPEG, WebP or SVG file; null, with a line in the log, if it is none.</summary>

@@ -1,3 +1,4 @@
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -25,7 +26,7 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
             // The drawing outlives its reader: pictures are shared, and nothing else of it is kept.
             var drawing = new SKSvg().Load(new MemoryStream(file));
             if (drawing is { CullRect: { IsEmpty: false } size })
-                return new(drawing, (int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height)) { ObjectName = name };
+                return new(drawing, (int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height)) { ObjectName = name, Border = BorderOf(file) };
             Log.Error($"{name} is an empty drawing");
         }
         catch (Exception e)
@@ -33,6 +34,17 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
             Log.Exception(e, $"{name} is no drawing, or a damaged one");
         }
         return null;
+    }
+
+    /// <summary>What the drawing's <c>data-border</c> says: left, top, right and bottom, or one number for all.</summary>
+    private static Vector4 BorderOf(byte[] file)
+    {
+        using var reader = XmlReader.Create(new MemoryStream(file), new() { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        if (reader.GetAttribute("data-border") is not { } text)
+            return default;
+        var border = TemplateValue.Parse<Edges>(text);
+        return new(border.Left, border.Bottom, border.Right, border.Top);
     }
 
     private protected override SKBitmap PaintAt(float scale)

@@ -13,7 +13,7 @@ public sealed class ElementAttribute(string name) : Attribute
 /// <summary>
 /// Attributes that any element may have: writing one puts this component on the node, if nothing there has such a field.
 /// </summary>
-[AttributeUsage(AttributeTargets.Class)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class AddedForAttribute(params string[] attributes) : Attribute
 {
     public string[] Attributes => attributes;

@@ -6,7 +6,10 @@ internal static class Moves
     // A screen counts in hundreds of units, the world in single ones.
     private const float WorldUnit = 0.02f;
 
-    /// <summary>"fade", "pop", "shake", "none", "from" or "to" an edge.</summary>
+    // Fast at first.
+    private static readonly float[] Settling = [1, 0.42f, 0.14f, 0.03f, 0];
+
+    /// <summary>"fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
         ["none"] => [],
@@ -15,6 +18,7 @@ internal static class Moves
         ["pop"] => [Line(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
         ["shake"] => [Line(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => Aside(node, x))])],
         ["from", var edge] => [Line(node, "Out", seconds, Toward(edge), default)],
+        ["glide", "from", var edge] => [Line(node, "Out", seconds, [.. Settling.Select(share => Toward(edge) * share)])],
         ["to", var edge] => [Line(node, "Out", seconds, default, Toward(edge))],
         _ => throw new FormatException($"there is no move '{move}'"),
     };

@@ -8,10 +8,10 @@ internal sealed partial class TemplateBuilder
     private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
         foreach (var attribute in _styles.AttributesOf(element))
-            Try(attribute, () => Set(node, component, attribute, scope));
+            Try(attribute, () => Set(node, component, attribute, element, scope));
     }
 
-    private void Set(SceneNode node, Component? component, XAttribute attribute, TemplateScope? scope)
+    private void Set(SceneNode node, Component? component, XAttribute attribute, XElement element, TemplateScope? scope)
     {
         var (name, value) = (attribute.Name.LocalName, attribute.Value);
         switch (name)
@@ -40,7 +40,7 @@ internal sealed partial class TemplateBuilder
                 canvas.Order = (int)TemplateValue.Number(value);
                 break;
             default:
-                SetField(node, component, attribute, scope);
+                SetField(node, component, attribute, element, scope);
                 break;
         }
     }
@@ -58,13 +58,13 @@ internal sealed partial class TemplateBuilder
         rectangle.SizeDelta = new(shares[0] > 0 ? 0 : TemplateValue.Number(size[0]), shares[1] > 0 ? 0 : TemplateValue.Number(size[1]));
     }
 
-    private void SetField(SceneNode node, Component? component, XAttribute attribute, TemplateScope? scope)
+    private void SetField(SceneNode node, Component? component, XAttribute attribute, XElement element, TemplateScope? scope)
     {
         var name = attribute.Name.LocalName.Replace("Field.", "");
         AddComponentFor(name, node);
         var (owner, field) = FindField(node, component, name);
         if (field == null && name == "Text")
-            Build(Caption(attribute.Value), node, scope);
+            Build(Caption(attribute.Value, element), node, scope);
         else if (field == null)
             Note(attribute, $"nothing here has a field {name}");
         else if (name == "Text" && attribute.Value is ['@', not '@', ..])
@@ -102,7 +102,12 @@ internal sealed partial class TemplateBuilder
         list.Set(owner, TemplateValue.ToList(list.Type, [.. before?.Cast<object>() ?? [], record]));
     }
 
-    private static XElement Caption(string text) => new("Text", new XAttribute("Name", "Text"), new XAttribute("Text", text));
+    private static XElement Caption(string text, XElement on)
+    {
+        var caption = new XElement("Text", new XAttribute("Name", "Text"), new XAttribute("Text", text));
+        caption.AddAnnotation(on);
+        return caption;
+    }
 
     private static void AddComponentFor(string field, SceneNode node)
     {

@@ -34,7 +34,7 @@ internal sealed partial class TemplateBuilder
     private void BindCanvases(TemplateScope scope)
     {
         var fields = TemplateField.Of(scope.Owner.GetType());
-        if (fields.FirstOrDefault(f => f.Name == "canvasList") is { } list)
+        if (fields.FirstOrDefault(f => f.Name == TemplateSkeleton.Canvases) is { } list)
         {
             var canvases = scope.Owner.SceneNode.GetAllBelow<Component>(inactive: true).Where(c => list.ItemType.IsInstanceOfType(c));
             Try(_root, () => scope.Fill(list, [.. canvases.Select(canvas => canvas.SceneNode)]));

@@ -108,7 +108,10 @@ internal sealed partial class TemplateBuilder(XElement root)
         _scopes.Add(inner);
         var isUse = element.Parent != null;
         if (isUse && element.Elements().All(child => Parts.ContainsKey(child.Name.LocalName)) && WidgetFile(type!) is { } file)
+        {
+            file.AddAnnotation(element);
             Fill(node, component, file, inner);
+        }
         Fill(node, component, element, inner);
     }
 

@@ -8,6 +8,9 @@ namespace Skirmish.Engine;
 /// </summary>
 internal static class TemplateSkeleton
 {
+    /// <summary>Screens have this field. It takes whatever canvases are there, so nothing has to be written for it.</summary>
+    public const string Canvases = "canvasList";
+
     private const string Slots = "3";
 
     // The engine's own elements. Its other components are parts of a node and have no look.
@@ -20,7 +23,8 @@ internal static class TemplateSkeleton
     /// <summary>A whole file.</summary>
     public static XElement File(Type type)
     {
-        var fields = TemplateField.Of(type).Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional).ToArray();
+        var fields = TemplateField.Of(type)
+            .Where(field => TemplateScope.IsNode(field.Type) && !field.IsOptional && field.Name != Canvases).ToArray();
         var root = new XElement(RootOf(type), new XAttribute("Class", type.Name));
         if (fields.Where(field => !HasLook(field)).Select(field => field.Name).ToArray() is { Length: > 0 } parts)
             root.Add(new XAttribute("As", string.Join(' ', parts)));
@@ -48,7 +52,7 @@ internal static class TemplateSkeleton
     }
 
     /// <summary>Classes that know their canvases are screens.</summary>
-    public static string RootOf(Type type) => TemplateField.Of(type).Any(field => field.Name == "canvasList") ? "Screen" : "Widget";
+    public static string RootOf(Type type) => TemplateField.Of(type).Any(field => field.Name == Canvases) ? "Screen" : "Widget";
 
     private static XElement ElementFor(TemplateField field)
     {

@@ -22,21 +22,28 @@ internal static class Fonts
     private static readonly List<SKFont> Known =
         [.. Files.Select(Load).OfType<SKTypeface>().DefaultIfEmpty(SKTypeface.Default).Select(Measuring)];
 
-    private static readonly Dictionary<int, CharShape> Shapes = [];
+    // Round and thick, with Latin letters only. Null if its file is missing.
+    private static readonly int? Heavy = AddHeavy("Baloo2-Bold");
+
+    private static readonly Dictionary<(int Rune, bool Heavy), CharShape> Shapes = [];
 
     /// <summary>A character that no font has shows as the first font's empty box.</summary>
-    public static CharShape ShapeOf(int rune)
+    /// <param name="heavy">For the few great words.</param>
+    public static CharShape ShapeOf(int rune, bool heavy = false)
     {
-        if (!Shapes.TryGetValue(rune, out var shape))
-            Shapes[rune] = shape = IsInvisible(rune) ? default : Find(rune);
+        if (!Shapes.TryGetValue((rune, heavy), out var shape))
+            Shapes[(rune, heavy)] = shape = IsInvisible(rune) ? default : Find(rune, heavy);
         return shape;
     }
 
-    public static SKFont Sized(int face, float size) => Sized(Known[face].Typeface, size);
+    public static SKFont Sized(int face, float size) => Sized(Known[face].Typeface, size * Known[face].Size / MeasuredSize);
 
-    private static CharShape Find(int rune)
+    /// <summary>Whether its letters are thick by themselves.</summary>
+    public static bool IsBold(int face) => face == Heavy;
+
+    private static CharShape Find(int rune, bool heavy)
     {
-        var face = Math.Max(FaceWith(rune), 0);
+        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FaceWith(rune), 0);
         var glyph = Known[face].GetGlyph(rune);
         Span<float> advance = stackalloc float[1];
         Known[face].GetGlyphWidths([glyph], advance, []);
@@ -49,6 +56,17 @@ internal static class Fonts
         if (face >= 0 || Known.Count > byte.MaxValue || SKFontManager.Default.MatchCharacter(rune) is not { } other)
             return face;
         Known.Add(Measuring(other));
+        return Known.Count - 1;
+    }
+
+    /// <summary>Makes its capitals as high as those of the first font, so that both stand well on one line.</summary>
+    private static int? AddHeavy(string name)
+    {
+        if (Load(name) is not { } face)
+            return null;
+        var font = Measuring(face);
+        font.Size *= Known[0].Metrics.CapHeight / font.Metrics.CapHeight;
+        Known.Add(font);
         return Known.Count - 1;
     }
 

@@ -38,7 +38,7 @@ internal static class Glyphs
     private static Glyph Paint(CharShape shape, float size, bool bold, bool italic, float outline, float shift)
     {
         using var font = Fonts.Sized(shape.Face, size);
-        font.Embolden = bold;
+        font.Embolden = bold && !Fonts.IsBold(shape.Face);
         font.SkewX = italic ? -0.2f : 0;
         using var path = font.GetGlyphPath(shape.Glyph);
         var colored = path is null;

@@ -128,7 +128,7 @@ public sealed partial class TextLayout
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
-            var shape = Fonts.ShapeOf(rune.Value);
+            var shape = Fonts.ShapeOf(rune.Value, style.Heavy);
             _chars.Add(new(i, rune.Value, shape, look, shape.Advance * look.Size));
             i += length;
         }

@@ -6,6 +6,7 @@ namespace Skirmish.Engine;
 /// <param name="Cut">Lines and characters that begin beyond the box are left out.</param>
 /// <param name="Markup">Marks like <c>&lt;color=#FF8800&gt;</c> are heeded, not shown.</param>
 /// <param name="LineSpacing">The distance of lines, in shares of the usual one.</param>
+/// <param name="Heavy">The round letters of the few great words; in scripts that have none, bold ones.</param>
 public readonly record struct TextStyle(
     float Size, bool Wrap = false, bool Cut = false, bool Markup = true, float LineSpacing = 1,
-    bool Bold = false, bool Italic = false);
+    bool Bold = false, bool Italic = false, bool Heavy = false);

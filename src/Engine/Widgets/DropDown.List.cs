@@ -22,7 +22,7 @@ public sealed partial class DropDown
         // Just outside that edge.
         _list.Rectangle!.Pivot = new(0.5f, 1 - _list.Rectangle.Pivot.Y);
         _list.Add<Canvas>().Order = SceneNode.GetAbove<Canvas>()!.SortingOrder + 1;
-        Paint(_list, Theme.Backdrop);
+        Paint(_list, Theme.Card);
 
         var rows = Add(_list, "Rows", "fill top", 0);
         var column = rows.Add<Column>();
@@ -41,10 +41,10 @@ public sealed partial class DropDown
     private void AddRow(SceneNode rows, int index)
     {
         var row = Add(rows, Options[index].Text, "fill top", RowHeight);
-        Paint(row, index == Value ? Theme.Raised : Theme.Backdrop);
+        Paint(row, index == Value ? Theme.Kraft : Theme.Card);
         row.Add<Button>().Click.Add(() => Choose(index));
         var text = Add(row, "Text", "fill middle", RowHeight).Add<Label>();
-        (text.Text, text.Align, text.Shrink) = (Options[index].Text, Align.Left, true);
+        (text.Text, text.Color, text.Align, text.Shrink) = (Options[index].Text, Theme.Ink, Align.Left, true);
         text.SceneNode.Rectangle!.SizeDelta = new(-2 * Theme.Gap, RowHeight);
     }
 

@@ -26,6 +26,9 @@ public sealed class Image : Graphic, ISized
     /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle free.</summary>
     public bool KeepAspect { get; set; }
 
+    /// <summary>Shows the middle of a picture in its own size, enlarged only where the rectangle is larger: for backgrounds.</summary>
+    public bool Cover { get; set; }
+
     /// <summary>Pointers go through where the sprite covers less than this.</summary>
     public float HitAlpha { get; set; }
 
@@ -52,6 +55,8 @@ public sealed class Image : Graphic, ISized
             brush.Circle(sprite, place);
         else if (Fill is { } method)
             brush.Filled(sprite, place, method, FillAmount, FillBack, FillStart);
+        else if (Cover)
+            brush.Picture(sprite.Texture, box, Middle(box.Size / sprite.Rect.Size));
         else if (Tiled)
             brush.Tiled(sprite, place, sprite.Rect.Size);
         else if (sprite.Border != default)
@@ -62,6 +67,13 @@ public sealed class Image : Graphic, ISized
 
     protected override bool IsSolid(Vector2 share) =>
         HitAlpha <= 0 || !Sprite || PixelAt(Sprite, share).a >= HitAlpha;
+
+    /// <param name="wanted">How much larger than the picture the rectangle is.</param>
+    private static Rect Middle(Vector2 wanted)
+    {
+        var part = wanted / Math.Max(1, Math.Max(wanted.X, wanted.Y));
+        return new((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y);
+    }
 
     private static Color PixelAt(Sprite sprite, Vector2 share)
     {

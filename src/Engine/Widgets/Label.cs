@@ -36,9 +36,12 @@ public sealed class Label : Graphic, ILabel, ISized
 
     public bool Italic { get; set; }
 
+    /// <summary>Round, thick letters: for the few great words.</summary>
+    public bool Heavy { get; set; }
+
     public float LineSpacing { get; set; } = 1;
 
-    public TextStyle Style => new(Font, Wrap, Cut, Markup, LineSpacing, Bold, Italic);
+    public TextStyle Style => new(Font, Wrap, Cut, Markup, LineSpacing, Bold || Heavy, Italic, Heavy);
 
     public float Width => SceneNode.Rectangle ? SceneNode.Rectangle.Size.X : 0;
 

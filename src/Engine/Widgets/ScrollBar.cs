@@ -14,7 +14,7 @@ internal sealed class ScrollBar : Graphic
         var node = new SceneNode("Bar", view.SceneNode);
         Place.Parse("fill").Apply(node.Add<Rectangle>());
         var bar = node.Add<ScrollBar>();
-        (bar._view, bar.Touch, bar.Color) = (view, false, Theme.Faint with { a = 0.6f });
+        (bar._view, bar.Touch, bar.Color) = (view, false, Theme.Plain with { a = 0.6f });
         return bar;
     }
 

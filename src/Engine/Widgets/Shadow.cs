@@ -1,6 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>Draws the graphic of its node once more behind it. A node may have several.</summary>
+[AddedFor("Offset")]
 public class Shadow : Component
 {
     public Color Color { get; set; } = Theme.Shade;

@@ -5,6 +5,9 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
 {
     public readonly CsMsgCryptor Cryptor = new();
 
+    /// <summary>Whoever sends more is cut off.</summary>
+    public int LongestBody { get; init; } = CSTcpMsg.UnpackBufferLength;
+
     private Part _part;
     private CSTcpMsg _message = new();
 
@@ -72,7 +75,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
             case Part.Head:
                 _message = new();
                 _message.UnpackHead(_buffer, 0, _length);
-                if (_message.Head.BodyLen > CSTcpMsg.UnpackBufferLength)
+                if (_message.Head.BodyLen > LongestBody)
                     throw new InvalidDataException($"a body of {_message.Head.BodyLen} bytes");
                 Expect(Part.Body, (int)_message.Head.BodyLen);
                 return null;

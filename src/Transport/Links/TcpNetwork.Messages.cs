@@ -13,6 +13,9 @@ public sealed partial class TcpNetwork
         public double EndTime = double.MaxValue;
     }
 
+    /// <summary>Told every message, after whoever asked for it.</summary>
+    public event Action<CSTcpMsg>? Received;
+
     /// <summary>Goes out in its turn, after the login. A second request with the same id takes the callback's place.</summary>
     public void Send(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
@@ -36,8 +39,10 @@ public sealed partial class TcpNetwork
     {
         if (_waitTable.Remove(id, out var info))
             info.Callback?.Invoke(msg);
-        if (msg != null)
-            _msgCallbackDict.HandleMessage(msg);
+        if (msg == null)
+            return;
+        _msgCallbackDict.HandleMessage(msg);
+        Received?.Invoke(msg);
     }
 
     private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback) =>

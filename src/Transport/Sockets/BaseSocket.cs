@@ -125,6 +125,18 @@ public abstract class BaseSocket : IDisposable
         }
     }
 
+    protected bool CanRead()
+    {
+        try
+        {
+            return Socket?.Poll(0, SelectMode.SelectRead) ?? false;
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            return Fail(e) > 0;
+        }
+    }
+
     protected int Receive(Span<byte> bytes)
     {
         try

@@ -12,6 +12,21 @@ public sealed class TcpSocket : BaseSocket
 
     private readonly byte[] _peeked = new byte[1];
     private Task? _connecting;
+    private QueueBuffer? _unsent;
+
+    /// <summary>Bytes given to <see cref="WriteLater"/> that the other end has no room for yet.</summary>
+    public int Unsent => _unsent?.Length ?? 0;
+
+    /// <summary>The server's end of a connection that somebody has opened. It writes by <see cref="WriteLater"/>.</summary>
+    public static TcpSocket Accepted(Socket peer)
+    {
+        var socket = new TcpSocket();
+        peer.Blocking = false;
+        peer.NoDelay = true;
+        socket.Open(peer);
+        socket.ChangeState(SocketState.Connected, 0);
+        return socket;
+    }
 
     public override void Connect(UrlPort address)
     {
@@ -26,6 +41,7 @@ public sealed class TcpSocket : BaseSocket
             ReceiveBufferSize = RecvBufferSize,
             SendTimeout = SendTimeOutMs,
             ReceiveTimeout = RecvTimeOutMs,
+            NoDelay = true,
         });
         ChangeState(SocketState.Connecting, 0);
         try
@@ -50,6 +66,7 @@ public sealed class TcpSocket : BaseSocket
             FinishConnecting(done);
         if (State == SocketState.Connected && !IsAlive())
             ChangeState(SocketState.Invalid, 0);
+        SendOn();
         base.Update();
     }
 
@@ -58,6 +75,16 @@ public sealed class TcpSocket : BaseSocket
         while (length > 0 && Send(bytes.AsSpan(offset, length)) is > 0 and var sent)
             (offset, length) = (offset + sent, length - sent);
         return length == 0;
+    }
+
+    /// <summary>Never waits: what the other end has no room for goes out with the next updates.</summary>
+    public void WriteLater(byte[] bytes, int offset, int length)
+    {
+        _unsent ??= new(length);
+        _unsent.AdjustOffset();
+        _unsent.EnsureCapicity(_unsent.Length + length);
+        _unsent.Enqueue(bytes, offset, length);
+        SendOn();
     }
 
     public override bool Read(byte[] bytes, int offset, int length) =>
@@ -73,6 +100,19 @@ public sealed class TcpSocket : BaseSocket
     public override int ReadDgram(byte[] bytes, int offset, int length) => 0;
     public override int TryReadDgram(byte[] bytes, int offset, int length) => 0;
     public override void AsyncReadDgram(ReadDgramCallback? callback) => callback?.Invoke(null);
+
+    private void SendOn()
+    {
+        while (Unsent > 0 && Socket is { } socket)
+        {
+            var sent = socket.Send(_unsent!.Bytes.AsSpan(_unsent.StartOffset, _unsent.Length), SocketFlags.None, out var error);
+            if (error == SocketError.WouldBlock)
+                return;
+            if (error != SocketError.Success)
+                Close((int)error);
+            _unsent.Dequeue(sent);
+        }
+    }
 
     private void FinishConnecting(Task done)
     {

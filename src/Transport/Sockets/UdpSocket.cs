@@ -30,13 +30,18 @@ public sealed class UdpSocket : BaseSocket
 
     public override int ReadDgram(byte[] bytes, int offset, int length) => Receive(bytes.AsSpan(offset, length));
 
-    public override int TryReadDgram(byte[] bytes, int offset, int length) =>
-        Waiting() == 0 ? 0 : ReadDgram(bytes, offset, length);
+    /// <summary>Empty ones, which anybody may send, are passed over.</summary>
+    public override int TryReadDgram(byte[] bytes, int offset, int length)
+    {
+        var size = 0;
+        while (size == 0 && CanRead())
+            size = ReadDgram(bytes, offset, length);
+        return size;
+    }
 
     public override bool Read(byte[] bytes, int offset, int length) => ReadDgram(bytes, offset, length) > 0;
 
-    public override int TryRead(byte[] bytes, int offset, int length) =>
-        Waiting() > 0 && Read(bytes, offset, length) ? length : 0;
+    public override int TryRead(byte[] bytes, int offset, int length) => TryReadDgram(bytes, offset, length) > 0 ? length : 0;
 
     /// <summary>A datagram that is longer than asked for is dropped.</summary>
     public override void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>The skills of the three roles as they are played: one hero casts at another who stands still.</summary>
+/// <summary>The skills of the roles as they are played: one hero casts at another who stands still.</summary>
 public sealed class RoleSkillTests : IDisposable
 {
     private const long One = FixedMath.One;
@@ -19,6 +19,8 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(12, 0, 20, 35, "charge")]
     [InlineData(12, 1, 20, 50, "stomp")]
     [InlineData(13, 2, 30, 40, "ring of sparks")]
+    [InlineData(14, 0, 50, 70, "jar of jam")]
+    [InlineData(14, 2, 30, 78, "saucers, there and back")]
     public void A_skill_hurts_as_much_as_its_record_says(uint role, int slot, int tenthsAway, int damage, string name)
     {
         Face(role, tenthsAway);

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <summary>What a machine tells the server about the battle that it has simulated.</summary>
+public static class BattleReport
+{
+    public static Msg.CSReqPvpEnd Of(GameContext battle, GameResultData result)
+    {
+        var statistics = battle.Statistics;
+        return new()
+        {
+            PvpId = battle.BattleId,
+            CampResult = new()
+            {
+                Camp = { result.TeamResult },
+                Camp1Score = result.CampValues[0],
+                Camp2Score = result.CampValues[1],
+            },
+            Stat = new()
+            {
+                DeathNum = (uint)statistics.TotalDeathNumber,
+                KillNum = (uint)statistics.TotalKillNumber,
+                WaterDeathNum = (uint)statistics.TerrainDeathNumber,
+                HurtGroundDeathNum = (uint)statistics.EntityDeathNumber,
+                MvpRoleId = result.MvpRoleId,
+                MvpSkills = { result.MvpSkillIds },
+                WinRoleStat = { RolesOf(Msg.WINTYPE.Win) },
+                DrawRoleStat = { RolesOf(Msg.WINTYPE.Draw) },
+                FailRoleStat = { RolesOf(Msg.WINTYPE.Fail) },
+            },
+        };
+
+        IEnumerable<Msg.CSDTRoleStat> RolesOf(Msg.WINTYPE end)
+        {
+            var roles = new SortedDictionary<uint, Msg.CSDTRoleStat>();
+            foreach (var camp in result.TeamResult.Where(camp => camp.WinType == end))
+                statistics.CollectRoleStats(camp.Camp, roles);
+            return roles.Values;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Client;
+
+/// <summary>Shows what the lobby wants shown.</summary>
+public sealed class LobbyUi : ILobbyUi
+{
+    public LobbyUi()
+    {
+        foreach (var type in TypeFactory.GetTypes(typeof(LobbyNews)))
+            ((LobbyNews)TypeFactory.CreateInstance(type)!).Listen();
+    }
+
+    public void Lock(object key, float seconds) => UIScreenLock.Add(key, seconds);
+
+    public void Unlock(object key) => UIScreenLock.Remove(key);
+
+    public void Tip(string text) => UIPopupTips.Show(text);
+
+    // The topmost screen comes first. Whoever is gone by now misses nothing: all of it is booked.
+    public void Show(Gains gains)
+    {
+        // What a battle brings has a page of its own, after the battle.
+        if (gains.From is Msg.CSNtfPvpStatus)
+            return;
+        var presenters = UIMenuManager.Living.Reverse().OfType<Component>()
+            .SelectMany(menu => menu.SceneNode.GetAllBelow<IGainsPresenter>());
+        if (!presenters.Any(presenter => presenter.Present(gains)))
+            UIPopupTips.Show(string.Join("   ", gains.Awards.Select(Describe)));
+    }
+
+    private static string Describe(AwardConsumeHandler.AppendAward gain) =>
+        $"{AwardTips.Of(gain.Award)?.Title} {Item.Of(gain.Award).Count:+#}";
+}

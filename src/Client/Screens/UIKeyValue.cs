@@ -1,8 +1,0 @@
-namespace Skirmish.Client;
-
-/// <summary>A name with what it comes to.</summary>
-public sealed class UIKeyValue : Component
-{
-    public Label Key;
-    public Label Value;
-}

@@ -1,0 +1,163 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>The two links to a battle's server: one for the way in and out, the other for what everybody does.</summary>
+[AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
+[CSUdpMsgHandler]
+public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLink
+{
+    private const float HeartbeatInterval = 10;
+
+    private bool _readySent;
+
+    /// <param name="reply">Null when the battle lets nobody in, for the reason given, or cannot be reached: 0.</param>
+    public delegate void LoginCallback(Msg.CSRspPvpLogin? reply, Msg.RESULT result);
+
+    public TcpNetwork TcpNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
+    public UdpNetwork UdpNetwork { get; } = new();
+    public BattleLoginParam? LoginParam { get; private set; }
+
+    /// <summary>Told once.</summary>
+    public LoginCallback? Callback { get; private set; }
+
+    /// <summary>Attempts to come back since the last one that worked.</summary>
+    public int ReloginCnt { get; private set; }
+
+    /// <summary>Real time.</summary>
+    public double LastLoginTime { get; private set; }
+
+    /// <summary>Nobody may talk in this battle.</summary>
+    public static bool ForbidVoice { get; private set; }
+
+    public Action<Msg.UdpPvpActionsNtf>? SequenceReceived { get; set; }
+
+    public static void SendMsg(CSTcpMsg msg, CSTcpMsg.Callback? callback = null)
+    {
+        if (Instance.TcpNetwork.State == NetworkState.Disconnected)
+            Instance.Relogin(null);
+        Instance.TcpNetwork.Send(msg, callback);
+    }
+
+    public static void SendMsg(Msg.CSMsgID id, Msg.CSReqBody? body = null, CSTcpMsg.Callback? callback = null)
+    {
+        var msg = new CSTcpMsg();
+        msg.Head.MsgId = id;
+        if (body != null)
+            msg.Req.MergeFrom(body);
+        SendMsg(msg, callback);
+    }
+
+    public void Login(BattleLoginParam param, LoginCallback callback)
+    {
+        (LoginParam, ReloginCnt) = (param, 0);
+        Connect(callback);
+    }
+
+    public void Relogin(LoginCallback? callback)
+    {
+        ReloginCnt++;
+        Connect(callback);
+    }
+
+    public void Disconnect()
+    {
+        TcpNetwork.Disconnect();
+        UdpNetwork.Disconnect();
+    }
+
+    /// <summary>The player has seen what the battle is about. Said once after each login.</summary>
+    public void RequestGameReady()
+    {
+        if (_readySent)
+            return;
+        _readySent = true;
+        SendMsg(Msg.CSMsgID.ReqPvpClientReady);
+    }
+
+    public bool Send(Msg.ClientUdpBody message)
+    {
+        if (!TcpNetwork.Logined || !UdpNetwork.Logined)
+            return false;
+        UdpNetwork.Send(message);
+        return true;
+    }
+
+    protected override void Initialize()
+    {
+        TcpNetwork.RegisterMsgCallback(this);
+        UdpNetwork.RegisterMsgCallback(this);
+    }
+
+    protected override void Uninitialize()
+    {
+        Disconnect();
+        TcpNetwork.UnregisterMsgCallback(this);
+        UdpNetwork.UnregisterMsgCallback(this);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        TcpNetwork.Update();
+        if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
+            UdpNetwork.Disconnect();
+        UdpNetwork.Update();
+    }
+
+    private void Connect(LoginCallback? callback)
+    {
+        (_readySent, Callback, LastLoginTime) = (false, callback, Clock.RealTime);
+        TcpNetwork.Connect(LoginParam!.TcpAddr, connected =>
+        {
+            if (!connected)
+            {
+                Report(null, 0);
+                return;
+            }
+            var voice = new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 };
+            var msg = new CSTcpMsg();
+            msg.Head.MsgId = Msg.CSMsgID.ReqPvpLogin;
+            msg.Req.PvpLogin = new() { Id = SelfPlayerInfo.Instance.UserId, PvpId = LoginParam.BattleId, Set = { voice } };
+            TcpNetwork.SendNow(msg, null);
+        });
+    }
+
+    // The callback may start the next attempt.
+    private void Report(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
+    {
+        if (reply == null)
+            Disconnect();
+        var callback = Callback;
+        Callback = null;
+        callback?.Invoke(reply, result);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
+    private void OnPvpLoginRsp(CSTcpMsg msg)
+    {
+        _readySent = false;
+        if (msg.Rsp is not { ErrCode: 0, PvpLogin: { } reply })
+        {
+            Report(null, msg.Rsp.ErrCode);
+            return;
+        }
+
+        (ReloginCnt, ForbidVoice) = (0, reply.VoiceForbidden);
+        TcpNetwork.CryptKey = reply.TcpKey.ToByteArray();
+        TcpNetwork.Logined = true;
+        var self = reply.Players.LastOrDefault(player => player.Id == SelfPlayerInfo.Instance.UserId);
+        UdpNetwork.Login(LoginParam!.UdpAddr, reply.PvpId, self?.Index ?? 0, reply.UdpKey.ToByteArray(), SelfPlayerInfo.Instance.UserId);
+        Report(reply, 0);
+    }
+
+    // Whoever plays notices and logs in again.
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfKickoff)]
+    private void OnKickOff(CSTcpMsg msg) => Disconnect();
+
+    [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
+    private void OnActions(Msg.ServerUdpBody msg)
+    {
+        if (msg.PvpActionsNtf is { } actions)
+            SequenceReceived?.Invoke(actions);
+    }
+}

@@ -1,0 +1,71 @@
+using Skirmish.Home;
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// The server of this machine, inside the game. It takes its turn just before the links do, so that an answer comes in the frame
+/// of its question. A second window finds the first one's, and keeps house itself when that is closed.
+/// </summary>
+[LateUpdate(LateGroup.Connectors)]
+public sealed class HomeHost : MonoSingleton<HomeHost>
+{
+    // Seconds.
+    private const double Interval = 1;
+
+    private static DirectoryInfo _folder = null!;
+    private static bool _friendsMayCome;
+    private static Task<HomeServer?>? _opening;
+
+    /// <summary>The accounts cannot be read: there is no house until somebody has put them in order.</summary>
+    public static bool IsDamaged { get; private set; }
+
+    private HomeServer? _home;
+    private double _lastTry;
+
+    /// <summary>For the program's first lines: the accounts open while the window does.</summary>
+    public static void Prepare(DirectoryInfo folder, bool friendsMayCome)
+    {
+        (_folder, _friendsMayCome) = (folder, friendsMayCome);
+        _opening = Open();
+    }
+
+    protected override void Initialize() => Settle();
+
+    protected override void OnLateUpdate()
+    {
+        _home?.Update();
+        if (_opening is { IsCompleted: true })
+            Settle();
+        var isAlone = _home == null && !IsDamaged && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
+        if (isAlone && _opening == null && Clock.RealTime - _lastTry > Interval)
+            _opening = Open();
+    }
+
+    protected override void Uninitialize() => (_home ?? _opening?.Result)?.Dispose();
+
+    // It may take a second to find out that another window has it.
+    private static Task<HomeServer?> Open() => Task.Run(() => HomeServer.Open(_folder, _friendsMayCome));
+
+    private void Settle()
+    {
+        (var opening, _opening, _lastTry) = (_opening!, null, Clock.RealTime);
+        try
+        {
+            _home = opening.GetAwaiter().GetResult();
+            IsDamaged = false;
+        }
+        catch (InvalidDataException)
+        {
+            IsDamaged = true;
+            return;
+        }
+        if (_home != null && _friendsMayCome)
+            Console.WriteLine($"Friends come in with --server {_home.Invitation}");
+        if (HomeServer.Find(_folder) is not { } address || address.Server == HallConnector.Instance.BalanceSvrUrlPort)
+            return;
+
+        TcpNetwork.DefaultCryptKey = address.Key;
+        HallConnector.Instance.InitAddrInfo(address.Server.ToString());
+    }
+}

@@ -1,0 +1,52 @@
+using Skirmish.Protocol;
+
+namespace Skirmish.Client;
+
+/// <content>Battles to watch.</content>
+public sealed partial class BattleState
+{
+    private const int MostTries = 3;
+
+    private static Action? _replayFinishCallback;
+
+    /// <summary>Fetches what is known of the battle, and shows it as the player saw it.</summary>
+    /// <param name="dir">Where its files lie on the content network, up to the last "/".</param>
+    public static void CreateReplay(string dir, string playerId, Action? finishCallback)
+    {
+        _replayFinishCallback = finishCallback;
+        CdnFileData.ReqFileData($"{dir}base", bytes => Watch(dir, playerId, bytes), inCache: true, MostTries);
+    }
+
+    public static void ProcessReplayFinish()
+    {
+        HallState.ProcessEnterHall();
+        _replayFinishCallback?.Invoke();
+    }
+
+    private static void Watch(string dir, string playerId, byte[]? bytes)
+    {
+        if (bytes == null)
+        {
+            UIPopupTips.ShowLocalized("BattleReplayLoadFail");
+            return;
+        }
+        if (IsInstanceActive || Read(bytes) is not { } about)
+            return;
+
+        OnlineState.Instance!.Fsm.EnterState(Name, GameCreateInfo.Create(dir, playerId, about));
+        LeaveBattleDelg += ProcessReplayFinish;
+    }
+
+    private static Msg.CSDTPvpVideoBase? Read(byte[] bytes)
+    {
+        try
+        {
+            return Wire.Parse<Msg.CSDTPvpVideoBase>(bytes);
+        }
+        catch (IOException e)
+        {
+            Log.Warning($"The replay cannot be read: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>The player has come in.</summary>
+public sealed class OnlineState : GameState<OnlineState>
+{
+    private const int QuickAttempts = 3;
+    private const double SlowAttemptInterval = 10;
+
+    // Battles of this machine alone need no server.
+    private bool _signedIn;
+
+    public StackFsm Fsm { get; private set; } = null!;
+
+    /// <summary>Back to the door.</summary>
+    /// <param name="platformLogout">He does not come in again by himself.</param>
+    public static void ProcessLogout(bool platformLogout)
+    {
+        AppConst.AccountAutoLogin &= !platformLogout;
+        if (IsInstanceActive)
+            Instance!.ParentFsm!.EnterState(LoginState.Name);
+    }
+
+    public override void Initialize() => Fsm = StackFsm.CreateSingleton<OnlineStateAttribute>(HallState.Name);
+
+    public override void OnEnterState(object? arg)
+    {
+        _signedIn = LobbyHost.Link is HallConnector;
+        if (!_signedIn)
+            return;
+        Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
+        HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
+        HallState.ProcessEnterHall();
+    }
+
+    public override void OnLeaveState()
+    {
+        Fsm.LeaveCurrentState();
+        if (!_signedIn)
+            return;
+        HallConnector.Instance.Disconnect();
+        HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
+        Scheduler.Instance.RemoveTask(KeepLink);
+        SelfPlayerInfo.Instance.Logout(clearAll: false);
+    }
+
+    private static void KeepLink()
+    {
+        var connector = HallConnector.Instance;
+        if (connector.HallNetwork.State == NetworkState.Disconnected
+            && connector.HallNetwork.ServerAddr != connector.BalanceSvrUrlPort
+            && (connector.ReloginCnt < QuickAttempts || Clock.RealTime - connector.LastLoginTime > SlowAttemptInterval))
+            connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
+    }
+
+    /// <summary>A battle is over, or one still runs that the player has dropped out of.</summary>
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
+    private void OnPvpNtfStatus(CSTcpMsg msg)
+    {
+        if (msg.Ntf.PvpStatus is not { } status)
+            return;
+        if (status.Status != 0)
+        {
+            HallState.ShowResult(status);
+            return;
+        }
+        if (!BattleState.IsInstanceActive && BattleConnector.Instance.TcpNetwork.State == NetworkState.Disconnected)
+            BattleConnector.Instance.Login(
+                new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
+    }
+}

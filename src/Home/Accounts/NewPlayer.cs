@@ -1,0 +1,34 @@
+namespace Skirmish.Home;
+
+/// <summary>What everybody begins with.</summary>
+internal static class NewPlayer
+{
+    private const int FirstRoles = 3;
+
+    public static Msg.CSRspLogin Describe(string id)
+    {
+        var login = new Msg.CSRspLogin
+        {
+            Id = id,
+            Base = new() { Lvl = 1, Money = 5000, Diamond = 500, HeadPic = 1 },
+            Stat = new() { RegisterTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), CurSeason = 1 },
+            Role = new(),
+            Set = new() { AttackType = 1 },
+            Extra = new(),
+            HeadPicList = { [1] = 0 },
+            CrystalPages = new() { CrystalSlotsCount = 1 },
+            Vip = new(),
+            Piece = new(),
+            Corps = new(),
+            Ticket = new() { TicketCnt = 10 },
+            MMRUpdateTime = AllDay(),
+            EscapeOpenTime = AllDay(),
+            PveOpenTime = AllDay(),
+        };
+        foreach (var role in Tables.Roles.Datas.Take(FirstRoles))
+            Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)role.Id } });
+        return login;
+    }
+
+    private static Msg.CSDTTime AllDay() => new() { BegTime = "00:00:00", EndTime = "23:59:59" };
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Home;
+
+/// <summary>Somebody who has signed in. He is here as long as his connection is; what he owns is his account.</summary>
+public sealed class Player(Peer peer, string id)
+{
+    public string Id => id;
+    public Peer Peer => peer;
+    public HomeServer Home => peer.Home;
+
+    /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
+    public Account Account => Home.Store.Get<Account>(id);
+
+    public Msg.CSRspLogin Login => Account.Login;
+
+    /// <summary>Tells him something after the reply to the running request; nothing when that is refused.</summary>
+    public void Push(Msg.CSMsgID message, Msg.CSNtfBody body) => Home.Pushes.Enqueue((peer, message, body));
+
+    public void Pay(params IReadOnlyList<Msg.Consume> prices)
+    {
+        if (!Purse.Pay(Login, prices))
+            throw new Refusal(Msg.RESULT.NotEnoughMoney);
+    }
+}

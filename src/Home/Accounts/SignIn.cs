@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Text;
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <summary>The way into the lobby.</summary>
+public static class SignIn
+{
+    private const int LongestId = 32;
+    private const int ShortestSecret = 32;
+
+    [Answer(Msg.CSMsgID.ReqServerAddr)]
+    public static Msg.CSRspServerAddr NameLobby(Peer peer) => new() { ServerAddr = peer.Address };
+
+    [Answer(Msg.CSMsgID.ReqVersionCheck)]
+    public static Msg.CSRspVersionCheck CheckVersion(Peer peer) => new();
+
+    [Answer(Msg.CSMsgID.ReqResourceVersionCheck)]
+    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) =>
+        new() { ApkVersion = ask.ApkVersion, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
+
+    [Answer(Msg.CSMsgID.ReqHeart)]
+    public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)Now };
+
+    /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret.</summary>
+    [Answer(Msg.CSMsgID.ReqLogin)]
+    public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
+    {
+        var (id, secret) = (ask.ChannelUserId, ask.AuthSDKCode.GetValueOrDefault("token", ""));
+        if (id.Length is 0 or > LongestId || !id.All(char.IsAsciiLetterOrDigit) || secret.Length < ShortestSecret)
+            throw new Refusal(Msg.RESULT.AuthenticFail);
+
+        var account = peer.Home.Store.Get<Account>(id);
+        var digest = SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+        if (account.SecretHash.IsEmpty)
+            (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id));
+        else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
+            throw new Refusal(Msg.RESULT.AuthenticFail);
+
+        peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
+        peer.Player = new(peer, id);
+        Matching.InviteBack(peer.Player);
+
+        var reply = account.Login.Clone();
+        reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
+        reply.ServerTime = Now;
+        reply.LocalDistanceToUTC = (int)DateTimeOffset.Now.Offset.TotalSeconds;
+        return reply;
+    }
+
+    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+}

@@ -1,0 +1,149 @@
+using Google.Protobuf;
+using Microsoft.Data.Sqlite;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// What outlives the program: messages, each under its kind and an id. Whoever asks for one gets the living record and may change
+/// it. <see cref="Commit"/> writes all that changed since the last time, at once; <see cref="Undo"/> makes it as it was then.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    private const long Version = 1;
+
+    private readonly Dictionary<(Type Kind, string Id), Entry> _entries = [];
+    private readonly HashSet<Type> _loaded = [];
+    private readonly HashSet<Entry> _touched = [];
+    private readonly SqliteConnection _file;
+    private readonly SqliteCommand _write;
+
+    private abstract class Entry(string kind, string id)
+    {
+        public string Kind => kind;
+        public string Id => id;
+        public byte[] Saved { get; set; } = [];
+        public abstract IMessage Record { get; }
+        public abstract void Reload();
+    }
+
+    private sealed class Entry<T> : Entry where T : class, IMessage<T>, new()
+    {
+        private static readonly MessageParser<T> Parser = new(() => new());
+
+        private T _record;
+
+        public Entry(string id, byte[] body) : base(typeof(T).Name, id)
+        {
+            Saved = body;
+            _record = Parser.ParseFrom(body);
+        }
+
+        public override IMessage Record => _record;
+        public override void Reload() => _record = Parser.ParseFrom(Saved);
+    }
+
+    /// <param name="path">":memory:" forgets everything at the end.</param>
+    /// <exception cref="SqliteException">Another program uses the file, or it can't be read.</exception>
+    /// <exception cref="InvalidDataException">A newer game has written it.</exception>
+    public Store(string path)
+    {
+        _file = new($"Data Source={path};Pooling=False;Default Timeout=1");
+        _file.Open();
+
+        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
+        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
+        if (Run("PRAGMA user_version") is > Version and var version)
+            throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
+        Run($"PRAGMA user_version = {Version}");
+
+        _write = _file.CreateCommand();
+        _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body)";
+        _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>())]);
+    }
+
+    /// <summary>Null when there is none; an empty one is none.</summary>
+    public T? Find<T>(string id) where T : class, IMessage<T>, new()
+    {
+        Load<T>();
+        return _entries.TryGetValue((typeof(T), id), out var entry) && entry.Record.CalculateSize() > 0 ? Touch<T>(entry) : null;
+    }
+
+    /// <summary>A new one when there is none yet.</summary>
+    public T Get<T>(string id) where T : class, IMessage<T>, new()
+    {
+        Load<T>();
+        if (!_entries.TryGetValue((typeof(T), id), out var entry))
+            _entries[(typeof(T), id)] = entry = new Entry<T>(id, []);
+        return Touch<T>(entry);
+    }
+
+    public List<T> All<T>() where T : class, IMessage<T>, new()
+    {
+        Load<T>();
+        return [.. _entries.Values.OfType<Entry<T>>().Where(entry => entry.Record.CalculateSize() > 0).Select(Touch<T>)];
+    }
+
+    public void Commit()
+    {
+        var changes = _touched.Select(entry => (Entry: entry, Body: entry.Record.ToByteArray()))
+            .Where(change => !change.Body.AsSpan().SequenceEqual(change.Entry.Saved)).ToList();
+        if (changes.Count > 0)
+            Write(changes);
+        _touched.Clear();
+    }
+
+    public void Undo()
+    {
+        foreach (var entry in _touched)
+            entry.Reload();
+        _touched.Clear();
+    }
+
+    public void Dispose()
+    {
+        _write.Dispose();
+        _file.Dispose();
+    }
+
+    private void Write(List<(Entry Entry, byte[] Body)> changes)
+    {
+        using var transaction = _file.BeginTransaction();
+        _write.Transaction = transaction;
+        foreach (var (entry, body) in changes)
+        {
+            (_write.Parameters[0].Value, _write.Parameters[1].Value, _write.Parameters[2].Value) = (entry.Kind, entry.Id, body);
+            _write.ExecuteNonQuery();
+        }
+        transaction.Commit();
+        foreach (var (entry, body) in changes)
+            entry.Saved = body;
+    }
+
+    private T Touch<T>(Entry entry) where T : class
+    {
+        _touched.Add(entry);
+        return (T)entry.Record;
+    }
+
+    // A house has few people: all of a kind fit into memory.
+    private void Load<T>() where T : class, IMessage<T>, new()
+    {
+        if (!_loaded.Add(typeof(T)))
+            return;
+
+        using var read = _file.CreateCommand();
+        read.CommandText = "SELECT id, body FROM record WHERE kind = $kind";
+        read.Parameters.AddWithValue("$kind", typeof(T).Name);
+        using var rows = read.ExecuteReader();
+        while (rows.Read())
+            _entries[(typeof(T), rows.GetString(0))] = new Entry<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+    }
+
+    private long Run(string sql)
+    {
+        using var command = _file.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar() as long? ?? 0;
+    }
+}

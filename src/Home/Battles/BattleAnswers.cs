@@ -1,0 +1,29 @@
+namespace Skirmish.Home;
+
+/// <summary>What is said in a battle besides commands.</summary>
+public static class BattleAnswers
+{
+    [Answer(Msg.CSMsgID.ReqPvpLogin)]
+    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin ask)
+    {
+        var seat = peer.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
+            .FirstOrDefault(seat => seat.Ticket == ask.PvpId && seat.Data.Id == ask.Id);
+        return seat?.Battle.Admit(seat, peer) ?? throw new Refusal(Msg.RESULT.Fail);
+    }
+
+    [Answer(Msg.CSMsgID.ReqPvpPlayerReady)]
+    public static void Loaded(Seat seat) => seat.Battle.SetLoaded(seat);
+
+    [Answer(Msg.CSMsgID.ReqPvpClientReady)]
+    public static void Ready(Seat seat) => seat.Ready = true;
+
+    [Answer(Msg.CSMsgID.ReqPvpSeqs)]
+    public static Msg.CSRspPvpSeqs TellSequences(Seat seat, Msg.CSReqPvpSeqs ask) => new()
+    {
+        BeginSeqIndex = ask.BeginSeqIndex,
+        Seqs = { seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue)) },
+    };
+
+    [Answer(Msg.CSMsgID.ReqPvpEnd)]
+    public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);
+}

@@ -1,0 +1,130 @@
+using System.Net;
+
+namespace Skirmish.Home;
+
+/// <content>What the players do.</content>
+public sealed partial class BattleRelay
+{
+    public const int MsPerSequence = 100;
+
+    // Of one player in one sequence; people manage a handful.
+    private const int MostCommands = 20;
+
+    // Asked for in one datagram.
+    private const int MostRepeats = 10;
+
+    private readonly List<Msg.CSDTPvpSeq> _sequences = [];
+    private Msg.CSDTPvpSeq _next = new();
+
+    // What came before the next sequence: so many empty ones, and before those this one.
+    private Msg.CSDTPvpSeq _lastFull = new();
+    private int _emptySince;
+
+    /// <summary>All that has happened so far.</summary>
+    public IReadOnlyList<Msg.CSDTPvpSeq> Sequences => _sequences;
+
+    /// <summary>A datagram that names this battle counts when it is enciphered as a seat's own.</summary>
+    internal void Receive(SocketAddress from, ArraySegment<byte> cipher)
+    {
+        var known = _seats.Find(seat => from.Equals(seat.Address));
+        foreach (var seat in known != null ? [known] : _seats)
+        {
+            if (_home.Datagrams.Open(cipher, seat.Cryptor) is { } body && body.Index == seat.Data.Index)
+            {
+                Receive(seat, from, body);
+                return;
+            }
+        }
+    }
+
+    private void Receive(Seat seat, SocketAddress from, Msg.ClientUdpBody body)
+    {
+        switch (body.Type)
+        {
+            case Msg.UDPMsgType.ConnectReq when body.ConnectReq?.Id == seat.Data.Id:
+                seat.Address = Copy(from);
+                _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ConnectRsp });
+                break;
+
+            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.IsNew(action.ClientSeq):
+                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax))
+                    Add(seat, data);
+                break;
+
+            case Msg.UDPMsgType.ActionsReq when body.PvpActionsReq is { } request:
+                foreach (var missing in request.Seqs.Take(MostRepeats).Where(missing => missing < _sequences.Count))
+                    SendSequence(seat, (int)missing, repeated: true);
+                break;
+
+            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { } voice:
+                PassOn(seat, voice);
+                break;
+        }
+    }
+
+    private void Add(Seat seat, Msg.SeqData data)
+    {
+        var own = _next.PlayerSeq.FirstOrDefault(player => player.Index == seat.Data.Index);
+        if (own == null)
+            _next.PlayerSeq.Add(own = new() { Index = seat.Data.Index });
+        if (own.SeqData.Count < MostCommands)
+            own.SeqData.Add(data);
+    }
+
+    private void CloseSequences(double until)
+    {
+        while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
+        {
+            foreach (var seat in _seats.Where(seat => seat.IsReplaced == seat.IsHere))
+                Replace(seat);
+
+            _sequences.Add(_next);
+            foreach (var seat in _seats)
+                SendSequence(seat, _sequences.Count - 1, repeated: false);
+            (_lastFull, _emptySince) = _next.PlayerSeq.Count > 0 ? (_next, 0) : (_lastFull, _emptySince + 1);
+            _next = new();
+        }
+    }
+
+    // The computer plays for whoever is away. The first thing that he does when he is back ends that.
+    private void Replace(Seat seat)
+    {
+        seat.IsReplaced = !seat.IsHere;
+        if (seat.IsReplaced)
+            Add(seat, new() { Type = Msg.SEQTYPE.Offline });
+    }
+
+    // Each tells what came just before it as well, so that nobody misses a datagram that gets lost.
+    private void SendSequence(Seat seat, int index, bool repeated)
+    {
+        var actions = new Msg.UdpPvpActionsNtf { Seq = (uint)index, Repeated = repeated };
+        actions.CurPlayerSeq.Add(_sequences[index].PlayerSeq);
+        if (!repeated)
+        {
+            actions.FrontEmptyPkg = (uint)_emptySince;
+            actions.LastPlayerSeq.Add(_lastFull.PlayerSeq);
+        }
+        _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = actions });
+    }
+
+    private void PassOn(Seat from, Msg.UdpPvpVoiceRep voice)
+    {
+        var body = new Msg.ServerUdpBody
+        {
+            Type = Msg.UDPMsgType.VoiceNtf,
+            PvpVoiceNtf = new()
+            {
+                Index = from.Data.Index, VoiceNo = voice.VoiceNo, VoiceSeq = voice.VoiceSeq, Voice = voice.Voice,
+            },
+        };
+        foreach (var seat in _seats.Where(seat => seat != from && seat.Data.Camp == from.Data.Camp))
+            _home.Datagrams.Send(seat, body);
+    }
+
+    private static SocketAddress Copy(SocketAddress address)
+    {
+        var copy = new SocketAddress(address.Family, address.Size);
+        address.Buffer.CopyTo(copy.Buffer);
+        return copy;
+    }
+}

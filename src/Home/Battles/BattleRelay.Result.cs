@@ -1,0 +1,49 @@
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <content>How it ended.</content>
+public sealed partial class BattleRelay
+{
+    // Seconds from the first report until nobody else is waited for.
+    private const double ReportPatience = 5;
+
+    private double _firstReport = double.MaxValue;
+
+    /// <summary>What most machines say; null before the end.</summary>
+    public Msg.CSReqPvpEnd? Result { get; private set; }
+
+    /// <summary>How many other ends were reported. There is none as long as all machines simulate alike.</summary>
+    public int Divergences { get; private set; }
+
+    internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
+    {
+        // Names are the server's business, and some are translated.
+        foreach (var stat in report.CampResult?.Camp.SelectMany(camp => camp.PlayerStat) ?? [])
+            stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
+        seat.Report ??= report;
+        _firstReport = Math.Min(_firstReport, Clock.RealTime);
+    }
+
+    private void SettleWhenReported()
+    {
+        var missing = _seats.Exists(seat => seat is { Report: null, IsHere: true });
+        if (_firstReport == double.MaxValue || missing && Clock.RealTime - _firstReport < ReportPatience)
+            return;
+
+        var reports = _seats.Select(seat => seat.Report).OfType<Msg.CSReqPvpEnd>().Where(report => report.CampResult != null);
+        var ends = reports.GroupBy(report => report.CampResult.ToByteString()).ToList();
+        Enter(Phase.Over);
+        if (ends.Count == 0)
+            return;
+
+        Result = ends.MaxBy(end => end.Count())!.First();
+        Divergences = ends.Count - 1;
+        if (Divergences > 0)
+            Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
+        Tell(Msg.CSMsgID.NtfPvpEnd, new() { PvpEnd = new() { PvpId = Id, CampResult = Result.CampResult } });
+        foreach (var seat in _seats)
+            Settlement.Apply(_home, this, seat);
+        _home.Records.Save(this);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Security.Cryptography;
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// A battle as the server sees it: who takes part, and what each says that he does. Ten times a second everybody hears what all
+/// have said since. Every machine makes the same battle of that, and reports how it ended.
+/// </summary>
+public sealed partial class BattleRelay
+{
+    // Seconds.
+    private const double LongestLoading = 60;
+    private const double LongestIntroduction = 15;
+    private const double LongestAbsence = 60;
+
+    private readonly HomeServer _home;
+    private readonly List<Seat> _seats = [];
+    private Phase _phase;
+    private double _phaseTime = Clock.RealTime;
+    private double _lastVisit = Clock.RealTime;
+
+    internal BattleRelay(HomeServer home, Msg.PVPMODE mode, uint mapId, IEnumerable<Msg.PvpPlayerData> players)
+    {
+        _home = home;
+        Setup = new()
+        {
+            PvpId = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint))) | 1,
+            MapId = mapId,
+            Mode = mode,
+            SeqUpdate = MsPerSequence,
+            CreateTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
+            Players = { players },
+        };
+        _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
+    }
+
+    private enum Phase { Loading, Introduction, Fight, Over }
+
+    /// <summary>Also the seed of its random numbers.</summary>
+    public uint Id => Setup.PvpId;
+
+    /// <summary>All that a machine needs to make the battle.</summary>
+    public Msg.CSRspPvpLogin Setup { get; }
+    public IReadOnlyList<Seat> Seats => _seats;
+    public bool IsOver => _phase == Phase.Over;
+
+    /// <summary>Whoever dawdles is not waited for for ever.</summary>
+    internal void Update()
+    {
+        var now = Clock.RealTime;
+        if (_seats.Exists(seat => seat.IsHere))
+            _lastVisit = now;
+        else if (now - _lastVisit > LongestAbsence)
+            Abandon();
+
+        var time = now - _phaseTime;
+        switch (_phase)
+        {
+            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded) || time > LongestLoading:
+                Enter(Phase.Introduction);
+                Tell(Msg.CSMsgID.NtfPvpBegin, new() { PvpBegin = new() { PvpId = Id } });
+                break;
+
+            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready) || time > LongestIntroduction:
+                Enter(Phase.Fight);
+                break;
+
+            case Phase.Fight:
+                CloseSequences(until: time);
+                SettleWhenReported();
+                break;
+        }
+    }
+
+    /// <summary>It ends without result.</summary>
+    internal void Abandon() => Enter(Phase.Over);
+
+    /// <summary>He comes in, for the first time or again.</summary>
+    internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
+    {
+        if (seat.Peer != peer)
+            seat.Peer?.Close();
+        (seat.Peer, peer.Seat, seat.Address) = (peer, seat, null);
+
+        var reply = Setup.Clone();
+        reply.TcpKey = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
+        reply.UdpKey = ByteString.CopyFrom(seat.Cryptor.CryptKey);
+        reply.CurSeq = (uint)Sequences.Count;
+        reply.LoadingUILeftTime = _phase == Phase.Loading ? (uint)LongestLoading : 0;
+        reply.ReadyPlayers.AddRange(_seats.Where(other => other.Loaded).Select(other => other.Data.Id));
+        return reply;
+    }
+
+    internal void SetLoaded(Seat seat)
+    {
+        seat.Loaded = true;
+        Tell(Msg.CSMsgID.NtfPvpPlayerReady, new() { NtfPvpPlayerReady = new() { Id = seat.Data.Id } });
+    }
+
+    private void Enter(Phase phase) => (_phase, _phaseTime) = (phase, Clock.RealTime);
+
+    private void Tell(Msg.CSMsgID id, Msg.CSNtfBody body)
+    {
+        foreach (var seat in _seats.Where(seat => seat.IsHere))
+            _home.Pushes.Enqueue((seat.Peer!, id, body));
+    }
+}

@@ -1,0 +1,72 @@
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// Battles as they were played, each in a folder of its own: "base" tells who played where, "Fragment1" and so on what they did,
+/// and "end" how it came out. Players watch them, and tests play them again.
+/// </summary>
+public sealed class Records(DirectoryInfo root)
+{
+    private const int SequencesInFragment = 600;
+    private const int Kept = 200;
+
+    /// <summary>What posts call it, and where it lies below the root.</summary>
+    public static string AddressOf(BattleRelay battle) => $"replay/{battle.Id}/";
+
+    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, AddressOf(battle));
+
+    internal void Save(BattleRelay battle)
+    {
+        try
+        {
+            Write(battle, FolderOf(battle));
+            ForgetOldest();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Battle {battle.Id} cannot be watched: {e.Message}");
+        }
+    }
+
+    private static void Write(BattleRelay battle, string folder)
+    {
+        var fragments = battle.Sequences.Chunk(SequencesInFragment).ToList();
+        for (var i = 0; i < fragments.Count; i++)
+        {
+            var bytes = new Msg.CSDTPvpVideoFragment { Seqs = { fragments[i] } }.ToByteArray();
+            Utility.SafeWriteAllBytes($"{folder}Fragment{i + 1}", Utility.ZlibCompress(bytes, 0, bytes.Length));
+        }
+        Utility.SafeWriteAllBytes($"{folder}end", battle.Result.ToByteArray());
+
+        // Whose machine made another battle of it is the first question then.
+        foreach (var seat in battle.Seats.Where(seat => battle.Divergences > 0 && seat.Report != null))
+            Utility.SafeWriteAllBytes($"{folder}end.{seat.Data.Id}", seat.Report.ToByteArray());
+
+        // The last one: what has it is whole.
+        Utility.SafeWriteAllBytes($"{folder}base", Describe(battle, fragments.Count).ToByteArray());
+    }
+
+    private void ForgetOldest()
+    {
+        var folders = new DirectoryInfo(Path.Combine(root.FullName, "replay")).GetDirectories();
+        foreach (var folder in folders.OrderByDescending(folder => folder.LastWriteTimeUtc).Skip(Kept))
+            folder.Delete(recursive: true);
+    }
+
+    private static Msg.CSDTPvpVideoBase Describe(BattleRelay battle, int fragments) => new()
+    {
+        PvpId = battle.Id,
+        MapId = battle.Setup.MapId,
+        Mode = battle.Setup.Mode,
+        SeqUpdate = battle.Setup.SeqUpdate,
+        Players = { battle.Setup.Players },
+        LimitTimeRoles = { battle.Setup.LimitTimeRoles },
+        CreateTime = battle.Setup.CreateTime,
+        LocalDistanceToUTC = battle.Setup.LocalDistanceToUTC,
+        ApkVersion = Device.Version,
+        ResourceVersion = $"{Device.VersionCode}",
+        FragmentCount = (uint)fragments,
+        FrameCount = (uint)battle.Sequences.Count,
+    };
+}

@@ -1,0 +1,67 @@
+using System.Net;
+using System.Security.Cryptography;
+
+namespace Skirmish.Home;
+
+/// <summary>A person's place in a battle. It stays his while he is away.</summary>
+public sealed class Seat
+{
+    private const int Remembered = 64;
+
+    // The last command, and which of those just before it have come: bit 0 for the one before.
+    private uint _lastCommand;
+    private ulong _before;
+
+    internal Seat(BattleRelay battle, Msg.PvpPlayerData data)
+    {
+        (Battle, Data) = (battle, data);
+        Cryptor.CryptKey = RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+    }
+
+    public BattleRelay Battle { get; }
+    public Msg.PvpPlayerData Data { get; }
+
+    /// <summary>The number by which he is told of the battle. Only he knows it, so nobody else takes his place.</summary>
+    public uint Ticket { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
+
+    /// <summary>Null until he comes.</summary>
+    public Peer? Peer { get; set; }
+    public bool IsHere => Peer is { IsOpen: true };
+
+    /// <summary>The battle lies ready on his machine.</summary>
+    public bool Loaded { get; set; }
+
+    /// <summary>He has seen what it is about.</summary>
+    public bool Ready { get; set; }
+
+    public Msg.CSReqPvpEnd? Report { get; set; }
+
+    /// <summary>For his datagrams alone, so that nobody speaks in his name.</summary>
+    internal CsMsgCryptor Cryptor { get; } = new();
+
+    /// <summary>Where his datagrams come from; null until the first.</summary>
+    internal SocketAddress? Address { get; set; }
+
+    /// <summary>The computer has been told that it plays for him.</summary>
+    internal bool IsReplaced { get; set; }
+
+    /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
+    internal bool IsNew(uint command)
+    {
+        if (command > _lastCommand)
+        {
+            // A shift by more than there is would shift by less.
+            var step = command - _lastCommand;
+            _before = step < Remembered ? _before << (int)step | 1ul << (int)(step - 1) : 0;
+            _lastCommand = command;
+            return true;
+        }
+
+        var age = _lastCommand - command;
+        if (age is 0 or > Remembered || (_before >> (int)(age - 1) & 1) != 0)
+            return false;
+
+        _before |= 1ul << (int)(age - 1);
+        return true;
+    }
+}

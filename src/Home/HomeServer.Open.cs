@@ -1,0 +1,69 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using Microsoft.Data.Sqlite;
+
+namespace Skirmish.Home;
+
+/// <content>One server for all windows of a machine: the first one opens it, the others find it.</content>
+public sealed partial class HomeServer
+{
+    private const int UsualPort = 4100;
+    private const int SqliteBusy = 5;
+
+    /// <summary>The line with which a friend in the same network comes in, if others may.</summary>
+    public HomeAddress Invitation => new(new(OwnAddress(), FrontPort), Key);
+
+    /// <summary>The way in, for whoever may read the player's files.</summary>
+    public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
+
+    /// <summary>Null when another window has it open.</summary>
+    /// <param name="open">Other machines may connect too.</param>
+    /// <exception cref="InvalidDataException">The accounts are damaged, or a newer game has written them. They stay as they are.</exception>
+    public static HomeServer? Open(DirectoryInfo folder, bool open = false)
+    {
+        folder.Create();
+        Store store;
+        try
+        {
+            store = new(Path.Combine(folder.FullName, "home.db"));
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy)
+        {
+            return null;
+        }
+        catch (SqliteException e)
+        {
+            throw new InvalidDataException("The accounts cannot be read.", e);
+        }
+
+        // Whoever was invited once finds the way again.
+        var key = Find(folder)?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+        var home = Open(store, key, folder.CreateSubdirectory("cdn"), open);
+        Utility.SafeWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
+        return home;
+    }
+
+    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, bool open)
+    {
+        try
+        {
+            return new(store, key, files, UsualPort, open);
+        }
+        catch (SocketException)
+        {
+            return new(store, key, files, 0, open);
+        }
+    }
+
+    private static string OwnAddress() =>
+        NetworkInterface.GetAllNetworkInterfaces()
+            .Where(network => network.OperationalStatus == OperationalStatus.Up)
+            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+            .Select(address => address.Address)
+            .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address))
+            ?.ToString() ?? "127.0.0.1";
+
+    private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");
+}

@@ -1,0 +1,133 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// All servers of the game in one, small enough to run inside the game: accounts, the lobby and the battles. It works while
+/// <see cref="Update"/> runs, and never waits there.
+/// </summary>
+public sealed partial class HomeServer : IDisposable
+{
+    private const int MostPeers = 64;
+
+    private readonly Socket[] _doors;
+    private readonly List<Peer> _peers = [];
+
+    /// <param name="store">Belongs to the server from now on.</param>
+    /// <param name="key">Enciphers every connection until its player has a key of his own.</param>
+    /// <param name="files">What the content network would have: records of battles, pictures.</param>
+    /// <param name="port">The first of two; 0 for any that are free.</param>
+    /// <param name="open">Other machines may connect too.</param>
+    /// <exception cref="SocketException">Somebody else has the port.</exception>
+    public HomeServer(Store store, byte[] key, DirectoryInfo files, int port = 0, bool open = false)
+    {
+        var address = open ? IPAddress.Any : IPAddress.Loopback;
+        var second = port == 0 ? 0 : port + 1;
+        (Store, Key) = (store, key);
+        _doors = [Listen(new(address, port)), Listen(new(address, second))];
+        Datagrams = new(this, new(address, second));
+        Files = new(files, address);
+        Records = new(files);
+        Matching = new(this);
+    }
+
+    public byte[] Key { get; }
+
+    /// <summary>Where games ask for the lobby. They are sent on to another port, and know by it that they have arrived.</summary>
+    public int FrontPort => ((IPEndPoint)_doors[0].LocalEndPoint!).Port;
+
+    /// <summary>Of the lobby and the battles.</summary>
+    public int Port => ((IPEndPoint)_doors[1].LocalEndPoint!).Port;
+
+    public Store Store { get; }
+    public Matching Matching { get; }
+    public List<BattleRelay> Battles { get; } = [];
+    public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
+
+    public Records Records { get; }
+
+    internal DatagramDoor Datagrams { get; }
+    internal FileDoor Files { get; }
+
+    /// <summary>They follow the reply to the running request.</summary>
+    internal Queue<(Peer To, Msg.CSMsgID Id, Msg.CSNtfBody Body)> Pushes { get; } = new();
+
+    /// <summary>Null when he isn't here.</summary>
+    public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
+
+    /// <summary>Once a frame.</summary>
+    public void Update()
+    {
+        foreach (var door in _doors)
+        {
+            while (door.Poll(0, SelectMode.SelectRead))
+                Admit(door.Accept());
+        }
+        foreach (var peer in _peers)
+            peer.Update();
+        _peers.RemoveAll(peer => !peer.IsOpen);
+
+        Datagrams.Update();
+        Files.Update();
+        Do(Matching.Update);
+        foreach (var battle in Battles)
+        {
+            if (!Do(battle.Update))
+                battle.Abandon();
+        }
+        Battles.RemoveAll(battle => battle.IsOver);
+    }
+
+    public void Dispose()
+    {
+        foreach (var peer in _peers)
+            peer.Dismiss(Msg.REASON.ServerStoping);
+        foreach (var door in _doors)
+            door.Dispose();
+        Datagrams.Dispose();
+        Files.Dispose();
+        Store.Dispose();
+    }
+
+    internal static Socket Listen(IPEndPoint address)
+    {
+        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
+        door.Bind(address);
+        door.Listen();
+        return door;
+    }
+
+    internal void SendPushes()
+    {
+        while (Pushes.TryDequeue(out var push))
+            push.To.Push(push.Id, push.Body);
+    }
+
+    // As with a request: all of it or nothing.
+    private bool Do(Action work)
+    {
+        try
+        {
+            work();
+            Store.Commit();
+            SendPushes();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"{work.Target}");
+            Store.Undo();
+            Pushes.Clear();
+            return false;
+        }
+    }
+
+    private void Admit(Socket socket)
+    {
+        if (_peers.Count < MostPeers)
+            _peers.Add(new(this, socket));
+        else
+            socket.Dispose();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reflection;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// Marks a static method that answers a request; nothing else has to know of it. Its first parameter says who may ask: a
+/// <see cref="Peer"/> is anybody, a <see cref="Player"/> has signed in, a <see cref="Seat"/> is in a battle. The second one is
+/// the request, if it says more than its name. What it returns is sent back. To refuse it throws a <see cref="Refusal"/>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class AnswerAttribute(Msg.CSMsgID request) : Attribute
+{
+    public Msg.CSMsgID Request => request;
+}
+
+/// <summary>The request is not granted, and nothing of it has happened.</summary>
+public sealed class Refusal(Msg.RESULT result) : Exception($"{result}")
+{
+    public Msg.RESULT Result => result;
+}
+
+/// <summary>A method that answers a request, with its place in the envelopes.</summary>
+internal sealed class Answer
+{
+    private static readonly Dictionary<Msg.CSMsgID, Answer> Known =
+    (
+        from type in typeof(Answer).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        from mark in method.GetCustomAttributes<AnswerAttribute>()
+        select (mark.Request, method)
+    ).ToDictionary(pair => pair.Request, pair => new Answer(pair.method));
+
+    private readonly MethodInfo _method;
+    private readonly Type _sender;
+    private readonly PropertyInfo? _request;
+    private readonly PropertyInfo? _reply;
+
+    private Answer(MethodInfo method)
+    {
+        var parameters = method.GetParameters();
+        _method = method;
+        _sender = parameters[0].ParameterType;
+        if (parameters.Length > 1)
+            _request = MemberOf(typeof(Msg.CSReqBody), parameters[1].ParameterType);
+        if (method.ReturnType != typeof(void))
+            _reply = MemberOf(typeof(Msg.CSRspBody), method.ReturnType);
+    }
+
+    /// <summary>Null for a request that nobody answers.</summary>
+    public static Answer? To(Msg.CSMsgID request) => Known.GetValueOrDefault(request);
+
+    public void Give(Peer peer, Msg.CSReqBody request, Msg.CSRspBody reply)
+    {
+        object? sender = _sender == typeof(Peer) ? peer : _sender == typeof(Player) ? peer.Player : peer.Seat;
+        if (sender == null)
+            throw new Refusal(Msg.RESULT.SessionidFail);
+
+        object?[] arguments = _request == null ? [sender]
+            : [sender, _request.GetValue(request) ?? Activator.CreateInstance(_request.PropertyType)];
+        var told = _method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        _reply?.SetValue(reply, told);
+    }
+
+    // Each type is a member once. The messages' own descriptors would tell too, but cost a third of a second to wake.
+    private static PropertyInfo MemberOf(Type envelope, Type type) =>
+        envelope.GetProperties().Single(member => member.PropertyType == type);
+}

@@ -1,0 +1,123 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Skirmish.Home;
+
+/// <summary>A connection from somebody's game. Whose it is shows when he signs in or takes his seat in a battle.</summary>
+public sealed class Peer
+{
+    // Requests at once, and in each second after that.
+    private const double Burst = 60;
+    private const double Rate = 30;
+
+    private const int LongestRequest = 65_536;
+
+    // Whoever lets so much wait has stopped listening.
+    private const int MostUnsent = 8 << 20;
+
+    // Seconds of silence; a stranger's first word comes sooner.
+    private const double Patience = 45;
+    private const double PatienceWithStrangers = 10;
+
+    private readonly string _host;
+    private readonly TcpSocket _socket;
+    private readonly CSTcpMsgProcessor _processor;
+    private double _allowed = Burst;
+    private double _lastUpdate = Clock.RealTime;
+    private double _lastHeard = Clock.RealTime;
+
+    internal Peer(HomeServer home, Socket socket)
+    {
+        Home = home;
+        _host = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
+        _socket = TcpSocket.Accepted(socket);
+        _processor = new(_socket) { LongestBody = LongestRequest };
+        _processor.Cryptor.CryptKey = home.Key;
+    }
+
+    public HomeServer Home { get; }
+
+    /// <summary>The lobby and the battles, by the name under which this machine was found.</summary>
+    public string Address => $"{_host}:{Home.Port}";
+    public string DatagramAddress => $"{_host}:{Home.Datagrams.Port}";
+    public string FileAddress => $"http://{_host}:{Home.Files.Port}";
+
+    /// <summary>Null until he has signed in.</summary>
+    public Player? Player { get; set; }
+
+    /// <summary>Null on every connection that isn't a battle's.</summary>
+    public Seat? Seat { get; set; }
+
+    public bool IsOpen => _socket.State == SocketState.Connected;
+
+    public void Close() => _socket.Close(0);
+
+    /// <summary>Tells him why, so that his game doesn't come back by itself where it shouldn't.</summary>
+    public void Dismiss(Msg.REASON reason)
+    {
+        Push(Msg.CSMsgID.NtfKickoff, new() { KickOff = new() { Reason = reason } });
+        Close();
+    }
+
+    internal void Update()
+    {
+        var now = Clock.RealTime;
+        _allowed = Math.Min(Burst, _allowed + Rate * (now - _lastUpdate));
+        _lastUpdate = now;
+        _socket.Update();
+        while (_allowed >= 1 && IsOpen && _processor.Read() is { } request)
+        {
+            _allowed--;
+            _lastHeard = now;
+            Reply(request);
+        }
+
+        if (now - _lastHeard > (Player == null && Seat == null ? PatienceWithStrangers : Patience))
+            Close();
+    }
+
+    internal void Push(Msg.CSMsgID id, Msg.CSNtfBody body)
+    {
+        var msg = new CSTcpMsg();
+        msg.Head.MsgId = id;
+        msg.Ntf.MergeFrom(body);
+        Send(msg);
+    }
+
+    // What was done is on the disk before anybody hears of it, and what was refused has never happened.
+    private void Reply(CSTcpMsg request)
+    {
+        var reply = new CSTcpMsg();
+        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
+        try
+        {
+            var answer = Answer.To(request.Head.MsgId) ?? throw new Refusal(Msg.RESULT.FunctionNotOpen);
+            answer.Give(this, request.Req, reply.Rsp);
+            Home.Store.Commit();
+        }
+        catch (Exception e)
+        {
+            if (e is not Refusal)
+                Log.Exception(e, $"{request.Head.MsgId}");
+            Home.Store.Undo();
+            Home.Pushes.Clear();
+            reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
+        }
+
+        if (Enum.IsDefined(reply.Head.MsgId))
+            Send(reply);
+
+        // The reply that brings a key is the last message without it.
+        if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
+            _processor.Cryptor.CryptKey = key.ToByteArray();
+        Home.SendPushes();
+    }
+
+    private void Send(CSTcpMsg msg)
+    {
+        using var frame = new ByteBuffer(msg.LargestFrame);
+        _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
+        if (_socket.Unsent > MostUnsent)
+            Close();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Screens;
+
+/// <summary>Goes back to its pool some seconds after it appeared.</summary>
+public sealed class AutoDestroyObject : Component
+{
+    public float DestroyTime = 1;
+
+    /// <summary>Counts from now, whatever was set before.</summary>
+    public static AutoDestroyObject AutoDestroy(SceneNode node, float time)
+    {
+        var timer = node.GetOrAdd<AutoDestroyObject>();
+        timer.DestroyTime = time;
+        timer.Restart();
+        return timer;
+    }
+
+    /// <summary>Null when there is no such template.</summary>
+    public static SceneNode? Spawn(string resKey, float t, Vector3 position) =>
+        Spawn(resKey, t, position, Vector3.One, Quaternion.Identity);
+
+    public static SceneNode? Spawn(string resKey, float t, Vector3 position, Vector3 scale, Quaternion rotation)
+    {
+        var node = GameObjectPoolMgr.Alloc(resKey, null, position, scale, rotation);
+        if (node)
+            AutoDestroy(node, t);
+        return node;
+    }
+
+    protected override void OnEnable() => Restart();
+
+    private void Restart()
+    {
+        CancelDelays();
+        Delay(Recycle, DestroyTime);
+    }
+
+    private void Recycle() => GameObjectPoolMgr.Recycle(SceneNode);
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Screens;
+
+/// <summary>Switches its node off some seconds after it appeared.</summary>
+public sealed class AutoHide : Component
+{
+    public float HideDelay = 1;
+
+    protected override void OnEnable() => Delay(Hide, HideDelay);
+
+    protected override void OnDisable() => CancelDelays();
+
+    private void Hide() => SceneNode.SetActive(false);
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Screens;
+
+/// <summary>Lets a node and all below it flash, so that it is noticed. <typeparamref name="T"/> is the class itself.</summary>
+public abstract class Blinker<T> : Component where T : Blinker<T>, new()
+{
+    /// <summary>Half a blink, in seconds.</summary>
+    public float Interval = 0.1f;
+
+    private float _phase;
+
+    /// <summary>For so many seconds, or until it is removed if that is 0.</summary>
+    public static void AddBlink(SceneNode node, float interval, float duration)
+    {
+        var blinker = node.GetOrAdd<T>();
+        blinker.Interval = interval;
+        if (duration <= 0)
+            return;
+
+        blinker.CancelDelays();
+        blinker.Delay(blinker.Remove, duration);
+    }
+
+    public static void RemoveBlink(SceneNode node) => DestroyNow(node.Get<T>());
+
+    /// <param name="phase">From 0 to 2, and again.</param>
+    protected abstract void Show(float phase);
+
+    protected override void OnEnable() => Show(_phase = 0);
+
+    protected override void OnUpdate() => Show(_phase = (_phase + Clock.Step / Interval) % 2);
+
+    protected override void OnDisable() => Show(0);
+
+    private void Remove() => DestroyNow(this);
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Skirmish.Screens;
+
+/// <summary>Leads a node along points of the world, its upper side ahead.</summary>
+public sealed class ObjectPathMover : Component
+{
+    /// <summary>Ends any way that the node is on.</summary>
+    public static void StartMove(SceneNode node, IReadOnlyList<Vector3> path, float speed)
+    {
+        var mover = node.GetOrAdd<ObjectPathMover>();
+        mover.StopRoutines();
+        mover.StartRoutine(mover.Move(path, speed));
+    }
+
+    private IEnumerator Move(IReadOnlyList<Vector3> path, float speed)
+    {
+        if (path.Count == 0)
+            yield break;
+
+        SceneNode.Position = path[0];
+        var gone = 0f;
+        for (var i = 1; i < path.Count; i++)
+        {
+            var length = Vector3.Distance(path[i - 1], path[i]);
+            for (; gone < length; gone += Clock.Step * speed)
+            {
+                StepTo(Vector3.Lerp(path[i - 1], path[i], gone / length));
+                yield return null;
+            }
+            gone -= length;
+        }
+        SceneNode.Position = path[^1];
+    }
+
+    /// <summary>Without a step it keeps looking where it did.</summary>
+    private void StepTo(Vector3 place)
+    {
+        var step = (place - SceneNode.Position).Flat;
+        if (step != Vector2.Zero)
+            SceneNode.PointUpAlong(step);
+        SceneNode.Position = place;
+    }
+}

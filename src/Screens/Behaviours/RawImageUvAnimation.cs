@@ -1,0 +1,27 @@
+namespace Skirmish.Screens;
+
+/// <summary>A pattern that drifts over a picture of the screen, as large as it is drawn.</summary>
+public sealed class RawImageUvAnimation : Component
+{
+    /// <summary>One repeat of the texture, in units of the screen.</summary>
+    public Vector2 FullSize = new(100, 100);
+
+    /// <summary>In a second.</summary>
+    public Vector2 Speed;
+
+    public float TimeScale = 1;
+
+    private Picture? _picture;
+
+    protected override void OnCreate() => _picture = SceneNode.Get<Picture>();
+
+    protected override void OnUpdate()
+    {
+        if (!_picture)
+            return;
+
+        var corner = _picture.Part.Min - Speed * Clock.Step * TimeScale / FullSize;
+        var size = _picture.SceneNode.Rectangle!.Rect.Size / FullSize;
+        _picture.Part = new(corner.X % 1, corner.Y % 1, size.X, size.Y);
+    }
+}

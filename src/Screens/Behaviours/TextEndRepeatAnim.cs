@@ -1,0 +1,28 @@
+namespace Skirmish.Screens;
+
+/// <summary>Lets the dots at the end of a text come and go while somebody waits.</summary>
+public sealed class TextEndRepeatAnim : Component
+{
+    public char EndChar = '.';
+    public int MinDotCnt = 1;
+    public int MaxDotCnt = 3;
+
+    /// <summary>Seconds from one dot to the next.</summary>
+    public float AnimRate = 0.5f;
+
+    private Label? _text;
+
+    protected override void OnCreate() => _text = SceneNode.Get<Label>();
+
+    protected override void OnEnable() => Delay(Tick, AnimRate, AnimRate);
+
+    protected override void OnDisable() => CancelDelay(Tick);
+
+    private void Tick()
+    {
+        if (!_text)
+            return;
+        var dots = _text.Text.Length - _text.Text.TrimEnd(EndChar).Length;
+        _text.Text = dots < MaxDotCnt ? _text.Text + EndChar : _text.Text[..^(dots - MinDotCnt)];
+    }
+}

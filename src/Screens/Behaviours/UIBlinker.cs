@@ -1,0 +1,45 @@
+namespace Skirmish.Screens;
+
+/// <summary>Blinks on a screen: brighter than usual, it fades, stays faint as long, and is there again.</summary>
+public sealed class UIBlinker : Blinker<UIBlinker>
+{
+    private const float Faintest = 0.5f;
+
+    // For graphics without a material of their own.
+    private static readonly Material Bright = MakeBright();
+
+    private List<Graphic> _graphics = [];
+
+    protected override void OnEnable()
+    {
+        _graphics = SceneNode.GetAllBelow<Graphic>(inactive: true);
+        _graphics.RemoveAll(static graphic => graphic.SharedMaterial);
+        foreach (var graphic in _graphics)
+            graphic.SharedMaterial = Bright;
+        base.OnEnable();
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var graphic in _graphics)
+        {
+            if (graphic && graphic.SharedMaterial == Bright)
+                graphic.SharedMaterial = null;
+        }
+        _graphics = [];
+        base.OnDisable();
+    }
+
+    protected override void Show(float phase)
+    {
+        if (SceneNode.Get<CanvasGroup>() is { } group)
+            group.Alpha = float.Lerp(1, Faintest, Math.Min(phase, 1));
+    }
+
+    private static Material MakeBright()
+    {
+        var material = new Material("UI/ColorBlend");
+        material.Values.SetColor("_BlendColor", Color.White with { a = 0.3f });
+        return material;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Screens;
+
+/// <summary>Gives a text another size in languages that need one.</summary>
+public sealed class UITextLocSize : Component
+{
+    /// <summary>None: the one on its own node.</summary>
+    [Optional] public Label? Text;
+    public LanguageTextSizeInfo[] LanguageNodes = [];
+
+    public void Refresh()
+    {
+        if (Text && Array.Find(LanguageNodes, static info => info.Language == Texts.Language) is { } own)
+            Text.Font = own.FontSize;
+    }
+
+    protected override void OnStart()
+    {
+        if (!Text)
+            Text = SceneNode.Get<Label>();
+        Refresh();
+        Texts.Changed += Refresh;
+    }
+
+    protected override void OnDestroy() => Texts.Changed -= Refresh;
+
+    [TemplatePart]
+    public sealed class LanguageTextSizeInfo
+    {
+        public string Language = "";
+        public int FontSize;
+    }
+}

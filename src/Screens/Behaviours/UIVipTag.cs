@@ -1,0 +1,37 @@
+namespace Skirmish.Screens;
+
+/// <summary>Gives a name other colours, and a picture another sprite, for a VIP.</summary>
+public sealed class UIVipTag : Component
+{
+    [Optional] public Image? Img;
+    public Sprite? SprNormal;
+    public Sprite? SprVip;
+
+    [Optional] public Label? Txt;
+    public Color ColNormal = Color.White;
+    public Color ColVip = Color.White;
+
+    [Optional] public Shadow? TxtOut;
+    public Color ColOutNormal = Color.White;
+    public Color ColOutVip = Color.White;
+
+    private bool _bVip;
+
+    public void SetVip(bool bVip)
+    {
+        _bVip = bVip;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (Img && SprNormal && SprVip)
+            Img.Sprite = _bVip ? SprVip : SprNormal;
+        if (Txt)
+            Txt.Color = _bVip ? ColVip : ColNormal;
+        if (TxtOut)
+            TxtOut.Color = _bVip ? ColOutVip : ColOutNormal;
+    }
+
+    protected override void OnCreate() => Refresh();
+}

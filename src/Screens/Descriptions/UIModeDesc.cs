@@ -1,0 +1,92 @@
+namespace Skirmish.Screens;
+
+/// <summary>Tells how a mode is played and won. Of several modes, the player turns the pages.</summary>
+[ResourceConfig("UI/Battle/ModeDesc/UIModeDesc")]
+public sealed class UIModeDesc : UIMenu<UIModeDesc>
+{
+    private const int Camps = 2;
+
+    public Label Mode;
+
+    /// <summary>What there is to do, one line each.</summary>
+    public Label[] SuccessCond;
+
+    /// <summary>Holds the picture.</summary>
+    public SceneNode Root;
+
+    /// <summary>A line, with a label in it.</summary>
+    public SceneNode TipsTmpl;
+    public SceneNode TipsRoot;
+
+    /// <summary>Leads to the other modes.</summary>
+    public SceneNode SwitchNode;
+
+    private GameMode[] _showModes = [];
+    private uint _showCamp;
+    private int _showIdx;
+
+    /// <param name="camp">Tells only what this side has to do; 0: what all have to.</param>
+    public static void Show(GameMode mode, uint camp) => Show([mode], camp);
+
+    public static void Show(GameMode[] modes, uint camp)
+    {
+        DestroyInstance();
+        ShowPopup().Init(modes, camp);
+    }
+
+    [Control] private void OnClickPrev() => Turn(-1);
+
+    [Control] private void OnClickNext() => Turn(1);
+
+    private void Init(GameMode[] modes, uint camp)
+    {
+        (_showModes, _showCamp) = (modes, camp);
+        SwitchNode.SetActive(modes.Length > 1);
+        Turn(0);
+    }
+
+    private void Turn(int by)
+    {
+        _showIdx = (_showIdx + by + _showModes.Length) % _showModes.Length;
+        var shown = _showModes[_showIdx];
+        var mode = (int)shown;
+        Mode.Text = Texts.Get($"GameMode_{mode}");
+        ShowTips(mode);
+        ShowTargets(_showCamp == 0 ? AllTargets(shown) : OwnTargets(shown));
+        Utility.RemoveAllChild(Root, "");
+        ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{mode}", Root);
+    }
+
+    private void ShowTips(int mode)
+    {
+        Utility.RemoveAllChild(TipsRoot, "");
+        for (var i = 1; Texts.Get($"GameModeDesc_{mode}_{i}") is { Length: > 0 } text; i++)
+        {
+            var tips = TipsTmpl.Copy();
+            tips.SetParent(TipsRoot);
+            tips.SetActive(true);
+            tips.GetBelow<Label>(inactive: true)!.Text = text;
+        }
+    }
+
+    private void ShowTargets(IEnumerable<string> targets)
+    {
+        using var texts = targets.GetEnumerator();
+        foreach (var row in SuccessCond)
+        {
+            row.Text = texts.MoveNext() ? texts.Current : "";
+            row.SceneNode.SetActive(row.Text != "");
+        }
+    }
+
+    /// <summary>What both sides have to do comes first.</summary>
+    private IEnumerable<string> AllTargets(GameMode mode) =>
+        from camp in Enumerable.Range(0, Camps + 1)
+        from row in Enumerable.Range(1, SuccessCond.Length)
+        let text = ModeTexts.TaskOf(mode, (uint)camp, row)
+        where text != ""
+        select text;
+
+    private IEnumerable<string> OwnTargets(GameMode mode) =>
+        Enumerable.Range(1, SuccessCond.Length).Select(row => ModeTexts.Task(mode, _showCamp, row));
+}

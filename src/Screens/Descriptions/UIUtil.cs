@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+namespace Skirmish.Screens;
+
+/// <summary>Colours descriptions, as the texts of the language say.</summary>
+public static partial class UIUtil
+{
+    public static string NumSetColor(string txt, string col = "2AFF00") => Number().Replace(txt, Colored(col));
+
+    /// <summary>Numbers and certain words get colours of their own, and a comment at the end stands apart.</summary>
+    public static string RoleDescSetColor(string txt)
+    {
+        if (Texts.Get("Role_DescNumColor") is { Length: > 0 } color)
+            txt = NumSetColor(txt, color);
+        for (var i = 1; FindWord(i) is var (word, wordColor); i++)
+            txt = Regex.Replace(txt, word, Colored(wordColor));
+        return SetCommentApart(txt);
+    }
+
+    private static (string Word, string Color)? FindWord(int i)
+    {
+        var (word, color) = (Texts.Get($"Role_DescKeyWordName_{i}"), Texts.Get($"Role_DescKeyWordColor_{i}"));
+        return word == "" || color == "" ? null : (word, color);
+    }
+
+    private static string SetCommentApart(string txt)
+    {
+        var key = Texts.Get("Role_DescCommentKey");
+        var at = key == "" ? -1 : txt.LastIndexOf(key, StringComparison.Ordinal);
+        if (at < 0)
+            return txt;
+        var (name, color) = (Texts.Get("Role_DescCommentName"), Texts.Get("Role_DescCommentColor"));
+        return $"{txt[..at]}<i><color=#{color}>{name}{txt[(at + key.Length)..]}</color></i>";
+    }
+
+    private static string Colored(string color) => $"<color=#{color}>$0</color>";
+
+    [GeneratedRegex(@"[\+-]?\d+(\.\d+)?\%?")]
+    private static partial Regex Number();
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Screens;
+
+/// <summary>The kinds of icons. Each has a folder of its own.</summary>
+public enum IconSpriteType
+{
+    RolePortrait,
+    RolePortraitCircle,
+    Skill,
+    RoleType,
+    RoleTypeBorder,
+    SkinMaterial,
+    Chest,
+    WeaponClipIcon,
+    WeaponClipIconSmall,
+    DengJie,
+    PropIcon,
+    RuneBg,
+    RuneIcon,
+    PlayerPortrait,
+    Dan,
+    Skin,
+    Token,
+    PlayerPortraitBorder,
+    Goods,
+    CorpsLogoBg,
+    CorpsLogoBg2,
+    CorpsLogoFg,
+    Achievement,
+    TombstoneGorlin,
+    Mode,
+    UseItem,
+    DiscountTicket,
+    Vote,
+    SkipItem,
+    BuffIcon,
+    Count,
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace Skirmish.Screens;
+
+/// <summary>A row of a long list.</summary>
+public interface IScrollViewFillItem
+{
+    /// <summary>The entry that the row shows from now on, maybe the same again; null and -1 when it is put aside.</summary>
+    void SetFillParam(object? p, int idx);
+}
+
+/// <summary>
+/// Shows a list of any length in a scroll view. Only the rows that reach into the view exist; what leaves it is used again.
+/// Whoever changes the list, the template or an entry calls <see cref="RefreshItems"/>.
+/// </summary>
+public sealed class ScrollViewFiller : Component
+{
+    private readonly List<IScrollViewFillItem> _freeItems = [];
+    private int _startIdx;
+
+    /// <summary>It scrolls one way, and what it scrolls is empty.</summary>
+    public ScrollView ScrollView;
+
+    // All along the way that it scrolls.
+    public float CellSize = 100;
+    public float CellSpace;
+    public float BorderSpace;
+
+    public IList? ItemsParams { get; set; }
+
+    /// <summary>What rows are copied from. When another kind of row follows, first show no list and <see cref="ClearFreeItem"/>.</summary>
+    [Optional] public SceneNode? Template { get; set; }
+
+    /// <summary>The rows in view, in order.</summary>
+    public List<IScrollViewFillItem> ActiveItems { get; } = [];
+
+    /// <summary>Behind the last entry in view.</summary>
+    public int EndIdx => Math.Clamp((int)MathF.Ceiling((Offset - BorderSpace + ViewLength) / Cell), 0, Count);
+
+    private int StartIdx => Math.Clamp((int)MathF.Floor((Offset - BorderSpace) / Cell), 0, Math.Max(Count - 1, 0));
+
+    private int Count => ItemsParams?.Count ?? 0;
+
+    private float Cell => CellSize + CellSpace;
+
+    private float Offset => ScrollView.Horizontal ? ScrollView.Offset.X : ScrollView.Offset.Y;
+
+    private float ViewLength => ScrollView.SceneNode.Rectangle!.Size is var size && ScrollView.Horizontal ? size.X : size.Y;
+
+    public void RefreshItems()
+    {
+        if (!ScrollView || Count == 0 || !Template)
+        {
+            Free(0, ActiveItems.Count);
+            if (ScrollView && ItemsParams != null)
+                Resize(0);
+            return;
+        }
+
+        Resize(2 * BorderSpace + Count * Cell - CellSpace);
+        var (start, end) = (StartIdx, EndIdx);
+        DropOutside(start, end);
+        for (var i = 0; i < ActiveItems.Count; i++)
+            ActiveItems[i].SetFillParam(ItemsParams![_startIdx + i], _startIdx + i);
+
+        for (var i = start; i < _startIdx; i++)
+            ActiveItems.Insert(i - start, AllocItem(i));
+        _startIdx = start;
+        while (_startIdx + ActiveItems.Count < end)
+            ActiveItems.Add(AllocItem(_startIdx + ActiveItems.Count));
+    }
+
+    public void ClearFreeItem()
+    {
+        foreach (var item in _freeItems)
+        {
+            if (item is Component row)
+                DestroyNow(row.SceneNode);
+        }
+        _freeItems.Clear();
+    }
+
+    /// <summary>Brings an entry into the middle of the view. Only for lists that scroll up and down.</summary>
+    public void SkipTo(int idx)
+    {
+        if (ScrollView.Horizontal || idx < 0 || idx >= Count)
+            return;
+
+        var half = (int)(ViewLength / Cell) / 2;
+        ScrollView.Velocity = default;
+        ScrollView.Offset = new(0, idx + 1 <= half ? 0
+            : idx + 1 > Count - half ? BorderSpace + Count * Cell - ViewLength
+            : BorderSpace + (idx - half - 1) * Cell);
+        RefreshItems();
+    }
+
+    protected override void OnStart()
+    {
+        if (ScrollView)
+            ScrollView.Change.Add(RefreshItems);
+        RefreshItems();
+    }
+
+    protected override void OnResize() => RefreshItems();
+
+    private void DropOutside(int start, int end)
+    {
+        if (_startIdx < start)
+        {
+            Free(0, Math.Min(start - _startIdx, ActiveItems.Count));
+            _startIdx = start;
+        }
+        var beyond = Math.Min(_startIdx + ActiveItems.Count - end, ActiveItems.Count);
+        if (beyond > 0)
+            Free(ActiveItems.Count - beyond, beyond);
+        if (ActiveItems.Count == 0)
+            _startIdx = start;
+    }
+
+    private void Resize(float length) =>
+        ScrollView.Content!.SizeDelta = ScrollView.Horizontal ? new(length, 0) : new(0, length);
+
+    private IScrollViewFillItem AllocItem(int idx)
+    {
+        var item = _freeItems.Count > 0 ? _freeItems[^1] : MakeItem();
+        if (_freeItems.Count > 0)
+            _freeItems.RemoveAt(_freeItems.Count - 1);
+
+        if (item is Component row)
+        {
+            row.SceneNode.SetActive(true);
+            row.SceneNode.ObjectName = $"item_{idx}";
+            var place = BorderSpace + idx * Cell;
+            row.SceneNode.Rectangle!.AnchoredPosition = ScrollView.Horizontal ? new(place, 0) : new(0, -place);
+        }
+        item.SetFillParam(ItemsParams![idx], idx);
+        return item;
+    }
+
+    /// <summary>As wide as the list, or as high as one that scrolls sideways.</summary>
+    private IScrollViewFillItem MakeItem()
+    {
+        var row = Template!.Copy();
+        row.SetParent(ScrollView.Content!.SceneNode);
+        row.LocalScale = Vector3.One;
+        var box = row.GetOrAdd<Rectangle>();
+        if (ScrollView.Horizontal)
+            (box.AnchorMin, box.AnchorMax, box.Pivot, box.SizeDelta) = (new(0, 0), new(0, 1), new(0, 0), new(CellSize, 0));
+        else
+            (box.AnchorMin, box.AnchorMax, box.Pivot, box.SizeDelta) = (new(0, 1), new(1, 1), new(0, 1), new(0, CellSize));
+        return row.Get<IScrollViewFillItem>() ?? throw new InvalidOperationException($"{Template.ObjectName} is no row of a list");
+    }
+
+    private void Free(int at, int count)
+    {
+        for (var i = at; i < at + count; i++)
+        {
+            var item = ActiveItems[i];
+            item.SetFillParam(null, -1);
+            if (item is Component row)
+                row.SceneNode.SetActive(false);
+            _freeItems.Add(item);
+        }
+        ActiveItems.RemoveRange(at, count);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Skirmish.Screens;
+
+/// <summary>A title with an explanation.</summary>
+/// <param name="OutlineColor">For the line around the title, if it has one.</param>
+public readonly record struct ItemTips(string Title, string Content, Color TitleColor, Color OutlineColor)
+{
+    private static readonly Color DefaultTitle = new(0.3019608f, 0.4745098f, 0.8235294f);
+
+    public ItemTips(string title, string content) : this(title, content, DefaultTitle, Color.Clear) { }
+}
+
+/// <summary>Explains what a player gets, by what the tables say of it. Of what they do not know the texts are empty.</summary>
+public static class AwardTips
+{
+    /// <summary>Null for what needs no explanation.</summary>
+    public static ItemTips? Of(Msg.Award award)
+    {
+        var id = (uint)award.Para.FirstOrDefault();
+        return award.Type switch
+        {
+            Msg.ITEMTYPE.Money => Of("Tips_Gold"),
+            Msg.ITEMTYPE.Diamond => Of("Tips_Diamond"),
+            Msg.ITEMTYPE.SkinPiece => Of("Tips_Skinchip"),
+            Msg.ITEMTYPE.Ticket => Of("Tips_Ticket"),
+            Msg.ITEMTYPE.SoulStone => Of("Tips_Wraithstone"),
+            Msg.ITEMTYPE.LotteryTicket => Of("Tips_LotteryTicket"),
+            Msg.ITEMTYPE.SoulCrystal => Of("Tips_Atma"),
+            Msg.ITEMTYPE.Medal => Of("Tips_BP_Medal"),
+            Msg.ITEMTYPE.BattlestageHelicopter => Of("Tips_BP_Quick"),
+            Msg.ITEMTYPE.RandRoleTicket => Of("Tips_RoleRandom"),
+            Msg.ITEMTYPE.HeadPic => new(Texts.Get("Tips_Portrait"), Describe(Tables.GetPlayerHeadPicData(id))),
+            Msg.ITEMTYPE.HeadPicFrame => new(Texts.Get("Tips_PictureFrame"), Describe(Tables.GetPlayerPicFrameData(id))),
+            Msg.ITEMTYPE.Crystal => Of(Tables.GetRune(id)),
+            _ => FindRow(award.Type, id, award.Para) is var (name, desc) ? new(name ?? "", desc ?? "") : null,
+        };
+    }
+
+    private static ItemTips Of(string key) => new(Texts.Get(key), Texts.Get(key + "_Des"));
+
+    private static ItemTips Of(Msg.CrystalData? rune)
+    {
+        if (rune == null)
+            return new("", "");
+        var quality = (int)rune.Quality;
+        return new(
+            $"{rune.Name}({Texts.Get($"Rune_Qua_{quality}")})", rune.Desc,
+            GlobalConfig.Instance.GetRuneNameColor(quality), GlobalConfig.Instance.GetRuneNameOutlineColor(quality));
+    }
+
+    private static string Describe(Msg.HeadPicData? portrait) => portrait?.Type switch
+    {
+        null => "",
+        Msg.HEADPICGETTYPE.AlphaTest => Texts.Get("Tips_Portrait_Des"),
+        Msg.HEADPICGETTYPE.Dynamic => Texts.Get("Tips_Portrait_AchiDes"),
+        Msg.HEADPICGETTYPE.Shop => Texts.Get("Tips_Portrait_GoBuy"),
+        _ when Moves(IconSpriteType.PlayerPortrait, portrait.Id) => Texts.Get("Tips_Portrait_Dynamic"),
+        _ => Texts.Get("Tips_Portrait_GeneralDes"),
+    };
+
+    private static string Describe(Msg.HeadPicFrameData? frame) => frame?.Type switch
+    {
+        null => "",
+        Msg.HEADPICGETTYPE.Dynamic => Texts.Get("Tips_PictureFrame_AchiDes"),
+        _ when Moves(IconSpriteType.PlayerPortraitBorder, frame.Id) => Texts.Get("Tips_PictureFrame_GoBuy"),
+        _ => Texts.Get("Tips_PictureFrame_GeneralDes"),
+    };
+
+    private static bool Moves(IconSpriteType type, uint id) => IconSpriteManager.Has(type, $"{id}_1");
+
+    /// <summary>Name and description of what has a row of its own; null for kinds that have none.</summary>
+    private static (string? Name, string? Desc)? FindRow(Msg.ITEMTYPE type, uint id, IReadOnlyList<int> para)
+    {
+        switch (type)
+        {
+            case Msg.ITEMTYPE.Role:
+                var role = Tables.GetRoleInfo(id);
+                return (role?.Name, role?.Desc);
+            case Msg.ITEMTYPE.Skin:
+                var skin = Tables.Skins.Dict.GetValueOrDefault(id);
+                return (skin?.Name, skin?.Desc);
+            case Msg.ITEMTYPE.Box:
+                var box = Tables.GetBoxDataById(id, (uint)para.ElementAtOrDefault(1));
+                return (box?.Name, box?.Desc);
+            case Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard:
+                var card = Tables.ExperienceCards.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);
+                return (card?.Name, card?.Desc);
+            case Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression:
+                var expression = Tables.Expressions.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);
+                return (expression?.Name, expression?.Desc);
+            case Msg.ITEMTYPE.InternalProp:
+                var prop = Tables.GetPropData(id);
+                return (prop?.Name, prop?.Desc);
+            case Msg.ITEMTYPE.ActivityProp:
+                var activityProp = Tables.ActivityProps.Datas.FirstOrDefault(row => row.Id == id);
+                return (activityProp?.Name, activityProp?.Desc);
+            case Msg.ITEMTYPE.DiscountTicket:
+                var coupon = Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id);
+                return (coupon?.Name, coupon?.Desc);
+            default:
+                return null;
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Skirmish.Screens;
+
+/// <summary>
+/// Stacks popups: each is drawn over those that opened before it. It also keeps what has to wait until all are closed.
+/// </summary>
+[AutoCreateSingleton]
+public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
+{
+    private const int FirstOrder = 1000;
+
+    private readonly Queue<Action> _queuedActions = new();
+
+    /// <summary>The topmost is the last.</summary>
+    public List<IUIMenu> PopupList { get; } = [];
+
+    /// <summary>Something is open, or waits for its turn.</summary>
+    public bool HasPopup => PopupList.Count > 0 || _queuedActions.Count > 0;
+
+    public void AddPopup(IUIMenu menu)
+    {
+        Number(menu, OrderAbove());
+        PopupList.Add(menu);
+    }
+
+    public void RemovePopup(IUIMenu menu) => PopupList.Remove(menu);
+
+    public void PushToFront(IUIMenu menu)
+    {
+        var at = PopupList.LastIndexOf(menu);
+        if (at < 0 || at == PopupList.Count - 1)
+            return;
+
+        PopupList.RemoveAt(at);
+        PopupList.Add(menu);
+
+        // It still has its old number, the lowest of those from here on, so the new ones stay above the popups below.
+        var order = OrderAbove();
+        foreach (var popup in PopupList.Skip(at))
+            order = Number(popup, order);
+    }
+
+    /// <summary>Runs the action once no popup is open, at once if none is.</summary>
+    public void WaitAllPopupClose(Action action)
+    {
+        _queuedActions.Enqueue(action);
+        Drain();
+    }
+
+    public void ClearActions() => _queuedActions.Clear();
+
+    protected override void OnUpdate() => Drain();
+
+    // An action may open the next popup, and then the others go on waiting.
+    private void Drain()
+    {
+        while (PopupList.Count == 0 && _queuedActions.TryDequeue(out var action))
+            action();
+    }
+
+    /// <summary>The first number above the topmost canvas. Places without a canvas have used up numbers too.</summary>
+    private int OrderAbove()
+    {
+        var empty = 0;
+        for (var i = PopupList.Count - 1; i >= 0; i--)
+        {
+            var canvases = PopupList[i].CanvasList;
+            for (var k = canvases.Length - 1; k >= 0; k--)
+            {
+                if (canvases[k])
+                    return canvases[k].Order + 1 + empty;
+                empty++;
+            }
+        }
+        return FirstOrder;
+    }
+
+    /// <summary>Answers the next number.</summary>
+    private static int Number(IUIMenu menu, int order)
+    {
+        foreach (var canvas in menu.CanvasList)
+        {
+            if (canvas)
+                canvas.Order = order;
+            order++;
+        }
+        return order;
+    }
+}

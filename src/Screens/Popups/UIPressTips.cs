@@ -1,0 +1,54 @@
+namespace Skirmish.Screens;
+
+/// <summary>Explains something for as long as a finger rests on it, beside it toward the middle of the screen.</summary>
+[AutoCreateSingleton]
+[ResourceConfig("UI/Common/UIPressTips")]
+public sealed class UIPressTips : UIMenu<UIPressTips>
+{
+    public SceneNode PosNode;
+
+    /// <summary>The box, which lies at <see cref="PosNode"/> with one of its edges.</summary>
+    public Rectangle AnchorNode;
+
+    /// <summary>Points down, unless it is turned.</summary>
+    public SceneNode Arrow;
+
+    /// <summary>Between the thing and the box.</summary>
+    public float Offset = 20;
+    public Label TxtName;
+    public Label TxtDesc;
+
+    public static void Show(Rectangle rc, string name, string desc) => ShowPopup().ShowImpl(rc, name, desc);
+
+    protected override void OnLateUpdate()
+    {
+        if (!Keyboard.AnyHeld && Pointers.DownCount == 0)
+            Close();
+    }
+
+    private void ShowImpl(Rectangle node, string name, string desc)
+    {
+        (TxtName.Text, TxtDesc.Text) = (name, desc);
+        var corners = new Vector3[4];
+        node.GetWorldCorners(corners);
+        var min = corners.Aggregate(Vector3.Min).AsVector2();
+        var max = corners.Aggregate(Vector3.Max).AsVector2();
+
+        // The edge of the thing that the middle of the screen lies beyond, or is nearest to.
+        float[] distances = [-min.X, max.X, -min.Y, max.Y];
+        var (edge, toBox, turn) = Array.IndexOf(distances, distances.Min()) switch
+        {
+            0 => (min.X, -Vector2.UnitX, 90),
+            1 => (max.X, Vector2.UnitX, -90),
+            2 => (min.Y, -Vector2.UnitY, 180),
+            _ => (max.Y, Vector2.UnitY, 0),
+        };
+        var place = Vector2.Abs(toBox) * edge + (Vector2.One - Vector2.Abs(toBox)) * (min + max) / 2;
+        PosNode.Position = new(place + toBox * Offset, 0);
+        Arrow.LocalAngle = turn;
+        AnchorNode.Pivot = (Vector2.One - toBox) / 2;
+        AnchorNode.SceneNode.LocalPosition = Vector3.Zero;
+        Arrangement.Run(SceneNode);
+        AnchorNode.KeepOnScreen();
+    }
+}

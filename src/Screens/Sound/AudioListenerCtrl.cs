@@ -1,0 +1,13 @@
+namespace Skirmish.Screens;
+
+/// <summary>Put on a node, it lets the player hear from there.</summary>
+public sealed class AudioListenerCtrl : Component
+{
+    protected override void OnLateUpdate()
+    {
+        if (!AudioManager.HasInstance || !AudioManager.Instance.AudioListenerNode)
+            return;
+        var listener = AudioManager.Instance.AudioListenerNode;
+        (listener.Position, listener.Rotation) = (SceneNode.Position, SceneNode.Rotation);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Skirmish.Screens;
+
+/// <summary>Knows whether a pointer is over its node or holds it, and colours a graphic by that.</summary>
+public sealed class PointerMonitor : Component, IPressed, IHovered
+{
+    [Optional] public Graphic TargetGraphic;
+    public bool ColorTint = true;
+    public Color DefaultColor = Color.White;
+    public Color HoverColor = Color.White;
+    public Color PressedColor = Color.White;
+
+    public bool Hover { get; private set; }
+
+    public bool Pressed { get; private set; }
+
+    /// <summary>In real seconds since the program started. Whoever repeats something while this is held moves it on.</summary>
+    public float PressStartTime { get; set; }
+
+    void IHovered.OnEnter(Pointer pointer) => Set(hover: true, Pressed);
+
+    void IHovered.OnExit(Pointer pointer) => Set(hover: false, Pressed);
+
+    void IPressed.OnPress(Pointer pointer)
+    {
+        PressStartTime = (float)Clock.RealTime;
+        Set(Hover, pressed: true);
+    }
+
+    void IPressed.OnRelease(Pointer pointer) => Set(Hover, pressed: false);
+
+    protected override void OnDisable() => Set(hover: false, pressed: false);
+
+    private void Set(bool hover, bool pressed)
+    {
+        (Hover, Pressed) = (hover, pressed);
+        if (ColorTint && TargetGraphic)
+            TargetGraphic.Color = pressed ? PressedColor : hover ? HoverColor : DefaultColor;
+    }
+}

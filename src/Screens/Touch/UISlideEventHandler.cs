@@ -1,0 +1,48 @@
+namespace Skirmish.Screens;
+
+/// <summary>One of eight ways: 1 for right and -1 for left, and 3 for up and -3 for down.</summary>
+public enum Direction
+{
+    LeftBottom = -4, Bottom = -3, RightBottom = -2,
+    Left = -1, None = 0, Right = 1,
+    LeftTop = 2, Top = 3, RightTop = 4,
+}
+
+/// <summary>Tells which way a finger was drawn across its node, unless it went to and fro.</summary>
+public sealed class UISlideEventHandler : Component, IDragged
+{
+    // A finger that goes the other way by this share of the whole way did not mean it.
+    private const float MaxBack = 0.1f;
+
+    /// <summary>How far it must go at least, in pixels.</summary>
+    public float SlideThresh = 20;
+
+    // The farthest that it has been from where it was pressed.
+    private Vector2 _min;
+    private Vector2 _max;
+
+    public Handlers<Direction> EventHandler { get; } = new();
+
+    void IDragged.OnDragBegin(Pointer pointer) => _min = _max = default;
+
+    void IDragged.OnDrag(Pointer pointer)
+    {
+        var way = pointer.Position - pointer.PressPosition;
+        (_min, _max) = (Vector2.Min(_min, way), Vector2.Max(_max, way));
+    }
+
+    void IDragged.OnDragEnd(Pointer pointer)
+    {
+        ((IDragged)this).OnDrag(pointer);
+        var direction = (Direction)(GetSign(_min.X, _max.X) + 3 * GetSign(_min.Y, _max.Y));
+        if (direction != Direction.None)
+            EventHandler.Raise(direction);
+    }
+
+    private int GetSign(float min, float max)
+    {
+        if (min < -SlideThresh && max / -min < MaxBack)
+            return -1;
+        return max > SlideThresh && -min / max < MaxBack ? 1 : 0;
+    }
+}

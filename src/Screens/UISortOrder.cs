@@ -1,0 +1,16 @@
+namespace Skirmish.Screens;
+
+/// <summary>Puts effects in a screen at one place among the canvases.</summary>
+public sealed class UISortOrder : Component
+{
+    public int order = 10;
+
+    public void SetOrder(int order)
+    {
+        this.order = order;
+        foreach (var renderer in SceneNode.GetAllBelow<Renderer>())
+            renderer.SortingOrder = order;
+    }
+
+    protected override void OnStart() => SetOrder(order);
+}

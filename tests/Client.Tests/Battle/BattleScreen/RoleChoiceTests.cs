@@ -1,0 +1,43 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.BattleScreen;
+
+public sealed class RoleChoiceTests : SceneTest
+{
+    private readonly MadeUpBattle _battle = new();
+
+    private static BattlePlayer Host => GameStuff.HostPlayer!;
+
+    [Fact]
+    public void A_role_that_somebody_else_has_cannot_be_chosen_and_a_free_one_comes_with_the_command()
+    {
+        var battle = GameStuff.GameContext!;
+        (battle.Options.RoleChooseType, battle.CreateInfo.CanChooseSameRole) = (RoleChooseType.ChooseAtHome, false);
+        var other = _battle.Players.First(player => player.CampId == Host.CampId && player.RoleId != Host.RoleId).RoleId;
+        UIRoleChoose.ShowPopup();
+        Frames(2);
+        var screen = UIRoleChoose.Instance;
+        Assert.Equal(Host.RoleEntity!.Res.LocalizedName, screen.CharacterName.Text);
+
+        Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == other).SceneNode);
+        Frames(1);
+        Assert.Equal((false, true), (screen.BtnStart.SceneNode.ActiveSelf, screen.ObjDis.ActiveSelf));
+
+        battle.CreateInfo.CanChooseSameRole = true;
+        Frames(1);
+        Assert.True(screen.BtnStart.SceneNode.ActiveSelf);
+        Pointers.Click(screen.BtnStart.SceneNode);
+        for (var i = 0; i < 10 && Host.RoleId != other; i++)
+            _battle.Advance(0.1f);
+        Assert.Equal(other, Host.RoleId);
+        Frames(1);
+        Assert.False(UIRoleChoose.IsVisable);
+    }
+
+    public override void Dispose()
+    {
+        UIRoleChoose.DestroyInstance();
+        _battle.End();
+        base.Dispose();
+    }
+}

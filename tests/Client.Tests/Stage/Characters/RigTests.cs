@@ -1,0 +1,20 @@
+namespace Skirmish.Client.Tests.Characters;
+
+public class RigTests
+{
+    /// <summary>An animation that a rig lacks fails silently in the battle: nobody would see why a skill looks lame.</summary>
+    [Theory]
+    [InlineData("role11", 11, 1)]
+    [InlineData("role12", 12, 2)]
+    [InlineData("role13", 13, 1)]
+    [InlineData("role14", 14, 1)]
+    public void A_role_can_do_all_that_its_weapon_and_skills_ask_for(string rig, uint role, int tricks)
+    {
+        var data = AssetStore.Load<SkeletonDataAsset>(rig)!.GetSkeletonData()!;
+        var names = Enumerable.Range(1, 3).Select(slot => ResMetaManager<SkillRes>.Instance.GetRes(role * 100 + (uint)slot)!)
+            .Select(skill => skill.Meta is SkillDashMeta dash ? dash.LoopAnim : skill.Anim.Name)
+            .Concat(Enumerable.Range(1, tricks).Select(trick => $"atk01_{trick}"))
+            .Concat(["idle_down", "run_down", "idle01", "run01", "hit", "dizzy", "born", "dead", "idle_show"]);
+        Assert.DoesNotContain(names, name => data.FindAnimation(name) == null);
+    }
+}

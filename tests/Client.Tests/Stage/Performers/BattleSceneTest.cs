@@ -1,0 +1,26 @@
+namespace Skirmish.Client.Tests.Performers;
+
+/// <summary>A battle on our map in which all heroes stand.</summary>
+public abstract class BattleSceneTest : SceneTest
+{
+    private const int UntilHeroesStand = 4 * 30;
+
+    protected BattleSceneTest()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7, role: 11);
+        while (!battle.Running)
+            Frames(1);
+        Frames(UntilHeroesStand);
+    }
+
+    protected static Entity FindHero(bool enemy) => GameStuff.GameContext!.PlayerMgr.PlayerList
+        .Find(player => player.IsComputer && player.CampId != GameStuff.HostCamp == enemy)!.RoleEntity!;
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,75 @@
+using Google.Protobuf;
+
+namespace Skirmish.Players;
+
+/// <summary>
+/// A home server and those who play there, all in one program. Time passes only while it runs, as fast as the machine can; the
+/// sockets are real.
+/// </summary>
+public sealed class House : IDisposable
+{
+    private const double Step = 1 / 30.0;
+
+    private readonly List<LightPlayer> _players = [];
+
+    private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
+
+    public House() => Home = new(new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
+
+    public HomeServer Home { get; }
+
+    public IReadOnlyList<LightPlayer> Players => _players;
+
+    /// <summary>Somebody signs in.</summary>
+    public LightPlayer Enter(string name, Line? line = null)
+    {
+        var player = new LightPlayer(name, line);
+        _players.Add(player);
+        player.SignIn(Home);
+        Run(() => player.Account != null);
+        return player;
+    }
+
+    /// <summary>Lets time pass until it is so.</summary>
+    /// <exception cref="TimeoutException">It takes longer than that.</exception>
+    public void Run(Func<bool> isSo, double seconds = 60)
+    {
+        for (var end = Clock.RealTime + seconds; !isSo();)
+        {
+            if (Clock.RealTime > end)
+                throw new TimeoutException($"{seconds} s have passed.");
+
+            Clock.Advance(Step);
+            Home.Update();
+            foreach (var player in _players)
+                player.Update((float)Step);
+
+            // The system opens connections in its own time.
+            if (_players.Exists(player => player.IsConnecting))
+                Thread.Sleep(1);
+        }
+    }
+
+    public void Run(double seconds)
+    {
+        var end = Clock.RealTime + seconds;
+        Run(() => Clock.RealTime >= end, 2 * seconds);
+    }
+
+    /// <summary>What the server answers, good or bad.</summary>
+    public Msg.CSRspBody Ask(LightPlayer player, Msg.CSMsgID id, Msg.CSReqBody? body = null)
+    {
+        Msg.CSRspBody? reply = null;
+        player.Ask(id, body, msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout });
+        Run(() => reply != null);
+        return reply!;
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in _players)
+            player.Leave();
+        Home.Dispose();
+        _files.Delete(recursive: true);
+    }
+}

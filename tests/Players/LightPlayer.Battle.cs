@@ -1,0 +1,207 @@
+namespace Skirmish.Players;
+
+/// <content>In a battle.</content>
+public sealed partial class LightPlayer : IBattleLink, IBattleSetup
+{
+    // So many frames lie between two looks at the battle's state.
+    private const int FramesPerHash = 250;
+
+    private readonly TcpNetwork _session = new() { HeartbeatInterval = 10 };
+    private readonly UdpNetwork _stream = new();
+    private readonly FastRandom _whims = new();
+    private uint _ticket;
+    private UrlPort _sessionAddress, _streamAddress;
+
+    /// <summary>Null between two battles.</summary>
+    public GameContext? Battle { get; private set; }
+
+    /// <summary>The states of the last battle, every ten seconds and at its end.</summary>
+    public List<ulong> Hashes { get; } = [];
+
+    public int BattlesPlayed { get; private set; }
+    public long Frames { get; private set; }
+
+    public Action<Msg.UdpPvpActionsNtf>? SequenceReceived { get; set; }
+    string IBattleSetup.UserId => name;
+    string IBattleSetup.UserName => name;
+    int IBattleSetup.Setting(Msg.SETTYPE type) => 0;
+    string IBattleSetup.RandomName() => "";
+    IReadOnlyList<uint> IBattleSetup.SkinsOf(uint role) => [];
+
+    public void Play(Msg.PVPMODE mode) => Ask(Msg.CSMsgID.ReqPvp, new() { Pvp = new() { Mode = mode } });
+
+    bool IBattleLink.Send(Msg.ClientUdpBody message)
+    {
+        if (!_session.Logined || !_stream.Logined)
+            return false;
+        _stream.Send(message);
+        return true;
+    }
+
+    private void UpdateBattle(float seconds)
+    {
+        _session.Update();
+        if (_session.State == NetworkState.Disconnected && Battle != null)
+            EnterBattle();
+        _stream.Update();
+        if (Battle is not { Started: true, Finished: false } battle)
+            return;
+
+        DoSomething(battle);
+        var before = battle.FrameSynchr.CurrentFrame;
+        Advance(battle, seconds);
+        Frames += battle.FrameSynchr.CurrentFrame - before;
+    }
+
+    /// <summary>As in the game: a frame that fails is told about, and the next one follows.</summary>
+    public static void Advance(GameContext battle, float seconds)
+    {
+        try
+        {
+            battle.UpdateLogic(seconds);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"Battle {battle.BattleId}, frame {battle.FrameSynchr.CurrentFrame}");
+        }
+    }
+
+    private void LeaveBattle()
+    {
+        _session.UnregisterMsgCallback(this);
+        _stream.UnregisterMsgCallback(this);
+        _session.Disconnect();
+        _stream.Disconnect();
+        Battle?.Stop();
+        Battle?.Uninitialize();
+        Battle = null;
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
+    private void OnMatched(CSTcpMsg msg) => EnterBattle(msg.Ntf.Pvp.PvpId, msg.Ntf.Pvp.PvpTCPSvrAddr, msg.Ntf.Pvp.PvpUDPSvrAddr);
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
+    private void OnStatus(CSTcpMsg msg)
+    {
+        if (msg.Ntf.PvpStatus is { Status: 0 } running)
+            EnterBattle(running.PvpId, running.PvpTCPSvrAddr, running.PvpUDPSvrAddr);
+        else
+            Purse.Give(Account!, msg.Ntf.PvpStatus.Award);
+    }
+
+    private void EnterBattle(uint ticket, UrlPort session, UrlPort stream)
+    {
+        _ticket = ticket;
+        (_sessionAddress, _streamAddress) = line?.Through(session, stream) ?? (session, stream);
+        _session.RegisterMsgCallback(this);
+        _stream.RegisterMsgCallback(this);
+        EnterBattle();
+    }
+
+    private void EnterBattle() => _session.Connect(_sessionAddress, connected =>
+    {
+        if (connected)
+            _session.SendNow(Request(Msg.CSMsgID.ReqPvpLogin, new() { PvpLogin = new() { PvpId = _ticket, Id = name } }), null);
+    });
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
+    private void OnEntered(CSTcpMsg msg)
+    {
+        if (msg.Rsp.PvpLogin is not { } setup)
+        {
+            LeaveBattle();
+            return;
+        }
+
+        _session.CryptKey = setup.TcpKey.ToByteArray();
+        _session.Logined = true;
+        var index = setup.Players.First(player => player.Id == name).Index;
+        _stream.Login(_streamAddress, setup.PvpId, index, setup.UdpKey.ToByteArray(), name);
+        if (Battle == null)
+            Load(setup);
+        _session.Send(Request(Msg.CSMsgID.ReqPvpPlayerReady), null);
+        if (setup.CurSeq > 0)
+            CatchUp();
+    }
+
+    private void Load(Msg.CSRspPvpLogin setup)
+    {
+        (BattleHost.Setup, BattleHost.Link) = (this, this);
+        var info = GameCreateInfo.Create(setup);
+        var battle = Battle = GameContext.Create(info.MapConfig.Mode);
+        Warmupper.WarmupAtOnce(battle, info);
+        battle.Initialize(info);
+        _whims.InitSeed(info.HostPlayerId);
+        Hashes.Clear();
+        NoteStates(battle, Hashes);
+        battle.FinishCallback += () =>
+        {
+            var report = BattleReport.Of(battle, battle.CollectResultData());
+            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = report }), null);
+        };
+    }
+
+    /// <summary>Adds the battle's state every ten seconds and at its end.</summary>
+    public static List<ulong> NoteStates(GameContext battle, List<ulong> hashes)
+    {
+        battle.FrameActionCallback += () =>
+        {
+            // Whoever catches up runs a few frames too many.
+            if (!battle.Finished && battle.FrameSynchr.CurrentFrame % FramesPerHash == 0)
+                hashes.Add(StateHash.Of(battle));
+        };
+        battle.FinishCallback += () => hashes.Add(StateHash.Of(battle));
+        return hashes;
+    }
+
+    // The battle runs already: what was missed comes in one piece.
+    private void CatchUp()
+    {
+        Battle!.Start();
+        var synchr = (NetworkFrameSynchr)Battle.FrameSynchr;
+        var body = new Msg.CSReqBody { PvpSeqs = new() { BeginSeqIndex = (uint)synchr.CompleteSequeceCount } };
+        _session.Send(Request(Msg.CSMsgID.ReqPvpSeqs, body), msg =>
+        {
+            var first = (int?)msg?.Rsp.PvpSeqs.BeginSeqIndex ?? 0;
+            foreach (var sequence in msg?.Rsp.PvpSeqs.Seqs ?? [])
+                synchr.AddSequence(first++, sequence.PlayerSeq, 0);
+        });
+        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpBegin)]
+    private void OnBegin(CSTcpMsg msg)
+    {
+        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
+        Battle?.Start();
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpEnd)]
+    private void OnEnd(CSTcpMsg msg)
+    {
+        BattlesPlayed++;
+        LeaveBattle();
+    }
+
+    [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
+    private void OnActions(Msg.ServerUdpBody msg) => SequenceReceived?.Invoke(msg.PvpActionsNtf);
+
+    // Now and then.
+    private void DoSomething(GameContext battle)
+    {
+        if (_whims.NextInt(12) != 0)
+            return;
+
+        var me = battle.CreateInfo.HostPlayerId;
+        var direction = Vector2d.CreateRotation(_whims.NextLong(FixedMath.TwoPi));
+        battle.FrameSynchr.SendCommand(_whims.NextInt(4) switch
+        {
+            0 => new CommandAttack { PlayerID = me, Active = _whims.NextInt(3) > 0, Direction = direction },
+            1 => new CommandSkillInput
+            {
+                PlayerID = me, Index = _whims.NextInt(4), InputType = (SkillInputType)_whims.NextInt(4),
+            },
+            _ => new CommandMove { PlayerID = me, Dir = direction },
+        });
+    }
+}

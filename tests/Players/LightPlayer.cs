@@ -1,0 +1,66 @@
+namespace Skirmish.Players;
+
+/// <summary>
+/// A player without a picture. Signs in, asks and plays battles over real links. Many fit into one program, each with a battle of
+/// his own, because they take turns.
+/// </summary>
+public sealed partial class LightPlayer(string name, Line? line = null)
+{
+    public string Name => name;
+
+    /// <summary>Whoever handles messages registers here, as in the game.</summary>
+    public TcpNetwork Lobby { get; } = new() { HeartbeatInterval = 20 };
+
+    /// <summary>As the server told it at sign-in; null before.</summary>
+    public Msg.CSRspLogin? Account { get; private set; }
+
+    public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
+
+    public void SignIn(HomeServer home)
+    {
+        Account = null;
+        TcpNetwork.DefaultCryptKey = home.Key;
+        Lobby.RegisterMsgCallback(this);
+        Lobby.Connect(new("127.0.0.1", home.Port), _ => Lobby.SendNow(Request(Msg.CSMsgID.ReqLogin, new()
+        {
+            Login = new() { ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" } },
+        }), null));
+    }
+
+    public void Ask(Msg.CSMsgID id, Msg.CSReqBody? body = null, CSTcpMsg.Callback? callback = null) =>
+        Lobby.Send(Request(id, body), callback);
+
+    /// <summary>The program ends without a word.</summary>
+    public void Leave()
+    {
+        Lobby.UnregisterMsgCallback(this);
+        Lobby.Disconnect();
+        LeaveBattle();
+    }
+
+    public void Update(float seconds)
+    {
+        line?.Update();
+        Lobby.Update();
+        UpdateBattle(seconds);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
+    private void OnSignedIn(CSTcpMsg msg)
+    {
+        Account = msg.Rsp.Login ?? throw new InvalidOperationException($"{name} may not come in: {msg.Rsp.ErrCode}.");
+        Lobby.CryptKey = Account.Key.ToByteArray();
+        Lobby.Logined = true;
+    }
+
+    private static bool IsUnderWay(TcpNetwork link) => link.State is NetworkState.Connecting or NetworkState.Logining;
+
+    private static CSTcpMsg Request(Msg.CSMsgID id, Msg.CSReqBody? body = null)
+    {
+        var msg = new CSTcpMsg();
+        msg.Head.MsgId = id;
+        if (body != null)
+            msg.Req.MergeFrom(body);
+        return msg;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Reflection;
+using Skirmish.Client;
+using Skirmish.Lobby;
+
+namespace Skirmish.Scenes;
+
+/// <summary>Any screen of the game by the name of its class, with made-up data: <c>--scene UIHallMall</c>.</summary>
+public sealed class Gallery : Component
+{
+    private const BindingFlags Static = BindingFlags.Public | BindingFlags.Static;
+
+    private static readonly string[] Openers = ["Show", "Open"];
+
+    // What screens are told when they open, by the class of the argument.
+    private static readonly Dictionary<Type, Func<object>> Samples = new()
+    {
+        [typeof(string)] = () => "A thimble for your thoughts",
+        [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
+        [typeof(GameMode)] = () => GameMode.Kill,
+        [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
+        [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
+        [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
+        [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
+        [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
+    };
+
+    private MadeUpBattle _battle;
+
+    public static IEnumerable<string> Screens =>
+        TypeFactory.GetTypes(typeof(Component)).Where(type => type.IsAssignableTo(typeof(IUIMenu))).Select(type => type.Name);
+
+    /// <summary>False when there is no such screen.</summary>
+    public static bool Open(string screen)
+    {
+        if (!Screens.Contains(screen))
+            return false;
+        if (!SceneNode.Find("Gallery"))
+            new SceneNode("Gallery").Add<Gallery>();
+        UIMenuManager.CloseAll();
+        Show(TypeFactory.GetTypeByName(screen)!);
+        return true;
+    }
+
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _battle = new();
+        SceneNode.Add<MadeUpLobby>();
+    }
+
+    protected override void OnDestroy()
+    {
+        UIMenuManager.CloseAll();
+        _battle.End();
+    }
+
+    /// <summary>By the method with which the rest of the program opens it, if it has one.</summary>
+    private static void Show(Type screen)
+    {
+        if (ResourceConfigAttribute.GetResouceKey(screen)!.StartsWith("UI/Hall/", StringComparison.Ordinal))
+            UIHallBg.CreateInstance();
+        var show = screen.GetMethods(Static | BindingFlags.DeclaredOnly).FirstOrDefault(Opens)
+            ?? screen.GetMethod("ShowPopup", Static | BindingFlags.FlattenHierarchy)!;
+        show.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. show.GetParameters().Select(Sample)], null);
+    }
+
+    private static bool Opens(MethodInfo method) =>
+        Openers.Any(word => method.Name.StartsWith(word, StringComparison.Ordinal))
+        && !method.GetParameters().Any(parameter => parameter.ParameterType.IsByRefLike);
+
+    private static object? Sample(ParameterInfo parameter) => parameter switch
+    {
+        { HasDefaultValue: true } => parameter.DefaultValue,
+        _ when Samples.TryGetValue(parameter.ParameterType, out var sample) => sample(),
+        { ParameterType: { IsValueType: true } type } => Activator.CreateInstance(type),
+        _ => null,
+    };
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Globalization;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Skirmish.Lobby;
+
+namespace Skirmish.Scenes;
+
+/// <summary>
+/// Fills records as a server might, by the names and kinds of their fields. What looks odd in a screen is mended here, for all
+/// screens at once.
+/// </summary>
+public sealed class MadeUp(int seed)
+{
+    private const int Deep = 5;
+
+    private static readonly string[] People =
+        ["Bobbin", "Miss Pincushion", "Old Ladle", "Crumb", "Tilly Thimble", "Mr Matchbox", "Pip", "Dusty", "Aunt Hatpin"];
+    private static readonly string[] Clans = ["Button Box", "Crumb Club", "Sewing Circle"];
+    private static readonly string[] Lines =
+        ["Anyone for a round in the Potting Yard?", "Good morning!", "Who took my marble?", "I have cheese to spare."];
+
+    private readonly Random _random = new(seed);
+
+    /// <param name="about">Ids that were asked for come back.</param>
+    public IMessage Fill(IMessage record, IMessage? about = null)
+    {
+        var asked = about?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
+            ? new Queue<string>(((IList)ids.Accessor.GetValue(about)).Cast<string>())
+            : new();
+        Fill(record, asked, 0);
+        return record;
+    }
+
+    private void Fill(IMessage record, Queue<string> asked, int depth)
+    {
+        var person = asked.TryDequeue(out var id) ? id : Pick(People);
+        foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
+        {
+            if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))
+                continue;
+            if (!field.IsRepeated)
+                field.Accessor.SetValue(record, Value(field, person, asked, depth));
+            else
+                for (var count = Math.Max(asked.Count, _random.Next(3, 7)); count > 0; count--)
+                    ((IList)field.Accessor.GetValue(record)).Add(Value(field, Pick(People), asked, depth));
+        }
+    }
+
+    private object Value(FieldDescriptor field, string person, Queue<string> asked, int depth)
+    {
+        switch (field.FieldType)
+        {
+            case FieldType.Message when field.MessageType == Msg.Award.Descriptor:
+                return new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { 100 } };
+            case FieldType.Message:
+                var record = field.MessageType.Parser.ParseFrom(ByteString.Empty);
+                Fill(record, asked, depth + 1);
+                return record;
+            case FieldType.String:
+                return Text(field.Name, person);
+            case FieldType.Enum:
+                return Enum.ToObject(field.EnumType.ClrType, Pick(field.EnumType.Values).Number);
+            case FieldType.Bytes:
+                return ByteString.Empty;
+            case FieldType.Bool:
+                return _random.Next(2) == 0;
+            default:
+                return Convert.ChangeType(Number(field.Name), ClrTypeOf(field.FieldType), CultureInfo.InvariantCulture);
+        }
+    }
+
+    private string Text(string field, string person) => field switch
+    {
+        "Id" or "Ids" or "UsrName" or "Captain" => person,
+        _ when Has(field, "Corps") => Pick(Clans),
+        _ when Has(field, "Name") => Pick(People),
+        _ => Pick(Lines),
+    };
+
+    private int Number(string field) => field switch
+    {
+        "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
+        _ when Has(field, "Time") => (int)SelfPlayerInfo.Instance.GetSvrTime() + _random.Next(100_000),
+        _ => _random.Next(1, 9),
+    };
+
+    private static bool Has(string name, string part) => name.Contains(part, StringComparison.Ordinal);
+
+    private static Type ClrTypeOf(FieldType type) => type switch
+    {
+        FieldType.UInt32 => typeof(uint),
+        FieldType.Int32 => typeof(int),
+        FieldType.UInt64 => typeof(ulong),
+        FieldType.Int64 => typeof(long),
+        FieldType.Float => typeof(float),
+        _ => typeof(double),
+    };
+
+    private T Pick<T>(IEnumerable<T> choice) => choice.ElementAt(_random.Next(choice.Count()));
+}

@@ -1,0 +1,89 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>The lobby's pages, filled with an evening's worth of things, to see how the kit looks. Nothing in them works.</summary>
+public abstract class LobbyScene<T> : Showcase where T : PrefabInstance
+{
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        PrefabInstance<T>.Create(SceneNode, usePool: false);
+    }
+}
+
+public sealed class LobbyTeam : LobbyScene<LobbyTeamPage>;
+public sealed class LobbyShop : LobbyScene<LobbyShopPage>;
+public sealed class LobbyFighter : LobbyScene<LobbyFighterPage>;
+public sealed class LobbyResults : LobbyScene<LobbyResultsPage>;
+public sealed class LobbyKit : LobbyScene<LobbyKitPage>;
+public sealed class LobbyTitle : LobbyScene<LobbyTitlePage>;
+public sealed class LobbySettings : LobbyScene<LobbySettingsPage>;
+public sealed class LobbyTalk : LobbyScene<LobbyTalkPage>;
+public sealed class LobbyRanks : LobbyScene<LobbyRanksPage>;
+public sealed class LobbyTasks : LobbyScene<LobbyTasksPage>;
+public sealed class LobbyPass : LobbyScene<LobbyPassPage>;
+public sealed class LobbyCharms : LobbyScene<LobbyCharmsPage>;
+public sealed class LobbyBoard : LobbyScene<LobbyBoardPage>;
+public sealed class LobbyWaiting : LobbyScene<LobbyWaitingPage>;
+public sealed class LobbyFound : LobbyScene<LobbyFoundPage>;
+
+/// <summary>The hall of a made-up player, for what lies over it.</summary>
+public abstract class LobbyOverHall : Showcase
+{
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        SceneNode.Add<MadeUpLobby>();
+        ResourceManagerExt.LoadAndInstantiate(UIHallBg.ResKey, SceneNode);
+        ResourceManagerExt.LoadAndInstantiate(UIHallMain.ResKey, SceneNode);
+    }
+}
+
+/// <summary>The hall, and over it what the player has just been given.</summary>
+public class LobbyAward : LobbyOverHall
+{
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        LobbyAwardPage.Create(SceneNode, usePool: false);
+    }
+}
+
+/// <summary>Somebody's card over the hall.</summary>
+public sealed class LobbyPlayer : LobbyOverHall
+{
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        LobbyPlayerPage.Create(SceneNode, usePool: false);
+    }
+}
+
+/// <summary>The question that follows when he leaves something behind.</summary>
+public sealed class LobbyQuestion : LobbyAward
+{
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UIPopupDialog.OpenYesNo("Leave the basket?", "What is still in it waits for you at the post office until Sunday.", _ => { });
+    }
+}
+
+[ResourceConfig("Scenes/Lobby/Team")] public sealed class LobbyTeamPage : PrefabInstance<LobbyTeamPage>;
+[ResourceConfig("Scenes/Lobby/Shop")] public sealed class LobbyShopPage : PrefabInstance<LobbyShopPage>;
+[ResourceConfig("Scenes/Lobby/Fighter")] public sealed class LobbyFighterPage : PrefabInstance<LobbyFighterPage>;
+[ResourceConfig("Scenes/Lobby/Award")] public sealed class LobbyAwardPage : PrefabInstance<LobbyAwardPage>;
+[ResourceConfig("Scenes/Lobby/Results")] public sealed class LobbyResultsPage : PrefabInstance<LobbyResultsPage>;
+[ResourceConfig("Scenes/Lobby/Kit")] public sealed class LobbyKitPage : PrefabInstance<LobbyKitPage>;
+[ResourceConfig("Scenes/Lobby/Title")] public sealed class LobbyTitlePage : PrefabInstance<LobbyTitlePage>;
+[ResourceConfig("Scenes/Lobby/Settings")] public sealed class LobbySettingsPage : PrefabInstance<LobbySettingsPage>;
+[ResourceConfig("Scenes/Lobby/Talk")] public sealed class LobbyTalkPage : PrefabInstance<LobbyTalkPage>;
+[ResourceConfig("Scenes/Lobby/Ranks")] public sealed class LobbyRanksPage : PrefabInstance<LobbyRanksPage>;
+[ResourceConfig("Scenes/Lobby/Tasks")] public sealed class LobbyTasksPage : PrefabInstance<LobbyTasksPage>;
+[ResourceConfig("Scenes/Lobby/Pass")] public sealed class LobbyPassPage : PrefabInstance<LobbyPassPage>;
+[ResourceConfig("Scenes/Lobby/Charms")] public sealed class LobbyCharmsPage : PrefabInstance<LobbyCharmsPage>;
+[ResourceConfig("Scenes/Lobby/Player")] public sealed class LobbyPlayerPage : PrefabInstance<LobbyPlayerPage>;
+[ResourceConfig("Scenes/Lobby/Board")] public sealed class LobbyBoardPage : PrefabInstance<LobbyBoardPage>;
+[ResourceConfig("Scenes/Lobby/Waiting")] public sealed class LobbyWaitingPage : PrefabInstance<LobbyWaitingPage>;
+[ResourceConfig("Scenes/Lobby/Found")] public sealed class LobbyFoundPage : PrefabInstance<LobbyFoundPage>;

@@ -1,0 +1,61 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>Everyone who walks, stands or crawls in a battle, a line each, at everything that they can do.</summary>
+public sealed class Characters : Showcase
+{
+    private const float Across = 1.42f;
+    private const float Down = 1.62f;
+
+    private static readonly string[] Models = ["Role/role11_0", "Role/role12_0", "Role/role13_0", "Role/role14_0", "Unit/u101_0", "Unit/u1310_0", "Unit/ghost_0"];
+
+    private static readonly string[] Tricks =
+        ["stand", "walk", "leave", "atk01_1", "atk01_2", "skill01", "skill02", "skill03", "hit", "dizzy", "dead", "born", "idle_show"];
+
+    private readonly List<(CharacterSpineCtrl Model, string Trick)> _models = [];
+
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.5f, 0) }.Add<Camera>();
+        (camera.HalfHeight, camera.Background) = (5.2f, new(0.75f, 0.73f, 0.64f));
+        for (var column = 0; column < Tricks.Length; column++)
+        {
+            var x = (column - (Tricks.Length - 1) / 2f) * Across;
+            Name(Tricks[column], new(x, 5.4f));
+            for (var row = 0; row < Models.Length; row++)
+                Add(Models[row], Tricks[column], new(x, 3.7f - row * Down));
+        }
+        Delay(Again, 0, 1.6f);
+    }
+
+    private void Name(string trick, Vector2 at)
+    {
+        var text = new SceneNode(trick, SceneNode) { LocalPosition = new(at, 0) }.Add<TextRenderer>();
+        (text.Text, text.Size, text.Color) = (trick, 0.24f, Theme.Backdrop);
+    }
+
+    private void Add(string key, string trick, Vector2 at)
+    {
+        var node = GameObjectPoolMgr.Alloc("AbRes/" + key, SceneNode, new(at, 0), Vector3.One, Quaternion.Identity)!;
+        GameObjectPoolMgr.Alloc("AbRes/Common/ShadowCircle", SceneNode, new(at, 0), Vector3.One, Quaternion.Identity);
+
+        var model = node.Get<CharacterSpineCtrl>()!;
+        (model.IsMoving, model.MoveSpeed, model.Front) = (trick is "walk" or "leave", model.DefaultSpeed, trick != "leave");
+        _models.Add((model, trick));
+    }
+
+    private void Again()
+    {
+        foreach (var (model, trick) in _models)
+        {
+            model.StopAnim(null, AnimLayer.Main);
+            if (trick == "hit")
+                model.PlayAnim(trick, AnimMode.Once, AnimLayer.Expression);
+            else
+                model.PlayMainAnim(trick, trick == "dead" ? AnimMode.Clamp : trick == "dizzy" ? AnimMode.Loop : AnimMode.Once,
+                trick.StartsWith("atk", StringComparison.Ordinal) ? AnimLayerMask.Body : AnimLayerMask.All);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Skirmish.Client;
+
+namespace Skirmish.Scenes;
+
+/// <summary>The roles as screens outside a battle show them: large, each doing one after another what its rig is proud of.</summary>
+public sealed class RolesOnShow : Showcase
+{
+    private const float Again = 2.2f;
+
+    private static readonly string[] Roles = ["role11_0", "role12_0", "role13_0", "role14_0"];
+
+    private readonly List<CharacterSpineCtrl> _models = [];
+    private Camera _camera = null!;
+    private int _trick;
+
+    protected override void OnCreate()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        _camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.55f, 0) }.Add<Camera>();
+        (_camera.HalfHeight, _camera.Background) = (1.5f, Theme.Panel);
+        for (var i = 0; i < Roles.Length; i++)
+        {
+            var node = GameObjectPoolMgr.Alloc($"AbRes/Role/{Roles[i]}_show", SceneNode)!;
+            node.LocalPosition = new(1.75f * (i - 1), 0, 0);
+            _models.Add(node.Get<CharacterSpineCtrl>()!);
+        }
+        Delay(Perform, 0.5f, Again);
+    }
+
+    /// <summary>They look at the pointer.</summary>
+    protected override void OnUpdate()
+    {
+        var pointer = _camera.ScreenToWorld(new(Pointers.Mouse.Position, 0)).Flat;
+        foreach (var model in _models)
+            model.SceneNode.Get<BaseLookAt>()!.LookAt(pointer - model.SceneNode.Position.Flat);
+    }
+
+    private void Perform()
+    {
+        foreach (var model in _models)
+        {
+            var tricks = SpineSettings.Instance.GetAnimFilter(model.SpineAnim.skeleton!.Data.AnimFilter)!.Split('|');
+            model.PlayMainAnim(tricks[_trick % tricks.Length], AnimMode.Once, AnimLayerMask.All, 0, 0);
+        }
+        _trick++;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Screens.Tests.Behaviours;
+
+public sealed class BehaviourTests : SceneTest
+{
+    private static readonly int Second = (int)(1 / Step);
+
+    private readonly SceneNode _node = new("Thing");
+
+    [Fact]
+    public void A_new_life_time_replaces_the_old_one()
+    {
+        AutoDestroyObject.AutoDestroy(_node, 2);
+        Frames(3 * Second / 2);
+        AutoDestroyObject.AutoDestroy(_node, 2);
+        Frames(Second);
+        Assert.True(_node);
+        Frames(Second + 3);
+        Assert.False(_node);
+    }
+
+    [Fact]
+    public void A_blink_ends_by_itself_and_leaves_the_look_as_it_was()
+    {
+        var sprite = _node.Add<SpriteRenderer>();
+        ObjectBlinker.AddBlink(_node, 0.2f, 1);
+        Frames(Second / 5);
+        Assert.InRange(sprite.Overrides.GetFloat("_Brightness"), 1.5f, 2);
+        Frames(Second);
+        Assert.Equal(1, sprite.Overrides.GetFloat("_Brightness"));
+        Assert.Null(_node.Get<ObjectBlinker>());
+    }
+
+    [Fact]
+    public void Paths_are_followed_to_their_end_and_the_latest_counts()
+    {
+        ObjectPathMover.StartMove(_node, [new(5, 5, 0), new(9, 5, 0)], 1);
+        ObjectPathMover.StartMove(_node, [new(0, 0, 0), new(0, 0, 0), new(2, 0, 0), new(2, 1, 0)], 2);
+        Frames(Second / 2);
+        Assert.InRange(_node.Position.X, 0.8f, 1.2f);
+        Assert.Equal(270, _node.LocalAngle, 1.0);
+        Frames(2 * Second);
+        Assert.Equal(new(2, 1, 0), _node.Position);
+    }
+}

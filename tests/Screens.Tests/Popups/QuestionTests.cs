@@ -1,0 +1,80 @@
+namespace Skirmish.Screens.Tests.Popups;
+
+public sealed class QuestionTests : ScreenTest
+{
+    [Fact]
+    public void A_dialog_answers_once_with_the_button_or_with_none_and_the_answer_may_open_the_next()
+    {
+        var told = new List<string>();
+        UIPopupDialog.Open2("", "First?", callback: button => told.Add($"replaced {button}"));
+        UIPopupDialog.OpenYesNo("", "Second?", button =>
+        {
+            told.Add($"second {button}");
+            UIPopupDialog.Open1("", "Third", callback: last => told.Add($"third {last}"));
+        });
+        Frames(1);
+        Assert.Equal(Texts.Get("Prompt"), UIPopupDialog.Instance.Title.Text);
+
+        Pointers.Click(UIPopupDialog.Instance.Btn2.SceneNode);
+        Assert.Equal(["second Button2"], told);
+        Assert.Equal(("Third", false), (UIPopupDialog.Instance.Msg.Text, UIPopupDialog.Instance.Btn2.SceneNode.ActiveSelf));
+        Assert.Contains(UIPopupDialog.Instance, UIPopupManager.Instance.PopupList);
+
+        UIMenuManager.CloseAll();
+        Assert.Equal(["second Button2", "third None"], told);
+    }
+
+    [Fact]
+    public void A_menu_stays_on_the_screen_and_closes_before_it_does_what_was_chosen()
+    {
+        var open = true;
+        UIPopupButtonMenu.Show(new(470, -260, 0), ("One", null), ("Two", () => open = UIPopupButtonMenu.HasInstance));
+        Frames(1);
+        var buttons = UIPopupButtonMenu.Instance.BtnRoot;
+        Assert.Equal(2, buttons.Children.Count);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        buttons.Rectangle!.GetWorldCorners(corners);
+        Assert.Equal((480, -270), (corners[2].X, corners[0].Y));
+
+        Pointers.Click(buttons.Children[1]);
+        Assert.False(open);
+    }
+
+    [Theory]
+    [InlineData(400, 0, 1, 0.5f, 90)]
+    [InlineData(-400, 0, 0, 0.5f, 270)]
+    [InlineData(0, 240, 0.5f, 1, 180)]
+    [InlineData(0, -240, 0.5f, 0, 0)]
+    [InlineData(0, 0, 1, 0.5f, 90)]
+    public void An_explanation_stands_toward_the_middle_as_long_as_something_is_held(float x, float y, float pivotX, float pivotY, float turn)
+    {
+        var thing = Add<Image>("Thing", Screen, x, y, 40, 40);
+        Keyboard.Press(Key.A);
+        UIPressTips.Show(thing.SceneNode.Rectangle!, "Name", "What it does");
+        Frames(1);
+        Assert.Equal(new Vector2(pivotX, pivotY), UIPressTips.Instance.AnchorNode.Pivot);
+        Assert.Equal(turn, UIPressTips.Instance.Arrow.LocalAngle, 3);
+
+        Keyboard.Release(Key.A);
+        Frames(1);
+        Assert.False(UIPressTips.HasInstance);
+    }
+
+    [Fact]
+    public void A_clear_button_is_there_while_something_is_written_and_tells_that_it_is_gone()
+    {
+        var input = Add<InputField>("Input", Screen, 0, 0, 200, 30);
+        var clear = Add<Button>("Clear", input.SceneNode, 80, 0, 30, 30);
+        input.SceneNode.Add<InputClearBtn>();
+        var told = new List<string>();
+        input.EndEdit.Add(told.Add);
+        input.Text = "somebody";
+        Frames(1);
+        Assert.True(clear.SceneNode.ActiveSelf);
+
+        Pointers.Click(clear.SceneNode);
+        Frames(1);
+        Assert.Equal((false, ""), (clear.SceneNode.ActiveSelf, input.Text));
+        Assert.Equal([""], told);
+    }
+}

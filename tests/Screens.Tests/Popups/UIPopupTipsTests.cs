@@ -1,0 +1,49 @@
+namespace Skirmish.Screens.Tests.Popups;
+
+public sealed class UIPopupTipsTests : ScreenTest
+{
+    public UIPopupTipsTests() => Localization.CreateInstance();
+
+    public static TheoryData<Msg.ITEMTYPE, int, string?, string?> Awards => new()
+    {
+        { Msg.ITEMTYPE.Money, 5, "Buttons", "Everybody in Thimbledown takes them. You earn them in every battle." },
+        { Msg.ITEMTYPE.Expression, 2, "Yawn", "It is catching." },
+        { Msg.ITEMTYPE.HeadPic, 5, "Portrait", "For sale in the shop." },
+        { Msg.ITEMTYPE.HeadPic, 3, "Portrait", "It shows everybody who you are." },
+        { Msg.ITEMTYPE.HeadPic, 999, "Portrait", "" },
+        { Msg.ITEMTYPE.InternalProp, 999, "", "" },
+        { Msg.ITEMTYPE.RoleExperience, 1, null, null },
+    };
+
+    [Theory, MemberData(nameof(Awards))]
+    public void An_award_is_explained_by_what_the_tables_say(Msg.ITEMTYPE type, int id, string? title, string? content)
+    {
+        var icon = Add<Image>("Icon", Screen, -200, 100, 50, 50);
+        Frames(1);
+        UIPopupTips.ShowItem(icon.SceneNode, new Msg.Award { Type = type, Para = { id } });
+        Frames(2);
+
+        var box = UIPopupTips.HasInstance ? Array.FindIndex(UIPopupTips.Instance.TraItems, item => item.Active) : -1;
+        Assert.Equal(title, box < 0 ? null : UIPopupTips.Instance.TxtItemTitles[box].Text);
+        Assert.Equal(content, box < 0 ? null : UIPopupTips.Instance.TxtItemContents[box].Text);
+    }
+
+    [Theory]
+    [InlineData(300, 100, eTipsPos.Auto, eTipsPos.Left)]
+    [InlineData(-100, -200, eTipsPos.Auto, eTipsPos.Above)]
+    [InlineData(0, 0, eTipsPos.Auto, eTipsPos.Above)]
+    [InlineData(300, 100, eTipsPos.Right, eTipsPos.Right)]
+    public void The_box_stands_toward_the_middle_of_the_screen_and_any_key_closes_it(float x, float y, eTipsPos asked, eTipsPos side)
+    {
+        var icon = Add<Image>("Icon", Screen, x, y, 50, 50);
+        Frames(1);
+        UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content", asked);
+        Frames(2);
+        Assert.Equal((int)side, Array.FindIndex(UIPopupTips.Instance.TraItems, item => item.Active));
+
+        Keyboard.Press(Key.A);
+        Frames(1);
+        Keyboard.Release(Key.A);
+        Assert.False(UIPopupTips.HasInstance);
+    }
+}
