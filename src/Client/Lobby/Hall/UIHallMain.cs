@@ -58,7 +58,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             PvpMatchMgr.Instance.ReqCancel();
     }
 
-    /// <summary>For all places that have no screen yet.</summary>
     [Control]
-    private void OnLocked() => UIPopupTips.ShowLocalized("FuncitionLocked");
+    private void Go(string state) => HallState.Go(state);
 }

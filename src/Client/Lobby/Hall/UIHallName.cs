@@ -21,11 +21,5 @@ public sealed class UIHallName : UIMenu<UIHallName>
     });
 
     [Control]
-    private void OnEnter() => SelfPlayerInfo.Instance.ReqSetName(NameInput.Text, done =>
-    {
-        if (!done || !this)
-            return;
-        UIHallMain.CreateInstance();
-        Close();
-    });
+    private void OnEnter() => SelfPlayerInfo.Instance.ReqSetName(NameInput.Text);
 }

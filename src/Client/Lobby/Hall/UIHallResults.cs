@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>After a battle: how it went, and what it was good for.</summary>
 [ResourceConfig("UI/Hall/UIHallResults")]
-public sealed class UIHallResults : UIMenu<UIHallResults>
+public sealed class UIHallResults : HallScreen<UIHallResults>
 {
     public Label Outcome;
     public PreviewSlot Fighter;
@@ -35,12 +35,9 @@ public sealed class UIHallResults : UIMenu<UIHallResults>
     private static bool IsSelf(Msg.CSDTPvpPlayerStat stat) => stat.Id == SelfPlayerInfo.Instance.UserId;
 
     [Control]
-    private void OnBack() => Close();
-
-    [Control]
     private void OnAgain()
     {
         PvpMatchMgr.Instance.ReqMatch(_mode);
-        Close();
+        GoBack();
     }
 }
