@@ -47,6 +47,12 @@ public sealed partial class HomeServer : IDisposable
 
     public Records Records { get; }
 
+    /// <summary>Seconds since 1970. What begins, ends or comes back goes by this clock alone.</summary>
+    public long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds() + Ahead;
+
+    /// <summary>Seconds by which the house's clock was turned on, to see another day.</summary>
+    public long Ahead { get; set; }
+
     internal DatagramDoor Datagrams { get; }
     internal FileDoor Files { get; }
 

@@ -5,13 +5,13 @@ internal static class NewPlayer
 {
     private const int FirstRoles = 3;
 
-    public static Msg.CSRspLogin Describe(string id)
+    public static Msg.CSRspLogin Describe(string id, long now)
     {
         var login = new Msg.CSRspLogin
         {
             Id = id,
             Base = new() { Lvl = 1, Money = 5000, Diamond = 500, HeadPic = 1 },
-            Stat = new() { RegisterTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds(), CurSeason = 1 },
+            Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },
             Extra = new(),

@@ -21,7 +21,7 @@ public static class SignIn
         new() { ApkVersion = ask.ApkVersion, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
 
     [Answer(Msg.CSMsgID.ReqHeart)]
-    public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)Now };
+    public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };
 
     /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret.</summary>
     [Answer(Msg.CSMsgID.ReqLogin)]
@@ -34,7 +34,7 @@ public static class SignIn
         var account = peer.Home.Store.Get<Account>(id);
         var digest = SHA256.HashData(Encoding.UTF8.GetBytes(secret));
         if (account.SecretHash.IsEmpty)
-            (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id));
+            (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id, peer.Home.Now));
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
@@ -44,10 +44,8 @@ public static class SignIn
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
-        reply.ServerTime = Now;
+        reply.ServerTime = peer.Home.Now;
         reply.LocalDistanceToUTC = (int)DateTimeOffset.Now.Offset.TotalSeconds;
         return reply;
     }
-
-    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 }

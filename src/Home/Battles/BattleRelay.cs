@@ -29,7 +29,7 @@ public sealed partial class BattleRelay
             MapId = mapId,
             Mode = mode,
             SeqUpdate = MsPerSequence,
-            CreateTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
+            CreateTime = home.Now,
             Players = { players },
         };
         _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
