@@ -30,7 +30,7 @@ public static class Names
             .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         string name;
         do
-            name = string.Join(' ', words.Select(choice => choice[Random.Shared.Next(choice.Length)]));
+            name = string.Concat(words.Select(choice => choice[Random.Shared.Next(choice.Length)]));
         while (IsTaken(player, name));
         return new() { UsrName = name };
     }
