@@ -29,7 +29,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
         _inKeyTime = true;
         foreach (var player in PlayerMgr.PlayerList)
             player.AddExtraBuff(ModeCfg.KeyTimeBuffId);
-        KeyTimeCallback?.Invoke();
+        KeyTimeCallback.Raise();
     }
 
     protected override bool CheckFinish() =>

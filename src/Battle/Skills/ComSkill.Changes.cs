@@ -11,7 +11,7 @@ public partial class ComSkill
     {
         var skill = Append(skillId, useSkin);
         if (skill != null)
-            SkillAddCallback?.Invoke(skill);
+            SkillAddCallback.Raise(skill);
 
         return skill;
     }
@@ -45,7 +45,7 @@ public partial class ComSkill
             return;
 
         _toRemove.Add(skill);
-        SkillRemoveCallback?.Invoke(skill);
+        SkillRemoveCallback.Raise(skill);
     }
 
     /// <summary>Another level of a skill takes its place and its charges.</summary>

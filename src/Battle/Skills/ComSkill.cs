@@ -75,19 +75,19 @@ public partial class ComSkill : ComBase, IFrameUpdator
             return;
 
         var result = skill.ProcessInput(input);
-        ProcessSkillInputCallback?.Invoke(skill, input, result);
+        ProcessSkillInputCallback.Raise(skill, input, result);
     }
 
     public void NotifySkillUseSkill(Skill skill)
     {
         LastSkillCdFrame = FrameSynchr.CurrentFrame;
-        SkillCastCallback?.Invoke(skill);
+        SkillCastCallback.Raise(skill);
     }
 
     public void NotifySkillCooldown(Skill skill)
     {
         LastSkillCdFrame = FrameSynchr.CurrentFrame;
-        SkillCooldownCallback?.Invoke(skill);
+        SkillCooldownCallback.Raise(skill);
     }
 
     public override void Warmup(object? resMeta, uint skinId)

@@ -45,7 +45,7 @@ public abstract class BaseFrameSynchr : IFrameSynchr
         LeftTime = 0;
         FrameScale = 1;
         FrameOffsetTime = 0;
-        StartAction?.Invoke();
+        StartAction.Raise();
     }
 
     public virtual void Stop() => IsStarted = false;

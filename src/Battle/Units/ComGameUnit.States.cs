@@ -53,7 +53,7 @@ public partial class ComGameUnit
             (LastUnitState, UnitState) = (UnitState, _destState);
             _unitStateStartFrame = FrameSynchr.CurrentFrame;
             EnterUnitState();
-            UnitStateChangeDelg?.Invoke(this, LastUnitState, UnitState);
+            UnitStateChangeDelg.Raise(this, LastUnitState, UnitState);
         }
 
         _isChangingState = false;
@@ -73,7 +73,7 @@ public partial class ComGameUnit
         }
 
         OnRevive();
-        ReviveCallback?.Invoke(this);
+        ReviveCallback.Raise(this);
     }
 
     protected virtual void OnRevive()

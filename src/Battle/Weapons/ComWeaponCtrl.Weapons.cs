@@ -107,7 +107,7 @@ public partial class ComWeaponCtrl
                 PassInput();
         }
 
-        WeaponChangeCallback?.Invoke(this, old, weapon);
+        WeaponChangeCallback.Raise(this, old, weapon);
     }
 
     public void ResetWeapon()

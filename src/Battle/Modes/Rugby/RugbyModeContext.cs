@@ -59,7 +59,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 
         if (player.CampId != goal.CampId)
             player.Stat.IncStat(Msg.CONDTYPE.Rugby, 1);
-        PlayerGoalInCallback?.Invoke(player, goal);
+        PlayerGoalInCallback.Raise(player, goal);
     }
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)

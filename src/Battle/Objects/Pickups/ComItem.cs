@@ -34,7 +34,7 @@ public class ComItem : ComBase
             return;
 
         FunctionManager.ExecFunction(_meta.Functions, Entity.GameContext, Entity, taker);
-        taker.OwnerPlayer?.CollectItemCallback?.Invoke(Entity.ResID);
+        taker.OwnerPlayer?.CollectItemCallback.Raise(Entity.ResID);
         Entity.DestroySelf();
     }
 
