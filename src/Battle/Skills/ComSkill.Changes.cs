@@ -41,9 +41,13 @@ public partial class ComSkill
 
     public void RemoveSkill(Skill skill)
     {
-        if (!Skills.Remove(skill))
+        var at = Skills.IndexOf(skill);
+        if (at < 0)
             return;
 
+        Skills.RemoveAt(at);
+        if (at < _nextUpdate)
+            _nextUpdate--;
         _toRemove.Add(skill);
         SkillRemoveCallback.Raise(skill);
     }
@@ -81,9 +85,9 @@ public partial class ComSkill
     {
         LastSkillCdFrame = 0;
         _cachedInput = null;
-        foreach (var skill in Skills)
+        foreach (var skill in Skills.ToArray())
         {
-            if (skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
+            if (!skill.IsGone && skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
                 skill.ResetState(false);
         }
     }

@@ -20,6 +20,9 @@ public partial class ComSkill : ComBase, IFrameUpdator
     // The newest input that found its skill busy. It is handed over when no skill is active any more.
     private SkillInput? _cachedInput;
 
+    // Of the skills, in this frame: one may be removed by another's update.
+    private int _nextUpdate;
+
     public List<SkillSlot> Slots { get; } = [];
 
     /// <summary>Their indices begin at <see cref="ExtSlotStartIdx"/>.</summary>
@@ -107,8 +110,8 @@ public partial class ComSkill : ComBase, IFrameUpdator
         if (ActiveSkill == null && _cachedInput != null)
             ProcessCachedInput();
 
-        for (var i = 0; i < Skills.Count; i++)
-            Skills[i].Update();
+        for (_nextUpdate = 0; _nextUpdate < Skills.Count;)
+            Skills[_nextUpdate++].Update();
 
         DestroyRemovedSkills();
     }

@@ -54,7 +54,7 @@ public abstract class BaseFrameSynchr : IFrameSynchr
     {
         var steps = 0;
         PreStep(t);
-        while (steps < maxStep && Step())
+        while (steps < maxStep && Context is not { Finished: true } && Step())
         {
             FrameAction?.Invoke();
             steps++;

@@ -9,6 +9,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
     public override Type PlayerAiScriptType => typeof(AiPlayerRugby);
 
     protected override int DelayAfterGoalMs => ModeCfg.BallRecreateDelayMs;
+    protected override bool DrawsLevelTheBots => false;
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
