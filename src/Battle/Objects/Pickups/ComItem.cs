@@ -38,9 +38,12 @@ public class ComItem : ComBase
         Entity.DestroySelf();
     }
 
+    /// <summary>Some things are for one side only.</summary>
+    public bool IsFor(Entity taker) => GameCommon.Check(_meta.Camp, Entity, taker);
+
     private bool CanBeTakenBy(Entity taker) =>
         !Entity.Destroyed
-        && GameCommon.Check(_meta.Camp, Entity, taker)
+        && IsFor(taker)
         && taker.Unit is ComPlayerUnit { IsAlive: true }
         && !Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 }
