@@ -30,6 +30,7 @@ public sealed partial class HomeServer : IDisposable
         Files = new(files, address);
         Records = new(files);
         Matching = new(this);
+        Calendar = new(this);
     }
 
     public byte[] Key { get; }
@@ -41,6 +42,7 @@ public sealed partial class HomeServer : IDisposable
     public int Port => ((IPEndPoint)_doors[1].LocalEndPoint!).Port;
 
     public Store Store { get; }
+    public Calendar Calendar { get; }
     public Matching Matching { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
@@ -70,6 +72,7 @@ public sealed partial class HomeServer : IDisposable
             while (door.Poll(0, SelectMode.SelectRead))
                 Admit(door.Accept());
         }
+        Do(Calendar.Update);
         foreach (var peer in _peers)
             peer.Update();
         _peers.RemoveAll(peer => !peer.IsOpen);

@@ -29,7 +29,7 @@ public sealed class UIHallResults : HallScreen<UIHallResults>
         });
         Fighter.Show(stat.LastRoleId);
         (Kills.Text, Assists.Text, Deaths.Text) = ($"{stat.KillNum}", $"{stat.AssistKillNum}", $"{stat.DeathNum}");
-        Awards.Fill(result.Award, (AwardView view, Msg.Award award) => view.Show(award));
+        Awards.Fill(result.Award, (UIAwardItem view, Msg.Award award) => view.InitAward(award));
     }
 
     private static bool IsSelf(Msg.CSDTPvpPlayerStat stat) => stat.Id == SelfPlayerInfo.Instance.UserId;

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
 /// <summary>Something that the player gets.</summary>
-public sealed class AwardView : Component
+public sealed class UIAwardItem : Component
 {
     public Image Icon;
     public Label Count;
 
-    public void Show(Msg.Award award)
+    public void InitAward(Msg.Award award)
     {
         var item = Item.Of(award);
         Icon.Sprite = item.Id == 0 ? IconSpriteManager.Get(IconSpriteType.Token, (uint)item.Type)
