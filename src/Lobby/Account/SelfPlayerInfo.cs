@@ -74,7 +74,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     {
         (Logined, Offline) = (true, true);
         PlayerInfo = PlayerInfoManager.Instance.GetPlayerInfo(OfflineUser, autoCreate: true, autoRequestInfo: false)!;
-        (PlayerInfo.UserName, PlayerInfo.PortraitId) = (Texts.Get("You"), 1);
+        (PlayerInfo.UserName, PlayerInfo.PortraitId) = (RandomRoleName.GetOneRandomName(), 1);
         SetAttrValue(PlayerAttrType.Level, 1);
         SetAttrValue(PlayerAttrType.Exp, 1);
         ForgetPeople();

@@ -32,7 +32,7 @@ public sealed partial class PlayerInfo
 
     public bool IsRuneBlagOutOfDate => Clock.RealTime - _runeBlagTime > RuneBlagUpdateInterval;
 
-    public string StatusText => Texts.Get("PlayerStatus_" + StatusName);
+    public string StatusText => Texts.Get($"PlayerStatus_{StatusName}");
 
     /// <summary>The same; of somebody who is away, when he was here last.</summary>
     public string LoginTimeText => Status == Msg.PLAYERSTATUS.Offline && Math.Max(LastLoginTime, RegisterTime) is > 0 and var last
@@ -40,7 +40,7 @@ public sealed partial class PlayerInfo
         : StatusText;
 
     public Color StatusTextOutlineColor =>
-        Color.TryParse("#" + Texts.Get("PlayerStatusColor_" + StatusName), out var color) ? color : Color.Black;
+        Color.TryParse("#" + Texts.Get($"PlayerStatusColor_{StatusName}"), out var color) ? color : Color.Black;
 
     // Whoever has dropped out of a battle is not called anything.
     private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
