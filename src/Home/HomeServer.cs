@@ -31,6 +31,7 @@ public sealed partial class HomeServer : IDisposable
         Records = new(files);
         Matching = new(this);
         Teams = new(this);
+        Calendar = new(this);
     }
 
     public byte[] Key { get; }
@@ -42,6 +43,7 @@ public sealed partial class HomeServer : IDisposable
     public int Port => ((IPEndPoint)_doors[1].LocalEndPoint!).Port;
 
     public Store Store { get; }
+    public Calendar Calendar { get; }
     public Matching Matching { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
@@ -79,6 +81,7 @@ public sealed partial class HomeServer : IDisposable
             while (door.Poll(0, SelectMode.SelectRead))
                 Admit(door.Accept());
         }
+        Do(Calendar.Update);
         foreach (var peer in _peers)
             peer.Update();
         _peers.RemoveAll(peer => !peer.IsOpen);

@@ -14,6 +14,11 @@ public static partial class Tables
     /// <summary>The first day of season 1.</summary>
     public static DateTime DateRankSeason1 => DateRankStartTime.AddDays(1 - DateRankStartTime.Day);
 
+    /// <summary>0 before the first.</summary>
+    public static uint GetSeasonAt(DateTime time) => time < DateRankSeason1
+        ? 0
+        : (uint)((time.Year - DateRankSeason1.Year) * 12 + time.Month - DateRankSeason1.Month + 1);
+
     /// <summary>Year and month of a season.</summary>
     public static string GetSeasonTimeTxt(uint season) =>
         DateRankSeason1.AddMonths((int)Math.Max(1, season) - 1).ToString("yyyy.M", CultureInfo.InvariantCulture);

@@ -38,14 +38,14 @@ public static class SignIn
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
+        peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
-        reply.ServerTime = peer.Home.Now;
-        reply.LocalDistanceToUTC = (int)DateTimeOffset.Now.Offset.TotalSeconds;
+        peer.Home.Calendar.Describe(reply);
         return reply;
     }
 }

@@ -1,0 +1,11 @@
+namespace Skirmish.Content;
+
+// What comes again after a while takes its turn.
+public static partial class Tables
+{
+    public static Msg.WeekLoginAwardData? GetWeekLoginAward(uint week) =>
+        WeekLoginAwards.Datas is { Count: > 0 } rows ? rows.FirstOrDefault(row => row.Week == week % rows.Count + 1) : null;
+
+    public static Msg.MonthLoginAwardData? GetMonthLoginAward(uint month) =>
+        MonthLoginAwards.Datas is { Count: > 0 } rows ? rows[(int)(month % rows.Count)] : null;
+}

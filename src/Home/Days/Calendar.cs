@@ -1,0 +1,123 @@
+namespace Skirmish.Home;
+
+/// <summary>
+/// What a new day, week, month and season brings to a player. It comes when he signs in, or at midnight if he is here then. After
+/// an absence it comes once, however long that was.
+/// </summary>
+public sealed class Calendar(HomeServer home)
+{
+    private const int DaysOfWeek = 7;
+
+    private DateOnly _today;
+
+    /// <summary>Days begin at midnight of this zone.</summary>
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
+
+    public DateTime Now => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(home.Now), Zone).DateTime;
+    public DateOnly Today => DateOnly.FromDateTime(Now);
+
+    public uint WeekIndex => WeekOf(Today);
+    public uint MonthIndex => MonthOf(Today);
+
+    /// <summary>A season is a month of ranked play and of the passport.</summary>
+    public uint Season => Tables.GetSeasonAt(Now);
+
+    private void BeginSeason(Account account)
+    {
+        account.Login.Stat.CurSeason = Season;
+    }
+
+    private void BeginMonth(Account account)
+    {
+        account.Login.MonthIndex = MonthIndex;
+        LoginAwards.BeginMonth(account.Login);
+    }
+
+    private void BeginWeek(Account account)
+    {
+        account.Login.WeekIndex = WeekIndex;
+        LoginAwards.BeginWeek(account.Login);
+    }
+
+    private void BeginDay(Account account)
+    {
+        LoginAwards.BeginDay(account.Login);
+        account.Login.Ticket.IsGetTodayTicket = false;
+    }
+
+    /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
+    internal void Begin(Account account)
+    {
+        var diary = home.Store.Get<Diary>(account.Login.Id);
+        var last = DateOnly.FromDayNumber(diary.Day);
+        if (!IsNew(Today, last))
+            return;
+
+        diary.Day = Today.DayNumber;
+        if (MonthOf(Today) != MonthOf(last))
+        {
+            BeginSeason(account);
+            BeginMonth(account);
+        }
+        if (WeekOf(Today) != WeekOf(last))
+            BeginWeek(account);
+        BeginDay(account);
+    }
+
+    /// <summary>Once a frame, before anybody is answered: nobody asks for yesterday's things.</summary>
+    internal void Update()
+    {
+        if (_today == Today)
+            return;
+
+        _today = Today;
+        foreach (var player in home.Players)
+        {
+            var (week, month) = (player.Login.WeekIndex, player.Login.MonthIndex);
+            Begin(player.Account);
+            if (player.Login.MonthIndex != month)
+                player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+            if (player.Login.WeekIndex != week)
+                player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+            player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
+        }
+    }
+
+    /// <summary>For whoever signs in: what the clock shows, and when days and weeks begin.</summary>
+    internal void Describe(Msg.CSRspLogin login)
+    {
+        var monday = Today.AddDays(-Today.DayNumber % DaysOfWeek);
+        login.ServerTime = home.Now;
+        login.LocalDistanceToUTC = (int)(Now - DateTimeOffset.FromUnixTimeSeconds(home.Now).DateTime).TotalSeconds;
+        login.RefreshTimeDaily = MidnightBefore(Today.AddDays(1));
+        login.WeekBeginTime = MidnightBefore(monday);
+        login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysOfWeek));
+    }
+
+    private static Msg.CSNtfPassWeekBody TellWeek(Msg.CSRspLogin login) =>
+        new() { WeekIndex = login.WeekIndex, LimitTimeRole = new() { Roles = { login.LimitTimeRoles } } };
+
+    // What is left out stays as it was.
+    private static Msg.CSNtfPassDayBody TellDay(Msg.CSRspLogin login) => new()
+    {
+        Task = login.Task == null ? null : new() { Task = login.Task },
+        LoginDays = new() { LoinDays = LoginAwards.TellDay(login) },
+        Activity = login.Activity == null ? null : new() { Activity = login.Activity },
+        DayCrystal = login.DayCrystal == null ? null : new() { DayCrystal = login.DayCrystal },
+        Shop = new() { ShopBuyCounts = login.ShopBuyCounts ?? new() },
+        FirstWinTime = login.LastFirstWinTime,
+    };
+
+    // Whoever travels west lives an evening twice, and gets nothing twice. A clock that was wrong by more than that doesn't count.
+    private static bool IsNew(DateOnly today, DateOnly last) => today.DayNumber - last.DayNumber is not (0 or -1);
+
+    // The first day of the calendar was a Monday.
+    private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysOfWeek);
+    private static uint MonthOf(DateOnly day) => (uint)(day.Year * 12 + day.Month);
+
+    private long MidnightBefore(DateOnly day)
+    {
+        var midnight = day.ToDateTime(TimeOnly.MinValue);
+        return new DateTimeOffset(midnight, Zone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
+    }
+}
