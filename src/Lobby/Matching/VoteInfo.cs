@@ -38,6 +38,11 @@ public sealed class VoteInfo
     /// <summary>From 1 down to 0.</summary>
     public float Progress => (float)(Left / Tables.CommonCfgInfo.VoteTime);
 
+    /// <summary>0 when the player is not among them.</summary>
+    public uint OwnIndex => VotePlayerList.Find(player => player.Id == SelfPlayerInfo.Instance.UserId)?.Index ?? 0;
+
+    public bool HasVoted => VoteResult.Values.Any(voters => voters.Contains(OwnIndex));
+
     private double Left => _state == VoteState.Start ? Math.Max(0, _end - Clock.RealTime) : 0;
 
     public static void ReqPlayerVote(Msg.MAPTYPE type) => Server.Fetch(new Msg.CSReqVoteMap { Type = type });
