@@ -30,10 +30,15 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     /// <summary>The player's team or room.</summary>
     public HallTeamInfo TeamInfo { get; } = new();
 
+    public MatchingInfo MatchingInfo { get; } = new();
+
+    public VoteInfo VoteInfo { get; } = new();
+
     public override void Initialize()
     {
         base.Initialize();
-        Server.Register(TeamInfo);
+        foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
+            Server.Register(part);
         KeepCurrencies();
         KeepPortraits();
         Every(1, CheckWhatRunsOut);
@@ -58,6 +63,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!Logined)
             return;
         TeamInfo.Logout();
+        MatchingInfo.StopMathcing(success: false);
         LogoutCallback.Raise();
         AccountProfile.Accout = null;
         (Logined, Offline, ShowedUsage, FBToken) = (false, false, false, "");

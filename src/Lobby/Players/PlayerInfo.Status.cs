@@ -9,7 +9,7 @@ public sealed partial class PlayerInfo
     private double _statusTime;
     private double _runeBlagTime;
 
-    public Msg.PLAYERSTATUS Status { get; private set; }
+    public Msg.PLAYERSTATUS Status { get; internal set; }
 
     /// <summary>Where he fights, while he does.</summary>
     public uint MapId { get; private set; }
