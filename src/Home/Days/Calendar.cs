@@ -48,6 +48,7 @@ public sealed class Calendar(HomeServer home)
         RuneStall.BeginDay(account.Login);
         Lotteries.BeginDay(account.Login);
         FirstPayments.BeginDay(account.Login);
+        account.Login.Ticket.IsGetTodayTicket = false;
     }
 
     /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
