@@ -24,7 +24,7 @@ public sealed class ShopTests : IDisposable
     [
         ("gold chest", Msg.ITEMTYPE.Null, 0),
         ("gold", Msg.ITEMTYPE.Diamond, 50),
-        ("basket of the week", Msg.ITEMTYPE.Diamond, 40),
+        ("basket of the week", Msg.ITEMTYPE.Diamond, 45),
         ("three chests", Msg.ITEMTYPE.Diamond, 60),
         ("tokens", Msg.ITEMTYPE.Diamond, 60),
         ("reduced basket", Msg.ITEMTYPE.Diamond, 20),

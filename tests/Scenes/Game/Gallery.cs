@@ -22,6 +22,10 @@ public sealed class Gallery : Component
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
+        [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
+        [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
+        [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
+        [typeof(Gains)] = () => OneOfEachPrize(),
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
@@ -40,6 +44,13 @@ public sealed class Gallery : Component
         UIMenuManager.CloseAll();
         Show(TypeFactory.GetTypeByName(screen)!);
         return true;
+    }
+
+    private static Gains OneOfEachPrize()
+    {
+        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10).Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
+        var reply = new Msg.CSRspLottery { LotteryAwards = { draws } };
+        return new(reply, [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
     }
 
     protected override void OnCreate()
