@@ -21,6 +21,7 @@ public sealed class Gallery : Component
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
+        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
@@ -75,4 +76,12 @@ public sealed class Gallery : Component
         { ParameterType: { IsValueType: true } type } => Activator.CreateInstance(type),
         _ => null,
     };
+
+    private static AwardConsumeHandler.AppendAward[] SomeAwards() =>
+    [
+        new(new() { Type = Msg.ITEMTYPE.Money, Para = { 250 } }, 1200),
+        new(new() { Type = Msg.ITEMTYPE.Crystal, Para = { 3, 4 } }, 2),
+        new(new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, 0),
+        new(new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } }, 0),
+    ];
 }

@@ -8,9 +8,7 @@ public sealed class UIAwardItem : Component
 
     public void InitAward(Msg.Award award)
     {
-        var item = Item.Of(award);
-        Icon.Sprite = item.Id == 0 ? IconSpriteManager.Get(IconSpriteType.Token, (uint)item.Type)
-            : IconSpriteManager.Get(item.Type == Msg.ITEMTYPE.Role ? IconSpriteType.RolePortrait : IconSpriteType.Goods, (uint)item.Id);
-        Count.Text = $"+ {Util.NumberToString(item.Count)}";
+        Icon.Sprite = AwardLook.IconOf(award);
+        Count.Text = $"+ {Util.NumberToString(Item.Of(award).Count)}";
     }
 }
