@@ -14,6 +14,7 @@ public sealed class Gallery : Component
     // What screens are told when they open, by the class of the argument.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
+        [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
         [typeof(GameMode)] = () => GameMode.Kill,
