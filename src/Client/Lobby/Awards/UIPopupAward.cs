@@ -36,7 +36,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
     /// <param name="Gain">None for a month card.</param>
     private readonly record struct Entry(
-        AwardConsumeHandler.AppendAward? Gain, string Title, string Prompt = "", bool IsGift = false);
+        AwardConsumeHandler.AppendAward? Gain, string Title, string Prompt = "", bool IsGift = false)
+    {
+        public bool IsOwned => Gain != null && Util.IsOwned(Gain.Award);
+    }
 
     /// <param name="bgive">It came with something that was bought.</param>
     public static void Show(
@@ -91,7 +94,8 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         var expected = false;
         while (_entries.TryDequeue(out var entry))
         {
-            (TxtTitle.Text, TxtPrompt.Text) = (entry.Title, entry.Prompt);
+            TxtTitle.Text = entry.Title;
+            TxtPrompt.Text = entry.IsOwned ? Texts.Get(OwnedText(entry.Gain!.Award.Type)) : entry.Prompt;
             ObjGive.SetActive(entry.IsGift);
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);
 
@@ -105,19 +109,15 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
     private IEnumerator Present(Entry entry, bool expected)
     {
-        if (entry.Gain is not { } gain)
-        {
-            yield return Stage.ShowPicture(ResourceManager.Load<Sprite>("kit/passgold"), entry.Title);
-        }
-        else
-        {
+        if (entry.Gain is { } gain)
             yield return Stage.Show(gain, expected);
-            if (Util.IsOwned(gain.Award))
-            {
-                TxtPrompt.Text = Texts.Get(OwnedText(gain.Award.Type));
-                yield return Stage.Linger(ExchangeTime);
-                yield break;
-            }
+        else
+            yield return Stage.ShowPicture(ResourceManager.Load<Sprite>("kit/passgold"), entry.Title);
+
+        if (entry.IsOwned)
+        {
+            yield return Stage.Linger(ExchangeTime);
+            yield break;
         }
 
         if (_honour != null && _entries.Count == 0)
