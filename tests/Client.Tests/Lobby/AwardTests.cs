@@ -12,6 +12,7 @@ public class AwardTests : SceneTest
 
     public AwardTests()
     {
+        Localization.CreateInstance();
         LobbyHost.Ui = new LobbyUi();
         LobbyHost.Start();
     }
