@@ -15,6 +15,14 @@ public sealed class Player(Peer peer, string id)
     /// <summary>Tells him something after the reply to the running request; nothing when that is refused.</summary>
     public void Push(Msg.CSMsgID message, Msg.CSNtfBody body) => Home.Pushes.Enqueue((peer, message, body));
 
+    /// <returns>What the reply has to list.</returns>
+    public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards)
+    {
+        var given = awards.ToList();
+        Purse.Give(Login, given);
+        return given;
+    }
+
     public void Pay(params IReadOnlyList<Msg.Consume> prices)
     {
         if (!Purse.Pay(Login, prices))
