@@ -2,25 +2,34 @@ namespace Skirmish.Content;
 
 /// <summary>Something that players get, have or pay with.</summary>
 /// <param name="Id">0 for currencies.</param>
+/// <param name="Count">0 for what the player had already: the coins behind it are what he gets.</param>
 /// <param name="EndTime">In server seconds; 0: for good.</param>
 public readonly record struct Item(Msg.ITEMTYPE Type, int Id, int Count, long EndTime = 0)
 {
-    public static Item Of(Msg.Award award) => Read(award.Type, [.. award.Para, 0, 0, 0]);
+    public static Item Of(Msg.Award award)
+    {
+        var item = Read(award.Type, [.. award.Para, 0, 0, 0]);
+        return Util.IsOwned(award) ? item with { Count = 0, EndTime = 0 } : item;
+    }
 
     /// <summary>Of a reduced price, what is to be paid.</summary>
     public static Item Of(Msg.Consume cost)
     {
         var item = Read(cost.Type, [.. cost.Para, 0, 0, 0]);
-        return Util.IsCurrency(cost.Type) ? item with { Count = (int)Util.GetFee(cost, out _) } : item;
+        return Util.IsCurrency(cost.Type) ? item with { Count = (int)Util.GetFee(cost, out _) }
+            : cost.Type == Msg.ITEMTYPE.DiscountTicket ? item with { Count = 1 }
+            : item;
     }
 
     // What a message leaves out is 0.
     private static Item Read(Msg.ITEMTYPE type, ReadOnlySpan<int> para) => type switch
     {
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket or Msg.ITEMTYPE.SoulStone
-            or Msg.ITEMTYPE.LotteryTicket or Msg.ITEMTYPE.SoulCrystal or Msg.ITEMTYPE.Medal => new(type, 0, para[0]),
+            or Msg.ITEMTYPE.LotteryTicket or Msg.ITEMTYPE.SoulCrystal or Msg.ITEMTYPE.Medal or Msg.ITEMTYPE.RandRoleTicket
+            => new(type, 0, para[0]),
+        Msg.ITEMTYPE.BattlestageHelicopter => new(type, 0, Math.Max(1, para[0])),
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
-            or Msg.ITEMTYPE.Expression or Msg.ITEMTYPE.RandRoleTicket => new(type, para[0], 1),
+            or Msg.ITEMTYPE.Expression or Msg.ITEMTYPE.Box => new(type, para[0], 1),
         Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame => new(type, para[0], 1, para[1]),
         _ => new(type, para[0], para[1], para[2]),
     };

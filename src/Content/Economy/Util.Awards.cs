@@ -43,6 +43,18 @@ public static partial class Util
         return groups;
     }
 
+    /// <summary>Whether it is told only because the player has it already. The coins that follow stand for it.</summary>
+    public static bool IsOwned(Msg.Award award) => award.Type switch
+    {
+        Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
+            or Msg.ITEMTYPE.Expression => award.Para.Count == 2,
+        Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame => award.Para.Count == 2 && award.Para[0] == award.Para[1],
+        _ => false,
+    };
+
+    internal static Msg.Award AsOwned(Msg.Award award) =>
+        new() { Type = award.Type, Para = { award.Para[0], award.Para[0] }, BoxId = award.BoxId };
+
     private static bool Absorb(Msg.Award into, Msg.Award award)
     {
         if (into.Type != award.Type || into.BoxId != award.BoxId || into.Para.Count == 0 || award.Para.Count == 0)
@@ -76,7 +88,7 @@ public static partial class Util
     private static bool IsConverted(Msg.Award award, bool absorbed, bool before) => award.Type switch
     {
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
-            or Msg.ITEMTYPE.Expression => award.Para.Count == 2,
+            or Msg.ITEMTYPE.Expression => IsOwned(award),
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.Crystal or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.SkinPiece
             or Msg.ITEMTYPE.Ticket or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal => false,
         Msg.ITEMTYPE.HeadPic => before && absorbed,

@@ -15,13 +15,10 @@ public sealed class Player(Peer peer, string id)
     /// <summary>Tells him something after the reply to the running request; nothing when that is refused.</summary>
     public void Push(Msg.CSMsgID message, Msg.CSNtfBody body) => Home.Pushes.Enqueue((peer, message, body));
 
+    /// <summary>Chests are opened at once.</summary>
     /// <returns>What the reply has to list.</returns>
-    public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards)
-    {
-        var given = awards.ToList();
-        Purse.Give(Login, given);
-        return given;
-    }
+    public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards) =>
+        Purse.Give(Login, awards.SelectMany(award => Presents.Unpack(award, Login.Base.Lvl, Home.Now)));
 
     public void Pay(params IReadOnlyList<Msg.Consume> prices)
     {

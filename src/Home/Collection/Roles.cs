@@ -10,7 +10,7 @@ public static class Roles
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(price);
-        Purse.Give(player.Login, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)ask.RoleId } });
+        player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)ask.RoleId } });
         return new() { RoleId = ask.RoleId, Consumes = { price } };
     }
 }

@@ -1,0 +1,36 @@
+namespace Skirmish.Content;
+
+/// <content>What fills levels.</content>
+public static partial class Purse
+{
+    /// <summary>The player learns something: the levels that it fills are his, and the places for charms that they open.</summary>
+    public static void Learn(Msg.CSRspLogin owner, uint experience)
+    {
+        owner.MergeFrom(Places);
+        var (self, pages) = (owner.Base, owner.CrystalPages);
+        self.Exp += experience;
+        while (Tables.GetPlayerLevel(self.Lvl + 1) is { Exp: var need } && self.Exp >= need)
+        {
+            self.Exp -= need;
+            self.Lvl++;
+        }
+        var open = Tables.RuneSlots.Datas.Count(place => place.Level <= self.Lvl);
+        pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, (uint)open);
+    }
+
+    // Above the passport's last level they can be spent.
+    private static void AddMedals(Msg.CSRspLogin owner, uint medals)
+    {
+        var passport = owner.BattleStage;
+        passport.Lvl = Math.Max(1, passport.Lvl);
+        passport.Medal += medals;
+        while (Tables.PassportLevels.Datas.FirstOrDefault(level => level.Lvl == passport.Lvl + 1) is { Medal: var need })
+        {
+            if (passport.Medal < need)
+                return;
+            passport.Medal -= need;
+            passport.Lvl++;
+        }
+        (passport.TradeMedal, passport.Medal) = (passport.TradeMedal + passport.Medal, 0);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Skirmish.Home;
+
+/// <summary>What the tables promise becomes what somebody gets: chests are open, and what lasts for a time begins to count.</summary>
+internal static class Presents
+{
+    private const uint SecondsOfDay = 24 * 60 * 60;
+
+    // So many different charms of a quality lie in a chest at most.
+    private const int MostCharms = 3;
+
+    public static IEnumerable<Msg.Award> Unpack(Msg.Award award, uint level, long now)
+    {
+        var id = (uint)award.Para.FirstOrDefault();
+        return award.Type switch
+        {
+            Msg.ITEMTYPE.Box => Open(id, level),
+            Msg.ITEMTYPE.HeadPic => [Lasting(award, 1, Tables.GetPlayerHeadPicData(id)?.ExpiredTime, now)],
+            Msg.ITEMTYPE.HeadPicFrame => [Lasting(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
+            Msg.ITEMTYPE.DiscountTicket =>
+                [Lasting(award, 2, Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id)?.Validity * SecondsOfDay, now)],
+            _ => [award],
+        };
+    }
+
+    /// <summary>What is in such a chest for a player of this level. Its description in the table is kept to.</summary>
+    public static List<Msg.Award> Open(uint chest, uint level)
+    {
+        var promised = Tables.GetBoxDataById(chest, level)?.DescItems.ToDictionary(item => item.Type, item => (int)item.Count) ?? [];
+        var (rare, epic) = (Count(Msg.BOXDESCTYPE.PurplecardCount), Count(Msg.BOXDESCTYPE.OrangecardCount));
+        List<Msg.Award> found =
+        [
+            .. Between(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
+            .. Between(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
+            .. Charms(Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
+            .. Charms(Msg.CRYSTALQUALITY.Rare, rare),
+            .. Charms(Msg.CRYSTALQUALITY.Epic, epic),
+        ];
+        found.ForEach(award => award.BoxId = chest);
+        return found;
+
+        int Count(Msg.BOXDESCTYPE type) => promised.GetValueOrDefault(type);
+    }
+
+    private static IEnumerable<Msg.Award> Between(Msg.ITEMTYPE type, int least, int most)
+    {
+        if (most > 0)
+            yield return new() { Type = type, Para = { Random.Shared.Next(least, most + 1) } };
+    }
+
+    private static IEnumerable<Msg.Award> Charms(Msg.CRYSTALQUALITY quality, int pieces)
+    {
+        var kinds = Tables.Runes.Datas.Where(rune => rune.Quality == quality).ToArray();
+        Random.Shared.Shuffle(kinds);
+        for (var left = Math.Min(kinds.Length, MostCharms); left > 0 && pieces > 0; left--)
+        {
+            var part = left == 1 ? pieces : Random.Shared.Next(1, pieces + 1);
+            pieces -= part;
+            yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)kinds[left - 1].Id, part } };
+        }
+    }
+
+    // The table names no end, only how long it lasts.
+    private static Msg.Award Lasting(Msg.Award award, int numbers, uint? seconds, long now) => award.Para.Count > numbers
+        ? award
+        : new() { Type = award.Type, Para = { award.Para, seconds > 0 ? (int)(now + seconds) : 0 } };
+}
