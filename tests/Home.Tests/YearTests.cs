@@ -39,6 +39,9 @@ public sealed class YearTests : IDisposable
             var waiting = TaskMgr.Instance.ValidAwardCount;
             Assert.Equal(forgets, waiting > 0);
 
+            var passport = pip.Account.Login.BattleStage;
+            Assert.Equal((passport.Lvl, passport.Medal), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
+
             home.Ahead += Day;
             _house.Run(0.2);
             if (day % 7 != 0)
@@ -59,12 +62,35 @@ public sealed class YearTests : IDisposable
         Assert.Equal(0, AchievementMgr.Instance.GetAwardCnt(onlyAchi: false));
     }
 
+    [Fact]
+    public void The_first_evening_ends_with_a_new_fighter_and_each_day_of_two_weeks_has_something_new()
+    {
+        using var pip = new Regular(_house, "pip");
+        for (var day = 1; day <= 14; day++)
+        {
+            var before = pip.News.Count();
+            for (var battle = 0; battle < 3; battle++)
+                pip.Fight(won: battle == 0);
+            pip.TakeAll();
+            Assert.True(pip.News.Count() > before, $"Day {day}");
+            Assert.Contains(pip.News, award => award.Type == Msg.ITEMTYPE.Role);
+            _house.Home.Ahead += Day;
+            pip.ComeBack();
+        }
+    }
+
     public void Dispose() => _house.Dispose();
 
     private static void TakeAllAndTryTwice(Regular pip)
     {
         pip.TakeAll();
         Assert.Empty(pip.Tips);
+
+        // Whoever was here at midnight has another day of the week, and hears of it when he signs in.
+        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetWLAAward());
+        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetMLAAward());
+        pip.Tips.Clear();
+
         var (belongings, tasks) = (pip.Belongings, TaskMgr.Instance);
         pip.Ask(() => tasks.ReqFinishTask(tasks.TaskList.First(task => task.IsGot).Id));
         pip.Ask(() => tasks.ReqGetBoxAward(Msg.TASKBOXTYPE.Day, 0));

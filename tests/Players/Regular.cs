@@ -18,7 +18,9 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         _house = house;
         _player = house.Enter(name);
         _player.Lobby.Received += Server.Receive;
+        _player.Lobby.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.Login(_player.Account!);
+        house.Run(0.1);
     }
 
     public bool InHall => true;
@@ -27,14 +29,17 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     /// <summary>What he was given, from the first day on.</summary>
     public List<Msg.Award> Got { get; } = [];
 
+    /// <summary>Of that, the things that he had never had before: no money, and no second hat.</summary>
+    public IEnumerable<Msg.Award> News => Got.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
+
     /// <summary>What he was told when something didn't go as he wished.</summary>
     public List<string> Tips { get; } = [];
 
     public Account Account => _house.Home.Store.Get<Account>(_player.Name);
 
-    /// <summary>All that he has, in one text.</summary>
-    public string Belongings => string.Join(", ", Holding.Kinds.OrderBy(kind => kind.Key).SelectMany(kind =>
-        Enumerable.Range(0, 20).Select(id => $"{kind.Key}{id}:{kind.Value.Count(id)}")).Where(thing => !thing.EndsWith(":0")));
+    /// <summary>All that he has but medals, which are of a season.</summary>
+    public string Belongings => string.Join(", ", Holding.Kinds.Where(kind => kind.Key != Msg.ITEMTYPE.Medal).OrderBy(kind => kind.Key)
+        .Select(kind => $"{kind.Key} {string.Join(' ', Enumerable.Range(0, 20).Select(id => kind.Value.Count(id)).Distinct())}"));
 
     /// <summary>Ends his game, and begins it again.</summary>
     public void ComeBack()
@@ -94,6 +99,9 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     void ILobbyUi.Tip(string text) => Tips.Add(text);
     void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
     void ILobbyNavigator.Enter(string state) { }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
+    private void LookBack(CSTcpMsg msg) => Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
 
     private static IEnumerable<Action> Offers()
     {

@@ -27,6 +27,8 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginSeason(Account account)
     {
+        if (account.Login.LoginDays > 0)
+            home.Store.Get<Diary>(account.Login.Id).SeasonOver = account.Login.Stat.CurSeason;
         Passport.BeginSeason(home, account, Season);
     }
 
@@ -87,7 +89,10 @@ public sealed class Calendar(HomeServer home)
             var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
             Begin(player.Account);
             if (player.Login.MonthIndex != month)
+            {
                 player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+                Seasons.Announce(player);
+            }
             if (player.Login.WeekIndex != week)
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
             if (player.Login.LoginDays != day)

@@ -198,6 +198,10 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     [AtLogin(LoginStep.BattlePassport)]
     private void FillByLogin(Msg.CSRspLogin login) => InitByLogin(login.BattleStage);
 
+    // A new season has a new one.
+    [OnMessage]
+    private void RspRankSeasonEval(Msg.CSRspRankSeasonEval rsp) => InitByLogin(rsp.BattleStage);
+
     [OnMessage]
     private void RspGetBPLvAward(Msg.CSRspGetBattleStageLevelAward rsp)
     {
