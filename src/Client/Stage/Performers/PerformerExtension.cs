@@ -5,6 +5,6 @@ public static class PerformerExtension
     extension(Entity entity)
     {
         /// <summary>Null in a battle that nobody watches.</summary>
-        public EntityPerformerCtrl? Performer => entity.View as EntityPerformerCtrl;
+        public EntityPerformerCtrl? Performer => (entity.View as GuardedEntityView)?.Inner as EntityPerformerCtrl;
     }
 }
