@@ -1,0 +1,42 @@
+namespace Skirmish.Client;
+
+/// <summary>The passport: its level at the foot, and four pages.</summary>
+[ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassport")]
+public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>
+{
+    private const int Awards = 0;
+
+    public PageHost Pages;
+    public Label TxtCurLv;
+    public Slider SliLvPro;
+    public Label TxtLvPro;
+    public Countdown RemainTime;
+
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+
+    /// <summary>For the pins on its pages.</summary>
+    public static int BattlePassportTaskAwardsRedPoint => Mgr.GetTaskAwardsCnt(bAll: true);
+    public static int BattlePassportLvAwardsRedPoint => Mgr.GetLvAwardsCnt(bAll: true);
+
+    /// <summary>Opens a page. On that of the awards, a level too.</summary>
+    public void SkipTo(params object[] args)
+    {
+        if (args is [int page, .. var rest])
+            Pages.Show(page, page == Awards ? rest.FirstOrDefault() : null);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.TaskFinishDlg);
+        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+    }
+
+    private void RefreshBase()
+    {
+        TxtCurLv.Text = $"{Mgr.CurLv}";
+        var need = Mgr.IsMaxBPLv ? 0 : Mgr.CurShowData?.UpgradeNeedMedal ?? 0;
+        SliLvPro.Value = need == 0 ? 1 : (float)Mgr.CurMedalCnt / need;
+        TxtLvPro.Text = need == 0 ? Texts.Get("BP_Max") : $"{Mgr.CurMedalCnt}/{need}";
+    }
+}

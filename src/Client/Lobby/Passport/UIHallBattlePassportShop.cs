@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>What there is for medals that were left. What the player has already comes last.</summary>
+[ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
+public sealed class UIHallBattlePassportShop : UIMenu<UIHallBattlePassportShop>
+{
+    public Label TxtContribute;
+    public RowList Items;
+
+    /// <summary>He has it, and nobody has two.</summary>
+    public static bool IsOwend(Msg.BattleStageGoodsData data) =>
+        data.Awards[0].Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame
+            or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
+        && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshUI, BattlePassportMgr.Instance.NotifyUpdateShop, BattlePassportMgr.Instance.DataChgDlg);
+    }
+
+    protected override void Uninitialize()
+    {
+        UIHallBattlePassportShopConfirm.DestroyInstance();
+        base.Uninitialize();
+    }
+
+    private void RefreshUI()
+    {
+        TxtContribute.Text = Util.NumberToString(BattlePassportMgr.Instance.TradeMedal);
+        Items.Fill(BattlePassportMgr.ShopDatas.OrderBy(IsOwend), (UIBattlePassportShopItem item, Msg.BattleStageGoodsData data) => item.Init(data));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Skirmish.Client;
+
+/// <summary>Today's tasks, and the chests that fill with them by the day and by the week.</summary>
+[ResourceConfig("UI/Hall/UITask")]
+public sealed class UITask : HallScreen<UITask>
+{
+    public RowList Rows;
+
+    /// <summary>As far along the tape as the day's tasks have come.</summary>
+    public SceneNode DailyScoreBar;
+    public Label DailyScoreTxt;
+    public Label WeeklyScoreTxt;
+    public UITaskBoxItem[] DailyBoxes;
+    public UITaskBoxItem[] WeeklyBoxes;
+    public Countdown UntilTomorrow;
+
+    private static TaskMgr Mgr => TaskMgr.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
+        this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);
+    }
+
+    private void RefreshTaskList()
+    {
+        Rows.Fill(Mgr.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
+        UntilTomorrow.Begin((SelfPlayerInfo.Instance.GetSvrDateTime().Date.AddDays(1) - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+    }
+
+    private void RefreshTaskBox()
+    {
+        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
+        {
+            DailyScoreTxt.Text = Texts.Get("Task_Today", day.Score);
+            DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)day.Score / day.MaxSocre), 1);
+            Fill(DailyBoxes, day);
+            foreach (var box in DailyBoxes.Where(box => box.Data != null))
+            {
+                var place = new Vector2((float)box.Data!.Score / day.MaxSocre, 0.5f);
+                (box.SceneNode.Rectangle!.AnchorMin, box.SceneNode.Rectangle.AnchorMax) = (place, place);
+            }
+        }
+        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
+        {
+            WeeklyScoreTxt.Text = Texts.Get("Task_Week", week.Score);
+            Fill(WeeklyBoxes, week);
+        }
+    }
+
+    private static void Fill(UITaskBoxItem[] boxes, TaskBoxListInfo list)
+    {
+        for (var i = 0; i < boxes.Length; i++)
+        {
+            boxes[i].SceneNode.SetActive(i < list.BoxList.Count);
+            if (i < list.BoxList.Count)
+                boxes[i].Init(list.BoxList[i]);
+        }
+    }
+
+    [Control]
+    private void Go(string state) => HallState.Go(state);
+}
