@@ -53,6 +53,7 @@ public sealed class Calendar(HomeServer home)
         Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
+        account.Login.Ticket.IsGetTodayTicket = false;
     }
 
     /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
