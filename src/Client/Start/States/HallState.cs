@@ -1,22 +1,25 @@
-using Skirmish.Transport;
-
 namespace Skirmish.Client;
 
 /// <summary>The player is between two battles.</summary>
-public sealed class HallState : OnlineState<HallState>, ILobbyNavigator
+public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 {
     /// <summary>The places between battles, by the names of their states, with the way the player came.</summary>
     public static StackFsm Fsm { get; private set; } = new();
 
     bool ILobbyNavigator.InHall => Active;
-    bool ILobbyNavigator.InRoom => false;
+    bool ILobbyNavigator.InRoom => IsInGameRoom;
+
+    /// <summary>He is gathering a team.</summary>
+    public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
 
     public static void ProcessEnterHall() => OnlineState.Instance!.Fsm.EnterState(Name);
 
     /// <summary>To another place. One that does not exist is a locked door.</summary>
     public static void Go(string state, object? arg = null)
     {
-        if (Fsm.HasState(state))
+        if (Fsm.GetState(state) is IRoomState room)
+            room.TryEnter();
+        else if (Fsm.HasState(state))
             Fsm.EnterState(state, arg);
         else
             UIPopupTips.ShowLocalized("FuncitionLocked");
@@ -47,22 +50,18 @@ public sealed class HallState : OnlineState<HallState>, ILobbyNavigator
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         UIHallBg.CreateInstance();
         EnterDefaultState();
+        Self.TeamInfo.ShowLastInvite();
     }
 
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
+        Scheduler.Instance.StopCoroutine(ref _toBattle);
+        Self.MatchingInfo.StopMathcing(success: false);
         UIMenuManager.CloseAll();
     }
 
-    void ILobbyNavigator.Enter(string state) => Go(state);
-
-    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
-    private void OnPvpNtf(CSTcpMsg msg)
-    {
-        var match = msg.Ntf.Pvp;
-        BattleConnector.Instance.Login(
-            new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
-    }
+    /// <summary>Nothing is asked at this door: the player belongs there.</summary>
+    void ILobbyNavigator.Enter(string state) => Fsm.EnterState(state);
 }
