@@ -25,6 +25,9 @@ public sealed class Gallery : Component
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
+        [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
+        [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
+        [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 

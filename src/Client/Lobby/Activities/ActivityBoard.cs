@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Activities in a column, and beside it the one that is open.</summary>
-public abstract class ActivityBoard<T> : UIMenu<T>, IPage where T : ActivityBoard<T>
+public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : ActivityBoard<T>
 {
     public RowList Buttons;
     public UIHallActivityAnyAct Page;
@@ -18,11 +18,7 @@ public abstract class ActivityBoard<T> : UIMenu<T>, IPage where T : ActivityBoar
             Select(activity);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
-    }
+    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
 
     protected abstract List<ActivityData> Entries();
 

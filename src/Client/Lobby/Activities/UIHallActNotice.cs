@@ -16,8 +16,9 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     /// <param name="actType">The tab of an activity that is to be open; 0 for the first one.</param>
     public static void Show(int actType)
     {
-        HallState.Go(HallActNoticeState.Name);
-        Instance.Pages.Show(Activities, actType);
+        if (HallState.IsInstanceActive)
+            HallState.Go(HallActNoticeState.Name);
+        ShowPopup().Pages.Show(Activities, actType);
     }
 
     protected override void Initialize()

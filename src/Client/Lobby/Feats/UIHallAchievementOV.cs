@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>How many stars the player has, and what so many stars bring.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
-public sealed class UIHallAchievementOV : UIMenu<UIHallAchievementOV>
+public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
 {
     public Image ImgIcon;
     public Label TxtStarCnt;
@@ -12,11 +12,7 @@ public sealed class UIHallAchievementOV : UIMenu<UIHallAchievementOV>
 
     private static AchievementMgr Mgr => AchievementMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, Mgr.DataChangeDlg);
-    }
+    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChangeDlg);
 
     private void Refresh()
     {

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>Feats of one kind, those that can be collected first.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOther")]
-public sealed class UIHallAchievementOther : UIMenu<UIHallAchievementOther>
+public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOther>
 {
     public Label TxtStarCnt;
     public RowList Groups;
@@ -18,14 +18,10 @@ public sealed class UIHallAchievementOther : UIMenu<UIHallAchievementOther>
         RefreshContent();
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshContent, Mgr.DataChangeDlg);
-    }
+    protected override void OnAwake() => this.Watch(RefreshContent, Mgr.DataChangeDlg);
 
     // The kinds are the tabs behind the first one.
-    protected override void OnStart() => SetShowType((Msg.ACHIEVEMENTTYPE)(SceneNode.GetAbove<PageHost>()?.Current ?? 1));
+    protected override void OnStart() => SetShowType((Msg.ACHIEVEMENTTYPE)(SceneNode.GetAbove<PageHost>() is { } pages && pages ? pages.Current : 1));
 
     private void RefreshContent()
     {

@@ -31,7 +31,7 @@ public sealed class BattlePassportAwardSlot : Component
             Delay(Shake, 0, ShakeInterval);
     }
 
-    private void Shake() => SceneNode.Get<ClipPlayer>()?.Play("Shake");
+    private void Shake() => SceneNode.Get<ClipPlayer>()!.Play("Shake");
 
     private void OnClick(UIAwardItem item, Msg.Award award)
     {

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>The passport: its level at the foot, and four pages.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassport")]
-public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>
+public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPage
 {
     private const int Awards = 0;
 
@@ -18,11 +18,13 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>
     public static int BattlePassportTaskAwardsRedPoint => Mgr.GetTaskAwardsCnt(bAll: true);
     public static int BattlePassportLvAwardsRedPoint => Mgr.GetLvAwardsCnt(bAll: true);
 
+    public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
+
     /// <summary>Opens a page. On that of the awards, a level too.</summary>
     public void SkipTo(params object[] args)
     {
         if (args is [int page, .. var rest])
-            Pages.Show(page, page == Awards ? rest.FirstOrDefault() : null);
+            Pages.Show(page, page == Awards && rest is [> 0 and int level, ..] ? (uint)level : null);
     }
 
     protected override void Initialize()

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>What each level of the passport brings.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportAward")]
-public sealed class UIHallBattlePassportAward : UIMenu<UIHallBattlePassportAward>, IPage
+public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassportAward>, IPage
 {
     public ScrollViewFiller SVF;
     public SceneNode ObjHonourLock;
@@ -25,11 +25,7 @@ public sealed class UIHallBattlePassportAward : UIMenu<UIHallBattlePassportAward
         SVF.RefreshItems();
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshContent, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.BPHonourChgDlg, Mgr.UnlockStateDlg, Mgr.LvDataChgDlg);
-    }
+    protected override void OnAwake() => this.Watch(RefreshContent, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.BPHonourChgDlg, Mgr.UnlockStateDlg, Mgr.LvDataChgDlg);
 
     protected override void OnStart() => SkipTo(Mgr.GetSkipTagertLv());
 

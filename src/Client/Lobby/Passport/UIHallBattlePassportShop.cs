@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>What there is for medals that were left. What the player has already comes last.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
-public sealed class UIHallBattlePassportShop : UIMenu<UIHallBattlePassportShop>
+public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePassportShop>
 {
     public Label TxtContribute;
     public RowList Items;
@@ -13,17 +13,9 @@ public sealed class UIHallBattlePassportShop : UIMenu<UIHallBattlePassportShop>
             or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
         && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, BattlePassportMgr.Instance.NotifyUpdateShop, BattlePassportMgr.Instance.DataChgDlg);
-    }
+    protected override void OnAwake() => this.Watch(RefreshUI, BattlePassportMgr.Instance.NotifyUpdateShop, BattlePassportMgr.Instance.DataChgDlg);
 
-    protected override void Uninitialize()
-    {
-        UIHallBattlePassportShopConfirm.DestroyInstance();
-        base.Uninitialize();
-    }
+    protected override void OnDestroyed() => UIHallBattlePassportShopConfirm.DestroyInstance();
 
     private void RefreshUI()
     {

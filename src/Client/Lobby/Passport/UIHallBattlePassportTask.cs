@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>Tasks that bring medals: a few that come and go, and those of each week for owners of the pass.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportTask")]
-public sealed class UIHallBattlePassportTask : UIMenu<UIHallBattlePassportTask>
+public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePassportTask>
 {
     private const int OfWeeks = 1;
 
@@ -20,9 +20,8 @@ public sealed class UIHallBattlePassportTask : UIMenu<UIHallBattlePassportTask>
     public static int BattlePassportBaseTaskAwardsRedPoint => Mgr.GetBaseTaskAwardsCnt(bAll: false);
     public static int BattlePassportWeekTaskAwardsRedPoint => Mgr.GetWeekTaskAwardsCnt(bAll: false);
 
-    protected override void Initialize()
+    protected override void OnAwake()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(OnTab);
         RemainTime.Ended.Add(_ => RefreshContent());
         this.Watch(RefreshContent, Mgr.TaskDataChgDlg, Mgr.TaskProcessChgDlg, Mgr.TaskFinishDlg, Mgr.SwitchTaskDlg, Mgr.BPHonourChgDlg);

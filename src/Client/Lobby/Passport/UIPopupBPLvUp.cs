@@ -40,7 +40,7 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
     {
         CancelDelays();
         TxtLv.Text = $"{_change.CurLv}";
-        TxtLv.SceneNode.Get<ClipPlayer>()?.Play();
+        TxtLv.SceneNode.Get<ClipPlayer>()!.Play();
         ObjContinue.SetActive(true);
     }
 

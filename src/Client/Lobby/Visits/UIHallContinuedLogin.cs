@@ -2,18 +2,14 @@ namespace Skirmish.Client;
 
 /// <summary>What the player gets for coming by on so many days in all.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallContinuedLogin")]
-public sealed class UIHallContinuedLogin : UIMenu<UIHallContinuedLogin>
+public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
 {
     public Label TxtDays;
     public ScrollViewFiller RowFiller;
 
     private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Mgr.DaysChangeDlg, Mgr.DataChangeDlg);
-    }
+    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.DaysChangeDlg, Mgr.DataChangeDlg);
 
     private void RefreshUI()
     {

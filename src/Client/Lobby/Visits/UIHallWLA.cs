@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 
 /// <summary>An award for each day of this week. One press takes all that are there.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallWLA")]
-public sealed class UIHallWLA : UIMenu<UIHallWLA>
+public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
 {
     public RowList Items;
     public Label TxtTime;
@@ -13,9 +13,8 @@ public sealed class UIHallWLA : UIMenu<UIHallWLA>
 
     private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
 
-    protected override void Initialize()
+    protected override void OnAwake()
     {
-        base.Initialize();
         Tips.Text = $"{Texts.Get("WLA_Tips_0")} {Texts.Get("WLA_Tips_1")}";
         this.Watch(RefreshUI, Mgr.WLADataChg);
     }

@@ -2,11 +2,13 @@ namespace Skirmish.Client;
 
 /// <summary>What there is for coming by, for codes, and for telling friends.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewards")]
-public sealed class UIRewards : HallScreen<UIRewards>
+public sealed class UIRewards : HallScreen<UIRewards>, IPage
 {
     public PageHost Pages;
     public SceneNode ObjInvite;
     public SceneNode ObjExchange;
+
+    public void Open(object arg) => OnTab(((PageSpot)arg).Tab);
 
     public void OnTab(int idx) => Pages.Show(idx);
 

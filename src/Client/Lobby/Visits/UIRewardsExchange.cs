@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>For codes on paper.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsExchange")]
-public sealed class UIRewardsExchange : UIMenu<UIRewardsExchange>
+public sealed class UIRewardsExchange : PrefabInstance<UIRewardsExchange>
 {
     public InputField IFCode;
 

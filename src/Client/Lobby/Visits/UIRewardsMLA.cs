@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>An award for each day of this month, taken one after the other.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsMLA")]
-public sealed class UIRewardsMLA : UIMenu<UIRewardsMLA>
+public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 {
     private const int DaysOfRow = 7;
 
@@ -13,11 +13,7 @@ public sealed class UIRewardsMLA : UIMenu<UIRewardsMLA>
 
     private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Mgr.MLADataChg);
-    }
+    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.MLADataChg);
 
     protected override void OnStart()
     {
