@@ -27,7 +27,7 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
         var entries = Entries();
         var open = entries.Find(activity => activity.Id == _current) ?? entries.FirstOrDefault();
         if (open != null)
-            ActivityLook.MarkViewed(open);
+            Mgr.MarkViewed(open);
         Buttons.Fill(entries, (UIActivityItem button, ActivityData activity) => button.Init(activity, activity == open, Select));
         ObjEmpty.SetActive(open == null);
         Page.SceneNode.SetActive(open != null);

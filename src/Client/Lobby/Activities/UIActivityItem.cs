@@ -19,7 +19,7 @@ public sealed class UIActivityItem : Component
         TxtTitle.Text = data.Title;
         TxtTag.Text = data.IsUnreached ? Texts.Get("ActNotice_Tags_YG") : data.TitleTag;
         ObjSelected.SetActive(isSelected);
-        ImgState.SetActive(ActivityLook.HasPin(data));
+        ImgState.SetActive(ActivityMgr.HasNews(data));
     }
 
     [Control] private void OnBtnClick() => _click!(_data!);

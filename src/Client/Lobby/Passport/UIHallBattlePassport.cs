@@ -11,6 +11,10 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     public Slider SliLvPro;
     public Label TxtLvPro;
     public Countdown RemainTime;
+    public IconFlight Flight;
+
+    /// <summary>Where the medals fly to.</summary>
+    public Image ImgMedal;
 
     private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
 
@@ -31,7 +35,17 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     {
         base.Initialize();
         this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.TaskFinishDlg);
+        this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
         RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+    }
+
+    private void OnTaskFinish((uint Id, uint Medals) task)
+    {
+        var row = Pages.SceneNode.GetAllBelow<GoalRow>().FirstOrDefault(row =>
+            row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
+            || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
+        if (row != null && task.Medals > 0)
+            StartRoutine(Flight.Fly(ImgMedal.Sprite, Flight.Most, row.SceneNode.Position, ImgMedal.SceneNode));
     }
 
     private void RefreshBase()
