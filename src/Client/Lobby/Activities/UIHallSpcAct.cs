@@ -27,10 +27,17 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     {
         var activities = Of(eActivityTabType.SpcAct_1);
         var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
-        Items.Fill(activities.OrderBy(activity => activity.Id), (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));
+        Items.Fill(
+            activities.OrderBy(activity => activity.Id),
+            (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));
         if (open != null)
-            Tasks.Fill(open.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID), (UIActivityTaskItem row, ActivityTaskData task) => row.Init(open, task));
-        ShowStages([.. Of(eActivityTabType.SpcAct_2).OrderBy(stage => stage.Id).Where(stage => stage.Tasks.Count > 0).Take(SpcActAwdItems.Length)]);
+        {
+            Tasks.Fill(
+                open.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
+                (UIActivityTaskItem row, ActivityTaskData task) => row.Init(open, task));
+        }
+        var stages = Of(eActivityTabType.SpcAct_2).Where(stage => stage.Tasks.Count > 0).OrderBy(stage => stage.Id);
+        ShowStages([.. stages.Take(SpcActAwdItems.Length)]);
         TxtSpcScore.Text = $"{activities.SelectMany(activity => activity.Tasks).Count(task => task.IsGot)}";
     }
 

@@ -14,7 +14,10 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
     public static bool HasPagesNeedShow() => GetShowList().Count > 0;
 
     public static List<ActPage> GetShowList() =>
-        [.. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && UINetRawImage.CheckFileInLocal(page.CdnRes, true))];
+    [
+        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes))
+            .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
+    ];
 
     protected override void Initialize()
     {

@@ -19,7 +19,9 @@ public sealed class UIAchievementGroupItem : GoalRow
         var (row, unit) = (feat.BaseData, Math.Max(1, feat.BaseData.Unit));
         var (done, all) = (feat.CurProg / unit, feat.TargetProg / unit);
         TxtTitle.Text = row.Name;
-        Show(row.Desc, all == 0 ? 1 : (float)done / all, $"{done}/{all}", row.Awards.Take(1), feat.State == eAchiState.CanGet, feat.State == eAchiState.IsGot, row.Cond);
+        Show(
+            row.Desc, all == 0 ? 1 : (float)done / all, $"{done}/{all}", row.Awards.Take(1),
+            feat.State == eAchiState.CanGet, feat.State == eAchiState.IsGot, row.Cond);
         var lit = agd.Items.Count(item => item.State == eAchiState.IsGot);
         Stars.Fill(Enumerable.Range(0, agd.TotalStarCnt), (Image star, int i) => star.Color = i < lit ? Color.White : Unlit);
     }

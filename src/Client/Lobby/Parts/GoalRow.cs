@@ -17,7 +17,8 @@ public abstract class GoalRow : Component
     protected abstract void Take();
 
     /// <param name="way">What it asks for, where the player can be led to it; none if he can't do it now.</param>
-    protected void Show(string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
+    protected void Show(
+        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
     {
         _cond = way;
         (Desc.Text, Progress.Value, ProgressTxt.Text) = (text, progress, progressText);

@@ -25,7 +25,8 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         SVF.RefreshItems();
     }
 
-    protected override void OnAwake() => this.Watch(RefreshContent, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.BPHonourChgDlg, Mgr.UnlockStateDlg, Mgr.LvDataChgDlg);
+    protected override void OnAwake() => this.Watch(
+        RefreshContent, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.BPHonourChgDlg, Mgr.UnlockStateDlg, Mgr.LvDataChgDlg);
 
     protected override void OnStart() => SkipTo(Mgr.GetSkipTagertLv());
 

@@ -13,13 +13,17 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
             or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
         && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
 
-    protected override void OnAwake() => this.Watch(RefreshUI, BattlePassportMgr.Instance.NotifyUpdateShop, BattlePassportMgr.Instance.DataChgDlg);
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+
+    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.NotifyUpdateShop, Mgr.DataChgDlg);
 
     protected override void OnDestroyed() => UIHallBattlePassportShopConfirm.DestroyInstance();
 
     private void RefreshUI()
     {
-        TxtContribute.Text = Util.NumberToString(BattlePassportMgr.Instance.TradeMedal);
-        Items.Fill(BattlePassportMgr.ShopDatas.OrderBy(IsOwend), (UIBattlePassportShopItem item, Msg.BattleStageGoodsData data) => item.Init(data));
+        TxtContribute.Text = Util.NumberToString(Mgr.TradeMedal);
+        Items.Fill(
+            BattlePassportMgr.ShopDatas.OrderBy(IsOwend),
+            (UIBattlePassportShopItem item, Msg.BattleStageGoodsData data) => item.Init(data));
     }
 }

@@ -35,7 +35,8 @@ public sealed class UITask : HallScreen<UITask>
     private void RefreshTaskList()
     {
         Rows.Fill(Mgr.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
-        UntilTomorrow.Begin((SelfPlayerInfo.Instance.GetSvrDateTime().Date.AddDays(1) - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+        UntilTomorrow.Begin((now.Date.AddDays(1) - now).TotalSeconds);
     }
 
     private void RefreshTaskBox()

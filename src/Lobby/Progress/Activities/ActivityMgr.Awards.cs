@@ -30,7 +30,8 @@ public sealed partial class ActivityMgr
         _actList.Where(activity => activity.Type == type && IsOnBoard(activity)).Sum(activity => activity.CanGetAwardCnt(bInside));
 
     /// <summary>How many he has never looked at.</summary>
-    public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) => GetActivityDatas(type, (int)eActivityTabType.General).Count(activity => !IsViewed(activity));
+    public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) =>
+        GetActivityDatas(type, (int)eActivityTabType.General).Count(activity => !IsViewed(activity));
 
     public int GetActivityCnt(Msg.ACTIVITYTYPE type) => GetActivityDataByType(type).Count(activity => !IsViewed(activity));
 
@@ -68,7 +69,8 @@ public sealed partial class ActivityMgr
     }
 
     private void Keep(eDataCheckType badge, Msg.ACTIVITYTYPE type) => Badge.Keep(
-        badge, () => GetCanGetAwardCnt(type, (int)eActivityTabType.All, bInside: false), () => GetUnviewActivityCnt(type) > 0, DataChgDlg, ActItemStateChgDlg);
+        badge, () => GetCanGetAwardCnt(type, (int)eActivityTabType.All, bInside: false), () => GetUnviewActivityCnt(type) > 0,
+        DataChgDlg, ActItemStateChgDlg);
 
     private static bool IsOnBoard(ActivityData activity) =>
         activity is { IsValid: true, BaseData: { } data } && data.Tab != (uint)eActivityTabType.SpcAct_3;

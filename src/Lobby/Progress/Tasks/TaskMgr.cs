@@ -37,7 +37,9 @@ public sealed class TaskMgr : Manager<TaskMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.Active, () => ValidAwardCount, TaskStateChangeCallback, TaskBoxStateChangeCallback, ScoreChangeCallback, DataChangeCallback);
+        Badge.Keep(
+            eDataCheckType.Active, () => ValidAwardCount,
+            TaskStateChangeCallback, TaskBoxStateChangeCallback, ScoreChangeCallback, DataChangeCallback);
     }
 
     public static Msg.TaskData? GetTaskDataById(uint taskId) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == taskId);
@@ -61,7 +63,8 @@ public sealed class TaskMgr : Manager<TaskMgr>
         if (data == null)
             return;
 
-        TaskList = [.. data.Tasks.Select(Read).OfType<TaskInfo>().OrderByDescending(task => task.BaseData.Type).ThenBy(task => task.Id)];
+        var tasks = data.Tasks.Select(Read).OfType<TaskInfo>();
+        TaskList = [.. tasks.OrderByDescending(task => task.BaseData.Type).ThenBy(task => task.Id)];
         _boxLists.Clear();
         foreach (var (type, list) in data.BoxList)
             _boxLists[(Msg.TASKBOXTYPE)type] = new((Msg.TASKBOXTYPE)type, list);

@@ -16,21 +16,36 @@ public static class MadeUpDays
         login.Extra.PlayerReturnTime = login.ServerTime - Day;
         login.Stat = new() { RegisterTime = login.ServerTime - 4 * Day };
 
-        login.Task = new() { Tasks = { Tables.Tasks.Datas.Take(9).Select((row, i) => new Msg.CSDTTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i == 3 }) } };
+        login.Task = new()
+        {
+            Tasks =
+            {
+                Tables.Tasks.Datas.Take(9).Select((row, i) =>
+                    new Msg.CSDTTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i == 3 }),
+            },
+        };
         foreach (var type in new[] { Msg.TASKBOXTYPE.Day, Msg.TASKBOXTYPE.Week })
-            login.Task.BoxList[(uint)type] = new() { Score = 70, Boxes = { Tables.GetTaskBoxes(type).Select((_, i) => new Msg.CSDTTaskBox { IsGetAward = i == 0 }) } };
+        {
+            var boxes = Tables.GetTaskBoxes(type).Select((_, i) => new Msg.CSDTTaskBox { IsGetAward = i == 0 });
+            login.Task.BoxList[(uint)type] = new() { Score = 70, Boxes = { boxes } };
+        }
 
-        var tasks = Tables.PassportTasks.Datas.Select((row, i) => (Row: row, Item: new Msg.CSDTBattleStageTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i) })).ToList();
+        var tasks = Tables.PassportTasks.Datas.Select((row, i) =>
+            (row.Index, Item: new Msg.CSDTBattleStageTaskItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i) })).ToList();
         login.BattleStage = new()
         {
             Lvl = 6, Medal = 9, TradeMedal = 75, AwardLevels = { 1, 2, 3 }, LastRefreshTime = login.ServerTime - 600,
-            CommonTasks = { tasks.Where(task => task.Row.Index == 0).Take(5).Select(task => task.Item) },
-            WeekTasks = { tasks.Where(task => task.Row.Index != 0).Select(task => task.Item) },
+            CommonTasks = { tasks.Where(task => task.Index == 0).Take(5).Select(task => task.Item) },
+            WeekTasks = { tasks.Where(task => task.Index != 0).Select(task => task.Item) },
         };
         login.Achievement = new()
         {
             Star = 8, StarAwards = { 3 },
-            Achievements = { Tables.Achievements.Datas.Select((row, i) => new Msg.CSDTAchievementItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i % 3 == 0 }) },
+            Achievements =
+            {
+                Tables.Achievements.Datas.Select((row, i) =>
+                    new Msg.CSDTAchievementItem { Id = row.Id, CurrTaskProgress = Part(row.Cond, i), IsGetAward = i % 3 == 0 }),
+            },
         };
         AddActivities(login);
     }
@@ -40,7 +55,8 @@ public static class MadeUpDays
     private static void AddActivities(Msg.CSRspLogin login)
     {
         var fair = Tables.Fairs.Datas[0].Clone();
-        (fair.BeginTime, fair.EndTime, fair.BeginShowTime, fair.EndShowTime) = ("2026-01-01 00:00:00", "2028-01-01 00:00:00", "2026-01-01 00:00:00", "2028-01-01 00:00:00");
+        fair.BeginTime = fair.BeginShowTime = "2027-01-11 00:00:00";
+        fair.EndTime = fair.EndShowTime = "2027-01-17 23:59:59";
         ActivityMgr.Instance.GetActivityGroupRes(fair.Group).SetData(fair);
         foreach (var row in Tables.FairTasks.Datas.Where(row => row.Group == fair.Group))
             ActivityMgr.Instance.GetActivityRes(row.Group, row.Id).SetData(row);
