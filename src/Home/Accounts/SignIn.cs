@@ -43,6 +43,7 @@ public static class SignIn
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
         Seasons.Announce(peer.Player);
+        Lotteries.TellWheel(peer.Player);
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
