@@ -17,6 +17,7 @@ public sealed class Gallery : Component
         [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
+        [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
         [typeof(GameMode)] = () => GameMode.Kill,
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
@@ -28,6 +29,9 @@ public sealed class Gallery : Component
         [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
         [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
         [typeof(Gains)] = () => OneOfEachPrize(),
+        [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
+        [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
+        [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
