@@ -43,6 +43,8 @@ public sealed class Calendar(HomeServer home)
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
+        account.Login.LimitTimeRoles.Clear();
+        account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
     }
 
     private void BeginDay(Account account)
