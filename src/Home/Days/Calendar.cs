@@ -45,6 +45,8 @@ public sealed class Calendar(HomeServer home)
         account.Login.WeekIndex = WeekIndex;
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
+        account.Login.LimitTimeRoles.Clear();
+        account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
     }
 
     private void BeginDay(Account account)

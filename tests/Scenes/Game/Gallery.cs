@@ -32,6 +32,10 @@ public sealed class Gallery : Component
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
         [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
+        [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
+        [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
+        [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
+        [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
