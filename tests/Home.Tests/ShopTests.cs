@@ -93,6 +93,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void When_summer_time_begins_games_are_sent_to_hear_the_new_hour()
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Turn("2027-03-28 00:58:00");
+        _house.Run(0.2);
+        _pip.ComeIn();
+        Assert.Equal(1, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
+        Turn("2027-03-28 01:00:30");
+        _pip.Run(() => !_pip.IsHere);
+        _pip.ComeIn();
+        Assert.Equal(3, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
+    }
+
+    [Fact]
     public void Limits_hold_and_come_back_with_the_day()
     {
         Turn("2026-12-23 20:00:00");

@@ -9,6 +9,7 @@ public sealed class Calendar(HomeServer home)
     private const int DaysOfWeek = 7;
 
     private long _minute;
+    private TimeSpan _offset;
 
     /// <summary>Days begin at midnight of this zone.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
@@ -95,6 +96,7 @@ public sealed class Calendar(HomeServer home)
             return;
 
         _minute = home.Now / 60;
+        HeedSummerTime();
         foreach (var player in home.Players)
         {
             var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
@@ -105,12 +107,24 @@ public sealed class Calendar(HomeServer home)
                 Seasons.Announce(player);
             }
             if (player.Login.WeekIndex != week)
-                Lotteries.TellWheel(player);
-            if (player.Login.WeekIndex != week)
+            {
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+                Lotteries.TellWheel(player);
+            }
             if (player.Login.LoginDays != day)
                 player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
         }
+    }
+
+    // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.
+    private void HeedSummerTime()
+    {
+        var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(home.Now));
+        if (offset == _offset)
+            return;
+        _offset = offset;
+        foreach (var player in home.Players.ToList())
+            player.Peer.Dismiss(Msg.REASON.Inactive);
     }
 
     /// <summary>For whoever signs in: what the clock shows, and when days and weeks begin.</summary>

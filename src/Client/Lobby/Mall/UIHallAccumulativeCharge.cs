@@ -25,19 +25,20 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
         var levels = VipMemberInfo.GetAllCfgData().Where(row => row.Level != 0).OrderBy(row => row.Level).ToList();
         Frames.Fill(levels, (UIVipFrame frame, Msg.VipData level) => frame.Show(level.Level, level.Level == VipLevel));
 
-        var stages = levels.Select(level => (Level: level, Task: ActivityMgr.Instance.GetActTaskData(level.ActivityGroup, level.ActivityId)!))
-            .Where(stage => stage.Task != null).ToList();
-        Items.Fill(stages, (UIAccumulativeChargeItem item, (Msg.VipData Level, ActivityTaskData Task) stage) => item.Init(stage.Level, stage.Task));
+        if (ActivityMgr.Instance.GetActivityData(levels[0].ActivityGroup) is not { } payments)
+            return;
+        var stages = levels.Select(level => payments.GetTaskData(level.ActivityId)).OfType<ActivityTaskData>().ToList();
+        Items.Fill(stages, (UIAccumulativeChargeItem item, ActivityTaskData task) => item.Init(payments, task));
         if (stages.Count > 0)
-            ShowProgress(stages.Find(stage => stage.Task.State == eActTaskState.NotFinish) is { Task: not null } next ? next : stages[^1]);
+            ShowProgress(stages.Find(task => task.State == eActTaskState.NotFinish) ?? stages[^1]);
     }
 
-    private void ShowProgress((Msg.VipData Level, ActivityTaskData Task) stage)
+    private void ShowProgress(ActivityTaskData next)
     {
-        var (current, target) = (stage.Task.CurProg / stage.Task.Unit, Math.Max(1, stage.Task.TargetProg / stage.Task.Unit));
+        var (current, target) = (next.CurProg / next.Unit, Math.Max(1, next.TargetProg / next.Unit));
         SliChargeValue.Value = current / (float)target;
         TxtChargeValueProc.Text = $"{current}/{target}";
-        TxtNext.Text = current < target ? Texts.Get("Vip_Next", target - current, stage.Level.Level) : "";
+        TxtNext.Text = current < target ? Texts.Get("Vip_Next", target - current, VipMemberInfo.GetVipCfgData(next.Res.GroupId, next.ID)?.Level) : "";
     }
 
     [Control]
