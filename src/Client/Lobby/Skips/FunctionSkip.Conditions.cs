@@ -24,7 +24,7 @@ public static partial class FunctionSkip
     private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Type switch
     {
         CompetitionCnt or WinPvp or ChallengePvp or JoinTeam or Mvp or CumulativeUltimateSkill or UltimateSkill or CumulativeSkill
-            or Skill or UseTypeRole or CumulativeUseBloodBottle or Accelerate or ChallengeMapPvp or WinMapPvp or RoleWinMapPvp
+            or Msg.CONDTYPE.Skill or UseTypeRole or CumulativeUseBloodBottle or Accelerate or ChallengeMapPvp or WinMapPvp or RoleWinMapPvp
             or SkinChallengeMapPvp or SkinWinMapPvp or AreaKill or AreaOccupy or FlagKill or BackFlag or FootBall or Flag
             or KillRugbyEnemy or Rugby or HookEnemy or HookCrystal or PickCrystal or KillBuffEnemy or SkillFootball
             or ElectrocutionEnemy => (eFunSkipType.QuickGame, []),
