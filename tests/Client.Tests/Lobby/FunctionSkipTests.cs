@@ -28,7 +28,7 @@ public class FunctionSkipTests : SceneTest
         Frames(10);
         var ways = UIPopupSkip.Instance.SceneNode.GetAllBelow<UIPopupSkipItem>();
         Assert.Equal(GlobalConfig.Instance.GetNotEnoughSkip(Msg.ITEMTYPE.Money)!.Length, ways.Count);
-        Pointers.Click(ways[0].SceneNode);
+        Pointers.Click(ways[0].SceneNode.Children[0]);
         Assert.False(UIPopupSkip.HasInstance);
         LobbyHost.Stop();
     }
