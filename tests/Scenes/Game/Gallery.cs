@@ -16,6 +16,7 @@ public sealed class Gallery : Component
     {
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
+        [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
         [typeof(GameMode)] = () => GameMode.Kill,
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
