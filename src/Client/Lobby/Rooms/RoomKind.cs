@@ -1,20 +1,21 @@
 namespace Skirmish.Client;
 
 /// <summary>What one way of playing differs in from the others.</summary>
-public sealed record RoomKind(Msg.PVPMODE Mode)
+/// <param name="State">Where the player gathers his team for it.</param>
+/// <param name="Picture">The game whose picture stands for it.</param>
+public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
 {
-    private static readonly TimeSpan WholeDay = new(23, 59, 59);
-
-    private static readonly RoomKind[] All =
+    /// <summary>In the order in which they are on offer.</summary>
+    public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.ModeMain),
-        new(Msg.PVPMODE.ModeRank) { Games = () => GlobalConfig.Instance.RankModes },
-        new(Msg.PVPMODE.ModeEscapeKill) { Games = () => [GameMode.Survival], Texts = "Escape", Price = () => Tables.CommonCfgInfo.EscapeConsumes },
-        new(Msg.PVPMODE.Pve) { Games = () => [GameMode.Defense], Texts = "Pve", Price = () => Tables.CommonCfgInfo.PveConsumes },
-        new(Msg.PVPMODE.Custom),
-        new(Msg.PVPMODE.Normal),
-        new(Msg.PVPMODE.Moba) { Games = () => GlobalConfig.Instance.MobaModes },
-        new(Msg.PVPMODE.MobaCustom) { Games = () => GlobalConfig.Instance.MobaModes },
+        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill),
+        new(Msg.PVPMODE.ModeRank, "HallRankingMatchState", GameMode.Flag) { Games = () => GlobalConfig.Instance.RankModes },
+        new(Msg.PVPMODE.ModeEscapeKill, "HallEscapeMatchState", GameMode.Survival) { Games = () => [GameMode.Survival], Texts = "Escape", Price = () => Tables.CommonCfgInfo.EscapeConsumes },
+        new(Msg.PVPMODE.Pve, "HallPveMatchState", GameMode.Defense) { Games = () => [GameMode.Defense], Texts = "Pve", Price = () => Tables.CommonCfgInfo.PveConsumes },
+        new(Msg.PVPMODE.ModeMain, "HallTeamMatchState", GameMode.Football) { Title = Foundation.Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.Moba, "HallMobaMatchState", GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes },
+        new(Msg.PVPMODE.Custom, "HallCustomRoomState", GameMode.Robbery),
+        new(Msg.PVPMODE.MobaCustom, "HallFiveVSFive", GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes },
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -28,7 +29,10 @@ public sealed record RoomKind(Msg.PVPMODE Mode)
     /// <summary>What each player gives for a battle.</summary>
     public Func<IReadOnlyList<Msg.Consume>> Price { get; private init; } = () => [];
 
-    public string Title => Foundation.Texts.Get($"PMode_{(int)Mode}");
+    public string Title { get => field ?? Foundation.Texts.Get($"PMode_{(int)Mode}"); private init; }
+
+    /// <summary>What is special about it.</summary>
+    public string About => Foundation.Texts.Get($"Room_About_{(int)Mode}");
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
     /// <summary>Both sides sit in it.</summary>
