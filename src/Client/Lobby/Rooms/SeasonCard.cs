@@ -11,7 +11,7 @@ public sealed class SeasonCard : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    protected override void OnCreate() => this.Watch(Refresh, Self.PlayerInfo.ChangeCallback, Self.StatChangeCallback);
+    protected override void OnCreate() => this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
 
     private void Refresh()
     {
