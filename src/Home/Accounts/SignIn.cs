@@ -42,10 +42,12 @@ public static class SignIn
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
+        Post.Deliver(peer.Player);
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         peer.Home.Calendar.Describe(reply);
+        Town.Describe(peer.Home, reply);
         return reply;
     }
 }

@@ -42,6 +42,7 @@ public sealed class Calendar(HomeServer home)
     private void BeginDay(Account account)
     {
         LoginAwards.BeginDay(account.Login);
+        Post.BeginDay(home, account);
     }
 
     /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>

@@ -3,7 +3,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>The player is between two battles.</summary>
-public sealed class HallState : OnlineState<HallState>, ILobbyNavigator
+public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 {
     /// <summary>The places between battles, by the names of their states, with the way the player came.</summary>
     public static StackFsm Fsm { get; private set; } = new();
@@ -46,12 +46,17 @@ public sealed class HallState : OnlineState<HallState>, ILobbyNavigator
         FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         UIHallBg.CreateInstance();
+        UIHallLink.CreateInstance();
+        PlayBgm(true);
+        Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
         EnterDefaultState();
     }
 
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
+        Scheduler.Instance.RemoveTask(HeedEscape);
+        PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         UIMenuManager.CloseAll();
     }

@@ -7,5 +7,9 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
 {
     public override void OnEnterState(object? arg) => UIMenu<TScreen>.ShowPopup();
 
-    public override void OnLeaveState() => UIMenu<TScreen>.DestroyInstance();
+    public override void OnLeaveState()
+    {
+        HallState.ClosePopups();
+        UIMenu<TScreen>.DestroyInstance();
+    }
 }
