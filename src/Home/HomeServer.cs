@@ -30,6 +30,7 @@ public sealed partial class HomeServer : IDisposable
         Files = new(files, address);
         Records = new(files);
         Matching = new(this);
+        Teams = new(this);
         Calendar = new(this);
     }
 
@@ -44,6 +45,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
 
@@ -64,6 +66,13 @@ public sealed partial class HomeServer : IDisposable
     /// <summary>Null when he isn't here.</summary>
     public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
 
+    /// <summary>Those of them who are here hear it after the reply to the running request.</summary>
+    public void Tell(IEnumerable<string> people, Msg.CSMsgID id, Msg.CSNtfBody body)
+    {
+        foreach (var player in people.Select(Find).OfType<Player>())
+            player.Push(id, body);
+    }
+
     /// <summary>Once a frame.</summary>
     public void Update()
     {
@@ -79,6 +88,7 @@ public sealed partial class HomeServer : IDisposable
 
         Datagrams.Update();
         Files.Update();
+        Do(Teams.Update);
         Do(Matching.Update);
         foreach (var battle in Battles)
         {

@@ -37,6 +37,8 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
                 Report(member, $"{record.GetType().Name} has no member or kind '{name}'");
         }
 
+        (record as IAuthoredRecord)?.OnAuthored();
+
         // Asked of the finished record: a member that nobody wrote can be wrong too.
         if (problems.Count == before)
         {

@@ -92,14 +92,14 @@ public partial class ComPhysics2D : ComBase, ISimTransform
         _trans.FrameChangeCallback += _updateTransform;
         UpdateTransform();
         EnableColliders(true);
-        StateChangeCallback?.Invoke(true);
+        StateChangeCallback.Raise(true);
     }
 
     protected override void OnDisable()
     {
         _trans.FrameChangeCallback -= _updateTransform;
         EnableColliders(false);
-        StateChangeCallback?.Invoke(false);
+        StateChangeCallback.Raise(false);
     }
 
     private void UpdateTransform()
@@ -110,7 +110,7 @@ public partial class ComPhysics2D : ComBase, ISimTransform
             _colliders[i].SetDirty();
         }
 
-        TransformChangeCallback?.Invoke();
+        TransformChangeCallback.Raise();
     }
 
     private void OnCampChange(Entity entity, uint camp)
@@ -121,7 +121,7 @@ public partial class ComPhysics2D : ComBase, ISimTransform
             _colliders[i].SetDirty();
         }
 
-        StateChangeCallback?.Invoke(true);
+        StateChangeCallback.Raise(true);
     }
 
     private void OnCollision(SimCollider self, SimCollider other, CollisionPair pair)

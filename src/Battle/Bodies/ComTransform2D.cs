@@ -64,7 +64,7 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
 
             _heightPos = value;
             PosVersion++;
-            HeightPosChangeDelg?.Invoke(value);
+            HeightPosChangeDelg.Raise(value);
         }
     }
 
@@ -117,9 +117,9 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
         PosVersion++;
         _pos = value;
         if (UpdateGrid())
-            Grid!.EntityEnterGridCallback?.Invoke(Entity);
+            Grid!.EntityEnterGridCallback.Raise(Entity);
 
-        PosChangeDelg?.Invoke(value, delta, type, causer);
+        PosChangeDelg.Raise(value, delta, type, causer);
     }
 
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
@@ -149,7 +149,7 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
         PosVersion++;
         _angle = angle;
         _dirDirty = true;
-        AngleChangeDelg?.Invoke(angle, causer);
+        AngleChangeDelg.Raise(angle, causer);
     }
 
     public void SetDirection(Vector2d dir, object? causer) => SetAngle(dir.ToAngle(), causer);
@@ -175,7 +175,7 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
         _frameChanged = false;
         LastFrameMove = FrameMove;
         FrameStartPos = _pos;
-        FrameChangeCallback?.Invoke();
+        FrameChangeCallback.Raise();
     }
 
     /// <summary>The scale of an entity record, 0 when it has none.</summary>

@@ -7,6 +7,8 @@ public enum PhysicsLayer : uint
     Block = 1,
     Unit = 2,
     Bullet = 4,
+
+    /// <summary>What lies here is gone when a player touches it: computer players walk over it to have it.</summary>
     Collection = 8,
     Ground = 16,
     Hole = 32,

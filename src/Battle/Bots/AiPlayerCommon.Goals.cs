@@ -172,8 +172,15 @@ public partial class AiPlayerCommon
 
     private bool CheckInSameLand(Entity ent) => ent.Transform2D.LandId == Entity.Transform2D.LandId;
 
-    protected Entity? FindItem(long radius, Predicate<Entity>? filter) => Context.CollisionMgr.FindNearestInCircle(
-        Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, filter);
+    protected Entity? FindItem(long radius, Predicate<Entity>? filter)
+    {
+        _itemFilter = filter;
+        return Context.CollisionMgr.FindNearestInCircle(
+            Pos, radius, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Collection, _mayTake);
+    }
+
+    private bool MayTake(Entity item) =>
+        item.GetComponent<ComItem>()?.IsFor(Entity) != false && _itemFilter?.Invoke(item) != false;
 
     private void GoTo(Entity item) => Move.PathFindingToTarget(
         item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);

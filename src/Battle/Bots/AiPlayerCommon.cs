@@ -11,12 +11,15 @@ public partial class AiPlayerCommon : AiPlayer
     private readonly Predicate<SimCollider> _isEnemy;
     private readonly Predicate<Entity> _isRecoverEntity;
     private readonly Predicate<Entity> _isInSameLand;
+    private readonly Predicate<Entity> _mayTake;
+    private Predicate<Entity>? _itemFilter;
 
     public AiPlayerCommon()
     {
         _isEnemy = CheckIsEnemyCollider;
         _isRecoverEntity = IsValidRecoverEntity;
         _isInSameLand = CheckInSameLand;
+        _mayTake = MayTake;
     }
 
     protected int Level => Player.AiLvl;

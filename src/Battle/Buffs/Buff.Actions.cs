@@ -53,7 +53,7 @@ public sealed partial class Buff
         }
 
         RefreshFlag();
-        RefreshCallback?.Invoke();
+        RefreshCallback.Raise();
         return true;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class Buff
         }
 
         RefreshFlag();
-        RefreshCallback?.Invoke();
+        RefreshCallback.Raise();
     }
 
     private void RefreshFlag()

@@ -213,13 +213,13 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         if (buff.SourceList == null)
             return null;
 
-        BuffAddDelg?.Invoke(buff, source, readd);
+        BuffAddDelg.Raise(buff, source, readd);
         return buff;
     }
 
     private void Remove(Buff buff)
     {
-        BuffRemoveDelg?.Invoke(buff);
+        BuffRemoveDelg.Raise(buff);
         buff.Uninitialize();
 
         // A buff may be removed once more from what happens at its end.

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Skirmish.Battle;
@@ -6,7 +7,10 @@ namespace Skirmish.Battle;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class BulletTypeAttribute(BulletType type) : Attribute
 {
+    private static readonly ConcurrentDictionary<Type, BulletType> Known = new();
+
     public BulletType Type { get; } = type;
 
-    public static BulletType Get(Type type) => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None;
+    public static BulletType Get(Type type) =>
+        Known.GetOrAdd(type, static type => type.GetCustomAttribute<BulletTypeAttribute>()?.Type ?? BulletType.None);
 }

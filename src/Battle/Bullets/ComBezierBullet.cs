@@ -22,7 +22,7 @@ public class ComBezierBullet : ComUnitBullet
 
         _end = Target.Value is { Entity: { } target }
             ? target.Transform2D.Pos.ToVector3d(GetBodyCenterHeight(target.Transform2D))
-            : (_start.ToVector2d() + random.NextPosInRadius(Range)).ToVector3d(0);
+            : (_start.ToVector2d() + random.NextPosInRadius(AtkDistance)).ToVector3d(0);
     }
 
     public override void UpdateFrame()

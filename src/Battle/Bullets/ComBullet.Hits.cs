@@ -24,7 +24,7 @@ public partial class ComBullet
 
         ShowHitEffect(unit.Entity);
         FunctionManager.ExecFunction(BulletMeta.HitFunctions, Entity.GameContext, Entity, unit.Entity);
-        HitUnitCallback?.Invoke(unit.Entity);
+        HitUnitCallback.Raise(unit.Entity);
     }
 
     /// <summary>Shows and reports the hit on an entity that stops bullets.</summary>

@@ -2,5 +2,4 @@ namespace Skirmish.Battle;
 
 public class ResDirBullet : ResMetaBullet
 {
-    public override BulletType BulletType => BulletType.Direction;
 }

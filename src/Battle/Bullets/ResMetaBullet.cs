@@ -30,8 +30,5 @@ public class ResMetaBullet
     public float SeTime;
     public long StartEffectOffset;
 
-    /// <summary>What a creator must aim this bullet at.</summary>
-    public virtual BulletType BulletType => BulletType.None;
-
     public bool CheckFlag(BulletFlag flag) => (Flags & flag) != 0;
 }

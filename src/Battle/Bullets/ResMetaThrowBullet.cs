@@ -7,6 +7,4 @@ public class ResMetaThrowBullet : ResMetaBullet
     public int MaxThrowTimeMs = 1000;
     public string TargetEffect = "";
     public long TargetEffectRadius = 500_000;
-
-    public override BulletType BulletType => BulletType.Pos;
 }

@@ -16,7 +16,7 @@ public partial class GameContext
     public void SetPlayerFinish(BattlePlayer player)
     {
         ProcessPlayerFinish(player);
-        PlayerFinishCallback?.Invoke(player);
+        PlayerFinishCallback.Raise(player);
     }
 
     /// <summary>The winning camp, 0 when there is none.</summary>
@@ -49,6 +49,6 @@ public partial class GameContext
 
         Finished = true;
         ProcessFinish();
-        FinishCallback?.Invoke();
+        FinishCallback.Raise();
     }
 }

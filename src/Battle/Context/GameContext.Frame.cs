@@ -60,7 +60,7 @@ public partial class GameContext
 
         UnlinkRemovedUpdates();
         FinishWhenDue();
-        FrameActionCallback?.Invoke();
+        FrameActionCallback.Raise();
     }
 
     protected virtual void UpdateFramePre()

@@ -12,13 +12,13 @@ public partial class GameContext
     public virtual void AddGameUnit(ComGameUnit unit)
     {
         GameUnitList.Add(unit);
-        UnitAddCallback?.Invoke(unit);
+        UnitAddCallback.Raise(unit);
     }
 
     /// <summary>The last unit takes the free place.</summary>
     public virtual void RemoveGameUnit(ComGameUnit unit)
     {
         GameUnitList.FastRemove(unit);
-        UnitRemoveCallback?.Invoke(unit);
+        UnitRemoveCallback.Raise(unit);
     }
 }

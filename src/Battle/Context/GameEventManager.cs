@@ -32,6 +32,6 @@ public class GameEventManager
     {
         public Action<T>? HandlerList;
 
-        public void HandleEvent(GameEvent evt) => HandlerList?.Invoke((T)evt);
+        public void HandleEvent(GameEvent evt) => HandlerList.Raise((T)evt);
     }
 }

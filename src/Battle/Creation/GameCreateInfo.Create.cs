@@ -108,10 +108,7 @@ public partial class GameCreateInfo
     {
         var players = info.PlayerDatas;
         var humans = players.Where(data => !data.IsComputer).ToList();
-        if (humans.Count == 0)
-            return;
-
-        var average = humans.Sum(data => data.AiLvl) / humans.Count;
+        var average = humans.Count == 0 ? 0 : humans.Sum(data => data.AiLvl) / humans.Count;
         for (var i = 0; i < players.Count; i++)
         {
             var counterpart = players[^(i + 1)];

@@ -27,7 +27,8 @@ public sealed class RecordWalk
         walk._open.Enqueue(($"{nameof(MapConfig)} {info.MapConfig.ResId}", info.MapConfig));
         foreach (var player in info.PlayerDatas)
         {
-            foreach (var role in player.ValidRoles)
+            // A player with newer content may bring roles that nobody else knows: they give no entity.
+            foreach (var role in player.ValidRoles.Where(role => GetRes<EntityRes>(role.Id) != null))
                 walk.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
         }
 

@@ -73,7 +73,7 @@ public abstract class Crystal
     {
     }
 
-    public void NotifyTrigger() => TriggerCallback?.Invoke();
+    public void NotifyTrigger() => TriggerCallback.Raise();
 
     public static CrystalRes? GetCrystalRes(uint id) => ResMetaManager<CrystalRes>.Instance.GetRes(id);
 

@@ -55,7 +55,7 @@ public abstract class BaseAttr : IAttr
             return;
 
         Value = val;
-        ValueUpdateDelg?.Invoke(old, val, causer);
+        ValueUpdateDelg.Raise(old, val, causer);
     }
 
     protected virtual void OnMaxValueChange(long oldVal, long newVal, Entity? causer) => RefreshValue(Value, causer);

@@ -66,7 +66,7 @@ public abstract class ComBase : PoolObject
             OnDisable();
         }
 
-        StateChangeCallback?.Invoke(enabled);
+        StateChangeCallback.Raise(enabled);
     }
 
     /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>

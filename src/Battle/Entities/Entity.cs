@@ -48,7 +48,7 @@ public partial class Entity : IPoolObject
                 return;
 
             field = value;
-            CampChangeCallback?.Invoke(this, value);
+            CampChangeCallback.Raise(this, value);
         }
     }
 
@@ -79,7 +79,7 @@ public partial class Entity : IPoolObject
 
             field = value;
             if (value)
-                DestroyCallback?.Invoke(this);
+                DestroyCallback.Raise(this);
         }
     }
 
@@ -93,7 +93,7 @@ public partial class Entity : IPoolObject
                 return;
 
             _owner = new PoolObjectHandle<Entity>(value);
-            OwnerChangeCallback?.Invoke(old, value);
+            OwnerChangeCallback.Raise(old, value);
         }
     }
 

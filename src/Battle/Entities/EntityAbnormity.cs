@@ -15,7 +15,7 @@ public class EntityAbnormity
             return;
 
         _mask |= Bit(type);
-        AbnormityChangeDelg?.Invoke(type, true);
+        AbnormityChangeDelg.Raise(type, true);
     }
 
     // Without an earlier Add the count goes below 0, and the next Add only makes up for that.
@@ -25,7 +25,7 @@ public class EntityAbnormity
             return;
 
         _mask &= ~Bit(type);
-        AbnormityChangeDelg?.Invoke(type, false);
+        AbnormityChangeDelg.Raise(type, false);
     }
 
     public bool Check(EntityAbnormityType type) => (_mask & Bit(type)) != 0;

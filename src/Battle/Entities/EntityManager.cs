@@ -53,7 +53,7 @@ public class EntityManager
         var entity = ObjectPool<Entity>.DefaultAlloc();
         Register(entity);
         entity.Initialize(GameContext, res, createInfo);
-        EntityCreateCallback?.Invoke(entity);
+        EntityCreateCallback.Raise(entity);
         return entity;
     }
 
@@ -63,7 +63,7 @@ public class EntityManager
         if (entity == null || entity.Destroyed)
             return;
 
-        EntityDestroyCallback?.Invoke(entity);
+        EntityDestroyCallback.Raise(entity);
         entity.Destroyed = true;
         _needDestroyEnt = true;
     }

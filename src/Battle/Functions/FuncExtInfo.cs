@@ -4,5 +4,7 @@ namespace Skirmish.Battle;
 public sealed class FuncExtInfo
 {
     public uint SkinId;
-    public Skill? Skill;
+
+    /// <summary>None once its owner has lost it.</summary>
+    public Skill? Skill { get => field is { IsGone: false } ? field : null; set; }
 }

@@ -50,7 +50,7 @@ public partial class MapGrid
                 return;
 
             _terrainEntity = value;
-            TerrainEntityChgCallback?.Invoke(old, value);
+            TerrainEntityChgCallback.Raise(old, value);
         }
     }
 

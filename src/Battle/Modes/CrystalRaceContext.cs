@@ -56,6 +56,9 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
 
     protected abstract int GetAttackPriority(BattlePlayer player);
 
+    /// <summary>From where the crystals of the fallen burst out.</summary>
+    protected virtual long SpillHeight(Entity fallen) => fallen.Transform2D.Height;
+
     protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
 
@@ -116,7 +119,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
             var crystal = EntityMgr.CreateEntity(new() { ResId = ModeCfg.ScoreResId, Pos = pos });
             var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(SpillRadii * radius), Map.HasGround, Margin);
             if (crystal != null)
-                Throw(crystal, entity.Transform2D.Height, goal - pos);
+                Throw(crystal, SpillHeight(entity), goal - pos);
         }
     }
 }

@@ -29,7 +29,7 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
         _inKeyTime = true;
         foreach (var player in PlayerMgr.PlayerList)
             player.AddExtraBuff(ModeCfg.KeyTimeBuffId);
-        KeyTimeCallback?.Invoke();
+        KeyTimeCallback.Raise();
     }
 
     protected override bool CheckFinish() =>
@@ -37,11 +37,13 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
         || GetCampScore(2) >= WinningScore
         || IsTimeUpWith(ModeCfg.ExtraTimeSec);
 
-    /// <summary>Gives the camp a goal. Computer players forget who was better when it makes a draw.</summary>
+    /// <summary>Computer players forget who was better when a goal makes a draw.</summary>
+    protected virtual bool DrawsLevelTheBots => true;
+
     protected void AddGoal(uint campId)
     {
         ScoreOf(campId)++;
-        if (IsDraw)
+        if (IsDraw && DrawsLevelTheBots)
             AiMgr.BalanceAiLevel();
     }
 }

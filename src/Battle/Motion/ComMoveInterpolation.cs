@@ -80,7 +80,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
     private long WalkedSince(int fromFrame, Vector2d pos, Vector2d dir)
     {
         var walked = Speed * (FrameSynchr.CurrentFrame - fromFrame) * FrameSynchr.MsPerFrame / 1000;
-        var radius = Entity.Physics2D!.Radius;
+        var radius = Entity.Physics2D?.Radius ?? 0;
         var blocked = Entity.GameContext.CollisionMgr.RayCast(
             pos, pos + dir.FixMul(radius + walked), false, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Block,
             null, out _, out var wall);

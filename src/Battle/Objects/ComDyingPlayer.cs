@@ -30,7 +30,7 @@ public sealed class ComDyingPlayer : ComTouchTask
     protected override bool Complete()
     {
         _dyingPlayer?.Revive(Entity.Transform2D.Pos, _meta.ReviveHpRatio);
-        ReviveCallback?.Invoke();
+        ReviveCallback.Raise();
         return _meta.ReviveDestroy;
     }
 }

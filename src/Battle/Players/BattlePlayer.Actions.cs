@@ -58,7 +58,7 @@ public partial class BattlePlayer
                 Stat.SoliderDamage += atkInfo.Damage;
         }
 
-        AttackCallback?.Invoke(this, target);
+        AttackCallback.Raise(this, target);
     }
 
     /// <summary>Only what was healed counts, and nobody's healing of himself.</summary>

@@ -95,7 +95,7 @@ public partial class BattlePlayer
         if (RoleEntity != CtrlEntity)
             RoleEntity?.WeaponCtrl?.SetAutoAttack(isAuto, null, 0);
 
-        AtkTypeChangeCallback?.Invoke(type);
+        AtkTypeChangeCallback.Raise(type);
     }
 
     private void RefreshCtrl()
@@ -110,7 +110,7 @@ public partial class BattlePlayer
         else
             OnEndCtrl();
 
-        CtrlChangeCallback?.Invoke(this, isCtrling);
+        CtrlChangeCallback.Raise(this, isCtrling);
     }
 
     private void OnBeginCtrl() => RecordBeginUseRole();

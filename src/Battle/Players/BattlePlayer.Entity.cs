@@ -41,7 +41,7 @@ public partial class BattlePlayer
         }
 
         RefreshCtrlEntity();
-        CreateTmpEntityCallback?.Invoke(this, TmpCtrlEntity);
+        CreateTmpEntityCallback.Raise(this, TmpCtrlEntity);
         return TmpCtrlEntity;
     }
 
@@ -62,7 +62,7 @@ public partial class BattlePlayer
             return;
 
         CtrlEntity = target;
-        CtrlEntityChangeCallback?.Invoke(this, target);
+        CtrlEntityChangeCallback.Raise(this, target);
     }
 
     /// <summary>Where the stand-in is, for a ghost may have walked; else at home.</summary>

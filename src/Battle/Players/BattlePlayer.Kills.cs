@@ -33,7 +33,7 @@ public partial class BattlePlayer
         }
 
         ProcessDeath(killer, reason);
-        Context.PlayerMgr.PlayerDeathCallback?.Invoke(new()
+        Context.PlayerMgr.PlayerDeathCallback.Raise(new()
         {
             DeathPlayer = this,
             Reason = reason,
@@ -56,7 +56,7 @@ public partial class BattlePlayer
         Stat.AtkerList.Clear();
         Stat.AssistList.Clear();
         DestroyTmpEntity();
-        ReviveCallback?.Invoke(this);
+        ReviveCallback.Raise(this);
     }
 
     /// <summary>Of several in one frame, the one who attacked first in this life.</summary>
@@ -108,14 +108,14 @@ public partial class BattlePlayer
         if (CtrlEntity?.ResID == GameConfig.Instance.SurvivalMode.GhostResId)
             Stat.IncStat(Msg.CONDTYPE.EscapeDeathKill, 1);
 
-        KillCallback?.Invoke(this, death);
+        KillCallback.Raise(this, death);
     }
 
     private void ProcessAssist(BattlePlayer death)
     {
         Stat.AssistNumber++;
         CountInRole(static stat => stat.Assist++);
-        AssistCallback?.Invoke(this, death);
+        AssistCallback.Raise(this, death);
     }
 
     private void ProcessDeath(BattlePlayer? killer, DeathReason reason)
@@ -129,7 +129,7 @@ public partial class BattlePlayer
 
         CountInRole(static stat => stat.Death++);
         Context.Statistics.ProcessPlayerDeath(reason, killer);
-        DeathCallback?.Invoke(this, killer);
+        DeathCallback.Raise(this, killer);
     }
 
     /// <summary>Roles are judged by what people do with them.</summary>

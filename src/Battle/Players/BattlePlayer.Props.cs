@@ -25,7 +25,7 @@ public partial class BattlePlayer
         prop.LeftCnt--;
         prop.LastUseFrame = CurrentFrame;
         FunctionManager.ExecFunction(prop.ItemRes!.Functions, Context, role, role);
-        UsePropItemCallback?.Invoke(this, id);
+        UsePropItemCallback.Raise(this, id);
     }
 
     private PropItemData? FindProp(uint id)

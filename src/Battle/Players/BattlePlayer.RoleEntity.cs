@@ -23,8 +23,8 @@ public partial class BattlePlayer
         if (RoleId != 0)
             CreateRoleEntity();
 
-        RoleEntityChangeCallback?.Invoke(this, oldResId, RoleId);
-        Context.PlayerMgr.PlayerRoleChangeCallback?.Invoke(this, oldResId, RoleId);
+        RoleEntityChangeCallback.Raise(this, oldResId, RoleId);
+        Context.PlayerMgr.PlayerRoleChangeCallback.Raise(this, oldResId, RoleId);
         RefreshCtrlEntity();
     }
 
@@ -33,7 +33,7 @@ public partial class BattlePlayer
         if (RoleEntity is not { } role)
             return;
 
-        DestroyRoleEntityCallback?.Invoke(this, role);
+        DestroyRoleEntityCallback.Raise(this, role);
         role.GetComponent<ComPropPackage>()?.DropAllProps();
         UsePage(null, null);
         Context.EntityMgr.DestroyEntity(role);
@@ -65,7 +65,7 @@ public partial class BattlePlayer
 
         RoleEntity = role;
         Context.ProcessPlayerRoleCreate(this, role);
-        CreateRoleEntityCallback?.Invoke(this, role);
+        CreateRoleEntityCallback.Raise(this, role);
     }
 
     private void SetUpRole(Entity role)

@@ -22,8 +22,8 @@ public partial class BattlePlayer
             return;
 
         Stat.ModeScore += delta;
-        ModeScoreChangeCallback?.Invoke(this, delta);
-        Context.PlayerMgr.PlayerModeScoreChangeCallback?.Invoke(this, delta);
+        ModeScoreChangeCallback.Raise(this, delta);
+        Context.PlayerMgr.PlayerModeScoreChangeCallback.Raise(this, delta);
     }
 
     public void ClearTitleData() => _titleDic.Clear();

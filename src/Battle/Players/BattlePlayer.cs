@@ -74,7 +74,7 @@ public partial class BattlePlayer : IUnitDieEndProcessor
                 return;
 
             field = true;
-            Context.PlayerMgr.PlayerLeaveCallback?.Invoke(this);
+            Context.PlayerMgr.PlayerLeaveCallback.Raise(this);
         }
     }
 

@@ -3,8 +3,6 @@ namespace Skirmish.Battle;
 /// <summary>The players in the order of their creation, and their teams.</summary>
 public class BattlePlayerManager : IInitializable<GameContext>
 {
-    public delegate void PlayerDeathCallbackFunction(BattlePlayerDeathInfo info);
-
     public Action<BattlePlayer>? PlayerCreateCallback;
 
     /// <summary>Raised while the player is still listed.</summary>
@@ -18,7 +16,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
     public Action<BattlePlayer, uint, uint>? PlayerRoleChangeCallback;
 
     /// <summary>Raised once for each death, when everything about it is counted.</summary>
-    public PlayerDeathCallbackFunction? PlayerDeathCallback;
+    public Action<BattlePlayerDeathInfo>? PlayerDeathCallback;
 
     private readonly Dictionary<uint, BattlePlayer> _playerDict = [];
 
@@ -69,7 +67,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
         PlayerList.Add(player);
         _playerDict.Add(player.ID, player);
         team.PlayerList.Add(player);
-        PlayerCreateCallback?.Invoke(player);
+        PlayerCreateCallback.Raise(player);
         return player;
     }
 
@@ -80,7 +78,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
         if (player == null)
             return;
 
-        PlayerDestroyCallback?.Invoke(player);
+        PlayerDestroyCallback.Raise(player);
         player.Team.PlayerList.Remove(player);
         PlayerList.Remove(player);
         _playerDict.Remove(player.ID);

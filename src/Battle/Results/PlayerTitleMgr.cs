@@ -50,5 +50,5 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
     public List<PlayerBattleTitleBase> GetAllTitleBase() =>
         [.. Tables.Titles.Datas.Select(title => new PlayerBattleTitleBase(title))];
 
-    public void NotifyDataChange() => DataChangeDlg?.Invoke();
+    public void NotifyDataChange() => DataChangeDlg.Raise();
 }

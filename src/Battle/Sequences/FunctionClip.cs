@@ -35,6 +35,9 @@ public abstract class FunctionClip
         }
     }
 
+    /// <summary>What listens asks this first: an event still reaches those whom an earlier listener has stopped.</summary>
+    protected bool IsRunning => State == FunctionClipState.Running;
+
     public virtual long TimeScale { get; set; } = FixedMath.One;
 
     /// <summary>Below 0 for a clip that stands still.</summary>

@@ -34,7 +34,7 @@ public partial class FunctionSeq
         if (Running && !_isUpdating)
             SwitchClips();
 
-        GroupUpdateCallback?.Invoke();
+        GroupUpdateCallback.Raise();
     }
 
     /// <summary>Lets every clip of the group that acts once do so now, whatever its state.</summary>

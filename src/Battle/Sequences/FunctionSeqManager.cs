@@ -5,13 +5,16 @@ public class FunctionSeqManager(GameContext context)
 {
     private readonly List<FunctionSeq> _running = [];
     private readonly Dictionary<uint, Stack<FunctionSeq>> _free = [];
+    private bool _isEnding;
 
     public GameContext GameContext { get; private set; } = context;
 
-    public void Initialize(GameContext context) => GameContext = context;
+    public void Initialize(GameContext context) => (GameContext, _isEnding) = (context, false);
 
     public void Uninitialize()
     {
+        // What an end would start has no battle to run in any more.
+        _isEnding = true;
         foreach (var sequence in _running)
             sequence.Uninitialize();
 
@@ -30,7 +33,7 @@ public class FunctionSeqManager(GameContext context)
     public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
     {
         using var nesting = new EffectNesting();
-        if (nesting.TooDeep || TakeSequence(resId) is not { } sequence)
+        if (_isEnding || nesting.TooDeep || TakeSequence(resId) is not { } sequence)
         {
             param.Recycle();
             return null;

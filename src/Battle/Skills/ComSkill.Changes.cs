@@ -11,7 +11,7 @@ public partial class ComSkill
     {
         var skill = Append(skillId, useSkin);
         if (skill != null)
-            SkillAddCallback?.Invoke(skill);
+            SkillAddCallback.Raise(skill);
 
         return skill;
     }
@@ -41,11 +41,15 @@ public partial class ComSkill
 
     public void RemoveSkill(Skill skill)
     {
-        if (!Skills.Remove(skill))
+        var at = Skills.IndexOf(skill);
+        if (at < 0)
             return;
 
+        Skills.RemoveAt(at);
+        if (at < _nextUpdate)
+            _nextUpdate--;
         _toRemove.Add(skill);
-        SkillRemoveCallback?.Invoke(skill);
+        SkillRemoveCallback.Raise(skill);
     }
 
     /// <summary>Another level of a skill takes its place and its charges.</summary>
@@ -81,9 +85,9 @@ public partial class ComSkill
     {
         LastSkillCdFrame = 0;
         _cachedInput = null;
-        foreach (var skill in Skills)
+        foreach (var skill in Skills.ToArray())
         {
-            if (skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
+            if (!skill.IsGone && skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
                 skill.ResetState(false);
         }
     }

@@ -20,6 +20,9 @@ public partial class ComSkill : ComBase, IFrameUpdator
     // The newest input that found its skill busy. It is handed over when no skill is active any more.
     private SkillInput? _cachedInput;
 
+    // Of the skills, in this frame: one may be removed by another's update.
+    private int _nextUpdate;
+
     public List<SkillSlot> Slots { get; } = [];
 
     /// <summary>Their indices begin at <see cref="ExtSlotStartIdx"/>.</summary>
@@ -75,19 +78,19 @@ public partial class ComSkill : ComBase, IFrameUpdator
             return;
 
         var result = skill.ProcessInput(input);
-        ProcessSkillInputCallback?.Invoke(skill, input, result);
+        ProcessSkillInputCallback.Raise(skill, input, result);
     }
 
     public void NotifySkillUseSkill(Skill skill)
     {
         LastSkillCdFrame = FrameSynchr.CurrentFrame;
-        SkillCastCallback?.Invoke(skill);
+        SkillCastCallback.Raise(skill);
     }
 
     public void NotifySkillCooldown(Skill skill)
     {
         LastSkillCdFrame = FrameSynchr.CurrentFrame;
-        SkillCooldownCallback?.Invoke(skill);
+        SkillCooldownCallback.Raise(skill);
     }
 
     public override void Warmup(object? resMeta, uint skinId)
@@ -107,8 +110,8 @@ public partial class ComSkill : ComBase, IFrameUpdator
         if (ActiveSkill == null && _cachedInput != null)
             ProcessCachedInput();
 
-        for (var i = 0; i < Skills.Count; i++)
-            Skills[i].Update();
+        for (_nextUpdate = 0; _nextUpdate < Skills.Count;)
+            Skills[_nextUpdate++].Update();
 
         DestroyRemovedSkills();
     }

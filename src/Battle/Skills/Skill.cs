@@ -22,6 +22,9 @@ public abstract partial class Skill
     }
 
     public uint SkinId { get; private set; }
+
+    /// <summary>It was taken from its owner. Sequences that it began may still run.</summary>
+    public bool IsGone => Entity == null;
     public SkillRes Res { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
     public IFrameSynchr FrameSynchr { get; private set; } = null!;

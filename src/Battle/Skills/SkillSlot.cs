@@ -96,7 +96,7 @@ public class SkillSlot
             return;
 
         Skill = skill;
-        SkillChangeCallback?.Invoke(skill);
+        SkillChangeCallback.Raise(skill);
     }
 
     private void Link(Skill? skill)

@@ -45,7 +45,7 @@ public abstract class BaseFrameSynchr : IFrameSynchr
         LeftTime = 0;
         FrameScale = 1;
         FrameOffsetTime = 0;
-        StartAction?.Invoke();
+        StartAction.Raise();
     }
 
     public virtual void Stop() => IsStarted = false;
@@ -54,7 +54,7 @@ public abstract class BaseFrameSynchr : IFrameSynchr
     {
         var steps = 0;
         PreStep(t);
-        while (steps < maxStep && Step())
+        while (steps < maxStep && Context is not { Finished: true } && Step())
         {
             FrameAction?.Invoke();
             steps++;

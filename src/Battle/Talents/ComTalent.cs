@@ -41,7 +41,7 @@ public class ComTalent : ComBase
         Choice[lvl - 1] = new() { OptIdx = choice };
         if (GetOptionRes(lvl, choice) is { } option)
             Begin(option, lvl, choice);
-        ChooseCallback?.Invoke(this);
+        ChooseCallback.Raise(this);
     }
 
     /// <summary>Chooses for all open levels.</summary>

@@ -61,14 +61,14 @@ public abstract class TalentTask
         SetProgress(Math.Min(CurPrgress + inc, TotalProgress));
         if (Finished)
             TalentAction.CreateAll(Res.FinishActs, Entity, this, _finishedActions);
-        ProgressChangeCallback?.Invoke(this);
+        ProgressChangeCallback.Raise(this);
     }
 
     public void Reset()
     {
         TalentAction.DestroyAll(_finishedActions);
         SetProgress(0);
-        ProgressChangeCallback?.Invoke(this);
+        ProgressChangeCallback.Raise(this);
     }
 
     public virtual void Warmup(TalentTaskRes res, uint skinId)

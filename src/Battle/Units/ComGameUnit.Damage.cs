@@ -119,8 +119,8 @@ public partial class ComGameUnit
             return;
 
         OnDeath(reason, causer);
-        Entity.GameContext.UnitDeathCallback?.Invoke(this, causer);
-        DeathCallback?.Invoke(this, causer);
+        Entity.GameContext.UnitDeathCallback.Raise(this, causer);
+        DeathCallback.Raise(this, causer);
         ProcessKill(causer, reason, this);
         ChangeUnitState(UnitState.Dying);
     }

@@ -54,10 +54,20 @@ public partial class ComGameUnit
         else
             RecordLatestBeAttackFrame();
 
-        SufferCallback?.Invoke(sufferEnt, atkEnt, ref info);
+        foreach (var listener in Delegate.EnumerateInvocationList(SufferCallback))
+        {
+            try
+            {
+                listener(sufferEnt, atkEnt, ref info);
+            }
+            catch (Exception e)
+            {
+                Listeners.Report(e, listener);
+            }
+        }
     }
 
-    protected virtual void OnKill(ComGameUnit directKiller, DeathReason reason, ComGameUnit unit) => KillCallback?.Invoke(this, unit);
+    protected virtual void OnKill(ComGameUnit directKiller, DeathReason reason, ComGameUnit unit) => KillCallback.Raise(this, unit);
 
     protected virtual void OnDeath(DeathReason reason, Entity? causer)
     {

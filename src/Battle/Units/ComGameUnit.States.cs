@@ -47,16 +47,21 @@ public partial class ComGameUnit
             return;
 
         _isChangingState = true;
-        while (UnitState != _destState)
+        try
         {
-            ExitUnitState();
-            (LastUnitState, UnitState) = (UnitState, _destState);
-            _unitStateStartFrame = FrameSynchr.CurrentFrame;
-            EnterUnitState();
-            UnitStateChangeDelg?.Invoke(this, LastUnitState, UnitState);
+            while (UnitState != _destState)
+            {
+                ExitUnitState();
+                (LastUnitState, UnitState) = (UnitState, _destState);
+                _unitStateStartFrame = FrameSynchr.CurrentFrame;
+                EnterUnitState();
+                UnitStateChangeDelg.Raise(this, LastUnitState, UnitState);
+            }
         }
-
-        _isChangingState = false;
+        finally
+        {
+            _isChangingState = false;
+        }
     }
 
     /// <summary>Back to life with a share of the hit points; 1.0 is full.</summary>
@@ -73,7 +78,7 @@ public partial class ComGameUnit
         }
 
         OnRevive();
-        ReviveCallback?.Invoke(this);
+        ReviveCallback.Raise(this);
     }
 
     protected virtual void OnRevive()

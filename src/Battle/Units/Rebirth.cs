@@ -13,7 +13,9 @@ public static class Rebirth
         entity.Physics2D!.AddDisable();
         entity.GetComponent<ComCarryPackage>()?.Drop();
         entity.GetComponent<ComPropPackage>()?.DropAllProps();
-        foreach (var skill in entity.Skill?.Skills ?? [])
+
+        // Whoever had lent a skill takes it back when its cast ends.
+        foreach (var skill in entity.Skill?.Skills.ToArray() ?? [])
             skill.Break();
     }
 

@@ -7,8 +7,15 @@ public static class BattleHost
     public static IFrameSynchr? Synchr { get; set; }
     public static GameCreateInfo? CreateInfo { get; set; }
 
-    /// <summary>Never null: a battle without a picture draws the same random numbers as one with a picture.</summary>
-    public static IBattleView View { get; set; } = NoView.Instance;
+    /// <summary>
+    /// Never null: a battle without a picture draws the same random numbers as one with a picture. What fails in it is reported,
+    /// and reaches no frame.
+    /// </summary>
+    public static IBattleView View
+    {
+        get;
+        set => field = value is NoView ? value : new GuardedView(value);
+    } = NoView.Instance;
     public static IWarmup Warmup { get; set; } = NoView.Instance;
 
     /// <summary>Only battles of a server need one.</summary>

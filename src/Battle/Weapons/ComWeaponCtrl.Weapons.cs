@@ -23,8 +23,14 @@ public partial class ComWeaponCtrl
 
     public void RemoveWeapon(Weapon weapon)
     {
-        if (WeaponList.Remove(weapon))
-            Discard(weapon);
+        var at = WeaponList.IndexOf(weapon);
+        if (at < 0)
+            return;
+
+        WeaponList.RemoveAt(at);
+        if (at < _nextUpdate)
+            _nextUpdate--;
+        Discard(weapon);
     }
 
     public void ReplaceWeaponAtIndex(int idx, uint weaponId)
@@ -39,6 +45,7 @@ public partial class ComWeaponCtrl
         }
 
         WeaponList[idx] = weapon;
+        _replacements.Exchange(old, weapon);
         Discard(old);
         RefreshWeaponSelection();
     }
@@ -107,12 +114,13 @@ public partial class ComWeaponCtrl
                 PassInput();
         }
 
-        WeaponChangeCallback?.Invoke(this, old, weapon);
+        WeaponChangeCallback.Raise(this, old, weapon);
     }
 
     public void ResetWeapon()
     {
-        foreach (var weapon in WeaponList)
+        // An attack that ends may end the buff that lent the weapon.
+        foreach (var weapon in WeaponList.ToArray())
             weapon.Refresh();
     }
 

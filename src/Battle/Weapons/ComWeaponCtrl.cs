@@ -20,6 +20,9 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
     private Vector2d _weaponDir;
     private int _pauseConsumeCnt;
 
+    // Of the weapons, in this frame: one may be removed by another's update.
+    private int _nextUpdate;
+
     public ComWeaponCtrl() => _onRevive = _ => OnRevive();
 
     public bool IsPressed
@@ -90,8 +93,8 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
         if (TakeCover && !IsHidden())
             TakeCover = false;
 
-        for (var i = 0; i < WeaponList.Count; i++)
-            WeaponList[i].UpdateFrame();
+        for (_nextUpdate = 0; _nextUpdate < WeaponList.Count;)
+            WeaponList[_nextUpdate++].UpdateFrame();
 
         DestroyRemovedWeapons();
         if (EnableAutoAttack && CurrentWeapon != null)

@@ -88,7 +88,7 @@ public partial class Weapon
         _curAtkNeedTimeMs = AttackInterval();
         OnStartOneAttack();
         ShowAtkEffect();
-        Ctrl.StartOneAttackCallback?.Invoke(this);
+        Ctrl.StartOneAttackCallback.Raise(this);
         UpdateOneAttack();
     }
 
@@ -182,7 +182,7 @@ public partial class Weapon
         {
             OnEndOneAttack();
             _curAtkNeedTimeMs = 0;
-            Ctrl.StopOneAttackCallback?.Invoke(this, false);
+            Ctrl.StopOneAttackCallback.Raise(this, false);
         }
 
         _atkLeftCnt = 0;
@@ -212,7 +212,7 @@ public partial class Weapon
         CurrentTrickIndex = TrickCount > 0 ? (CurrentTrickIndex + 1) % TrickCount : 0;
         _atkStartTimeMs = endTimeMs;
         _curAtkNeedTimeMs = 0;
-        Ctrl.StopOneAttackCallback?.Invoke(this, true);
+        Ctrl.StopOneAttackCallback.Raise(this, true);
         return IsAttacking;
     }
 

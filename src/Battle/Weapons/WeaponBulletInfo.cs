@@ -21,8 +21,9 @@ public sealed class WeaponBulletInfo
     public void Set(uint bulletId)
     {
         BulletId = bulletId;
-        BulletMeta = ComBase.GetComRes(bulletId, typeof(ComBullet))?.Meta as ResMetaBullet;
-        BulletType = BulletMeta?.BulletType ?? BulletType.None;
+        var bullet = ComBase.GetComRes(bulletId, typeof(ComBullet));
+        BulletMeta = bullet?.Meta as ResMetaBullet;
+        BulletType = bullet?.Type is { } kind ? BulletTypeAttribute.Get(kind) : BulletType.None;
         Speed = ComBase.GetComMeta<ResMetaMovement>(bulletId)?.Speed ?? 0;
         Radius = BulletMeta is ResMetaThrowBullet thrown ? thrown.TargetEffectRadius : ComPhysics2D.GetPhysicsRadius(bulletId);
         Mask = BulletMeta == null ? 0 : GetMask(ComBase.GetComMeta<ResMetaPhysics2D>(bulletId));

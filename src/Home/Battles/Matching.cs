@@ -3,42 +3,42 @@ namespace Skirmish.Home;
 /// <summary>Brings together who wants to play the same, and fills up with neighbours.</summary>
 public sealed class Matching(HomeServer home)
 {
-    // Seconds in which friends may still come.
+    // Seconds in which others may still come. When nobody else is in the house, it is only long enough to be seen.
     private const double Patience = 3;
+    private const double Moment = 1;
 
-    private readonly List<(Player Player, Msg.PVPMODE Mode, double Since)> _waiting = [];
+    private readonly List<Party> _waiting = [];
+    private readonly List<MapVote> _votes = [];
 
     /// <summary>For tests and tools: the map of all battles to come. 0 for any.</summary>
     public uint ForcedMap { get; set; }
 
+    /// <summary>A team, or somebody alone. They get one side.</summary>
+    private sealed record Party(Msg.PVPMODE Mode, IReadOnlyList<string> Members, double Since);
+
     [Answer(Msg.CSMsgID.ReqPvp)]
     public static void Join(Player player, Msg.CSReqPvp ask)
     {
-        if (InviteBack(player))
-            return;
-        if (!MapsOf(ask.Mode).Any())
-            throw new Refusal(Msg.RESULT.FunctionNotOpen);
-
-        var matching = player.Home.Matching;
-        matching._waiting.RemoveAll(one => one.Player == player);
-        matching._waiting.Add((player, ask.Mode, Clock.RealTime));
-        player.Push(Msg.CSMsgID.NtfPvpMatch, new()
-        {
-            PvpMatch = new() { Mode = ask.Mode, ExceptSecs = (uint)Patience, Captain = player.Id },
-        });
+        if (!InviteBack(player))
+            player.Home.Matching.Enter(player, ask.Mode);
     }
 
     [Answer(Msg.CSMsgID.ReqPvpMatchCancel)]
     public static void Cancel(Player player)
     {
-        if (player.Home.Matching._waiting.RemoveAll(one => one.Player == player) == 0)
+        if (!player.Home.Matching.Leave(player.Id))
             throw new Refusal(Msg.RESULT.PlyerStatusErr);
-        player.Push(Msg.CSMsgID.NtfPvpMatchCancel, new() { PvpMatchCancel = new() { Id = player.Id } });
     }
 
-    /// <summary>False when no battle of his still runs.</summary>
+    /// <summary>False when nothing waits for him: no vote, and no battle of his that still runs.</summary>
     internal static bool InviteBack(Player player)
     {
+        if (player.Home.Matching.VoteOf(player.Id) is { } vote)
+        {
+            player.Push(Msg.CSMsgID.NtfVoteInfo, new() { VoteInfo = vote.Info });
+            return true;
+        }
+
         var seat = player.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
             .FirstOrDefault(seat => seat.Data.Id == player.Id);
         if (seat == null)
@@ -57,37 +57,111 @@ public sealed class Matching(HomeServer home)
         return true;
     }
 
-    internal void Update()
-    {
-        _waiting.RemoveAll(one => !one.Player.Peer.IsOpen);
-        foreach (var wish in _waiting.GroupBy(one => one.Mode).ToList())
-        {
-            var people = wish.Take(Places(wish.Key)).ToList();
-            if (people.Count < Places(wish.Key) && Clock.RealTime - people[0].Since < Patience)
-                continue;
+    internal bool IsSearching(Team team) => _waiting.Exists(party => party.Members.Contains(team.Captain)) || VoteOf(team.Captain) != null;
 
-            _waiting.RemoveAll(people.Contains);
-            Start(wish.Key, [.. people.Select(one => one.Player)]);
-        }
+    internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.People.Contains(id));
+
+    /// <summary>Who comes together also stops waiting together. False when he did not wait.</summary>
+    internal bool Leave(string id)
+    {
+        if (_waiting.Find(party => party.Members.Contains(id)) is not { } party)
+            return false;
+        _waiting.Remove(party);
+        home.Tell(party.Members, Msg.CSMsgID.NtfPvpMatchCancel, new() { PvpMatchCancel = new() { Id = id } });
+        return true;
     }
 
-    private void Start(Msg.PVPMODE mode, List<Player> people)
+    internal void Update()
     {
-        var maps = MapsOf(mode).ToList();
-        var map = ForcedMap != 0 ? ForcedMap : maps[Random.Shared.Next(maps.Count)].Id;
-        var rules = ResMetaManager<MapConfig>.Instance.GetRes(map)!.Mode;
-        var players = people.Select(player => Describe(player.Login)).ToList();
-        players.AddRange(PickNeighbours(Places(mode) - players.Count));
-        for (var i = 0; i < players.Count; i++)
+        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsPerson(id) && home.Find(id) == null).ToList())
+            Leave(gone);
+        foreach (var queue in _waiting.GroupBy(party => party.Mode).ToList())
+            Gather(queue.Key, [.. queue]);
+        foreach (var vote in _votes.Where(vote => vote.IsOver).ToList())
+            Close(vote);
+    }
+
+    private void Enter(Player player, Msg.PVPMODE mode)
+    {
+        var team = home.Teams.Of(player.Id);
+        if (team != null && team.Captain != player.Id)
+            throw new Refusal(Msg.RESULT.PlyerStatusErr);
+        if (team is { IsReady: false })
+            throw new Refusal(Msg.RESULT.TeamNotReady);
+        if (!Maps.Of(mode).Any())
+            throw new Refusal(Msg.RESULT.FunctionNotOpen);
+        if (team is { IsRoom: true })
         {
-            players[i].Index = (uint)i + 1;
-            players[i].Camp = GameCreateInfo.GetCampIdByPlayerId(rules, players[i].Index);
+            StartRoom(team);
+            return;
         }
 
-        var battle = new BattleRelay(home, mode, map, players);
+        IReadOnlyList<string> members = team == null ? [player.Id] : [.. team.Members];
+        if (!new LineUp(mode).Add(members))
+            throw new Refusal(Msg.RESULT.TeamPlayersFull);
+        if (members.Where(Team.IsPerson).Any(id => !CanPay(id, mode)))
+            throw new Refusal(Msg.RESULT.NotEnoughMoney);
+
+        _waiting.RemoveAll(party => party.Members.Contains(player.Id));
+        _waiting.Add(new(mode, members, Clock.RealTime));
+        home.Tell(members, Msg.CSMsgID.NtfPvpMatch, new()
+        {
+            PvpMatch = new() { Mode = mode, ExceptSecs = (uint)Patience, Captain = player.Id },
+        });
+    }
+
+    private void StartRoom(Team room)
+    {
+        var lineUp = new LineUp(room);
+        if (lineUp.Sides < 2)
+            throw new Refusal(Msg.RESULT.TeamNotReady);
+        Start(room.Mode, lineUp, room.MapType);
+    }
+
+    private void Gather(Msg.PVPMODE mode, List<Party> queue)
+    {
+        var lineUp = new LineUp(mode);
+        var found = queue.FindAll(party => lineUp.Add(party.Members));
+        var others = home.Players.Any(player => !found.Exists(party => party.Members.Contains(player.Id)));
+        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? Patience : Moment))
+            return;
+
+        _waiting.RemoveAll(found.Contains);
+        lineUp.FillUp();
+        var offer = Maps.Offer(mode, lineUp.People.Select(LoginOf));
+        if (offer.Count < 2 || ForcedMap != 0)
+        {
+            Start(mode, lineUp, Msg.MAPTYPE.Null);
+            return;
+        }
+        var vote = new MapVote(home, mode, lineUp, offer);
+        _votes.Add(vote);
+        home.Tell(lineUp.People, Msg.CSMsgID.NtfVoteMapStart, new()
+        {
+            VoteMapStart = new() { Maps = { offer }, Players = { vote.Info.Players } },
+        });
+    }
+
+    private void Close(MapVote vote)
+    {
+        _votes.Remove(vote);
+        var map = vote.Winner;
+        home.Tell(vote.LineUp.People, Msg.CSMsgID.NtfVoteMapEnd, new() { VoteMapEnd = new() { Results = { vote.Info.Results }, Map = map } });
+        Start(vote.Mode, vote.LineUp, map);
+    }
+
+    private void Start(Msg.PVPMODE mode, LineUp lineUp, Msg.MAPTYPE type)
+    {
+        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type);
+        var battle = new BattleRelay(home, mode, map, lineUp.Describe(home.Store));
         home.Battles.Add(battle);
-        foreach (var player in people)
-            Invite(player, battle.Seats.First(seat => seat.Data.Id == player.Id));
+        foreach (var seat in battle.Seats)
+        {
+            // Whoever is away is told when he comes back.
+            Purse.Pay(LoginOf(seat.Data.Id), PriceOf(mode));
+            if (home.Find(seat.Data.Id) is { } player)
+                Invite(player, seat);
+        }
     }
 
     private static void Invite(Player player, Seat seat) => player.Push(Msg.CSMsgID.NtfPvp, new()
@@ -99,44 +173,18 @@ public sealed class Matching(HomeServer home)
             MapId = seat.Battle.Setup.MapId,
             PvpTCPSvrAddr = player.Peer.Address,
             PvpUDPSvrAddr = player.Peer.DatagramAddress,
+            Consumes = { PriceOf(seat.Battle.Setup.Mode) },
         },
     });
 
-    private static IEnumerable<Msg.PvpPlayerData> PickNeighbours(int count)
+    private static IReadOnlyList<Msg.Consume> PriceOf(Msg.PVPMODE mode) => mode switch
     {
-        var people = Neighbours.Instance.People.ToArray();
-        Random.Shared.Shuffle(people);
-        return people.Take(count).Select(neighbour => new Msg.PvpPlayerData
-        {
-            Id = neighbour.Id,
-            UsrName = neighbour.Name,
-            IsRobot = true,
-            HeadPic = neighbour.Portrait,
-            Lvl = neighbour.Level,
-            MMR = neighbour.Score,
-        });
-    }
-
-    private static IEnumerable<Msg.MapData> MapsOf(Msg.PVPMODE mode) => Tables.MapInfo.Datas.Where(map => map.Mode == mode);
-
-    private static int Places(Msg.PVPMODE mode) => (int)(mode switch
-    {
-        Msg.PVPMODE.Moba or Msg.PVPMODE.MobaCustom => Tables.CommonCfgInfo.MobaMatchMaxPlayers,
-        Msg.PVPMODE.Pve => Tables.CommonCfgInfo.PveMatchMaxPlayers,
-        Msg.PVPMODE.ModeEscapeKill => Tables.CommonCfgInfo.EscapeMatchMaxPlayers,
-        _ => Tables.CommonCfgInfo.PvpMatchMaxPlayers,
-    });
-
-    private static Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
-    {
-        Id = login.Id,
-        UsrName = login.UsrName,
-        Role = login.Role,
-        Set = login.Set,
-        HeadPic = login.Base.HeadPic,
-        HeadPicFrame = login.Base.HeadPicFrame,
-        Lvl = login.Base.Lvl,
-        MMR = login.Stat.MMR,
-        Cup = login.Stat.Cup,
+        Msg.PVPMODE.ModeEscapeKill => Tables.CommonCfgInfo.EscapeConsumes,
+        Msg.PVPMODE.Pve => Tables.CommonCfgInfo.PveConsumes,
+        _ => [],
     };
+
+    private bool CanPay(string id, Msg.PVPMODE mode) => Purse.Pay(LoginOf(id).Clone(), PriceOf(mode));
+
+    private Msg.CSRspLogin LoginOf(string id) => home.Store.Get<Account>(id).Login;
 }

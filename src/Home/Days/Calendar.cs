@@ -43,6 +43,7 @@ public sealed class Calendar(HomeServer home)
     {
         LoginAwards.BeginDay(account.Login);
         Post.BeginDay(home, account);
+        account.Login.Ticket.IsGetTodayTicket = false;
     }
 
     /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>

@@ -12,10 +12,15 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     /// <summary>The player's team or room.</summary>
     public HallTeamInfo TeamInfo { get; } = new();
 
+    public MatchingInfo MatchingInfo { get; } = new();
+
+    public VoteInfo VoteInfo { get; } = new();
+
     public override void Initialize()
     {
         base.Initialize();
-        Server.Register(TeamInfo);
+        foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
+            Server.Register(part);
         KeepCurrencies();
     }
 
@@ -32,6 +37,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!Logined)
             return;
         TeamInfo.Logout();
+        MatchingInfo.StopMathcing(success: false);
         Logined = false;
         foreach (var attr in _attrTable.Values)
             attr.Value = 0;

@@ -21,11 +21,11 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
     /// <summary>The next byte begins a message. Called for every new connection.</summary>
     public void Reset() => Expect(Part.HeadLength, 1);
 
-    /// <summary>A failure closes the socket.</summary>
+    /// <summary>False when nothing could be written, without a key for one. A failure of the socket closes it.</summary>
     public bool Write(CSTcpMsg msg)
     {
         using var frame = new ByteBuffer(msg.LargestFrame);
-        return socket.Write(frame, 0, msg.Pack(frame, Cryptor));
+        return msg.Pack(frame, Cryptor) is > 0 and var length && socket.Write(frame, 0, length);
     }
 
     public void Write(CSTcpMsg msg, Action<bool>? callback)

@@ -23,7 +23,7 @@ public sealed partial class TcpNetwork
 
     public void SendHeartBeat()
     {
-        if (!Logined)
+        if (!Logined || !Connected)
             return;
 
         var msg = new CSTcpMsg();

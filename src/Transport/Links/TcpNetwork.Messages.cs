@@ -38,11 +38,24 @@ public sealed partial class TcpNetwork
     public void HandleMsg(Msg.CSMsgID id, CSTcpMsg? msg)
     {
         if (_waitTable.Remove(id, out var info))
-            info.Callback?.Invoke(msg);
+            Tell(info.Callback, msg);
         if (msg == null)
             return;
         _msgCallbackDict.HandleMessage(msg);
         Received?.Invoke(msg);
+    }
+
+    // One who fails must not keep the others waiting.
+    private static void Tell(CSTcpMsg.Callback? callback, CSTcpMsg? msg)
+    {
+        try
+        {
+            callback?.Invoke(msg);
+        }
+        catch (Exception e)
+        {
+            Listeners.Report(e, callback!);
+        }
     }
 
     private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback) =>

@@ -31,8 +31,12 @@ public class RecordWalkTests
     }
 
     [Fact]
-    public void A_role_without_a_record_is_named_with_its_player() =>
-        AssertRefused("player 1: there is no EntityRes 9000", Missing);
+    public void A_role_that_only_newer_content_knows_stops_nobody()
+    {
+        var info = Describe(Missing);
+        RecordWalk.Check(info);
+        Assert.Single(info.PlayerDatas[0].ValidRoles);
+    }
 
     [Fact]
     public void A_missing_component_is_named()
@@ -49,13 +53,12 @@ public class RecordWalkTests
         AssertRefused("SkillRes 77: a SkillRes names its kind", Role + 1);
     }
 
-    private void AssertRefused(string problem, params uint[] roles)
+    private void AssertRefused(string problem, params uint[] roles) =>
+        Assert.Equal(problem, Assert.Throws<InvalidDataException>(() => RecordWalk.Check(Describe(roles))).Message);
+
+    private GameCreateInfo Describe(params uint[] roles) => new()
     {
-        var info = new GameCreateInfo
-        {
-            MapConfig = _map,
-            PlayerDatas = [new() { ID = 1, ValidRoles = [.. roles.Select(id => new Msg.RoleData { Id = id })] }],
-        };
-        Assert.Equal(problem, Assert.Throws<InvalidDataException>(() => RecordWalk.Check(info)).Message);
-    }
+        MapConfig = _map,
+        PlayerDatas = [new() { ID = 1, ValidRoles = [.. roles.Select(id => new Msg.RoleData { Id = id })] }],
+    };
 }

@@ -144,10 +144,13 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
     public void Each_fall_costs_more_and_the_last_one_ends_it()
     {
         Players[0].Score = 100 * FixedMath.One;
-        foreach (var player in Players)
-            WholeBattle.Kill(player, null);
+        WholeBattle.Kill(Players[0], null);
         RunSeconds(2);
-        Assert.Equal((true, 90), (Mode.Finished, PointsOf(0)));
+        Assert.Equal((false, 90), (Mode.Finished, PointsOf(0)));
+        foreach (var player in Players.Skip(1))
+            WholeBattle.Kill(player, null);
+        Run(1);
+        Assert.True(Mode.Finished);
     }
 
     private List<Entity> Monsters() => [.. Mode.EntityMgr.EntityList.Where(entity => entity.ResID == Item)];

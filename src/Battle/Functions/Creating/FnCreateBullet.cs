@@ -48,7 +48,7 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
     };
 
     private static BulletDynamicData Aim(ComBullet bullet, Entity executor, Entity? aim, Vector2d dir) =>
-        bullet.BulletMeta.BulletType switch
+        BulletTypeAttribute.Get(bullet.GetType()) switch
         {
             BulletType.Unit when aim?.Unit is { } unit => BulletDynamicData.CreateBulletData(executor, unit),
             BulletType.Pos => BulletDynamicData.CreateBulletData(

@@ -8,7 +8,7 @@ public sealed class FnAddPlayerCollecttionRecord : PlayerFunction<FnAddPlayerCol
 
     protected override void Exec(
         FnAddPlayerCollecttionRecordMeta meta, GameContext context, BattlePlayer player, Entity entity) =>
-        player.CollectItemCallback?.Invoke(meta.ResId);
+        player.CollectItemCallback.Raise(meta.ResId);
 }
 
 public class FnAddPlayerCollecttionRecordMeta

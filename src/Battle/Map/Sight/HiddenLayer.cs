@@ -36,7 +36,7 @@ public sealed class HiddenLayer
         _campMaskFull = _campMaskOld = _campMaskNew;
         _campMaskNew = 0;
         if (changed)
-            ChangedCallback?.Invoke();
+            ChangedCallback.Raise();
     }
 
     private static uint Bit(uint camp) => 1u << (int)(camp % UnitBitCnt);

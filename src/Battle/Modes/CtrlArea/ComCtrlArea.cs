@@ -115,7 +115,7 @@ public class ComCtrlArea : ComBase, IFrameUpdator
             return;
 
         Entity.CampId = camp;
-        AreaCtrlCallback?.Invoke(camp);
+        AreaCtrlCallback.Raise(camp);
     }
 
     // A capture that nobody goes on with lasts a while.

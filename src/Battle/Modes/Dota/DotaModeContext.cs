@@ -21,7 +21,7 @@ public class DotaModeContext : BaseRaceContext<DotaModeConfig>
 
         for (var i = 0; i < BaseList.Count; i++)
             (BaseList[i]?.Unit as ComBaseUnit)?.BeginMove();
-        KeyTimeCallback?.Invoke();
+        KeyTimeCallback.Raise();
     }
 
     protected override void AddModeScore()

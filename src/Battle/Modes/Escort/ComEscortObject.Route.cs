@@ -74,7 +74,7 @@ public partial class ComEscortObject
         if (CurPathIdx < Nodes[CurNodeIdx].Path.Count - 1)
         {
             CurPathIdx++;
-            PathUpdateCallback?.Invoke();
+            PathUpdateCallback.Raise();
             return true;
         }
 
@@ -82,14 +82,14 @@ public partial class ComEscortObject
         CurPathIdx = 0;
         CurNodeIdx++;
         GetCheckPoint(reached)?.CampId = Entity.CampId;
-        ReachCheckPointCallback?.Invoke(reached);
+        ReachCheckPointCallback.Raise(reached);
         return CurNodeIdx < Nodes.Length;
     }
 
     private void GoPreviousPath()
     {
         CurPathIdx--;
-        PathUpdateCallback?.Invoke();
+        PathUpdateCallback.Raise();
     }
 
     /// <summary>From the start through all parts before this one, and so many cells of it.</summary>

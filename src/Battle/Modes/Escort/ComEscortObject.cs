@@ -38,7 +38,7 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
                 return;
 
             field = value;
-            EscortStateChgCallback?.Invoke(value);
+            EscortStateChgCallback.Raise(value);
         }
     }
 

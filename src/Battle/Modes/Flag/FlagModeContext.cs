@@ -29,12 +29,12 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
         return targetEnt != null;
     }
 
-    public void OnRobFlag(BattlePlayer player, Entity flagBase) => PlayerRobFlagCallback?.Invoke(player);
+    public void OnRobFlag(BattlePlayer player, Entity flagBase) => PlayerRobFlagCallback.Raise(player);
 
     public void OnReturnFlag(BattlePlayer player, Entity entity)
     {
         player.Stat.IncStat(Msg.CONDTYPE.BackFlag, 1);
-        PlayerReturnFlagCallback?.Invoke(player);
+        PlayerReturnFlagCallback.Raise(player);
     }
 
     public void OnDeliverFlag(Entity flag)
@@ -44,7 +44,7 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
         if (flag.GetOwnerEntity()?.OwnerPlayer is { } player)
         {
             player.Stat.ModeStat.Flag_DeliverCnt++;
-            PlayerScoreCallback?.Invoke(player);
+            PlayerScoreCallback.Raise(player);
         }
 
         GetFlagBase(winner)?.OnScore();

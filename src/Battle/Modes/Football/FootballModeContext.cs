@@ -19,7 +19,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
 
     /// <summary>The ball fell off the field; it ends itself.</summary>
     public void OnBallOutOfBound(ComFootBall ball) =>
-        BallOutOfBoundCallback?.Invoke(PlayerMgr.GetPlayer(ball.GetLastKickPlayerId()), ball);
+        BallOutOfBoundCallback.Raise(PlayerMgr.GetPlayer(ball.GetLastKickPlayerId()), ball);
 
     protected override void OnInitialize()
     {
@@ -55,7 +55,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
                 if (kick.BeUsedSkill)
                     player.Stat.IncStat(Msg.CONDTYPE.SkillFootball, 1);
             }
-            PlayerGoalInCallback?.Invoke(player, goal);
+            PlayerGoalInCallback.Raise(player, goal);
         }
         com.DestroyBall();
     }

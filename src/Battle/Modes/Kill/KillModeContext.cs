@@ -76,7 +76,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
             killer.ChangeModeScore(1);
 
         killer.Stat.ModeStat.Kill_GainScore += bounty;
-        PlayerDeathCallback?.Invoke(victim, killer, bounty);
+        PlayerDeathCallback.Raise(victim, killer, bounty);
     }
 
     private void SpawnArtifact()
@@ -91,6 +91,6 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
             return;
 
         _artifact = artifact;
-        ArtifactSpawnCallback?.Invoke(artifact);
+        ArtifactSpawnCallback.Raise(artifact);
     }
 }

@@ -121,7 +121,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
                 MechanismEntityList.Add(last.CreateOne());
         }
         SwitchDelivery(false);
-        MechanismBeginCallback?.Invoke();
+        MechanismBeginCallback.Raise();
     }
 
     private void OnMechanismFinish()

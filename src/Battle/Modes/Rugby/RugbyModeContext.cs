@@ -9,6 +9,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
     public override Type PlayerAiScriptType => typeof(AiPlayerRugby);
 
     protected override int DelayAfterGoalMs => ModeCfg.BallRecreateDelayMs;
+    protected override bool DrawsLevelTheBots => false;
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -59,7 +60,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 
         if (player.CampId != goal.CampId)
             player.Stat.IncStat(Msg.CONDTYPE.Rugby, 1);
-        PlayerGoalInCallback?.Invoke(player, goal);
+        PlayerGoalInCallback.Raise(player, goal);
     }
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)

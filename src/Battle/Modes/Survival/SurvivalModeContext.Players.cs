@@ -71,7 +71,7 @@ public partial class SurvivalModeContext
 
         if (player is { IsComputer: true, TmpCtrlEntity: { Movable: ComMovement move } ghost })
             Haunt(player, ghost, move);
-        PlayerDeathCallback?.Invoke(player);
+        PlayerDeathCallback.Raise(player);
     }
 
     public override int GetPlayerFinishIndex(BattlePlayer player) =>

@@ -65,7 +65,7 @@ public partial class SurvivalModeContext
         {
             SupplyBoxList.Trim();
             Enqueue(_modeMapCfg.Supplies[_curSupplyBatchIdx++], true);
-            SupplySpawnCallback?.Invoke();
+            SupplySpawnCallback.Raise();
         }
         if (IsDue(_modeMapCfg.OtherSpawns, _curOtherEntBatchIdx))
             Enqueue(_modeMapCfg.OtherSpawns[_curOtherEntBatchIdx++], false);
@@ -93,6 +93,6 @@ public partial class SurvivalModeContext
             return;
 
         SupplyBoxList.Add(entity);
-        SupplyEntitySpawnCallback?.Invoke(entity);
+        SupplyEntitySpawnCallback.Raise(entity);
     }
 }

@@ -40,7 +40,7 @@ public partial class ComTwoWayEscortObject
             return;
 
         _curPathIdx++;
-        PathUpdateCallback?.Invoke();
+        PathUpdateCallback.Raise();
     }
 
     private void PushBack()
@@ -54,7 +54,7 @@ public partial class ComTwoWayEscortObject
             SetOwner(0);
         else
             _curPathIdx--;
-        PathUpdateCallback?.Invoke();
+        PathUpdateCallback.Raise();
     }
 
     private Vector2d PosOf(int idx) => idx < 0 ? _way.Pos : GridToPos(ConvertPos(_way.Path[idx], Owner));

@@ -63,7 +63,7 @@ public partial class ComTwoWayEscortObject : ComBase, IFrameUpdator
         {
             SetOwner(camp);
             _curPathIdx = 0;
-            PathUpdateCallback?.Invoke();
+            PathUpdateCallback.Raise();
         }
 
         if (camp == Owner)

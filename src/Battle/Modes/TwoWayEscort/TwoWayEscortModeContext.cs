@@ -43,7 +43,7 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
             return;
 
         _inKeyTime = true;
-        KeyTimeCallback?.Invoke();
+        KeyTimeCallback.Raise();
     }
 
     protected override bool CheckFinish() => EscortObject is { IsFinish: true } || base.CheckFinish();

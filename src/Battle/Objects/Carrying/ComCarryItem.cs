@@ -124,7 +124,7 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
         LeaveState(state);
         State = state;
         EnterState();
-        StateChangeCallback?.Invoke(this, old, state);
+        StateChangeCallback.Raise(this, old, state);
     }
 
     private void LeaveState(CarryItemState next)

@@ -44,7 +44,7 @@ public partial class ComHook
             : 0;
         FunctionManager.ExecFunction(action?.Fn, Entity.GameContext, Entity, ent);
         if (ent != null)
-            HookEntityCallback?.Invoke(this, ent);
+            HookEntityCallback.Raise(this, ent);
     }
 
     /// <summary>Lets go of everyone, and the hook is gone.</summary>

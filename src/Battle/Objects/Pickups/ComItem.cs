@@ -34,13 +34,16 @@ public class ComItem : ComBase
             return;
 
         FunctionManager.ExecFunction(_meta.Functions, Entity.GameContext, Entity, taker);
-        taker.OwnerPlayer?.CollectItemCallback?.Invoke(Entity.ResID);
+        taker.OwnerPlayer?.CollectItemCallback.Raise(Entity.ResID);
         Entity.DestroySelf();
     }
 
+    /// <summary>Some things are for one side only.</summary>
+    public bool IsFor(Entity taker) => GameCommon.Check(_meta.Camp, Entity, taker);
+
     private bool CanBeTakenBy(Entity taker) =>
         !Entity.Destroyed
-        && GameCommon.Check(_meta.Camp, Entity, taker)
+        && IsFor(taker)
         && taker.Unit is ComPlayerUnit { IsAlive: true }
         && !Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 }

@@ -29,7 +29,7 @@ public sealed class ComPropPackage : ComBase
         var prop = ObjectPool<PropInfo>.DefaultAlloc();
         (prop.PropId, prop.PickFrame) = (propId, FrameSynchr.CurrentFrame);
         PropList.Add(prop);
-        PropChangeCallback?.Invoke();
+        PropChangeCallback.Raise();
         return true;
     }
 
@@ -43,7 +43,7 @@ public sealed class ComPropPackage : ComBase
         PropList.RemoveAt(idx);
         ObjectPool<PropInfo>.DefaultRecycle(prop);
         FunctionManager.ExecFunction(functions, Entity.GameContext, Entity, Entity);
-        PropChangeCallback?.Invoke();
+        PropChangeCallback.Raise();
         return true;
     }
 
@@ -62,7 +62,7 @@ public sealed class ComPropPackage : ComBase
     public void ClearProp()
     {
         Forget();
-        PropChangeCallback?.Invoke();
+        PropChangeCallback.Raise();
     }
 
     protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)

@@ -48,7 +48,7 @@ public sealed class ComSupplyBox : ComTouchTask
         }
 
         BattleHost.View.Sound(new SoundCall(_meta.SpawnAudio, 0) { On = Entity });
-        SpawnCallback?.Invoke();
+        SpawnCallback.Raise();
         return true;
     }
 

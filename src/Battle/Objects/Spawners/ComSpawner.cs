@@ -149,7 +149,7 @@ public class ComSpawner : ComBase, IFrameUpdator
         _entitySelfMoved = false;
         _canContinueSpawn = _meta.Rm == RespawnMethod.Auto;
         BattleHost.View.Sound(new SoundCall(_meta.SpawnAudio, 0) { On = Entity });
-        SpawnCallback?.Invoke(entity);
+        SpawnCallback.Raise(entity);
     }
 
     // What it set out goes along until something else moves it.

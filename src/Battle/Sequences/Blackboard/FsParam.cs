@@ -42,7 +42,9 @@ public sealed class FsParam
     public long GetLong(int i) => GetLong(i, 0);
     public long GetLong(int i, long def) => TryGetLong(i, out var v) ? v : def;
     public bool TryGetLong(int i, out long v) => _longs.TryGet(i, out v);
-    public object? GetObject(int i) => _objects.TryGet(i, out var obj) ? obj : null;
+
+    /// <summary>None also for a skill that its owner has lost meanwhile.</summary>
+    public object? GetObject(int i) => _objects.TryGet(i, out var obj) && obj is not Skill { IsGone: true } ? obj : null;
 
     public T? GetObject<T>(int i)
         where T : class => GetObject(i) as T;

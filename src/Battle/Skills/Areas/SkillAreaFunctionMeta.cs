@@ -2,8 +2,8 @@ namespace Skirmish.Battle;
 
 public class SkillAreaFunctionMeta
 {
-    public CampTypeMask TargetCamp = CampTypeMask.Self;
-    public UnitTypeFlag TargetType = UnitTypeFlag.Monster;
+    public CampTypeMask TargetCamp = CampTypeMask.Self | CampTypeMask.FriendCamp;
+    public UnitTypeFlag TargetType = UnitTypeFlag.Monster | UnitTypeFlag.Role;
     public long Radius = 1_000_000;
     public int TimeMs;
     public int DelayMs;

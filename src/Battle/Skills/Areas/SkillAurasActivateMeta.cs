@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class SkillAurasActivateMeta
 {
-    public CampTypeMask TargetCamp = CampTypeMask.Self;
+    public CampTypeMask TargetCamp = CampTypeMask.Self | CampTypeMask.FriendCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.Role;
     [ResId(typeof(BuffRes))] public uint BuffResId;
     public long Raidus = 5_000_000;

@@ -1,8 +1,16 @@
 namespace Skirmish.Battle;
 
-public class SkillAttrModifyInfo
+public class SkillAttrModifyInfo : IAuthoredRecord
 {
     public SkillAttrType Attr = SkillAttrType.CastDistance;
     public SkillAttrModifyType Mt = SkillAttrModifyType.Mul1;
+
+    /// <summary>Whole where it is added to a number of things.</summary>
     public long ChgVal;
+
+    void IAuthoredRecord.OnAuthored()
+    {
+        if (Mt == SkillAttrModifyType.Add1 && Attr is SkillAttrType.MaxStoreCount or SkillAttrType.CastCount)
+            ChgVal /= FixedMath.One;
+    }
 }

@@ -16,5 +16,5 @@ public sealed class HpShield : LinkNode<HpShield>
             ? FixedMath.One
             : GameCommon.GetEntity(attrSource, executor, target)?.Attr.GetAttrValue(type);
 
-    public void NotifyUseOut() => UseOutCallback?.Invoke();
+    public void NotifyUseOut() => UseOutCallback.Raise();
 }

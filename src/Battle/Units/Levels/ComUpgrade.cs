@@ -21,7 +21,7 @@ public abstract class ComUpgrade : ComBase
             var old = _level;
             _level = level;
             OnChangeLevel(old, level);
-            UpgradeCallback?.Invoke(this);
+            UpgradeCallback.Raise(this);
         }
     }
 

@@ -11,7 +11,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public Label Level;
     public Label Money;
     public Label Diamonds;
-    public Label Play;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -22,7 +21,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         this.Watch(ShowFighter, Self.LoginCallback, Self.StatChangeCallback);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
-        this.Watch(ShowSearch, PvpMatchMgr.Instance.ChangeCallback);
     }
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
@@ -46,17 +44,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         Diamonds.Text = Util.NumberToString(Attr(PlayerAttrType.Diamond).ShowValue);
     }
 
-    private void ShowSearch() => Play.Text = Texts.Get(PvpMatchMgr.Instance.Mode == null ? "Hall_Play" : "PvpSearching");
-
-    /// <summary>Pressed while others are looked for already, it calls that off.</summary>
+    /// <summary>Straight into a game, with whoever else wants one.</summary>
     [Control]
-    private void OnPlay(Msg.PVPMODE mode)
-    {
-        if (PvpMatchMgr.Instance.Mode == null)
-            PvpMatchMgr.Instance.ReqMatch(mode);
-        else
-            PvpMatchMgr.Instance.ReqCancel();
-    }
+    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
 
     [Control]
     private void Go(string state) => HallState.Go(state);

@@ -37,7 +37,9 @@ public sealed class UIHallResults : HallScreen<UIHallResults>
     [Control]
     private void OnAgain()
     {
-        PvpMatchMgr.Instance.ReqMatch(_mode);
+        // A team meets in its room first.
+        if (!SelfPlayerInfo.Instance.TeamInfo.IsValid)
+            MatchingInfo.ReqPvpMatch(_mode);
         GoBack();
     }
 }

@@ -1,5 +1,3 @@
-using Skirmish.Transport;
-
 namespace Skirmish.Client;
 
 /// <summary>The player is between two battles.</summary>
@@ -9,14 +7,19 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public static StackFsm Fsm { get; private set; } = new();
 
     bool ILobbyNavigator.InHall => Active;
-    bool ILobbyNavigator.InRoom => false;
+    bool ILobbyNavigator.InRoom => IsInGameRoom;
+
+    /// <summary>He is gathering a team.</summary>
+    public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
 
     public static void ProcessEnterHall() => OnlineState.Instance!.Fsm.EnterState(Name);
 
     /// <summary>To another place. One that does not exist is a locked door.</summary>
     public static void Go(string state, object? arg = null)
     {
-        if (Fsm.HasState(state))
+        if (Fsm.GetState(state) is IRoomState room)
+            room.TryEnter();
+        else if (Fsm.HasState(state))
             Fsm.EnterState(state, arg);
         else
             UIPopupTips.ShowLocalized("FuncitionLocked");
@@ -50,6 +53,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         PlayBgm(true);
         Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
         EnterDefaultState();
+        Self.TeamInfo.ShowLastInvite();
     }
 
     public override void OnLeaveState()
@@ -58,16 +62,11 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         Scheduler.Instance.RemoveTask(HeedEscape);
         PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
+        Scheduler.Instance.StopCoroutine(ref _toBattle);
+        Self.MatchingInfo.StopMathcing(success: false);
         UIMenuManager.CloseAll();
     }
 
-    void ILobbyNavigator.Enter(string state) => Go(state);
-
-    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
-    private void OnPvpNtf(CSTcpMsg msg)
-    {
-        var match = msg.Ntf.Pvp;
-        BattleConnector.Instance.Login(
-            new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
-    }
+    /// <summary>Nothing is asked at this door: the player belongs there.</summary>
+    void ILobbyNavigator.Enter(string state) => Fsm.EnterState(state);
 }

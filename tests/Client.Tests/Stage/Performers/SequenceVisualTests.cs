@@ -16,7 +16,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
         _param.SetEntity(0, _hero);
     }
 
-    private SceneNode? Shown => (_param.GetGameObject((int)Store) as SceneObjectVisual)?.Node;
+    private SceneNode? Shown => _param.GetGameObject((int)Store).SceneNode;
 
     [Fact]
     public void A_thing_that_points_left_is_mirrored_and_stays_upright()

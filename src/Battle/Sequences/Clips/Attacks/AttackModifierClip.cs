@@ -7,7 +7,8 @@ public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
 {
     /// <summary>Whether the attack is one of those to change. The chance comes last: only then a number is drawn.</summary>
     protected bool Concerns(in AttackInfo info, Entity? source, Entity? target) =>
-        info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
+        IsRunning
+        && info.Fits(Meta.GroupId, Meta.AtkType, Meta.AtkFlag)
         && TargetFilter.Check(Meta.Filter, Context, source, target)
         && Context.Random.Chance(Meta.Prob.GetLength(Param));
 

@@ -14,6 +14,9 @@ public sealed class FcMonitorBulletHit : ListenerClip<FcMonitorBulletHit, FcMoni
 
     private void OnHit(Entity target)
     {
+        if (!IsRunning)
+            return;
+
         Param.SetEntity((int)Meta.StoreIdx, target);
         Meta.Action.DoAction(this);
     }

@@ -14,7 +14,8 @@ public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDam
 
     private void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
-        if (Meta.CheckSrc && source != Entity
+        if (!IsRunning
+            || Meta.CheckSrc && source != Entity
             || Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, target.UnitFlag)
             || !info.Fits(Meta.DmgType, Meta.AtkFlag)
             || !TargetFilter.Check(Meta.Filter, Context, Entity, target.Entity))

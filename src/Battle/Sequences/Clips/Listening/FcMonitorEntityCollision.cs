@@ -37,7 +37,7 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
 
     private void React(Entity other)
     {
-        if (Entity is not { } entity || !Counts(entity, other))
+        if (!IsRunning || Entity is not { } entity || !Counts(entity, other))
             return;
 
         FunctionManager.ExecFunction(Meta.Fn, Context, entity, other);

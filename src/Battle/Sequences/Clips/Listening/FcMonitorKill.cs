@@ -14,6 +14,9 @@ public sealed class FcMonitorKill : ListenerClip<FcMonitorKill, FcMonitorKillMet
 
     private void OnKill(ComGameUnit killer, ComGameUnit victim)
     {
+        if (!IsRunning)
+            return;
+
         Param.SetEntity((int)Meta.StoreIdx, victim.Entity);
         Meta.Action.DoAction(this);
     }

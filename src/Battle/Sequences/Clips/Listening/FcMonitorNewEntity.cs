@@ -15,7 +15,7 @@ public sealed class FcMonitorNewEntity : FunctionClip<FcMonitorNewEntity, FcMoni
 
     private void CheckEntity(Entity entity)
     {
-        if (Meta.Executer.GetEntity(Param) is { } executor && TargetFilter.Check(Meta.Filter, Context, executor, entity))
+        if (IsRunning && Meta.Executer.GetEntity(Param) is { } executor && TargetFilter.Check(Meta.Filter, Context, executor, entity))
             FunctionManager.ExecFunction(Meta.Funcs, Context, executor, entity);
     }
 }

@@ -20,6 +20,9 @@ public sealed class FcMonitorPlayerAssistKill : FunctionClip<FcMonitorPlayerAssi
 
     private void OnKill(BattlePlayer player, BattlePlayer victim)
     {
+        if (!IsRunning)
+            return;
+
         Param.SetEntity((int)Meta.StoreIdx, victim.RoleEntity);
         Meta.Action.DoAction(this);
     }

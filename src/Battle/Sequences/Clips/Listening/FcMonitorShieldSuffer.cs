@@ -14,6 +14,9 @@ public sealed class FcMonitorShieldSuffer : ListenerClip<FcMonitorShieldSuffer, 
 
     private void OnSuffer(ComShield shield, Entity attacker, long damage)
     {
+        if (!IsRunning)
+            return;
+
         Param.SetEntity((int)Meta.TgtStoreIdx, attacker);
         Param.SetLong((int)Meta.DmgStoreIdx, damage);
         Meta.Act.DoAction(this);

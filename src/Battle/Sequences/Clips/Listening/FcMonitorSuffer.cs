@@ -14,7 +14,8 @@ public sealed class FcMonitorSuffer : ListenerClip<FcMonitorSuffer, FcMonitorSuf
 
     private void OnSuffer(Entity victim, Entity? attacker, ref AttackInfo info)
     {
-        if (victim != Entity
+        if (!IsRunning
+            || victim != Entity
             || !info.Fits(Meta.DmgType, Meta.AtkFlag)
             || !TargetFilter.Check(Meta.Filter, Context, victim, attacker))
             return;

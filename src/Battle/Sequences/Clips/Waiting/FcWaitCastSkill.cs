@@ -25,7 +25,8 @@ public sealed class FcWaitCastSkill : FunctionClip<FcWaitCastSkill, FcWaitCastSk
 
     private void OnCast(Skill skill)
     {
-        if (!skill.Res.IsOfType(Meta.St)
+        if (!IsRunning
+            || !skill.Res.IsOfType(Meta.St)
             || Meta.SkillIds is not [] && Array.IndexOf(Meta.SkillIds, skill.Res.BaseId) < 0)
             return;
 

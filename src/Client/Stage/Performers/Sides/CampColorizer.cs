@@ -10,27 +10,34 @@ public sealed class CampColorizer : Component
     public bool RefreshOnStart;
 
     private uint _campId;
+    private int? _shown;
 
     public uint CampId
     {
         get => _campId;
         set
         {
-            if (_campId == value)
+            // Pooled things come back in a battle in which the player may be on the other side.
+            if (_campId == value && _shown == Index)
                 return;
             _campId = value;
             Refresh();
         }
     }
 
+    private int Index => CampColors.IndexOf(_campId) switch
+    {
+        CampColors.Friend when InvertCamp => CampColors.Enemy,
+        CampColors.Enemy when InvertCamp => CampColors.Friend,
+        var index => index,
+    };
+
     /// <summary>Needed after the player has changed sides.</summary>
     public void Refresh()
     {
-        var index = CampColors.IndexOf(_campId);
-        if (InvertCamp && index != CampColors.Neutral)
-            index = index == CampColors.Friend ? CampColors.Enemy : CampColors.Friend;
+        _shown = Index;
         foreach (var part in Impls)
-            part.SetCamp(index);
+            part.SetCamp(Index);
     }
 
     protected override void OnStart()

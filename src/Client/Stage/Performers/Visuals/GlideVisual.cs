@@ -14,7 +14,7 @@ public sealed class GlideVisual : IVisual
         _from = Node is { } node ? node.Position : _to;
     }
 
-    private SceneNode? Node => (_clip.Meta.GoIndex.GetGameObject(_clip.Sequnece.Param) as SceneObjectVisual)?.Node;
+    private SceneNode? Node => _clip.Meta.GoIndex.GetGameObject(_clip.Sequnece.Param).SceneNode;
 
     public void Changed()
     {

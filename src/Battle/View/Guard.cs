@@ -1,0 +1,19 @@
+namespace Skirmish.Battle;
+
+/// <summary>Calls what draws a battle, and lets none of its mistakes into the simulation.</summary>
+internal static class Guard
+{
+    public static void Run<TView, T>(TView view, T what, Action<TView, T> show)
+    {
+        try
+        {
+            show(view, what);
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
+    }
+
+    public static void Report(Exception e) => Log.Exception(e, "The battle's picture");
+}

@@ -1,0 +1,46 @@
+namespace Skirmish.Client;
+
+/// <summary>A game that is on offer, with the faces of those who would like it.</summary>
+public sealed class UIBattleModePanel : Component
+{
+    private const float Grown = 1.06f, Shrunk = 0.9f, ChangeTime = 0.25f;
+
+    public Button VoteBtn;
+    public SceneNode Picture;
+    public Label ModeText;
+    public Label WinConditionText;
+    public SceneNode Chosen;
+    public RowList Voters;
+
+    private Msg.MAPTYPE _map;
+
+    private static VoteInfo Vote => SelfPlayerInfo.Instance.VoteInfo;
+
+    public void Show(Msg.MAPTYPE map, bool isOpen)
+    {
+        if (_map != map)
+            Draw(map);
+        VoteBtn.Interactable = isOpen;
+        var voters = Vote.VoteResult[map];
+        Voters.Fill(Vote.VotePlayerList.Where(player => voters.Contains(player.Index)), (PlayerView face, Msg.PvpPlayerData player) => face.Show(player.Id));
+        var isOver = Vote.CurState == VoteInfo.VoteState.Show;
+        Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
+        if (isOver)
+            Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
+    }
+
+    private void Draw(Msg.MAPTYPE map)
+    {
+        _map = map;
+        ModeText.Text = Texts.Get($"GameMode_{(int)map}");
+        WinConditionText.Text = ModeTexts.Task((GameMode)map, camp: 1, row: 1);
+        Utility.RemoveAllChild(Picture, "");
+        ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)map}", Picture);
+    }
+
+    private void Resize(float scale) =>
+        Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), ChangeTime).Ease(Ease.OutBack);
+
+    [Control]
+    private void OnVote() => VoteInfo.ReqPlayerVote(_map);
+}

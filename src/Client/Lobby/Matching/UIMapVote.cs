@@ -1,0 +1,53 @@
+namespace Skirmish.Client;
+
+/// <summary>Those who have found each other choose what they play.</summary>
+[ResourceConfig("UI/Hall/UIMapVote")]
+public sealed class UIMapVote : UIMenu<UIMapVote>
+{
+    // Seconds that the choice is looked at.
+    private const float LastLook = 1.2f;
+
+    public RowList ModePanels;
+    public Label SelectModeTimeText;
+    public Slider ProgressSlider;
+
+    private bool _isShown;
+
+    private static VoteInfo Vote => SelfPlayerInfo.Instance.VoteInfo;
+
+    public static void Open()
+    {
+        DestroyInstance();
+        ShowPopup();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshModePanel, Vote.ChangeCallback);
+    }
+
+    protected override void OnUpdate()
+    {
+        SelectModeTimeText.Text = $"{Vote.Second}";
+        ProgressSlider.Value = Vote.Progress;
+        if (_isShown)
+            return;
+        if (Vote.CurState == VoteInfo.VoteState.Show)
+        {
+            _isShown = true;
+            Delay(Vote.Finish, LastLook);
+        }
+        else if (Vote.CurState == VoteInfo.VoteState.Stop)
+        {
+            UIPopupTips.ShowLocalized("NetworkRequestTimeOut");
+            Close();
+        }
+    }
+
+    private void RefreshModePanel()
+    {
+        var isOpen = Vote.CurState == VoteInfo.VoteState.Start && !Vote.HasVoted;
+        ModePanels.Fill(Vote.Maps, (UIBattleModePanel panel, Msg.MAPTYPE map) => panel.Show(map, isOpen));
+    }
+}

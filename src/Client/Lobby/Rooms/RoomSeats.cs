@@ -1,0 +1,43 @@
+namespace Skirmish.Client;
+
+/// <summary>Both sides of a battle, each seat with a player, a computer player, or free.</summary>
+public sealed class RoomSeats : Component
+{
+    public RowList Side1, Side2;
+    public SceneNode BtnAdd1, BtnAdd2;
+
+    private uint _places;
+
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+    private static bool IsCaptain => Team.CaptainId == SelfPlayerInfo.Instance.UserId;
+
+    public bool BothSidesPlay => Taken(1) && Taken(_places / 2 + 1);
+
+    public void Show(RoomKind kind)
+    {
+        _places = (uint)kind.Places;
+        Fill(Side1, 1);
+        Fill(Side2, _places / 2 + 1);
+        BtnAdd1.SetActive(IsCaptain);
+        BtnAdd2.SetActive(IsCaptain);
+    }
+
+    private IEnumerable<uint> SideFrom(uint first) => Enumerable.Range((int)first, (int)_places / 2).Select(place => (uint)place);
+
+    private bool Taken(uint first) => SideFrom(first).Any(Team.PlaceDic.ContainsKey);
+
+    private void Fill(RowList side, uint first) =>
+        side.Fill(SideFrom(first), (UICustomRoomGridItem item, uint place) => item.Show(place));
+
+    private void AddTo(uint first, bool bAbv)
+    {
+        if (SideFrom(first).All(Team.PlaceDic.ContainsKey))
+            UIPopupTips.ShowLocalized("TM_No_Space");
+        else
+            Team.ReqAddRotot(bAbv);
+    }
+
+    [Control] private void OnClickAdd1() => AddTo(1, bAbv: true);
+
+    [Control] private void OnClickAdd2() => AddTo(_places / 2 + 1, bAbv: false);
+}

@@ -1,0 +1,81 @@
+namespace Skirmish.Client;
+
+/// <summary>A seat in a room where both sides sit.</summary>
+public sealed class UICustomRoomGridItem : Component
+{
+    public SceneNode ObjUsr;
+    public SceneNode ObjRobot;
+    public SceneNode ObjEmpty;
+    public PlayerView Player;
+    public SceneNode OwnerTag;
+    public SceneNode KickButton;
+    public SceneNode BtnSwitch;
+    public SceneNode ObjReady;
+
+    /// <summary>The player waits here for the answer to his own question.</summary>
+    public SceneNode ObjWait;
+    public Label TxtRemain;
+
+    /// <summary>Somebody else asks the player for his seat.</summary>
+    public SceneNode TraSwitchReq;
+    public Label TxtReqDes;
+
+    private uint _place;
+    private CustomExchangeSlot? _exchange;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static HallTeamInfo Team => Self.TeamInfo;
+
+    public void Show(uint place)
+    {
+        _place = place;
+        var id = Team.PlaceDic.GetValueOrDefault(place);
+        var isCaptain = Team.CaptainId == Self.UserId;
+        ObjEmpty.SetActive(id == null);
+        ObjRobot.SetActive(id == "");
+        ObjUsr.SetActive(id is { Length: > 0 });
+        OwnerTag.SetActive(id != null && id == Team.CaptainId);
+        KickButton.SetActive(isCaptain && id != null && id != Self.UserId);
+        BtnSwitch.SetActive(id != null && id != Self.UserId);
+        ObjReady.SetActive(id == "" || id != null && Team.IsReady(id));
+        if (id is { Length: > 0 })
+            Player.Show(id);
+        _exchange = id is { Length: > 0 } && Team.GetReqExcData(id) is { } exchange && exchange.requester == id ? exchange : null;
+        ShowExchange();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_exchange != null)
+            ShowExchange();
+    }
+
+    private void ShowExchange()
+    {
+        var left = _exchange?.RemainTime ?? 0;
+        ObjWait.SetActive(left > 0 && _exchange!.requester == Self.UserId);
+        TraSwitchReq.SetActive(left > 0 && _exchange!.holder == Self.UserId);
+        if (left == 0)
+            return;
+        TxtRemain.Text = Texts.Get("PvpExcReqDes", left);
+        TxtReqDes.Text = Texts.Get("Room_SeatWish", PlayerInfoManager.Instance.GetPlayerInfo(_exchange!.requester).UserName, left);
+    }
+
+    [Control]
+    private void OnClickSwitch()
+    {
+        if (Self.MatchingInfo.IsMathcing)
+            return;
+        if (Team.PlaceDic.GetValueOrDefault(_place) is { Length: > 0 } holder && Team.IsExcBusy(holder))
+            UIPopupTips.ShowLocalized("PvpExcReqBusy");
+        else
+            Team.ReqSwitchSlot(_place);
+    }
+
+    [Control]
+    private void OnClickKick() =>
+        Team.ReqKickOffPlayer(Team.PlaceDic.GetValueOrDefault(_place, ""), Team.PlaceDic.GetValueOrDefault(_place) == "", _place);
+
+    [Control]
+    private void OnClickAnswer(bool accept) => Team.ReqAccetpExcSlot(accept);
+}

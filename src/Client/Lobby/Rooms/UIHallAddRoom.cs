@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>The player joins a room whose number somebody has told him.</summary>
+[ResourceConfig("UI/Hall/UIHallAddRoom")]
+public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
+{
+    public InputField RoomIdInput;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        RoomIdInput.EndEdit.Add(AddRoomCallBack);
+    }
+
+    [Control]
+    private void AddRoomCallBack()
+    {
+        if (!uint.TryParse(RoomIdInput.Text.Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out var id) || id == 0)
+            UIPopupTips.ShowLocalized("CR_StringError");
+        else if (id == SelfPlayerInfo.Instance.TeamInfo.TeamId)
+            UIPopupTips.ShowLocalized("CR_StringEqual");
+        else
+        {
+            SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id);
+            Close();
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallCustomRoom")]
+public sealed class UIHallCustomRoom : UIMenu<UIHallCustomRoom>;

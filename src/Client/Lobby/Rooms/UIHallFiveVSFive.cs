@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallFiveVSFive")]
+public sealed class UIHallFiveVSFive : UIMenu<UIHallFiveVSFive>;

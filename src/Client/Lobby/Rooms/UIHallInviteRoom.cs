@@ -1,0 +1,59 @@
+namespace Skirmish.Client;
+
+/// <summary>The player invites everybody in the house into his room, with a word about it.</summary>
+[ResourceConfig("UI/Hall/UIHallInviteRoom")]
+public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
+{
+    public InputField InviteDes;
+    public Button InviteBtn;
+
+    /// <summary>How long he has to wait until the next one.</summary>
+    public Countdown TimeRoot;
+
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InviteDes.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
+        InviteDes.Text = Texts.Get("CR_InviteDesTip");
+        TimeRoot.Ended.Add(RefreshSendState);
+        RefreshSendState();
+    }
+
+    private static void SendMsg(string des)
+    {
+        ChatMgr.Instance.sendMsgToServer(des, (int)Team.TeamId, (int)Team.Mode);
+        UIPopupTips.ShowLocalized("CR_InviteSuccess");
+    }
+
+    private void RefreshSendState()
+    {
+        var left = ChatMgr.Instance.GetNextInviteLeftTime();
+        InviteBtn.Interactable = left == 0;
+        TimeRoot.SceneNode.SetActive(left > 0);
+        if (left > 0)
+            TimeRoot.Begin(left);
+    }
+
+    [Control]
+    private void InviteCallBack()
+    {
+        var des = InviteDes.Text.Trim();
+        if (des == "")
+            UIPopupTips.ShowLocalized("CR_InviteDes");
+        else if (Util.IsExistBadWords(des))
+        {
+            UIPopupTips.ShowLocalized("CR_InviteBadWord");
+            InviteDes.Text = "";
+        }
+        else
+        {
+            Close();
+            if (Team.IsValid)
+                SendMsg(des);
+            else
+                Team.ReqCreateRoom(Team.Mode, () => SendMsg(des));
+        }
+    }
+}

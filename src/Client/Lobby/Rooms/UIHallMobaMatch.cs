@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallMobaMatch")]
+public sealed class UIHallMobaMatch : UIMenu<UIHallMobaMatch>;

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallNewPvpMath")]
+public sealed class UIHallNewPvpMath : UIMenu<UIHallNewPvpMath>;

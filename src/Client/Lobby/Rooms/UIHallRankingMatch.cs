@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallRankingMatch")]
+public sealed class UIHallRankingMatch : UIMenu<UIHallRankingMatch>;

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[ResourceConfig("UI/Hall/UIHallTeamMatch")]
+public sealed class UIHallTeamMatch : UIMenu<UIHallTeamMatch>;

@@ -1,0 +1,64 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody asks the player into his team.</summary>
+[ResourceConfig("UI/Hall/UIInviteTips")]
+public sealed class UIInviteTips : UIMenu<UIInviteTips>
+{
+    // Seconds in which somebody who was refused does not get through again.
+    private const double Silence = 300;
+
+    private static readonly Dictionary<string, double> IgnoreDict = [];
+
+    public PlayerView Player;
+    public Label TxtPrompt;
+
+    private uint _teamId;
+
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    public static void Show(Msg.CSNtfInviteJoinTeam invitation)
+    {
+        var isRefused = IgnoreDict.TryGetValue(invitation.Id, out var time) && Clock.RealTime - time < Silence;
+        var isTogether = Team.IsValid && (Team.TeamId == invitation.TeamId || Team.PlayerIdList.Contains(invitation.Id));
+        if (!isRefused && !isTogether)
+            ShowPopup().Init(invitation);
+    }
+
+    private void Init(Msg.CSNtfInviteJoinTeam invitation)
+    {
+        _teamId = invitation.TeamId;
+        Player.Show(invitation.Id);
+        TxtPrompt.Text = Texts.Get($"BeInvited_Prompt_{(int)invitation.Mode}");
+    }
+
+    /// <summary>His own team would miss him, so he is asked.</summary>
+    [Control]
+    private void OnClickAgree()
+    {
+        if (!Team.IsValid || Team.PlayerIdList.Count < 2)
+        {
+            Join(_teamId);
+            return;
+        }
+        var teamId = _teamId;
+        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Join(teamId);
+        });
+    }
+
+    // The server takes him out of the queue and of his team in the same step, or leaves him where he is.
+    private static void Join(uint teamId)
+    {
+        DestroyInstance();
+        Team.ReqJoinTeam(teamId);
+    }
+
+    [Control]
+    private void OnClickReject()
+    {
+        IgnoreDict[Player.UserId] = Clock.RealTime;
+        Close();
+    }
+}

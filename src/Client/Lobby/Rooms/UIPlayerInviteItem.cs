@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody who could be asked into the team.</summary>
+public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
+{
+    public PlayerView Player;
+
+    /// <summary>Shown while he can come.</summary>
+    public SceneNode InviteBtn;
+
+    private PlayerInfo? _player;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    void IScrollViewFillItem.SetFillParam(object? p, int idx)
+    {
+        _player = p as PlayerInfo;
+        if (_player != null)
+            Player.Show(_player);
+    }
+
+    protected override void OnLateUpdate() =>
+        InviteBtn.SetActive(_player is { CanInvite: true } && !Self.TeamInfo.PlayerIdList.Contains(_player.UserId));
+
+    [Control]
+    private void OnClickInvite()
+    {
+        if (_player == null || Self.MatchingInfo.IsMathcing)
+            return;
+        UIPopupTips.ShowLocalized(
+            Self.TeamInfo.IsTeamFull ? "InvitePrompt_01" : Self.TeamInfo.ReqInvite(_player.UserId) ? "AlreayInvite" : "InviteFrequent");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallCustomRoomState() : HallRoomState<HallCustomRoomState, UIHallCustomRoom>(Msg.PVPMODE.Custom);

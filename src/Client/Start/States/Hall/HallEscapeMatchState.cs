@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallEscapeMatchState() : HallRoomState<HallEscapeMatchState, UIHallChallengeMode>(Msg.PVPMODE.ModeEscapeKill);

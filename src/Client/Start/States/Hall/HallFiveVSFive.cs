@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallFiveVSFive() : HallRoomState<HallFiveVSFive, UIHallFiveVSFive>(Msg.PVPMODE.MobaCustom);

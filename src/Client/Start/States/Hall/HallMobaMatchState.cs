@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallMobaMatchState() : HallRoomState<HallMobaMatchState, UIHallMobaMatch>(Msg.PVPMODE.Moba);

@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallNewPvpMatchState() : HallRoomState<HallNewPvpMatchState, UIHallNewPvpMath>(Msg.PVPMODE.Normal);

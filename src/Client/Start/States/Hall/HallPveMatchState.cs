@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallPveMatchState() : HallRoomState<HallPveMatchState, UIHallChallengeMode>(Msg.PVPMODE.Pve);

@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallRankingMatchState() : HallRoomState<HallRankingMatchState, UIHallRankingMatch>(Msg.PVPMODE.ModeRank);

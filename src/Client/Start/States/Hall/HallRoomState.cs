@@ -1,0 +1,65 @@
+namespace Skirmish.Client;
+
+/// <summary>A door to a way of playing. It may be shut.</summary>
+public interface IRoomState
+{
+    /// <summary>Takes the player in, or tells him why not.</summary>
+    bool TryEnter();
+}
+
+/// <summary>
+/// The player gathers a team to play one mode with. He is here as long as he has a team: leaving it is the way out.
+/// </summary>
+public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenState<T, TScreen>, IRoomState
+    where T : HallRoomState<T, TScreen>, new()
+    where TScreen : UIMenu<TScreen>
+{
+    private bool _isInTeam;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static HallTeamInfo Team => Self.TeamInfo;
+
+    public bool TryEnter()
+    {
+        var kind = RoomKind.Of(mode);
+        if (kind.Refusal is { } refusal)
+        {
+            UIPopupTips.ShowLocalized(refusal);
+            return false;
+        }
+
+        // Both sides sit in such a room, so the server has it from the beginning.
+        if (kind.HasSeats && !Team.IsValid)
+            Team.ReqCreateRoom(mode);
+        else
+            HallState.Fsm.EnterState(StateName);
+        return true;
+    }
+
+    public override void OnEnterState(object? arg)
+    {
+        if (Team.PlayerIdList.Count == 0 && !RoomKind.Of(mode).HasSeats)
+            Team.CreateLocalTeam(mode);
+        base.OnEnterState(arg);
+        _isInTeam = false;
+        Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);
+    }
+
+    public override void OnLeaveState()
+    {
+        Scheduler.Instance.RemoveTask(FollowTeam);
+        base.OnLeaveState();
+    }
+
+    private void FollowTeam()
+    {
+        if (Team.IsValid != _isInTeam)
+        {
+            _isInTeam = Team.IsValid;
+            if (_isInTeam && !Team.IsReady(Self.UserId))
+                Team.ReqTeamReady(true);
+        }
+        if (Team.PlayerIdList.Count == 0 && !Team.IsRejoining)
+            HallState.Fsm.EnterState(HallMainState.Name);
+    }
+}

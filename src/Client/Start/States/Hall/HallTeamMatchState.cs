@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallTeamMatchState() : HallRoomState<HallTeamMatchState, UIHallTeamMatch>(Msg.PVPMODE.ModeMain);

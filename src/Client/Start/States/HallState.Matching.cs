@@ -1,0 +1,44 @@
+using System.Collections;
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <content>From "everybody is found" into the battle.</content>
+public sealed partial class HallState
+{
+    private Routine? _toBattle;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    // What they have chosen is shown, and that they are found. Then the battle may begin.
+    private static IEnumerator EnterBattle(Msg.CSNtfPvp match)
+    {
+        while (Self.VoteInfo.CurState != VoteInfo.VoteState.Stop)
+            yield return null;
+        Self.MatchingInfo.StopMathcing(success: true);
+        while (UIChallengeMatching.HasInstance && !UIChallengeMatching.Instance.AllFinish)
+            yield return null;
+        Self.TeamInfo.ClearReadyData();
+        BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
+    }
+
+    // When the battle lets nobody in, what covered the way there must not stay.
+    private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
+    {
+        if (reply == null)
+        {
+            UIChallengeMatching.DestroyInstance();
+            UIMapVote.DestroyInstance();
+        }
+        BattleState.Instance!.OnLoginResult(reply, result);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
+    private void OnPvpNtf(CSTcpMsg msg)
+    {
+        if (msg.Ntf.Pvp is not { Result: Msg.RESULT.Success } match)
+            return;
+        UIInviteTips.DestroyInstance();
+        Scheduler.Instance.StartCoroutine(EnterBattle(match), ref _toBattle);
+    }
+}

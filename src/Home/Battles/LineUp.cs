@@ -1,0 +1,102 @@
+namespace Skirmish.Home;
+
+/// <summary>Who fights on which side. Whoever comes together stays together.</summary>
+internal sealed class LineUp
+{
+    private readonly List<string>[] _sides;
+    private readonly int _size;
+
+    public LineUp(Msg.PVPMODE mode)
+    {
+        var common = Tables.CommonCfgInfo;
+        var (sides, places) = mode switch
+        {
+            Msg.PVPMODE.Pve => (1, common.PveMatchMaxPlayers),
+            Msg.PVPMODE.ModeEscapeKill => ((int)common.EscapeMatchMaxPlayers, common.EscapeMatchMaxPlayers),
+            Msg.PVPMODE.Moba or Msg.PVPMODE.MobaCustom => (2, common.MobaMatchMaxPlayers),
+            _ => (2, common.PvpMatchMaxPlayers),
+        };
+        _sides = [.. Enumerable.Range(0, sides).Select(_ => new List<string>())];
+        _size = (int)places / sides;
+    }
+
+    /// <summary>As people sit in their room, with empty places.</summary>
+    public LineUp(Team room)
+    {
+        _sides = [.. room.Seats.GroupBy(seat => seat.Key > room.Size / 2).OrderBy(side => side.Key).Select(side => side.Select(seat => seat.Value).ToList())];
+        _size = (int)room.Size / 2;
+    }
+
+    public IEnumerable<string> People => _sides.SelectMany(side => side).Where(Team.IsPerson);
+    public int Sides => _sides.Length;
+    public bool IsFull => _sides.All(side => side.Count == _size);
+
+    /// <summary>False when there is no side with room for all of them.</summary>
+    public bool Add(IReadOnlyList<string> party)
+    {
+        var side = _sides.MinBy(side => side.Count)!;
+        if (side.Count + party.Count > _size)
+            return false;
+        side.AddRange(party);
+        return true;
+    }
+
+    /// <summary>Neighbours take the places that are left.</summary>
+    public void FillUp()
+    {
+        var free = Neighbours.Instance.People.Select(neighbour => neighbour.Id).Except(_sides.SelectMany(side => side)).ToArray();
+        Random.Shared.Shuffle(free);
+        var next = 0;
+        foreach (var side in _sides)
+        {
+            while (side.Count < _size && next < free.Length)
+                side.Add(free[next++]);
+        }
+    }
+
+    /// <summary>Sides take turns in the numbers: the first of each, then the second of each.</summary>
+    public IReadOnlyList<Msg.PvpPlayerData> Describe(Store store)
+    {
+        var players = new List<Msg.PvpPlayerData>();
+        for (var place = 0; place < _size; place++)
+        {
+            for (var side = 0; side < _sides.Length; side++)
+            {
+                if (place >= _sides[side].Count)
+                    continue;
+                var player = Describe(store, _sides[side][place]);
+                (player.Index, player.Camp) = ((uint)players.Count + 1, (uint)side + 1);
+                players.Add(player);
+            }
+        }
+        return players;
+    }
+
+    private static Msg.PvpPlayerData Describe(Store store, string id) =>
+        Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
+        : Team.IsRobot(id) ? new() { Id = id, IsRobot = true }
+        : Describe(store.Get<Account>(id).Login);
+
+    private static Msg.PvpPlayerData Describe(Neighbour neighbour) => new()
+    {
+        Id = neighbour.Id,
+        UsrName = neighbour.Name,
+        IsRobot = true,
+        HeadPic = neighbour.Portrait,
+        Lvl = neighbour.Level,
+        MMR = neighbour.Score,
+    };
+
+    private static Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
+    {
+        Id = login.Id,
+        UsrName = login.UsrName,
+        Role = login.Role,
+        Set = login.Set,
+        HeadPic = login.Base.HeadPic,
+        HeadPicFrame = login.Base.HeadPicFrame,
+        Lvl = login.Base.Lvl,
+        MMR = login.Stat.MMR,
+        Cup = login.Stat.Cup,
+    };
+}

@@ -1,0 +1,49 @@
+namespace Skirmish.Home;
+
+/// <summary>Those who have found each other choose what they play. Neighbours like everything.</summary>
+internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, IEnumerable<Msg.MAPTYPE> offer)
+{
+    private readonly double _end = Clock.RealTime + Tables.CommonCfgInfo.VoteTime;
+
+    public Msg.PVPMODE Mode => mode;
+    public LineUp LineUp => lineUp;
+
+    /// <summary>How it stands, as it is told to whoever comes back meanwhile.</summary>
+    public Msg.CSNtfVoteInfo Info { get; } = new()
+    {
+        Maps = { offer },
+        Results = { offer.Select(map => new Msg.CSDTVoteMapResult { Type = map }) },
+        VoteStartTime = home.Now,
+        Players = { lineUp.Describe(home.Store) },
+    };
+
+    /// <summary>Nobody else is going to say anything.</summary>
+    public bool IsOver => Clock.RealTime >= _end || lineUp.People.All(id => home.Find(id) == null || HasVoted(IndexOf(id)));
+
+    /// <summary>What most want, and chance where they disagree.</summary>
+    public Msg.MAPTYPE Winner => Info.Results.Shuffle().MaxBy(result => result.IndexList.Count)!.Type;
+
+    [Answer(Msg.CSMsgID.ReqVoteMap)]
+    public static Msg.CSRspVoteMap Vote(Player player, Msg.CSReqVoteMap ask)
+    {
+        var vote = player.Home.Matching.VoteOf(player.Id) ?? throw new Refusal(Msg.RESULT.Timeout);
+        return vote.Take(player, ask.Type);
+    }
+
+    private Msg.CSRspVoteMap Take(Player player, Msg.MAPTYPE map)
+    {
+        var index = IndexOf(player.Id);
+        var result = Info.Results.FirstOrDefault(result => result.Type == map);
+        if (result == null || HasVoted(index))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        result.IndexList.Add(index);
+        foreach (var other in lineUp.People.Where(id => id != player.Id))
+            home.Find(other)?.Push(Msg.CSMsgID.NtfVoteMap, new() { VoteMap = new() { Type = map, Index = index } });
+        return new() { Type = map, Results = { Info.Results } };
+    }
+
+    private uint IndexOf(string id) => Info.Players.First(player => player.Id == id).Index;
+
+    private bool HasVoted(uint index) => Info.Results.Any(result => result.IndexList.Contains(index));
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Home;
+
+/// <summary>What is played where.</summary>
+internal static class Maps
+{
+    /// <summary>The league and rooms of one's own have no maps for themselves: they use those of everybody.</summary>
+    public static IEnumerable<Msg.MapData> Of(Msg.PVPMODE mode)
+    {
+        var owner = mode switch
+        {
+            Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Custom => Msg.PVPMODE.Normal,
+            Msg.PVPMODE.MobaCustom => Msg.PVPMODE.Moba,
+            _ => mode,
+        };
+        return Tables.MapInfo.Datas.Where(map => map.Mode == owner);
+    }
+
+    /// <param name="type">Null for any.</param>
+    public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type)
+    {
+        var maps = Of(mode).Where(map => type == Msg.MAPTYPE.Null || map.Type == type).ToArray();
+        return maps[Random.Shared.Next(maps.Length)].Id;
+    }
+
+    /// <summary>A few games to choose from; what somebody does not like is only among them when there is nothing else.</summary>
+    public static IReadOnlyList<Msg.MAPTYPE> Offer(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
+    {
+        var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike).Select(stat => stat.MapType).ToHashSet();
+        var types = Of(mode).Select(map => map.Type).Distinct().ToArray();
+        Random.Shared.Shuffle(types);
+        var common = Tables.CommonCfgInfo;
+        var count = mode is Msg.PVPMODE.Moba ? common.MobaVoteMapCount : common.VoteMapCount;
+        return [.. types.OrderBy(type => disliked.Contains(type)).Take((int)count)];
+    }
+}

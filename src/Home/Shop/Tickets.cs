@@ -1,0 +1,32 @@
+namespace Skirmish.Home;
+
+/// <summary>Lantern tickets, without which nobody goes out after dark.</summary>
+public static class Tickets
+{
+    [Answer(Msg.CSMsgID.ReqBuyTicket)]
+    public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket ask)
+    {
+        var common = Tables.CommonCfgInfo;
+        var price = common.BuyTicketConsumes.FirstOrDefault(price => price.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        player.Pay(price);
+        return new() { Type = ask.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
+    }
+
+    /// <summary>Once a day.</summary>
+    [Answer(Msg.CSMsgID.ReqGetTicket)]
+    public static Msg.CSRspGetTicket TakeFree(Player player)
+    {
+        if (player.Login.Ticket.IsGetTodayTicket)
+            throw new Refusal(Msg.RESULT.TimeCd);
+        player.Login.Ticket.IsGetTodayTicket = true;
+        var vip = Tables.Vips.Datas.FirstOrDefault(row => row.Level == player.Login.Vip.Lvl);
+        return new() { Awards = { Give(player, Tables.CommonCfgInfo.FreeTicketCount + (vip?.FreeTicketCount ?? 0)) } };
+    }
+
+    private static Msg.Award Give(Player player, uint count)
+    {
+        var award = new Msg.Award { Type = Msg.ITEMTYPE.Ticket, Para = { (int)count } };
+        Purse.Give(player.Login, award);
+        return award;
+    }
+}

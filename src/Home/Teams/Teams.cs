@@ -1,0 +1,119 @@
+namespace Skirmish.Home;
+
+/// <summary>All teams of the house. They last as long as somebody is in them, and never longer than the server runs.</summary>
+public sealed class Teams(HomeServer home)
+{
+    // Rooms are called by numbers that are easy to tell a friend.
+    private const int FirstNumber = 1000, LastNumber = 9999;
+
+    // Seconds in which somebody whose link was cut may come back to his place.
+    private const double Patience = 15;
+
+    // Seconds until an invited neighbour has put his shoes on.
+    private const double Way = 1.5;
+
+    private readonly List<Team> _teams = [];
+    private readonly Dictionary<string, double> _lastSeen = [];
+    private readonly List<(Team Team, string Neighbour, double Arrival)> _coming = [];
+
+    /// <summary>Null when he is in none.</summary>
+    public Team? Of(string id) => _teams.Find(team => team.Members.Contains(id));
+
+    public Team? Find(uint number) => _teams.Find(team => team.Id == number);
+
+    /// <summary>Its members fight.</summary>
+    public bool IsPlaying(Team team) =>
+        home.Battles.Exists(battle => !battle.IsOver && battle.Seats.Any(seat => team.Members.Contains(seat.Data.Id)));
+
+    internal Team Create(Player captain, Msg.PVPMODE mode)
+    {
+        Leave(captain);
+        uint number;
+        do
+            number = (uint)Random.Shared.Next(FirstNumber, LastNumber + 1);
+        while (Find(number) != null);
+
+        var team = new Team(number, mode);
+        team.Add(captain.Id);
+        _teams.Add(team);
+        return team;
+    }
+
+    internal void Join(Team team, string who)
+    {
+        if (home.Find(who) is { } player)
+            Leave(player);
+        var others = team.Members.ToList();
+        var seat = team.Add(who);
+        home.Tell(others, Msg.CSMsgID.NtfPlayerJoinTeam, new() { PlayerJoinTeam = new() { TeamId = team.Id, Id = who, Slot = seat } });
+    }
+
+    internal void Expect(Team team, string neighbour)
+    {
+        if (!_coming.Exists(guest => guest.Neighbour == neighbour) && Of(neighbour) == null)
+            _coming.Add((team, neighbour, Clock.RealTime + Way * (1 + Random.Shared.NextDouble())));
+    }
+
+    internal void Leave(Player player)
+    {
+        player.Home.Matching.Leave(player.Id);
+        if (Of(player.Id) is { } team)
+            Leave(team, player.Id);
+    }
+
+    internal void Dismiss(Team team, string who)
+    {
+        var (seat, all) = (team.SeatOf(who), team.Members.ToList());
+        Remove(team, who);
+        home.Tell(all, Msg.CSMsgID.NtfKickoffTeamPlayer, new()
+        {
+            KickOffTeamPlayer = new() { TeamId = team.Id, KickId = Team.IsRobot(who) ? "" : who, IsAI = Team.IsRobot(who), Slot = seat },
+        });
+    }
+
+    internal void Tell(Team team, Msg.CSMsgID id, Msg.CSNtfBody body) => home.Tell(team.Members, id, body);
+
+    internal void Update()
+    {
+        foreach (var guest in _coming.Where(guest => guest.Arrival <= Clock.RealTime).ToList())
+        {
+            _coming.Remove(guest);
+            Welcome(guest.Team, guest.Neighbour);
+        }
+
+        foreach (var (team, member) in _teams.SelectMany(team => team.Members.Select(member => (team, member))).ToList())
+        {
+            if (home.Find(member) != null || !Team.IsPerson(member))
+                _lastSeen[member] = Clock.RealTime;
+            else if (Clock.RealTime - _lastSeen.GetValueOrDefault(member) > Patience)
+                Leave(team, member);
+        }
+    }
+
+    private void Welcome(Team team, string neighbour)
+    {
+        if (!_teams.Contains(team) || team.IsFull || IsPlaying(team) || home.Matching.IsSearching(team))
+            return;
+        Join(team, neighbour);
+        team.Ready.Add(neighbour);
+        Tell(team, Msg.CSMsgID.NtfTeamReady, new() { TeamReady = new() { Id = neighbour, IsReady = true } });
+    }
+
+    private void Leave(Team team, string who)
+    {
+        var captain = team.Captain;
+        Remove(team, who);
+        Tell(team, Msg.CSMsgID.NtfPlayerLeaveTeam, new()
+        {
+            PlayerLeaveTeam = new() { TeamId = team.Id, Id = who, Captain = captain == who ? team.Members.FirstOrDefault("") : "" },
+        });
+    }
+
+    private void Remove(Team team, string who)
+    {
+        team.Remove(who);
+        _lastSeen.Remove(who);
+        if (!team.Members.Exists(Team.IsPerson))
+            _teams.Remove(team);
+    }
+}

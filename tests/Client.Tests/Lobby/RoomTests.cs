@@ -1,0 +1,90 @@
+using Skirmish.Client.Tests.Start;
+
+namespace Skirmish.Client.Tests.Lobby;
+
+/// <summary>Teams as players meet them, over the home server.</summary>
+public sealed class RoomTests : HomeTest
+{
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    [Fact]
+    public void A_friend_invites_and_both_fight_and_meet_again_in_the_same_room()
+    {
+        EnterHall("Wick");
+        var pip = Welcome("pip");
+        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        pip.Ask(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
+        Until(() => UIInviteTips.HasInstance);
+        Frames(20);
+        Press("BeInvited_Accept");
+        Until(() => UIHallCustomRoom.HasInstance);
+        Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
+
+        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        Until(() => Team.PlaceDic.ContainsValue(""));
+        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        var room = Team.TeamId;
+        PlayBattle();
+        Until(() => UIHallCustomRoom.HasInstance);
+        Assert.Equal((room, 2), (Team.TeamId, Team.PlayerIdList.Count));
+
+        // The friend's window closes; then the player leads, and leaves without being asked.
+        pip.Leave();
+        Until(() => Team.CaptainId == SelfPlayerInfo.Instance.UserId);
+        Frames(2);
+        Pointers.Click(Back(UIHallCustomRoom.Instance));
+        Until(() => UIHallMain.HasInstance);
+        Assert.False(Team.IsValid);
+    }
+
+    [Fact]
+    public void A_neighbour_comes_along_and_the_player_chooses_what_they_play()
+    {
+        EnterHall("Wick");
+        Press("PMode_0");
+        Until(() => UIHallNewPvpMath.HasInstance);
+        Team.ReqInvite("n_odile");
+        Until(() => Team.PlayerIdList.Count == 2);
+        Frames(2);
+        Press("PvpMatchStart");
+        Until(() => UIMapVote.HasInstance);
+        Frames(2);
+        Pointers.Click(UIMapVote.Instance.SceneNode.GetAllBelow<UIBattleModePanel>().First().VoteBtn.SceneNode);
+        var chosen = SelfPlayerInfo.Instance.VoteInfo.Maps[0];
+        Until(() => GameStuff.GameContext is { Started: true });
+        Assert.Equal((int)chosen, (int)GameStuff.GameCreateaInfo!.Mode);
+        PlayBattle();
+        Until(() => UIHallNewPvpMath.HasInstance);
+        Assert.Equal(2, Team.PlayerIdList.Count);
+    }
+
+    [Theory]
+    [InlineData("HallNewPvpMatchState")]
+    [InlineData("HallTeamMatchState")]
+    [InlineData("HallRankingMatchState")]
+    [InlineData("HallEscapeMatchState")]
+    [InlineData("HallPveMatchState")]
+    [InlineData("HallMobaMatchState")]
+    [InlineData("HallCustomRoomState")]
+    [InlineData("HallFiveVSFive")]
+    public void Every_way_to_play_begins_within_ten_seconds(string state)
+    {
+        EnterHall("Wick");
+        HallState.Go(state);
+        Until(() => HallState.Fsm.CurrentStateName == state);
+        Frames(2);
+        if (Team.HasSeats)
+        {
+            Team.ReqAddRotot(bAbv: false);
+            Until(() => Team.PlaceDic.Count == 2);
+            Frames(2);
+        }
+        var start = Clock.RealTime;
+        Press("PvpMatchStart");
+        Until(() => BattleState.IsInstanceActive);
+        Assert.InRange(Clock.RealTime - start, 0, 10);
+    }
+
+    private static SceneNode Back(Component screen) =>
+        screen.SceneNode.GetAllBelow<Button>().First(button => button.SceneNode.ObjectName == "Back").SceneNode;
+}

@@ -1,0 +1,63 @@
+using Google.Protobuf;
+using Skirmish.Home;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>Another player, of whom only the voice is there: he talks to the server, and sits still in battles.</summary>
+public sealed class Friend
+{
+    private readonly string _name;
+    private readonly TcpNetwork _lobby = new() { HeartbeatInterval = 20 };
+    private readonly TcpNetwork _battle = new() { HeartbeatInterval = 10 };
+    private readonly List<IMessage> _heard = [];
+
+    internal Friend(string name, HomeAddress house)
+    {
+        _name = name;
+        _lobby.RegisterMsgCallback(this);
+        _battle.RegisterMsgCallback(this);
+        _lobby.Received += msg =>
+        {
+            if (Envelope.Take(msg) is { } record)
+                _heard.Add(record);
+        };
+        var secret = new string('x', 32) + name;
+        _lobby.Connect(house.Server, _ => _lobby.SendNow(
+            Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
+    }
+
+    public bool IsHere => _lobby.Logined;
+
+    public void Ask(IMessage request) => _lobby.Send(Envelope.Put(request), null);
+
+    /// <summary>Null when he has not heard such a thing.</summary>
+    public T? Last<T>() where T : class, IMessage => _heard.OfType<T>().LastOrDefault();
+
+    public void Update()
+    {
+        _lobby.Update();
+        _battle.Update();
+    }
+
+    public void Leave()
+    {
+        _lobby.Disconnect();
+        _battle.Disconnect();
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
+    private void OnLogin(CSTcpMsg msg) => (_lobby.CryptKey, _lobby.Logined) = (msg.Rsp.Login.Key.ToByteArray(), true);
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
+    private void OnFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
+        Envelope.Put(new Msg.CSReqPvpLogin { PvpId = msg.Ntf.Pvp.PvpId, Id = _name }), null));
+
+    [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
+    private void OnLetIn(CSTcpMsg msg)
+    {
+        (_battle.CryptKey, _battle.Logined) = (msg.Rsp.PvpLogin.TcpKey.ToByteArray(), true);
+        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
+        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
+    }
+}

@@ -1,0 +1,92 @@
+using Skirmish.Home;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The game as it starts, with its own server inside. Nothing may go wrong unheard.</summary>
+public abstract class HomeTest : SceneTest
+{
+    private const int Longest = 3000;
+
+    private readonly List<string> _errors = [];
+    private readonly List<Friend> _friends = [];
+
+    protected HomeTest()
+    {
+        Display.Size = new(960, 540);
+        Log.Written += Listen;
+        Boot.CreateInstance();
+        HomeHost.Prepare(House, friendsMayCome: false);
+        Entrance.Enter(StartOptions.Read([])!);
+    }
+
+    protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
+
+    public override void Dispose()
+    {
+        _friends.ForEach(friend => friend.Leave());
+        Boot.Instance.Fsm.LeaveCurrentState();
+        LobbyHost.Stop();
+        base.Dispose();
+        TcpNetwork.DefaultCryptKey = [];
+        House.Delete(recursive: true);
+        Log.Written -= Listen;
+        Assert.Empty(_errors);
+    }
+
+    /// <summary>The button with this text.</summary>
+    protected static void Press(string text) => Pointers.Click(
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).First(label => label.Text == Texts.Get(text)).SceneNode);
+
+    /// <summary>The first evening, as far as the hall.</summary>
+    protected void EnterHall(string name)
+    {
+        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
+        UIHallName.Instance.NameInput.Text = name;
+        Press("Hall_Enter");
+        Until(() => UIHallMain.HasInstance);
+        Frames(2);
+    }
+
+    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
+    protected void PlayBattle()
+    {
+        Until(() => GameStuff.GameContext is { Started: true });
+        GameStuff.GameContext!.SendFinishSignal();
+        Until(() => PressOn() || UIHallResults.HasInstance);
+        Until(() => UIHallResults.HasInstance);
+        Press("Hall_Back");
+        Frames(2);
+    }
+
+    /// <summary>Somebody else comes to the same house.</summary>
+    protected Friend Welcome(string name)
+    {
+        var friend = new Friend(name, HomeServer.Find(House)!);
+        _friends.Add(friend);
+        Until(() => friend.IsHere);
+        return friend;
+    }
+
+    // The sockets are real, and the system takes its time with them.
+    protected void Until(Func<bool> done)
+    {
+        for (var i = 0; i < Longest && !done(); i++)
+        {
+            Frames(1);
+            _friends.ForEach(friend => friend.Update());
+            Thread.Sleep(1);
+        }
+        Assert.True(done());
+    }
+
+    private static bool PressOn()
+    {
+        if (UIBattleEndDraw.HasInstance)
+            return UIBattleEndDraw.Instance.Finish = true;
+        return UIBattleEndWin.HasInstance ? UIBattleEndWin.Instance.Finish = true
+            : UIBattleEndLose.HasInstance && (UIBattleEndLose.Instance.Finish = true);
+    }
+
+    private void Listen(LogEntry entry) => _errors.Add(entry.Text + entry.StackTrace);
+}

@@ -1,0 +1,170 @@
+using Google.Protobuf;
+using Skirmish.Transport;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>Friends in a house: what each asks, and what all of them are told.</summary>
+public sealed class TeamTests : IDisposable
+{
+    private readonly House _house = new();
+    private readonly LightPlayer _pip, _dusty;
+    private readonly Ear _heard = new();
+
+    public TeamTests()
+    {
+        (_pip, _dusty) = (_house.Enter("pip"), _house.Enter("dusty"));
+        _dusty.Lobby.Received += _heard.Hear;
+    }
+
+    private Team Team => _house.Home.Teams.Of("pip")!;
+
+    [Fact]
+    public void A_friend_is_invited_sits_down_changes_seats_and_goes_home()
+    {
+        var room = Open(Msg.PVPMODE.Custom);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
+        Assert.Equal((room, "pip"), (_heard.Last<Msg.CSNtfInviteJoinTeam>().TeamId, _heard.Last<Msg.CSNtfInviteJoinTeam>().Id));
+
+        var joined = Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).JoinTeam;
+        Assert.Equal(("pip", 2u), (joined.Captain, joined.SelfSlot));
+
+        Say(_dusty, new Msg.CSReqChangeTeamSlot { Slot = 4 });
+        Assert.Equal("1 pip, 4 dusty", Seats());
+        Say(_pip, new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        Say(_dusty, new Msg.CSReqChangeTeamSlot { Slot = 1 });
+        Assert.Equal("1 pip, 4 dusty, 5 AI_5", Seats());
+        Say(_pip, new Msg.CSReqAgreeChangeSlot { IsAgree = true });
+        Assert.Equal("1 dusty, 4 pip, 5 AI_5", Seats());
+
+        Say(_pip, new Msg.CSReqKickOffTeamPlayer { IsAI = true, Slot = 5 });
+        Say(_pip, new Msg.CSReqKickOffTeamPlayer { Id = "dusty" });
+        Assert.Equal("4 pip", Seats());
+        Assert.Equal("dusty", _heard.Last<Msg.CSNtfKickOffTeamPlayer>().KickId);
+        Assert.Null(_house.Home.Teams.Of("dusty"));
+    }
+
+    [Fact]
+    public void Only_the_captain_leads_and_whoever_is_left_takes_over()
+    {
+        var room = Open(Msg.PVPMODE.Custom);
+        Assert.Equal(Msg.RESULT.TeamDismissed, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room + 1 }).ErrCode);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
+        foreach (var request in new IMessage[]
+        {
+            new Msg.CSReqKickOffTeamPlayer { Id = "pip" }, new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Up },
+            new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag }, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom },
+        })
+            Assert.Equal(Msg.RESULT.PlyerStatusErr, Say(_dusty, request).ErrCode);
+
+        Say(_pip, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        Assert.Equal("dusty", _heard.Last<Msg.CSNtfPlayerLeaveTeam>().Captain);
+        Assert.Equal(Msg.RESULT.Success, Say(_dusty, new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Up }).ErrCode);
+    }
+
+    [Fact]
+    public void Whoever_loses_his_link_finds_his_seat_again_and_whoever_stays_away_loses_it()
+    {
+        var room = Open(Msg.PVPMODE.Normal);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
+        _pip.Leave();
+        _house.Run(5);
+        _pip.SignIn(_house.Home);
+        _house.Run(() => _pip.Account != null);
+        Assert.Equal("pip", Say(_pip, new Msg.CSReqJoinTeam { TeamId = room }).JoinTeam.Captain);
+
+        _pip.Leave();
+        _house.Run(20);
+        Assert.Equal("dusty", _house.Home.Teams.Of("dusty")!.Captain);
+        Assert.Single(_house.Home.Teams.Of("dusty")!.Members);
+    }
+
+    [Fact]
+    public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
+        _house.Run(() => Team.Members.Count == 2);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
+        Assert.Equal(Msg.RESULT.TeamNotReady, Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal }).ErrCode);
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+
+        var start = Clock.RealTime;
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+        _house.Run(() => _heard.Has<Msg.CSNtfVoteMapStart>());
+        var maps = _heard.Last<Msg.CSNtfVoteMapStart>().Maps;
+        Assert.Equal(Msg.RESULT.Fail, Say(_pip, new Msg.CSReqVoteMap { Type = Msg.MAPTYPE.Moba }).ErrCode);
+        Say(_pip, new Msg.CSReqVoteMap { Type = maps[1] });
+        Assert.Equal(Msg.RESULT.Fail, Say(_pip, new Msg.CSReqVoteMap { Type = maps[2] }).ErrCode);
+        Say(_dusty, new Msg.CSReqVoteMap { Type = maps[1] });
+        _house.Run(() => _heard.Has<Msg.CSNtfPvp>());
+        Assert.InRange(Clock.RealTime - start, 0, 10);
+
+        var battle = _house.Home.Battles[0].Setup;
+        Assert.Equal(maps[1], Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type);
+        Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
+        Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
+        Assert.Equal(Msg.RESULT.TeamPvping, Say(_house.Enter("wick"), new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+    }
+
+    [Fact]
+    public void Who_stops_waiting_stops_all_of_the_team()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        _house.Enter("wick");
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+        Say(_dusty, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
+        Assert.Equal("dusty", _heard.Last<Msg.CSNtfPvpMatchCancel>().Id);
+        _house.Run(5);
+        Assert.Empty(_house.Home.Battles);
+    }
+
+    public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];
+
+    /// <summary>Alone in the house, with nobody to vote against.</summary>
+    [Theory, MemberData(nameof(Modes))]
+    public void Every_mode_starts_soon_and_has_no_empty_side(Msg.PVPMODE mode)
+    {
+        _dusty.Leave();
+        var start = Clock.RealTime;
+        if (mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom)
+        {
+            Open(mode);
+            Assert.Equal(Msg.RESULT.TeamNotReady, Say(_pip, new Msg.CSReqPvp { Mode = mode }).ErrCode);
+            Say(_pip, new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        }
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqPvp { Mode = mode }).ErrCode);
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        Assert.InRange(Clock.RealTime - start, 0, 8);
+        var players = _house.Home.Battles[0].Setup.Players;
+        Assert.Equal(players.Count, players.Select(player => player.Index).Distinct().Count());
+        Assert.Equal(mode == Msg.PVPMODE.Pve, players.All(player => player.Camp == 1));
+    }
+
+    public void Dispose() => _house.Dispose();
+
+    private uint Open(Msg.PVPMODE mode) => Say(_pip, new Msg.CSReqTeamGame { Mode = mode }).TeamGame.TeamId;
+
+    private string Seats() => string.Join(", ", Team.Seats.Select(seat => $"{seat.Key} {seat.Value}"));
+
+    private Msg.CSRspBody Say(LightPlayer player, IMessage request)
+    {
+        var msg = Envelope.Put(request);
+        return _house.Ask(player, msg.Head.MsgId, msg.Req);
+    }
+
+    private sealed class Ear
+    {
+        private readonly List<IMessage> _records = [];
+
+        public void Hear(CSTcpMsg msg)
+        {
+            if (Envelope.Take(msg) is { } record)
+                _records.Add(record);
+        }
+
+        public bool Has<T>() => _records.OfType<T>().Any();
+        public T Last<T>() => _records.OfType<T>().Last();
+    }
+}
