@@ -4,18 +4,18 @@ public class MailTests : LobbyTest
 {
     private static EmailDataMgr Mails => EmailDataMgr.Instance;
 
-    private static string Shown => string.Join(", ", Mails.GetEmailList(eEmailType.System)
+    private static string Listed => string.Join(", ", Mails.GetEmailList(eEmailType.System)
         .Select(mail => $"{mail.Title}{(mail.IsNewMail ? " new" : "")}{(mail.MarkRead ? " read" : "")}{(mail.CanGet ? " full" : "")}"));
 
     [Fact]
     public void Unread_letters_come_first_and_a_letter_that_comes_again_is_the_same_one()
     {
         Deliver(Letter(1, "Soup", 10, money: 5), Letter(2, "Key", 30, isRead: true), Letter(3, "Buns", 20));
-        Assert.Equal("Buns new, Soup new full, Key read", Shown);
+        Assert.Equal("Buns new, Soup new full, Key read", Listed);
         Deliver(Letter(1, "Stew", 40));
-        Assert.Equal("Stew, Buns new, Key read", Shown);
+        Assert.Equal("Stew, Buns new, Key read", Listed);
         SignIn(Account());
-        Assert.Equal("", Shown);
+        Assert.Equal("", Listed);
     }
 
     [Fact]

@@ -10,8 +10,10 @@ public sealed class HallTests : SceneTest
         Display.Size = new(960, 540);
         Boot.CreateInstance();
         new SceneNode("Lobby").Add<MadeUpLobby>();
+        SelfPlayerInfo.Instance.TeamInfo.ClearTeam();
         LobbyHost.Navigator = HallState.CreateInstance();
         HallState.Instance!.OnEnterState(null);
+        UIMapVote.DestroyInstance();
         Frames(3);
     }
 

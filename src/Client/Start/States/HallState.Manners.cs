@@ -15,10 +15,10 @@ public sealed partial class HallState
             UIPopupTips.ShowLocalized("FuncitionLocked");
     }
 
-    /// <summary>What lies above a place goes with it.</summary>
+    /// <summary>What lies above a place goes with it. Only invitations follow the player.</summary>
     public static void ClosePopups()
     {
-        foreach (var popup in UIPopupManager.Instance.PopupList.ToArray())
+        foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not UIInviteTips).ToArray())
             popup.Close();
     }
 
@@ -37,7 +37,7 @@ public sealed partial class HallState
             return;
         if (UIPopupManager.Instance.PopupList is [.., var last])
             last.Close();
-        else if (HallMainState.IsInstanceActive)
+        else if (HallMainState.IsInstanceActive && !Self.MatchingInfo.IsMathcing)
             UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
             {
                 if (answer == UIPopupDialog.ButtonType.Yes)
