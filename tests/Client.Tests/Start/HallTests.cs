@@ -58,7 +58,6 @@ public sealed class HallTests : SceneTest
     {
         HallState.Instance!.OnLeaveState();
         base.Dispose();
-        HallState.DestroyInstance();
     }
 
     private static void Press(Key key)
