@@ -49,6 +49,7 @@ public static class SignIn
         Matching.InviteBack(peer.Player);
         Lotteries.TellWheel(peer.Player);
         Seasons.Announce(peer.Player);
+        Post.Deliver(peer.Player);
 
         var reply = account.Login.Clone();
 
@@ -56,6 +57,7 @@ public static class SignIn
         account.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         peer.Home.Calendar.Describe(reply);
+        Town.Describe(peer.Home, reply);
         return reply;
     }
 }

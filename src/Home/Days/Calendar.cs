@@ -61,6 +61,7 @@ public sealed class Calendar(HomeServer home)
         Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
+        Post.BeginDay(home, account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
