@@ -29,7 +29,11 @@ public sealed partial class InputField
             case Key.Return or Key.PadEnter when Multiline:
                 Write("\n");
                 break;
-            case Key.Return or Key.PadEnter or Key.Escape:
+            case Key.Return or Key.PadEnter:
+                Focus.Set(null);
+                Submit.Raise(Text);
+                break;
+            case Key.Escape:
                 Focus.Set(null);
                 break;
         }

@@ -14,6 +14,9 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     /// <summary>The player is done: with Return, by going elsewhere, or because the field disappears.</summary>
     public Handlers<string> EndEdit { get; } = new();
 
+    /// <summary>Return was pressed. <see cref="EndEdit"/> has been told before.</summary>
+    public Handlers<string> Submit { get; } = new();
+
     public string Text
     {
         get;

@@ -80,17 +80,18 @@ public sealed class ScrollViewFiller : Component
         _freeItems.Clear();
     }
 
-    /// <summary>Brings an entry into the middle of the view. Only for lists that scroll up and down.</summary>
+    /// <summary>Brings an entry into the middle of the view.</summary>
     public void SkipTo(int idx)
     {
-        if (ScrollView.Horizontal || idx < 0 || idx >= Count)
+        if (idx < 0 || idx >= Count)
             return;
 
         var half = (int)(ViewLength / Cell) / 2;
         ScrollView.Velocity = default;
-        ScrollView.Offset = new(0, idx + 1 <= half ? 0
+        var place = idx + 1 <= half ? 0
             : idx + 1 > Count - half ? BorderSpace + Count * Cell - ViewLength
-            : BorderSpace + (idx - half - 1) * Cell);
+            : BorderSpace + (idx - half - 1) * Cell;
+        ScrollView.Offset = ScrollView.Horizontal ? new(place, 0) : new(0, place);
         RefreshItems();
     }
 

@@ -35,6 +35,11 @@ public static class AwardTips
         };
     }
 
+    /// <summary>Empty where there is no name.</summary>
+    public static string NameOf(Msg.Award award) => award.Type == Msg.ITEMTYPE.Crystal
+        ? Tables.GetRune((uint)award.Para.FirstOrDefault())?.Name ?? ""
+        : Of(award)?.Title ?? "";
+
     private static ItemTips Of(string key) => new(Texts.Get(key), Texts.Get(key + "_Des"));
 
     private static ItemTips Of(Msg.CrystalData? rune)

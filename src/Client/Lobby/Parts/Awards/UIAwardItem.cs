@@ -1,16 +1,108 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that the player gets.</summary>
-public sealed class UIAwardItem : Component
+/// <summary>
+/// Something that players get, have or pay with. A template shows as much of it as it has room for, and a press on it explains it.
+/// </summary>
+public class UIAwardItem : PrefabInstance
 {
-    public Image Icon;
-    public Label Count;
+    /// <summary>There is room for it in person, and one thing needs no number.</summary>
+    public bool BigMode;
 
-    public void InitAward(Msg.Award award)
+    // Which names are written: with the first one those of charms and moths, with the other ones those of fighters and outfits too.
+    public bool TagShowName;
+    public bool ShowLongName;
+
+    public Image Icon;
+
+    /// <summary>Where fighters, pillows and moths stand in the big mode.</summary>
+    [Optional] public PreviewSlot? ShowNode;
+
+    /// <summary>Tells how rare it is.</summary>
+    [Optional] public Image? Border;
+    [Optional] public Label? TxtName;
+    [Optional] public Label? CntTxt;
+
+    /// <summary>The player has it already.</summary>
+    [Optional] public SceneNode? ObjGot;
+
+    /// <summary>It is only lent.</summary>
+    [Optional] public SceneNode? ImgTag;
+
+    /// <summary>It came with something else.</summary>
+    [Optional] public SceneNode? ObjGive;
+
+    private Action<UIAwardItem, Msg.Award>? _clickCallback;
+
+    public Msg.Award? Award { get; private set; }
+
+    public string AwardName => Award == null ? "" : AwardTips.NameOf(Award);
+
+    public int Cnt => Award == null ? 0 : Math.Max(1, Item.Of(Award).Count);
+
+    private bool IsPortrait => Award!.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame;
+
+    /// <summary>Kinds of which nobody has two.</summary>
+    private bool IsSingle => Award!.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.GravestoneSkin
+        or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression;
+
+    /// <summary>False for what cannot be shown.</summary>
+    /// <param name="clickCallback">Called when it is pressed, instead of the explanation.</param>
+    public virtual bool InitAward(Msg.Award awd, Action<UIAwardItem, Msg.Award>? clickCallback = null)
     {
-        var item = Item.Of(award);
-        Icon.Sprite = item.Id == 0 ? IconSpriteManager.Get(IconSpriteType.Token, (uint)item.Type)
-            : IconSpriteManager.Get(item.Type == Msg.ITEMTYPE.Role ? IconSpriteType.RolePortrait : IconSpriteType.Goods, (uint)item.Id);
-        Count.Text = $"+ {Util.NumberToString(item.Count)}";
+        (Award, _clickCallback) = (awd, clickCallback);
+        if (awd.Type is Msg.ITEMTYPE.Null or Msg.ITEMTYPE.Max or Msg.ITEMTYPE.RoleExperience)
+            return false;
+
+        ShowPicture(awd);
+        UIUtility.SetText(CntTxt, CountText());
+        UIUtility.SetText(TxtName, HasRoomForName() ? AwardName : "");
+        UIUtility.SetActive(ObjGot, IsSingle && Holding.Of(awd.Type)?.Count(awd.Para.FirstOrDefault()) > 0);
+        UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
+        UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
+        return true;
     }
+
+    [Control]
+    private void OnClickAward()
+    {
+        if (Award == null)
+            return;
+        if (_clickCallback == null)
+            UIPopupTips.ShowItem(Icon.SceneNode, Award);
+        else
+            _clickCallback(this, Award);
+        if (Award.Type == Msg.ITEMTYPE.Expression)
+            AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{Award.Para.FirstOrDefault()}");
+    }
+
+    private void ShowPicture(Msg.Award awd)
+    {
+        var inPerson = BigMode && ShowNode && ShowNode.Show(Item.Of(awd));
+        if (ShowNode && !inPerson)
+            ShowNode.Show(0);
+        Icon.SceneNode.SetActive(!inPerson);
+        if (Border)
+            ((Rarity)AwardLook.RarityOf(awd)).Frame(Border);
+
+        // The image may have moved until now.
+        if (Icon.SceneNode.Get<MovingIcon>() is { } moving)
+            DestroyNow(moving);
+        if (awd.Type == Msg.ITEMTYPE.HeadPic)
+            Util.SetPortraitContent(Icon, (uint)awd.Para.FirstOrDefault());
+        else if (awd.Type == Msg.ITEMTYPE.HeadPicFrame)
+            Util.SetPictureFrameContent(Icon, (uint)awd.Para.FirstOrDefault(), vipLvl: 0);
+        else
+            Icon.Sprite = AwardLook.IconOf(awd);
+    }
+
+    private string CountText() =>
+        IsSingle && BigMode ? "" : (TagShowName ? "×" : "") + Util.NumberToString(Cnt);
+
+    private bool HasRoomForName() => IsPortrait || Award!.Type == Msg.ITEMTYPE.ActivityProp || (TagShowName && Award.Type switch
+    {
+        Msg.ITEMTYPE.Crystal or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => true,
+        Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard
+            or Msg.ITEMTYPE.DiscountTicket => ShowLongName,
+        _ => BigMode,
+    });
 }

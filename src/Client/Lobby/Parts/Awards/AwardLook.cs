@@ -1,0 +1,58 @@
+namespace Skirmish.Client;
+
+/// <summary>How whatever a player can get looks on a card.</summary>
+public static class AwardLook
+{
+    public static Sprite? IconOf(Msg.Award award)
+    {
+        var id = (uint)Item.Of(award).Id;
+        return award.Type switch
+        {
+            Msg.ITEMTYPE.Role => IconSpriteManager.Get(IconSpriteType.RolePortrait, id),
+            Msg.ITEMTYPE.Skin => OfSkin(id),
+            Msg.ITEMTYPE.Crystal => IconSpriteManager.Get(IconSpriteType.RuneIcon, id),
+            Msg.ITEMTYPE.HeadPic => IconSpriteManager.Get(IconSpriteType.PlayerPortrait, id),
+            Msg.ITEMTYPE.HeadPicFrame => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, id),
+            Msg.ITEMTYPE.Expression => ResourceManager.Load<Sprite>($"AbRes/Expression/expression_{id}"),
+            Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin =>
+                IconSpriteManager.Get(IconSpriteType.TombstoneGorlin, $"{(int)award.Type}_{id}"),
+            Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard => OfCard(id),
+            Msg.ITEMTYPE.InternalProp => IconSpriteManager.Get(IconSpriteType.UseItem, id),
+            Msg.ITEMTYPE.ActivityProp => IconSpriteManager.Get(
+                IconSpriteType.PropIcon, Tables.ActivityProps.Datas.FirstOrDefault(prop => prop.Id == id)?.PicId ?? id),
+            Msg.ITEMTYPE.DiscountTicket => IconSpriteManager.Get(
+                IconSpriteType.DiscountTicket, (uint)(Tables.Coupons.Datas.FirstOrDefault(coupon => coupon.Id == id)?.Type ?? 0)),
+            Msg.ITEMTYPE.Box => ChestOf(id, open: false),
+            _ => IconSpriteManager.Get(IconSpriteType.Token, (uint)award.Type),
+        };
+    }
+
+    /// <summary>0 everyday, 1 fine, 2 festive, 3 legendary.</summary>
+    public static int RarityOf(Msg.Award award) => award.Type switch
+    {
+        Msg.ITEMTYPE.Role => 3,
+        Msg.ITEMTYPE.Skin => Math.Clamp((int)(Tables.Skins.GetData((uint)award.Para[0])?.Quality ?? 0), 1, 3),
+        Msg.ITEMTYPE.Crystal => Math.Max(0, (int)(Tables.GetRune((uint)award.Para[0])?.Quality ?? 0) - 1),
+        Msg.ITEMTYPE.Money or Msg.ITEMTYPE.SoulCrystal or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
+            or Msg.ITEMTYPE.InternalProp or Msg.ITEMTYPE.Medal => 0,
+        _ => 1,
+    };
+
+    public static Sprite? ChestOf(uint id, bool open)
+    {
+        var chest = Tables.GetBoxDataById(id, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
+        return IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest?.ResId ?? 1}_{(open ? 1 : 0)}");
+    }
+
+    // Outfits are known by the portrait that comes with them.
+    private static Sprite? OfSkin(uint id) => Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait }
+        ? IconSpriteManager.Get(IconSpriteType.PlayerPortrait, portrait)
+        : IconSpriteManager.Get(IconSpriteType.RolePortrait, id / 100);
+
+    private static Sprite? OfCard(uint id) => Tables.ExperienceCards.Datas.FirstOrDefault(card => card.Id == id) switch
+    {
+        null => null,
+        { Type: Msg.ITEMTYPE.SkinExperienceCard } outfit => OfSkin(outfit.TargetId),
+        var fighter => IconSpriteManager.Get(IconSpriteType.RolePortrait, fighter.TargetId),
+    };
+}

@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>Players and what they can pay look the same on every screen.</summary>
+public static class PlayerLook
+{
+    extension(UIUtil)
+    {
+        /// <summary>What a screen has no room for is left out.</summary>
+        public static void RefreshPlayerBasicInfo(
+            PlayerInfo? info, Image? portrait, Image? border, Label? name, Label? lvl, Label? corps)
+        {
+            if (info == null)
+                return;
+            Util.SetPortraitContent(portrait, info.PortraitId);
+            UIUtil.RefreshVipInfo(info.VipLvl, isMonthCardUser: false, info.PictureFrameId, border, name);
+            UIUtility.SetText(name, info.UserName);
+            UIUtility.SetText(lvl, $"{info.Level}");
+            UIUtility.SetText(corps, $"<{info.CorpsName}>");
+            UIUtility.SetActive(corps, info.CorpsName != "");
+        }
+
+        public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
+        {
+            Util.SetPictureFrameContent(border, picFrameId, vipLvl);
+            if (name)
+                name.Color = GlobalConfig.Instance.GetPlayerNameColor(isMonthCardUser);
+        }
+
+        /// <summary>A price looks different to somebody who has less.</summary>
+        public static void RefreshTokenText(Label? txt, PlayerAttrType type, long value)
+        {
+            if (!txt)
+                return;
+            var enough = SelfPlayerInfo.Instance.GetAttrValue(type) >= value;
+            txt.Color = GlobalConfig.Instance.GetTokenColor(enough);
+            UIUtility.SetOutlineColor(txt, GlobalConfig.Instance.GetTokenOutlineColor(enough));
+        }
+    }
+}

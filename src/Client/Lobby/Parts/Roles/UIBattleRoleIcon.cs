@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A fighter after a battle: his bar fills with what he learned, level by level.</summary>
+public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
+{
+    public PreviewSlot ObjRole;
+    public Label TxtLv;
+    public Slider SliExp;
+
+    /// <summary>What he learned.</summary>
+    public Label TxtExp;
+
+    /// <summary>Something to be glad about: he got better.</summary>
+    public SceneNode TxtPro;
+
+    /// <summary>He was only lent.</summary>
+    public SceneNode TxtHaveNo;
+
+    /// <summary>For each level.</summary>
+    public ParticleSystem PSMove;
+
+    /// <summary>Seconds for one way of the bar.</summary>
+    public float OneTimesDur = 1.5f;
+    public string AudioExp = "AbRes/Audio/UI/ui_collect_num";
+    public string AudioLvUp = "AbRes/Audio/UI/ui_hero_levelup";
+
+    private Msg.CSDTRoleExpChange _lastExp;
+    private RoleData? _roleData;
+    private uint _level;
+    private uint _sound;
+
+    /// <summary>He reached another level, and this is where it is to be seen.</summary>
+    public Handlers<Vector3> LevelGained { get; } = new();
+
+    /// <summary>The bar has come to rest.</summary>
+    public Handlers<UIBattleRoleIcon> Finished { get; } = new();
+
+    /// <param name="rolePreLv">His level before the battle.</param>
+    public void Initialize(Msg.CSDTRoleExpChange change, uint rolePreLv)
+    {
+        (_lastExp, _level) = (change, rolePreLv);
+        _roleData = RoleDataMgr.Instance.GetRoleDataById(change.Id);
+        ObjRole.Show(change.Id);
+        TxtPro.SetActive(false);
+        TxtHaveNo.SetActive(_roleData is not { IsOwn: true });
+        TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
+        TxtExp.Text = Texts.Get("BA_Exp_Add_Pro", change.AwardExp);
+        SliExp.Value = 0;
+        ShowLevel();
+    }
+
+    public void ShowExpChange()
+    {
+        StopRoutines();
+        StartRoutine(Fill());
+    }
+
+    protected override void OnDisable() => StopSound();
+
+    private IEnumerator Fill()
+    {
+        if (_roleData is { IsOwn: true })
+        {
+            _sound = AudioManager.Instance.PlayLoopSound(AudioExp);
+            for (var left = _lastExp.Lvl; left > 0; left--)
+            {
+                yield return MoveBar(1);
+                yield return GainLevel();
+            }
+            yield return MoveBar(RoleData.GetLvShare(_level, _lastExp.LeftExp));
+            StopSound();
+        }
+        Finished.Raise(this);
+    }
+
+    private IEnumerator MoveBar(float end)
+    {
+        var start = SliExp.Value;
+        for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.Step)
+        {
+            SliExp.Value = start + time / OneTimesDur;
+            yield return null;
+        }
+        SliExp.Value = end;
+    }
+
+    private IEnumerator GainLevel()
+    {
+        _level++;
+        ShowLevel();
+        SliExp.Value = 0;
+        TxtPro.SetActive(true);
+        PSMove.Play();
+        AudioManager.Instance.PlaySound(AudioLvUp);
+        LevelGained.Raise(PSMove.SceneNode.Position);
+        SliExp.SceneNode.ScaleTo(1.2f, 0.25f).Loops(2, yoyo: true);
+        yield return Wait.Seconds(0.5f);
+    }
+
+    private void ShowLevel() => TxtLv.Text = Texts.Get("Common_Lv_1", _level);
+
+    private void StopSound()
+    {
+        AudioManager.Instance.StopSound(_sound);
+        _sound = 0;
+    }
+}

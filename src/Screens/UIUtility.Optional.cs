@@ -1,0 +1,29 @@
+namespace Skirmish.Screens;
+
+/// <content>For what a template may leave out.</content>
+public static partial class UIUtility
+{
+    public static void SetText(Label? label, string text)
+    {
+        if (label)
+            label.Text = text;
+    }
+
+    public static void SetSprite(Image? image, Sprite? sprite)
+    {
+        if (image)
+            image.Sprite = sprite;
+    }
+
+    public static void SetActive(SceneNode? node, bool active)
+    {
+        if (node)
+            node.SetActive(active);
+    }
+
+    public static void SetActive(Component? part, bool active)
+    {
+        if (part)
+            part.SceneNode.SetActive(active);
+    }
+}

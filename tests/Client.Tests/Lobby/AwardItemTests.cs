@@ -1,0 +1,56 @@
+namespace Skirmish.Client.Tests;
+
+public class AwardItemTests : SceneTest
+{
+    private readonly UIAwardItem _item;
+
+    public AwardItemTests()
+    {
+        LobbyHost.Start();
+        _item = new SceneNode("Item").Add<UIAwardItem>();
+        _item.Icon = Below<Image>();
+        (_item.TxtName, _item.CntTxt) = (Below<Label>(), Below<Label>());
+    }
+
+    /// <summary>Name and number as they stand: small, with names, and large with all of them.</summary>
+    public static TheoryData<Msg.ITEMTYPE, int[], string, string, string> Awards => new()
+    {
+        { Msg.ITEMTYPE.Money, [500], "|500", "|×500", "Buttons|×500" },
+        { Msg.ITEMTYPE.Crystal, [2, 3], "|3", "Darning Needle|×3", "Darning Needle|×3" },
+        { Msg.ITEMTYPE.Role, [12], "|1", "|×1", "Brawler|" },
+        { Msg.ITEMTYPE.Skin, [1101], "|1", "|×1", "Postman|" },
+        { Msg.ITEMTYPE.Box, [1, 10], "|1", "|×1", "Biscuit Tin|" },
+        { Msg.ITEMTYPE.BattlestageHelicopter, [], "|1", "|×1", "Paper plane|×1" },
+        { Msg.ITEMTYPE.GravestoneSkin, [2], "|1", "Feather Pillow|×1", "Feather Pillow|" },
+        { Msg.ITEMTYPE.HeadPic, [3], "Portrait|1", "Portrait|×1", "Portrait|×1" },
+        { Msg.ITEMTYPE.DiscountTicket, [2, 4], "|4", "|×4", "Letter of Introduction|×4" },
+    };
+
+    [Theory, MemberData(nameof(Awards))]
+    public void It_tells_what_there_is_room_for(Msg.ITEMTYPE type, int[] para, string small, string named, string large)
+    {
+        Assert.Equal(small, Show(type, para));
+        _item.TagShowName = true;
+        Assert.Equal(named, Show(type, para));
+        (_item.BigMode, _item.ShowLongName) = (true, true);
+        Assert.Equal(large, Show(type, para));
+        Assert.NotNull(_item.Icon.Sprite);
+    }
+
+    [Fact]
+    public void What_is_no_award_is_refused() => Assert.False(_item.InitAward(new() { Type = Msg.ITEMTYPE.RoleExperience }));
+
+    public override void Dispose()
+    {
+        LobbyHost.Stop();
+        base.Dispose();
+    }
+
+    private string Show(Msg.ITEMTYPE type, int[] para)
+    {
+        Assert.True(_item.InitAward(new() { Type = type, Para = { para } }));
+        return $"{_item.TxtName!.Text}|{_item.CntTxt!.Text}";
+    }
+
+    private T Below<T>() where T : Component, new() => new SceneNode("Part", _item.SceneNode).Add<T>();
+}

@@ -1,0 +1,59 @@
+namespace Skirmish.Screens.Tests.Lists;
+
+public sealed class MeasuredListTests : ScreenTest
+{
+    private readonly MeasuredList _list;
+    private readonly ScrollView _view;
+    private readonly List<int> _heights = [.. Enumerable.Range(1, 50).Select(i => 10 * i)];
+
+    public MeasuredListTests()
+    {
+        _view = Add<ScrollView>("View", Screen, 0, 0, 200, 300);
+        Add<Image>("Content", _view.SceneNode, 0, 0, 200, 300);
+        var row = Add<Image>("Row", Screen, 0, 0, 10, 10).SceneNode;
+        row.SetActive(false);
+        _list = _view.SceneNode.Add<MeasuredList>();
+        (_list.ScrollView, _list.Row, _list.Gap) = (_view, row, 0);
+        Fill();
+        Frames(1);
+    }
+
+    private int RowCount => _view.Content!.SceneNode.Children.Count(row => row.ActiveSelf);
+
+    [Fact]
+    public void Rows_stand_below_each_other_and_only_those_in_view_exist()
+    {
+        Assert.Equal(10 * 50 * 51 / 2, _view.Content!.Size.Y);
+        Assert.Equal((0, 8), (_list.StartIdx, _list.EndIdx));
+        Assert.Equal(8, RowCount);
+
+        _list.JumpTo(40);
+        Assert.Equal((40, 10 * 40 * 41 / 2, 1), (_list.StartIdx, _view.Offset.Y, RowCount));
+    }
+
+    [Fact]
+    public void Whoever_has_read_to_the_end_stays_there_and_others_are_left_alone()
+    {
+        _list.StickToEnd = true;
+        _list.JumpTo(10);
+        Frames(1);
+        var before = _view.Offset;
+        Say(30);
+        Assert.Equal(before, _view.Offset);
+
+        _list.JumpTo(_heights.Count);
+        Frames(1);
+        Say(40);
+        Assert.Equal(_view.Content!.Size.Y - 300, _view.Offset.Y);
+        Assert.Equal(_heights.Count, _list.EndIdx);
+    }
+
+    private void Say(int height)
+    {
+        _heights.Add(height);
+        Fill();
+        Frames(1);
+    }
+
+    private void Fill() => _list.Fill(_heights, (Image row, int height) => row.SceneNode.Rectangle!.Resize(new(row.SceneNode.Rectangle.Size.X, height)));
+}
