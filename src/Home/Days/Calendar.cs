@@ -53,15 +53,16 @@ public sealed class Calendar(HomeServer home)
     private void BeginDay(Account account)
     {
         LoginAwards.BeginDay(account.Login);
+        Mall.BeginDay(account.Login);
+        RuneStall.BeginDay(account.Login);
+        Lotteries.BeginDay(account.Login);
+        FirstPayments.BeginDay(account.Login);
         DailyTasks.BeginDay(home, account);
         Passport.BeginDay(account.Login);
         Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
-        Mall.BeginDay(account.Login);
-        RuneStall.BeginDay(account.Login);
-        Lotteries.BeginDay(account.Login);
-        FirstPayments.BeginDay(account.Login);
+        Post.BeginDay(home, account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
@@ -108,8 +109,8 @@ public sealed class Calendar(HomeServer home)
             }
             if (player.Login.WeekIndex != week)
             {
-                player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
                 Lotteries.TellWheel(player);
+                player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
             }
             if (player.Login.LoginDays != day)
                 player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });

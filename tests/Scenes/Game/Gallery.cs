@@ -24,6 +24,7 @@ public sealed class Gallery : Component
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
         [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
