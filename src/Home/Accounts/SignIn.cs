@@ -46,6 +46,7 @@ public static class SignIn
         peer.Player = new(peer, id);
         Cards.TellFollows(peer.Player);
         Matching.InviteBack(peer.Player);
+        Lotteries.TellWheel(peer.Player);
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
