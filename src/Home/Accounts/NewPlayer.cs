@@ -21,6 +21,7 @@ internal static class NewPlayer
             Extra = new() { FollowCnt = FirstFriends },
             HeadPicList = { [1] = 0 },
             CrystalPages = new() { CrystalSlotsCount = 1 },
+            RequestCrystalCDInterval = CharmGifts.Pause,
             Vip = new(),
             Piece = new(),
             Corps = new(),

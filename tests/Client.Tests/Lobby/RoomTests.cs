@@ -33,7 +33,7 @@ public sealed class RoomTests : HomeTest
         Until(() => Team.CaptainId == SelfPlayerInfo.Instance.UserId);
         Frames(2);
         Pointers.Click(Back(UIHallCustomRoom.Instance));
-        Until(() => UIHallMain.HasInstance);
+        Until(() => UIHallMain.IsVisable);
         Assert.False(Team.IsValid);
     }
 
