@@ -44,6 +44,7 @@ public static class SignIn
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
         Seasons.Announce(peer.Player);
+        Lotteries.TellWheel(peer.Player);
 
         var reply = account.Login.Clone();
 

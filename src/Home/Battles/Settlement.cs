@@ -20,6 +20,8 @@ internal static class Settlement
         CountRoles(account, stat.Roles);
         Deeds.Count(home, account, Deed.OfBattle(stat, battle.Setup.Mode, won));
 
+        var (consolation, offer) = (Consolation.Count(home, login, won), RankOffers.Count(home, login));
+
         // Whoever isn't in the lobby finds it in his account when he comes back.
         home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new()
         {
@@ -37,6 +39,10 @@ internal static class Settlement
                 Stat = login.Stat.Clone(),
                 Lvl = login.Base.Lvl,
                 CrystalWholeExp = login.Base.Exp,
+                CanBuyStreakFailPackage = consolation != null,
+                StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
+                CupPackage = offer?.CupPackage ?? 0,
+                CupPackageEndTime = offer?.PackageEndTime ?? 0,
             },
         });
     }

@@ -45,6 +45,8 @@ public sealed class Calendar(HomeServer home)
         account.Login.WeekIndex = WeekIndex;
         account.Login.LimitTimeRoles.Clear();
         account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
+        Mall.BeginWeek(account.Login);
+        Lotteries.BeginWeek(home, account.Login);
     }
 
     private void BeginDay(Account account)
@@ -55,6 +57,10 @@ public sealed class Calendar(HomeServer home)
         Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
+        Mall.BeginDay(account.Login);
+        RuneStall.BeginDay(account.Login);
+        Lotteries.BeginDay(account.Login);
+        FirstPayments.BeginDay(account.Login);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
@@ -96,6 +102,8 @@ public sealed class Calendar(HomeServer home)
                 player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
                 Seasons.Announce(player);
             }
+            if (player.Login.WeekIndex != week)
+                Lotteries.TellWheel(player);
             if (player.Login.WeekIndex != week)
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
             if (player.Login.LoginDays != day)
