@@ -1,5 +1,3 @@
-using Skirmish.Foundation;
-
 namespace Skirmish.Client.Tests;
 
 public class FunctionSkipTests : SceneTest
@@ -23,14 +21,14 @@ public class FunctionSkipTests : SceneTest
     [Fact]
     public void Who_is_short_of_something_is_led_to_more_of_it()
     {
-        HallState.Fsm.EnterState(null);
+        Display.Size = new(960, 540);
         LobbyHost.Start();
         Assert.False(UIPopupSkip.ShowPopupSkip(Msg.ITEMTYPE.Medal));
         Assert.True(UIPopupSkip.ShowPopupSkip(Msg.ITEMTYPE.Money));
-        Frames(2);
+        Frames(10);
         var ways = UIPopupSkip.Instance.SceneNode.GetAllBelow<UIPopupSkipItem>();
         Assert.Equal(GlobalConfig.Instance.GetNotEnoughSkip(Msg.ITEMTYPE.Money)!.Length, ways.Count);
-        Pointers.Click(ways[0].SceneNode);
+        Pointers.Click(ways[0].SceneNode.Children[0]);
         Assert.False(UIPopupSkip.HasInstance);
         LobbyHost.Stop();
     }

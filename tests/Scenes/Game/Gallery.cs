@@ -24,10 +24,15 @@ public sealed class Gallery : Component
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
         [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
+        [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
+        [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
+        [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
+        [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
