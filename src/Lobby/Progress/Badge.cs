@@ -8,23 +8,22 @@ public enum eDataCheckType
     WheelLottery,
 }
 
-/// <summary>
-/// What waits in one of them. The manager that knows says so once, when it begins: <c>Badge.Keep(eDataCheckType.Email, () => Unread,
-/// DataChangeDlg)</c>. Doors that lead there show it.
-/// </summary>
+/// <summary>What waits in one of them. Doors that lead there show it.</summary>
 /// <param name="Count">How many things there are to be taken or read.</param>
 /// <param name="HasNews">There is something to look at besides.</param>
+/// <param name="Changes">When to ask again.</param>
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {
-    private static readonly Dictionary<eDataCheckType, Badge> All = [];
+    /// <summary>Null where nothing ever waits.</summary>
+    public static Badge? Of(eDataCheckType type) => type switch
+    {
+        eDataCheckType.Role => News(
+            () => RoleDataMgr.Instance.HasRoleCanUpgrade,
+            RoleDataMgr.Instance.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg),
+        _ => null,
+    };
 
-    public static void Keep(eDataCheckType type, Func<int> count, params Signal[] changes) => All[type] = new(count, () => false, changes);
+    private static Badge News(Func<bool> hasNews, params Signal[] changes) => new(() => 0, hasNews, changes);
 
-    public static void Keep(eDataCheckType type, Func<bool> hasNews, params Signal[] changes) => All[type] = new(() => 0, hasNews, changes);
-
-    public static void Keep(eDataCheckType type, Func<int> count, Func<bool> hasNews, params Signal[] changes) =>
-        All[type] = new(count, hasNews, changes);
-
-    /// <summary>Null where nobody keeps anything yet.</summary>
-    public static Badge? Of(eDataCheckType type) => All.GetValueOrDefault(type);
+    private static Badge Counted(Func<int> count, params Signal[] changes) => new(count, () => false, changes);
 }

@@ -13,7 +13,9 @@ public sealed class MeasuredList : Component
     private object[] _entries = [];
     private float[] _tops = [0];
     private Action<SceneNode, object> _show = static (_, _) => { };
-    private float _width;
+
+    // How wide the rows are, and how high the view is.
+    private Vector2 _room;
     private bool _atEnd = true;
 
     /// <summary>What it scrolls is empty.</summary>
@@ -31,6 +33,8 @@ public sealed class MeasuredList : Component
     // The rows in view.
     public int StartIdx => IndexAt(ScrollView.Offset.Y);
     public int EndIdx => Math.Min(IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, _entries.Length);
+
+    private Vector2 Room => new(ScrollView.Content!.Size.X, ViewHeight);
 
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
 
@@ -62,15 +66,14 @@ public sealed class MeasuredList : Component
         Refresh();
     });
 
-    // Texts are broken in other places now.
-    protected override void OnResize()
+    // In other windows texts are broken in other places.
+    protected override void OnLateUpdate()
     {
-        if (ScrollView.Content!.Size.X != _width)
-        {
-            _heights.Clear();
-            FreeOutside(0, 0);
-            Measure();
-        }
+        if (_entries.Length == 0 || _room == Room)
+            return;
+        _heights.Clear();
+        FreeOutside(0, 0);
+        Measure();
         Settle();
     }
 
@@ -84,7 +87,7 @@ public sealed class MeasuredList : Component
 
     private void Measure()
     {
-        _width = ScrollView.Content!.Size.X;
+        _room = Room;
         _tops = new float[_entries.Length + 1];
         for (var i = 0; i < _entries.Length; i++)
         {
@@ -95,7 +98,7 @@ public sealed class MeasuredList : Component
             }
             _tops[i + 1] = _tops[i] + _heights[_entries[i]] + Gap;
         }
-        ScrollView.Content.SizeDelta = new(ScrollView.Content.SizeDelta.X, Math.Max(0, _tops[^1] - Gap));
+        ScrollView.Content!.SizeDelta = new(ScrollView.Content.SizeDelta.X, Math.Max(0, _tops[^1] - Gap));
     }
 
     private void Refresh()
