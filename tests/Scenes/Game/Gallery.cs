@@ -14,6 +14,7 @@ public sealed class Gallery : Component
     // What screens are told when they open, by the class of the argument.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
+        [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
         [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
@@ -22,6 +23,7 @@ public sealed class Gallery : Component
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
+        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
@@ -77,4 +79,12 @@ public sealed class Gallery : Component
         { ParameterType: { IsValueType: true } type } => Activator.CreateInstance(type),
         _ => null,
     };
+
+    private static AwardConsumeHandler.AppendAward[] SomeAwards() =>
+    [
+        new(new() { Type = Msg.ITEMTYPE.Money, Para = { 250 } }, 1200),
+        new(new() { Type = Msg.ITEMTYPE.Crystal, Para = { 3, 4 } }, 2),
+        new(new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, 0),
+        new(new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } }, 0),
+    ];
 }
