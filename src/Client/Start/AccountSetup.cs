@@ -6,6 +6,6 @@ public sealed class AccountSetup : IBattleSetup
     public string UserId => SelfPlayerInfo.Instance.UserId;
     public string UserName => SelfPlayerInfo.Instance.UserName;
     public int Setting(Msg.SETTYPE type) => 0;
-    public string RandomName() => Texts.Get("Computer");
+    public string RandomName() => RandomRoleName.GetOneRandomName();
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
 }

@@ -8,4 +8,8 @@ public static partial class Tables
 
     public static Msg.MonthLoginAwardData? GetMonthLoginAward(uint month) =>
         MonthLoginAwards.Datas is { Count: > 0 } rows ? rows[(int)(month % rows.Count)] : null;
+
+    /// <summary>The mode with tickets that is open in a week.</summary>
+    public static Msg.PVPMODE GetWeekChallengeMode(uint week) =>
+        CommonCfgInfo.WeekChallengeMode is { Count: > 0 } modes ? modes[(int)(week % modes.Count)] : Msg.PVPMODE.ModeMax;
 }

@@ -17,6 +17,16 @@ public static partial class Util
     public static string RemoveInvisableChar(string oldStr) =>
         string.Concat(oldStr.Where(c => c is > ' ' and not '\x7f' and not '\u3000'));
 
+    /// <summary>As much of the text as fits: Chinese and other wide characters take the room of two.</summary>
+    public static string CutToWidth(string text, uint width)
+    {
+        var used = 0;
+        var end = 0;
+        while (end < text.Length && (used += text[end] > 127 ? 2 : 1) <= width)
+            end++;
+        return text[..end];
+    }
+
     public static bool IsDigital(string str) => str.All(char.IsAsciiDigit);
 
     /// <summary>

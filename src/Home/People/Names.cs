@@ -3,9 +3,6 @@ namespace Skirmish.Home;
 /// <summary>How players are called. No two in a house have the same name, neighbours included.</summary>
 public static class Names
 {
-    // Each line of the file has the words for one place in a name.
-    private static readonly Range WordsOfName = 1..4;
-
     [Answer(Msg.CSMsgID.ReqUsrnameSet)]
     public static Msg.CSRspUsrNameSet Choose(Player player, Msg.CSReqUsrNameSet ask)
     {
@@ -26,11 +23,9 @@ public static class Names
     [Answer(Msg.CSMsgID.ReqUsrnameRandom)]
     public static Msg.CSRspUsrNameRandom Suggest(Player player)
     {
-        var words = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('\n')[WordsOfName]
-            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         string name;
         do
-            name = string.Join(' ', words.Select(choice => choice[Random.Shared.Next(choice.Length)]));
+            name = RandomRoleName.GetOneRandomName();
         while (IsTaken(player, name));
         return new() { UsrName = name };
     }

@@ -3,11 +3,29 @@ namespace Skirmish.Lobby;
 /// <summary>The player who is signed in.</summary>
 public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
+    private const string OfflineUser = "OfflineUser";
+
+    /// <summary>Nobody.</summary>
+    public static readonly PlayerInfo EmptyPlayerInfo = new("");
+
     public readonly Signal LoginCallback = new();
 
-    public string UserId { get; private set; } = "";
+    /// <summary>
+    /// The player goes: he has left his team, and still has all that is his. Whoever runs something for him ends it now.
+    /// </summary>
+    public readonly Signal LogoutCallback = new();
+
+    /// <summary>His own card; a blank one before anybody has signed in.</summary>
+    public PlayerInfo PlayerInfo { get; private set; } = EmptyPlayerInfo;
+
+    public string UserId => PlayerInfo.UserId;
+
+    public string UserName => PlayerInfo.UserName;
 
     public bool Logined { get; private set; }
+
+    /// <summary>He plays by himself, without a server.</summary>
+    public bool Offline { get; private set; }
 
     /// <summary>The player's team or room.</summary>
     public HallTeamInfo TeamInfo { get; } = new();
@@ -22,6 +40,14 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
             Server.Register(part);
         KeepCurrencies();
+        KeepPortraits();
+        Every(1, CheckWhatRunsOut);
+    }
+
+    public override void Uninitialize()
+    {
+        AccountProfile.Save();
+        base.Uninitialize();
     }
 
     /// <summary>Takes everything that the server knows of the player. After a broken link that is all of it again.</summary>
@@ -38,14 +64,45 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
             return;
         TeamInfo.Logout();
         MatchingInfo.StopMathcing(success: false);
-        Logined = false;
+        LogoutCallback.Raise();
+        AccountProfile.Accout = null;
+        (Logined, Offline, ShowedUsage, FBToken) = (false, false, false, "");
         foreach (var attr in _attrTable.Values)
             attr.Value = 0;
+        if (!clearAll)
+            return;
+        ForgetPeople();
+        _setting.Clear();
+    }
+
+    /// <summary>Somebody who plays on this machine alone, with every role there is.</summary>
+    public void OfflineLogin()
+    {
+        (Logined, Offline) = (true, true);
+        PlayerInfo = PlayerInfoManager.Instance.GetPlayerInfo(OfflineUser, autoCreate: true, autoRequestInfo: false)!;
+        (PlayerInfo.UserName, PlayerInfo.PortraitId) = (RandomRoleName.GetOneRandomName(), 1);
+        SetAttrValue(PlayerAttrType.Level, 1);
+        SetAttrValue(PlayerAttrType.Exp, 1);
+        ForgetPeople();
+        foreach (var role in RoleDataMgr.Instance.RoleList)
+            RoleDataMgr.Instance.AddNewRole(role);
+        PlayerInfo.NotifyChange();
     }
 
     [AtLogin(LoginStep.Farewell)]
     private void LeaveLast(Msg.CSRspLogin login) => Logout(clearAll: login.Id != UserId);
 
     [AtLogin(LoginStep.SignedIn)]
-    private void SignIn(Msg.CSRspLogin login) => (Logined, UserId, UserName) = (true, login.Id, login.UsrName);
+    private void SignIn(Msg.CSRspLogin login) => (Logined, Offline, AccountProfile.Accout) = (true, false, login.Id);
+
+    [AtLogin(LoginStep.Card)]
+    private void FillCard(Msg.CSRspLogin login)
+    {
+        var cards = PlayerInfoManager.Instance;
+        PlayerInfo = cards.GetPlayerInfo(login.Id, autoCreate: true, autoRequestInfo: false)!;
+        PlayerInfo.FillOwn(login);
+    }
+
+    [AtLogin(LoginStep.CardDone)]
+    private void TellCard(Msg.CSRspLogin login) => PlayerInfo.NotifyChange();
 }

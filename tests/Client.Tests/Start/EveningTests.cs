@@ -9,7 +9,7 @@ public sealed class EveningTests : HomeTest
 
     private static string Owned => string.Join(", ",
         Holding.Kinds.Select(kind => $"{kind.Key} {kind.Value.Count(0)}").Append($"{SelfPlayerInfo.Instance.UserName}")
-            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")).Append($"{SelfPlayerInfo.Instance.Stat}"));
+            .Concat(RoleDataMgr.Instance.ValidRoles.Select(role => $"{role}")).Append($"{SelfPlayerInfo.Instance.PlayerInfo[Msg.MAPTYPE.Null]}"));
 
     [Fact]
     public void A_newcomer_says_his_name_buys_and_plays_and_all_of_it_is_still_so_when_he_comes_again()

@@ -17,8 +17,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         base.Initialize();
-        this.Watch(ShowPlayer, Self.LoginCallback, Self.NameChangeCallback, Attr(PlayerAttrType.Level).ValueChangeDelg);
-        this.Watch(ShowFighter, Self.LoginCallback, Self.StatChangeCallback);
+        this.Watch(ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, Attr(PlayerAttrType.Level).ValueChangeDelg);
+        this.Watch(ShowFighter, Self.LoginCallback, Self.PlayerInfo.ChangeCallback);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
     }

@@ -10,16 +10,17 @@ public sealed class UIHallName : UIMenu<UIHallName>
     {
         base.Initialize();
         NameInput.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
+        this.Watch(ShowSuggestion, Self.RandomUserNameChangeCallback);
         OnSuggest();
     }
 
-    [Control]
-    private void OnSuggest() => SelfPlayerInfo.Instance.ReqRandomName(reply =>
-    {
-        if (reply != null && this)
-            NameInput.Text = reply.UsrName;
-    });
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private void ShowSuggestion() => NameInput.Text = Self.CurrentRandomUserName;
 
     [Control]
-    private void OnEnter() => SelfPlayerInfo.Instance.ReqSetName(NameInput.Text);
+    private void OnSuggest() => Self.RandomUserNameReq();
+
+    [Control]
+    private void OnEnter() => Self.ModifyUserNameReq(NameInput.Text);
 }

@@ -8,12 +8,18 @@ public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState,
     public override void OnEnterState(object? arg)
     {
         base.OnEnterState(arg);
-        SelfPlayerInfo.Instance.NameChangeCallback.Add(HallState.EnterDefaultState);
+        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Add(GoOn);
     }
 
     public override void OnLeaveState()
     {
-        SelfPlayerInfo.Instance.NameChangeCallback.Remove(HallState.EnterDefaultState);
+        SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback.Remove(GoOn);
         base.OnLeaveState();
+    }
+
+    private static void GoOn()
+    {
+        if (SelfPlayerInfo.Instance.UserName != "")
+            HallState.EnterDefaultState();
     }
 }

@@ -1,0 +1,58 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The player's diamonds: those that he got, and those that he paid for.</summary>
+public sealed class DiamondInfo
+{
+    // Seconds that the server gets to do what it has announced.
+    private const int Grace = 3;
+
+    private long _nextRefreshTime;
+
+    /// <summary>Told how many there are now.</summary>
+    public readonly Signal<int> ChangeCallback = new();
+
+    public int FreeCount { get; private set; }
+
+    /// <summary>Those that were paid for.</summary>
+    public int LimitCount { get; private set; }
+
+    public int TotalCount => FreeCount + LimitCount;
+
+    /// <param name="refreshTime">When to ask again, in server seconds; 0 for never.</param>
+    public void Init(int freeCnt, int limitCnt, long refreshTime)
+    {
+        _nextRefreshTime = refreshTime;
+        if ((freeCnt, limitCnt) == (FreeCount, LimitCount))
+            return;
+        (FreeCount, LimitCount) = (freeCnt, limitCnt);
+        NotifyChange();
+    }
+
+    public void Add(int deltaFree, int deltaLimit)
+    {
+        FreeCount += deltaFree;
+        LimitCount += deltaLimit;
+        NotifyChange();
+    }
+
+    /// <summary>Free ones go first.</summary>
+    public void Consume(int cnt)
+    {
+        var free = Math.Min(cnt, FreeCount);
+        Add(-free, free - cnt);
+    }
+
+    public void StopRefresh() => _nextRefreshTime = 0;
+
+    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + Grace;
+
+    public void NotifyChange() => ChangeCallback.Raise(TotalCount);
+
+    internal void Change(int count)
+    {
+        if (count > 0)
+            Add(count, 0);
+        else
+            Consume(-count);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Skirmish.Lobby;
+
+/// <content>How the player fares in battles, from season to season.</content>
+public sealed partial class SelfPlayerInfo
+{
+    /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
+    public readonly Signal<uint> RankSeasonEvalCallback = new();
+
+    public uint ToEvalRankSeason { get; private set; }
+
+    /// <summary>The role that he plays most; one that he has until he has played.</summary>
+    public uint FavouriteRole =>
+        PlayerInfo.MostUsedRole is not 0 and var role ? role : RoleDataMgr.Instance.ValidRoles.FirstOrDefault();
+
+    /// <param name="sets">Kinds of battle that he does not want to be sent to, and others that he wants again.</param>
+    public void ReqSetModePreference(IReadOnlyDictionary<int, bool> sets)
+    {
+        var request = new Msg.CSReqSetMapTypeUnlike();
+        foreach (var (mode, unlike) in sets)
+            request.MapTypeUnlike[mode] = unlike;
+        Server.AskAndWait(request, refused: _ => "MP_Set_Failed");
+    }
+
+    public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
+        Server.Ask(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+
+    [OnMessage]
+    private void RspSetModePreference(Msg.CSRspSetMapTypeUnlike rsp)
+    {
+        foreach (var (mode, unlike) in rsp.MapTypeUnlike)
+            PlayerInfo.UpdateUnlikeMode(mode, unlike);
+        PlayerInfo.NotifyChange();
+        LobbyHost.Ui.Tip(Texts.Get("MP_Set_Success"));
+    }
+
+    [OnMessage]
+    private void NtfRankSeasonEval(Msg.CSNtfRankSeasonEval season)
+    {
+        ToEvalRankSeason = season.Index;
+        RankSeasonEvalCallback.Raise(season.Index);
+    }
+
+    [OnMessage]
+    private void RspRankSeasonEval(Msg.CSRspRankSeasonEval season)
+    {
+        ToEvalRankSeason = 0;
+        PlayerInfo.EnterNewRankSeason(season);
+        PlayerInfo.NotifyChange();
+    }
+
+    // A battle that still runs has no figures yet.
+    [OnMessage]
+    private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
+    {
+        if (status.Stat == null)
+            return;
+        PlayerInfo.FillStat(status.Stat);
+        SetAttrValue(PlayerAttrType.Level, status.Lvl);
+        PlayerInfo.NotifyChange();
+    }
+}

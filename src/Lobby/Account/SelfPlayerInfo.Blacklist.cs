@@ -1,0 +1,56 @@
+namespace Skirmish.Lobby;
+
+/// <content>Of whom the player wants to hear nothing.</content>
+public sealed partial class SelfPlayerInfo
+{
+    public readonly Signal BlacklistChangeCallback = new();
+
+    public List<string> Blacklist { get; } = [];
+
+    public uint BlacklistMaxCnt => Tables.CommonCfgInfo.DefriendCount + (PlayerInfo.VipMemberInfo.BaseData?.DefriendCount ?? 0);
+
+    public bool IsBlacklistFull => Blacklist.Count >= BlacklistMaxCnt;
+
+    public void ReqAddToBlacklist(string userId, Action<Msg.CSRspDefriend?>? callback = null)
+    {
+        if (userId == "")
+            return;
+        if (IsBlacklistFull)
+            LobbyHost.Ui.Tip(Texts.Get("Relation_BL_Full"));
+        else
+            Server.AskAndWait(new Msg.CSReqDefriend { Ids = { userId } }, callback);
+    }
+
+    public void ReqRemoveFromBlacklist(string userId) => Server.AskAndWait(new Msg.CSReqDefriendCancel { Ids = { userId } });
+
+    public void UpdateBlacklist() => PutPresentFirst(Blacklist);
+
+    [AtLogin(LoginStep.Blacklist)]
+    private void FillBlacklist(Msg.CSRspLogin login)
+    {
+        Blacklist.Clear();
+        Blacklist.AddRange(login.DefriendList?.Ids ?? []);
+    }
+
+    [OnMessage]
+    private void RspAddToBlacklist(Msg.CSRspDefriend rsp)
+    {
+        foreach (var id in rsp.Ids)
+            AddOnce(Blacklist, id);
+        TellBlacklist("Relation_AddToBL_Success");
+    }
+
+    [OnMessage]
+    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp)
+    {
+        Blacklist.RemoveAll(rsp.Ids.Contains);
+        TellBlacklist("Relation_RemoveFromBL_Success");
+    }
+
+    private void TellBlacklist(string key)
+    {
+        BlacklistChangeCallback.Raise();
+        PlayerInfo.NotifyChange();
+        LobbyHost.Ui.Tip(Texts.Get(key));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Skirmish.Lobby;
+
+/// <content>When which mode is open, and what the day still offers.</content>
+public sealed partial class SelfPlayerInfo
+{
+    /// <summary>Of these dates only the time of day counts.</summary>
+    public DateTime MMRStartDate { get; private set; }
+    public DateTime MMREndDate { get; private set; }
+    public DateTime EscapeStart { get; private set; }
+    public DateTime EscapeEnd { get; private set; }
+    public DateTime PveStart { get; private set; }
+    public DateTime PveEnd { get; private set; }
+    public DateTime MobaStart { get; private set; }
+    public DateTime MobaEnd { get; private set; }
+
+    /// <summary>As the server writes it, for texts.</summary>
+    public string MMRStart { get; private set; } = "";
+    public string MMREnd { get; private set; } = "";
+
+    /// <summary>The first battle won today brings more.</summary>
+    public bool FirstWin { get; private set; }
+
+    public bool HasFreeChallengeTicket { get; set; }
+
+    /// <summary>Seconds until the server's midnight.</summary>
+    public int NextFreeTicketLeftTimeSec => (int)(Day - (long)GetSvrTimeOfDay().TotalSeconds);
+
+    public void SetFirstWin(bool b) => FirstWin = b;
+
+    /// <param name="lastTime">The last time that he got it, in server seconds.</param>
+    public void FWUpdateTime(long lastTime) => FirstWin = GetSvrDateTime(lastTime) < GetSvrDateTime().Date;
+
+    [AtLogin(LoginStep.OpeningTimes)]
+    private void FillOpeningTimes(Msg.CSRspLogin login)
+    {
+        if (login.MMRUpdateTime is { } ranked)
+        {
+            (MMRStart, MMREnd) = (ranked.BegTime, ranked.EndTime);
+            (MMRStartDate, MMREndDate) = Read(ranked);
+        }
+        if (login.EscapeOpenTime is { } escape)
+            (EscapeStart, EscapeEnd) = Read(escape);
+        if (login.PveOpenTime is { } pve)
+            (PveStart, PveEnd) = Read(pve);
+        (MobaStart, MobaEnd) = Read(login.MobaOpenTime ?? new() { BegTime = "00:00:00", EndTime = "23:59:59" });
+        HasFreeChallengeTicket = login.Ticket is not { IsGetTodayTicket: true };
+        FWUpdateTime(login.LastFirstWinTime);
+    }
+
+    private static (DateTime From, DateTime To) Read(Msg.CSDTTime times) => (Read(times.BegTime), Read(times.EndTime));
+
+    // What cannot be read is midnight.
+    private static DateTime Read(string time) =>
+        DateTime.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : DateTime.MinValue;
+}

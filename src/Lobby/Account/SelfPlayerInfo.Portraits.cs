@@ -1,0 +1,86 @@
+namespace Skirmish.Lobby;
+
+/// <content>The pictures by which others know the player, and the frames around them.</content>
+public sealed partial class SelfPlayerInfo
+{
+    private const uint UsualPortrait = 1;
+
+    private readonly OwnedPictures _headIds = new();
+
+    // Frames of VIP players count as one: which it is depends on their level.
+    private readonly OwnedPictures _pictureFrameIds = new();
+
+    public List<uint> HasIds => _headIds.ValidIds;
+
+    public List<uint> HasPicFrameIds => _pictureFrameIds.ValidIds;
+
+    public bool HasPortrait(uint portraitId) => _headIds.Has(portraitId);
+
+    public bool HasPictureFrame(uint pictureFrameId) => _pictureFrameIds.Has(Math.Min(pictureFrameId, PlayerInfo.VipFrame));
+
+    public bool IsTimeLimit(uint portraitId) => GetPortraitTimeLimit(portraitId) > 0;
+
+    /// <summary>In server seconds; 0 without one.</summary>
+    public long GetPortraitTimeLimit(uint portraitId) => _headIds.EndOf(portraitId);
+
+    public long GetPictureFrameLimit(uint picFrameId) => _pictureFrameIds.EndOf(picFrameId);
+
+    public void ChangePortraitReq(uint portraitId, Action<Msg.CSRspHeadPicSet?>? callback = null) =>
+        Server.Ask(new Msg.CSReqHeadPicSet { HeadPic = portraitId }, callback);
+
+    public void ChangePicFrameReq(uint picFrameId, Action<Msg.CSRspHeadPicFrameSet?>? callback = null) =>
+        Server.Ask(new Msg.CSReqHeadPicFrameSet { Id = Math.Min(picFrameId, PlayerInfo.VipFrame) }, callback);
+
+    private void KeepPortraits()
+    {
+        Holding.Keep(Msg.ITEMTYPE.HeadPic, id => HasPortrait((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        Holding.Keep(
+            Msg.ITEMTYPE.HeadPicFrame, id => HasPictureFrame((uint)id) ? 1 : 0, got => AddPictureFrame((uint)got.Id, got.EndTime));
+    }
+
+    internal void AddHeadId(uint id, long endTime) => _headIds.Add(id, endTime);
+
+    internal void AddPictureFrame(uint id, long endTime) => _pictureFrameIds.Add(Math.Min(id, PlayerInfo.VipFrame), endTime);
+
+    [AtLogin(LoginStep.Portraits)]
+    private void FillPortraits(Msg.CSRspLogin login)
+    {
+        _headIds.Add(login.HeadPicList, bClear: true);
+        _pictureFrameIds.Add(login.HeadPicFrameList, bClear: true);
+    }
+
+    [OnMessage]
+    private void RspChangePortrait(Msg.CSRspHeadPicSet rsp)
+    {
+        Wear(rsp.HeadPic);
+        LobbyHost.Ui.Tip(Texts.Get("RoleIconChanged"));
+    }
+
+    [OnMessage]
+    private void NtfHeadPortraitChg(Msg.CSNtfHeadPic portrait) => Wear(portrait.Id);
+
+    [OnMessage]
+    private void RspChangePicFrame(Msg.CSRspHeadPicFrameSet rsp)
+    {
+        PlayerInfo.PictureFrameId = rsp.Id;
+        PlayerInfo.NotifyChange();
+        LobbyHost.Ui.Tip(Texts.Get("RolePicFrameIconChanged"));
+    }
+
+    private void Wear(uint portrait)
+    {
+        PlayerInfo.PortraitId = portrait;
+        PlayerInfo.NotifyChange();
+    }
+
+    // One that was lent is over: something that is his for good takes its place.
+    private void UpdatePortrait()
+    {
+        var worn = PlayerInfo.PortraitId;
+        if (!IsTimeLimit(worn) || HasPortrait(worn))
+            return;
+        var next = HasPortrait(UsualPortrait) ? UsualPortrait : _headIds.FirstForGood() ?? worn;
+        if (next != worn)
+            Wear(next);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the makers ask the player, what he tells them, and the accounts elsewhere that lead to this one.</content>
+public sealed partial class SelfPlayerInfo
+{
+    // Seconds before its end at which a token is not used any more.
+    private const int TokenMargin = 180;
+
+    public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
+
+    /// <summary>Opens the desk for complaints and praise, at these two addresses.</summary>
+    public string FBToken { get; set; } = "";
+    public string FBApiUrl { get; set; } = "";
+    public string FBImUrl { get; set; } = "";
+
+    /// <summary>Seconds that the token is good for, from <see cref="FBGotTime"/> on.</summary>
+    public int FBExpiredTime { get; set; }
+    public long FBGotTime { get; set; }
+
+    public bool IsFBExpired => FBToken == "" || GetSvrTime() - FBGotTime > FBExpiredTime - TokenMargin;
+
+    public bool FinishQuestionnaire
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            QuestionnarieStateChangeCallback.Raise(value);
+        }
+    }
+
+    /// <param name="authDict">What proves that the other account is his.</param>
+    /// <param name="retryCnt">How often it is asked at most, while no answer comes.</param>
+    public void ReqBindAccount(Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt)
+    {
+        var request = new Msg.CSReqBindAccount { ChannelType = channelId };
+        foreach (var (key, value) in authDict)
+            request.AuthSDKCode[key] = value;
+
+        var refused = false;
+        Server.AskAndWait(request, done =>
+        {
+            if (!done && !refused && retryCnt > 1)
+                ReqBindAccount(channelId, authDict, retryCnt - 1);
+        }, _ =>
+        {
+            refused = true;
+            return null;
+        });
+    }
+
+    [OnMessage]
+    private void RspBindAccount(Msg.CSRspBindAccount rsp) => LobbyHost.Ui.Tip(Texts.Get("BindAccountSuccess"));
+}

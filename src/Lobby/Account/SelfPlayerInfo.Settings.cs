@@ -1,0 +1,60 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the player chose for himself, wherever he signs in. What belongs to this machine is not kept here.</content>
+public sealed partial class SelfPlayerInfo
+{
+    private const string Usage = "Usage";
+
+    public readonly Signal SettingUpdateCallback = new();
+
+    private readonly Dictionary<string, string> _setting = [];
+
+    /// <summary>How he fights.</summary>
+    public Msg.CSDTSet Setting { get; private set; } = new() { AttackType = 1 };
+
+    /// <summary>The makers may learn how he uses the game.</summary>
+    public bool ConsentUsage
+    {
+        get => _setting.GetValueOrDefault(Usage) == "1";
+        set => _setting[Usage] = value ? "1" : "0";
+    }
+
+    /// <summary>He was asked about that since he signed in.</summary>
+    public bool ShowedUsage { get => field || ConsentUsage; set; }
+
+    public bool CanShowUsage => GlobalConfig.Instance.TagShowUsage && !ShowedUsage;
+
+    public int GetSetting(Msg.SETTYPE set) => set == Msg.SETTYPE.Attacktype ? Setting.AttackType : 0;
+
+    public void ReqModifySetting(Msg.SETTYPE set, int val) =>
+        Server.Ask(new Msg.CSReqPlayerSetModify { Data = { new Msg.CSDTSetData { Type = set, Value1 = val } } });
+
+    /// <summary>Remembers it for him, if it is new.</summary>
+    public void UpdateUserSetting(string? key, string value)
+    {
+        if (string.IsNullOrEmpty(key) || _setting.GetValueOrDefault(key) == value)
+            return;
+        _setting[key] = value;
+        ReqUserSetting(key, value);
+    }
+
+    public void ReqUserSetting(string key, string value, Action<bool>? callback = null) =>
+        Server.Ask(new Msg.CSReqCommonSetting { Key = key, Value = value }, callback);
+
+    [OnMessage]
+    private void RspModifySetting(Msg.CSRspPlayerSetModify rsp)
+    {
+        foreach (var set in rsp.Data.Where(set => set.Type == Msg.SETTYPE.Attacktype))
+            Setting.AttackType = set.Value1;
+        SettingUpdateCallback.Raise();
+    }
+
+    [AtLogin(LoginStep.Settings)]
+    private void FillSettings(Msg.CSRspLogin login)
+    {
+        Setting = login.Set?.Clone() ?? new() { AttackType = 1 };
+        foreach (var (key, value) in login.Setting)
+            _setting[key] = value;
+        SettingUpdateCallback.Raise();
+    }
+}

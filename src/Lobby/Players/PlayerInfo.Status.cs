@@ -1,0 +1,73 @@
+namespace Skirmish.Lobby;
+
+/// <content>Where the player is now, and which rune he asks his friends for.</content>
+public sealed partial class PlayerInfo
+{
+    private const double StatusUpdateInterval = 3;
+    private const double RuneBlagUpdateInterval = 10;
+
+    private double _statusTime;
+    private double _runeBlagTime;
+
+    public Msg.PLAYERSTATUS Status { get; internal set; }
+
+    /// <summary>Where he fights, while he does.</summary>
+    public uint MapId { get; private set; }
+
+    /// <summary>Of his game.</summary>
+    public string AppVersion { get; private set; } = "";
+
+    public bool IsOnline => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Pvp or Msg.PLAYERSTATUS.Team;
+
+    /// <summary>He is free, and his game is the same as this one.</summary>
+    public bool CanInvite => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Team && AppVersion == Device.Version;
+
+    public bool IsStatusOutOfDate =>
+        !Mask.HasFlag(PlayerInfoMask.Basic) || Clock.RealTime - _statusTime > StatusUpdateInterval;
+
+    /// <summary>0 for none.</summary>
+    public uint BlagRuneId { get; private set; }
+    public uint RuneGotCount { get; private set; }
+    public uint RuneMaxCount { get; private set; }
+
+    public bool IsRuneBlagOutOfDate => Clock.RealTime - _runeBlagTime > RuneBlagUpdateInterval;
+
+    public string StatusText => Texts.Get($"PlayerStatus_{StatusName}");
+
+    /// <summary>The same; of somebody who is away, when he was here last.</summary>
+    public string LoginTimeText => Status == Msg.PLAYERSTATUS.Offline && Math.Max(LastLoginTime, RegisterTime) is > 0 and var last
+        ? SelfPlayerInfo.Instance.GetShortTimeString(last)
+        : StatusText;
+
+    public Color StatusTextOutlineColor =>
+        Color.TryParse("#" + Texts.Get($"PlayerStatusColor_{StatusName}"), out var color) ? color : Color.Black;
+
+    // Whoever has dropped out of a battle is not called anything.
+    private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
+
+    /// <summary>The own player has given some of the rune.</summary>
+    public void AddGiveCount(uint c)
+    {
+        RuneGotCount += c;
+        NotifyChange();
+    }
+
+    /// <returns>Whether it is news.</returns>
+    internal bool SetStatus(Msg.PLAYERSTATUS status, uint mapId, string appVersion)
+    {
+        var before = (Status, MapId, AppVersion);
+        _statusTime = Clock.RealTime;
+        (Status, MapId, AppVersion) = (status, mapId, appVersion);
+        return before != (status, mapId, appVersion);
+    }
+
+    /// <param name="info">Null when he asks for nothing.</param>
+    /// <returns>Whether it is news.</returns>
+    internal bool SetRuneBlagState(Msg.CSDTCrystalInfo? info)
+    {
+        var before = (BlagRuneId, RuneGotCount, RuneMaxCount);
+        _runeBlagTime = Clock.RealTime;
+        (BlagRuneId, RuneGotCount, RuneMaxCount) = (info?.CrystalId ?? 0, info?.Count ?? 0, info?.RequestCount ?? 0);
+        return before != (BlagRuneId, RuneGotCount, RuneMaxCount);
+    }
+}

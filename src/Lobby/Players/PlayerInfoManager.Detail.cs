@@ -1,0 +1,34 @@
+namespace Skirmish.Lobby;
+
+/// <content>All that is known of one player, by his id or by his name.</content>
+public sealed partial class PlayerInfoManager
+{
+    private Action<PlayerInfo?>? _detailCallback;
+
+    public bool IsRequestingPlayerDetailInfo => Server.IsAsked(Msg.CSMsgID.ReqPlayerDetailInfo);
+
+    /// <summary>One at a time: another question is not heard until then.</summary>
+    /// <param name="callback">Null when nobody is called so.</param>
+    public void RequestPlayerDetailInfo(string idOrName, Action<PlayerInfo?>? callback = null)
+    {
+        if (IsRequestingPlayerDetailInfo)
+            return;
+        _detailCallback = callback;
+        Server.Ask<Msg.CSRspPlayerDetailInfo>(
+            new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
+            rsp => Interlocked.Exchange(ref _detailCallback, null)?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id)),
+            refused: _ => "Fri_Search_None");
+    }
+
+    /// <summary>Whoever asked does not want to know any more.</summary>
+    public void CancelRequestPlayerDetailInfo() => _detailCallback = null;
+
+    [OnMessage]
+    private void RspPlayerDetailInfo(Msg.CSRspPlayerDetailInfo rsp)
+    {
+        var card = GetPlayerInfo(rsp.Base.Id);
+        card.FillBaseInfo(rsp.Base);
+        card.FillStat(rsp.Stat);
+        TellFilled(card);
+    }
+}

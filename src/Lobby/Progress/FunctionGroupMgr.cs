@@ -1,0 +1,65 @@
+namespace Skirmish.Lobby;
+
+/// <summary>What is new in the game, and what of it the player likes best.</summary>
+public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
+{
+    public readonly Signal DataChangeDlg = new();
+
+    /// <summary>Descriptions or votes changed.</summary>
+    public readonly Signal RefeshChangeDlg = new();
+
+    /// <summary>Something else is announced, or nothing more.</summary>
+    public readonly Signal StateChangeDlg = new();
+
+    private readonly List<FunctionGroupData> _functionGroupDatas = [];
+    private uint _showGroupId;
+    private uint _playerLikeFuncId;
+
+    public bool IsShowFunctionGroup() => _showGroupId != 0;
+
+    /// <summary>He has not voted yet.</summary>
+    public bool IsShowRedPoint() => _showGroupId != 0 && _playerLikeFuncId == 0;
+
+    /// <summary>Null until the server has told of one that is open now.</summary>
+    public FunctionGroupData? GetFunctionGroupData() => _functionGroupDatas.Where(group => group.IsShow).MinBy(group => group.GroupId);
+
+    public void ReqGetLikeFunction() => Server.Fetch(new Msg.CSReqGetNewFunction { GroupId = _showGroupId });
+
+    public void ReqLikeNewFunction(uint groupId, uint functionId) =>
+        Server.Ask(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
+
+    [AtLogin(LoginStep.Emptying)]
+    private void ClearData(Msg.CSRspLogin login) => _functionGroupDatas.Clear();
+
+    [OnMessage]
+    private void OnNtfFunction(Msg.CSNtfNewFunction news)
+    {
+        (_showGroupId, _playerLikeFuncId) = (news.GroupId, news.FunctionId);
+        StateChangeDlg.Raise();
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void OnNtfLikeFunction(Msg.CSRspGetNewFunction group)
+    {
+        _functionGroupDatas.RemoveAll(known => known.GroupId == group.GroupId);
+        _functionGroupDatas.Add(new(group));
+        TellRefreshed();
+    }
+
+    [OnMessage]
+    private void RspLikeNewFun(Msg.CSRspLikeNewFunction like)
+    {
+        (_showGroupId, _playerLikeFuncId) = (like.GroupId, like.FunctionId);
+        var functions = _functionGroupDatas.Find(group => group.GroupId == like.GroupId)?.FunctionList;
+        if (functions?.Find(function => function.Id == like.FunctionId) is { } liked)
+            liked.LikeCount = like.LikeCount;
+        TellRefreshed();
+    }
+
+    private void TellRefreshed()
+    {
+        RefeshChangeDlg.Raise();
+        DataChangeDlg.Raise();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Skirmish.Lobby;
+
+/// <summary>Which functions of the lobby are open to the player, and when he reaches the next one.</summary>
+public sealed class UnlockManager : Manager<UnlockManager>
+{
+    private static readonly eUnlockLimitType[] LimitTypes =
+        [eUnlockLimitType.PlayerLv, eUnlockLimitType.RoleCnt, eUnlockLimitType.PlayRound];
+
+    /// <summary>Told which function has opened just now.</summary>
+    public readonly Signal<UnlockFunction> FunctionUnlockCallback = new();
+
+    private readonly Dictionary<eUnlockLimitType, long> _seen = [];
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Every(0, LookForNew);
+    }
+
+    /// <summary>What no rule locks is open.</summary>
+    public bool CheckUnlocked(UnlockFunction fn) => RuleOf(fn) is not { } rule || Reached(rule.LimitType) >= rule.Value;
+
+    public int GetUnlockDataValue(UnlockFunction fn) => RuleOf(fn)?.Value ?? 0;
+
+    public eUnlockLimitType GetUnlockDataType(UnlockFunction fn) => RuleOf(fn)?.LimitType ?? eUnlockLimitType.None;
+
+    /// <summary>What the player must do first.</summary>
+    public string GetUnlockText(UnlockFunction fn) => RuleOf(fn) switch
+    {
+        { LimitType: eUnlockLimitType.PlayerLv } rule => Texts.Get("Func_Unlock_Lv", rule.Value),
+        { LimitType: eUnlockLimitType.RoleCnt } rule => Texts.Get("Func_Unlock_Roles", rule.Value),
+        { } rule => Texts.Get("Func_Unlock_PlayRound", rule.Value - Reached(rule.LimitType)),
+        null => "0",
+    };
+
+    // Of several rules the one with the first kind of limit counts.
+    private static UnlockDataInfo? RuleOf(UnlockFunction fn) => GlobalConfig.Instance.UnlockInfos
+        .Where(rule => rule.Fn == fn && LimitTypes.Contains(rule.LimitType)).MinBy(rule => rule.LimitType);
+
+    private static long Reached(eUnlockLimitType limit) => limit switch
+    {
+        eUnlockLimitType.PlayerLv => Self.GetAttrValue(PlayerAttrType.Level),
+        eUnlockLimitType.RoleCnt => RoleDataMgr.Instance.ValidRoles.Count,
+        _ => Self.PlayerInfo.RoundCount,
+    };
+
+    // Whatever he had reached when he signed in is no news.
+    [AtLogin(LoginStep.Unlocks)]
+    private void BeginCheck(Msg.CSRspLogin login)
+    {
+        foreach (var limit in LimitTypes)
+            _seen[limit] = Reached(limit);
+    }
+
+    private void LookForNew()
+    {
+        if (!Self.Logined)
+            return;
+        foreach (var limit in LimitTypes)
+        {
+            var (before, now) = (_seen.GetValueOrDefault(limit), Reached(limit));
+            if (before == now)
+                continue;
+            _seen[limit] = now;
+            Open(limit, before, now);
+        }
+    }
+
+    private void Open(eUnlockLimitType limit, long before, long now)
+    {
+        var opened = GlobalConfig.Instance.UnlockInfos
+            .Where(rule => rule.LimitType == limit && rule.Value > before && rule.Value <= now).OrderBy(rule => rule.Value);
+        foreach (var rule in opened)
+        {
+            AccountProfile.AddRedPoint($"Function_{(int)rule.Fn}");
+            FunctionUnlockCallback.Raise(rule.Fn);
+        }
+    }
+}
