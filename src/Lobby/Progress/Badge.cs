@@ -14,12 +14,17 @@ public enum eDataCheckType
 /// <param name="Changes">When to ask again.</param>
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
     /// <summary>Null where nothing ever waits.</summary>
     public static Badge? Of(eDataCheckType type) => type switch
     {
         eDataCheckType.Role => News(
             () => RoleDataMgr.Instance.HasRoleCanUpgrade,
-            RoleDataMgr.Instance.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg),
+            RoleDataMgr.Instance.DataChangeDlg, Self.GetAttr(PlayerAttrType.Atma).ValueChangeDelg),
+        eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
+        eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
+        eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         _ => null,
     };
 

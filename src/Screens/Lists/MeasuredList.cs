@@ -18,6 +18,10 @@ public sealed class MeasuredList : Component
     private Vector2 _room;
     private bool _atEnd = true;
 
+    // Nothing can be measured before. Until then it is only noted where to begin.
+    private bool _started;
+    private int? _first;
+
     /// <summary>What it scrolls is empty.</summary>
     public ScrollView ScrollView;
 
@@ -47,38 +51,49 @@ public sealed class MeasuredList : Component
         _entries = [.. entries.Cast<object>()];
         foreach (var gone in _heights.Keys.Except(_entries).ToArray())
             _heights.Remove(gone);
-        FreeOutside(0, 0);
-        Measure();
-        Settle();
+        if (_started)
+            Arrange();
     }
 
     /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
     public void JumpTo(int index)
     {
+        if (!_started)
+        {
+            _first = index;
+            return;
+        }
         ScrollView.Velocity = default;
         ScrollView.Offset = new(0, Math.Min(_tops[Math.Clamp(index, 0, _entries.Length)], MostOffset));
         Refresh();
     }
 
-    protected override void OnStart() => ScrollView.Change.Add(() =>
+    protected override void OnStart()
     {
-        _atEnd = ScrollView.Offset.Y >= MostOffset - 1;
-        Refresh();
-    });
+        _started = true;
+        Arrange();
+        if (_first is { } first)
+            JumpTo(first);
+        ScrollView.Change.Add(() =>
+        {
+            _atEnd = ScrollView.Offset.Y >= MostOffset - 1;
+            Refresh();
+        });
+    }
 
     // In other windows texts are broken in other places.
     protected override void OnLateUpdate()
     {
-        if (_entries.Length == 0 || _room == Room)
+        if (_room == Room)
             return;
         _heights.Clear();
-        FreeOutside(0, 0);
-        Measure();
-        Settle();
+        Arrange();
     }
 
-    private void Settle()
+    private void Arrange()
     {
+        FreeOutside(0, 0);
+        Measure();
         if (StickToEnd && _atEnd)
             JumpTo(_entries.Length);
         else
