@@ -39,6 +39,13 @@ public static partial class Purse
         return told;
     }
 
+    /// <summary>He has it for good, and a second one would only be coins.</summary>
+    public static bool HasForGood(Msg.CSRspLogin owner, Msg.Award award)
+    {
+        owner.MergeFrom(Places);
+        return Kinds.GetValueOrDefault(award.Type) is { Exchange: not null } kind && kind.Count(owner, Item.Of(award)) > 0;
+    }
+
     /// <summary>Takes all of it, or nothing when he has less.</summary>
     public static bool Pay(Msg.CSRspLogin owner, params IReadOnlyList<Msg.Consume> prices)
     {

@@ -8,6 +8,9 @@ public static partial class Tables
     /// <summary>Limits, prices, counts and dates of the whole game; an empty record when there is no file.</summary>
     public static Msg.CommonInfo CommonCfgInfo => Common.Data;
 
+    /// <summary>What only servers go by.</summary>
+    public static Msg.GlobalInfo GlobalCfgInfo => Global.Data;
+
     public static IEnumerable<TableHolder> All =>
         typeof(Tables).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             .Select(table => table.GetValue(null)).OfType<TableHolder>();

@@ -4,6 +4,7 @@ namespace Skirmish.Content;
 public static partial class Tables
 {
     private static readonly PbResHolder<Msg.CommonInfo> Common = new("common");
+    private static readonly PbResHolder<Msg.GlobalInfo> Global = new("globalinfo");
 
     public static readonly PbResListHolder<Msg.LvlInfo, Msg.LvlData> LvlDatas = new("lvl");
     public static readonly PbResListHolder<Msg.HeadPicDataInfo, Msg.HeadPicData> HeadPicDatas = new("headpicdatainfo");

@@ -42,6 +42,7 @@ public static class SignIn
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
+        Lotteries.TellWheel(peer.Player);
 
         var reply = account.Login.Clone();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));

@@ -18,6 +18,8 @@ internal static class Settlement
         login.Stat.CompetitionWinCnt += won ? 1u : 0;
         CountRoles(account, camps.Camp.SelectMany(camp => camp.PlayerStat).First(stat => stat.Id == login.Id).Roles);
 
+        var (consolation, offer) = (Consolation.Count(home, login, won), RankOffers.Count(home, login));
+
         // Whoever isn't in the lobby finds it in his account when he comes back.
         home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new()
         {
@@ -35,6 +37,10 @@ internal static class Settlement
                 Stat = login.Stat.Clone(),
                 Lvl = login.Base.Lvl,
                 CrystalWholeExp = login.Base.Exp,
+                CanBuyStreakFailPackage = consolation != null,
+                StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
+                CupPackage = offer?.CupPackage ?? 0,
+                CupPackageEndTime = offer?.PackageEndTime ?? 0,
             },
         });
     }

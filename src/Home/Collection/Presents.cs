@@ -1,7 +1,7 @@
 namespace Skirmish.Home;
 
 /// <summary>What the tables promise becomes what somebody gets: chests are open, and what lasts for a time begins to count.</summary>
-internal static class Presents
+public static class Presents
 {
     private const uint SecondsOfDay = 24 * 60 * 60;
 

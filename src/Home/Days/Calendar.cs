@@ -37,11 +37,17 @@ public sealed class Calendar(HomeServer home)
     {
         account.Login.WeekIndex = WeekIndex;
         LoginAwards.BeginWeek(account.Login);
+        Mall.BeginWeek(account.Login);
+        Lotteries.BeginWeek(home, account.Login);
     }
 
     private void BeginDay(Account account)
     {
         LoginAwards.BeginDay(account.Login);
+        Mall.BeginDay(account.Login);
+        RuneStall.BeginDay(account.Login);
+        Lotteries.BeginDay(account.Login);
+        FirstPayments.BeginDay(account.Login);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
@@ -77,6 +83,8 @@ public sealed class Calendar(HomeServer home)
             Begin(player.Account);
             if (player.Login.MonthIndex != month)
                 player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+            if (player.Login.WeekIndex != week)
+                Lotteries.TellWheel(player);
             if (player.Login.WeekIndex != week)
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
             player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });

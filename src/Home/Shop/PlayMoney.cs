@@ -1,28 +1,89 @@
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Skirmish.Home;
 
 /// <summary>
 /// In a house nobody pays with real money. The game asks whether the player would like it for nothing; when it reports a yes, the
-/// goods are his.
+/// goods are his, and it is noted what they would have cost.
 /// </summary>
 public static class PlayMoney
 {
+    private const long SecondsOfDay = 24 * 60 * 60;
+
+    // Whoever never says yes must not fill the book with orders.
+    private const int MostOrders = 20;
+
     [Answer(Msg.CSMsgID.ReqApplyOrderId)]
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
     {
+        if (Tables.Charges.Datas.All(charge => charge.Id != ask.GoodsId))
+            throw new Refusal(Msg.RESULT.Fail);
+        var orders = player.Account.UnpaidGoods;
+        if (orders.Count >= MostOrders)
+            orders.Clear();
         var order = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
-        player.Account.UnpaidGoods.Add(order, ask.GoodsId);
+        orders.Add(order, ask.GoodsId);
         return new() { OrderId = order, GoodsId = ask.GoodsId };
     }
 
+    // A report may come twice, after a link was lost. The second one finds no order.
     [Answer(Msg.CSMsgID.ReqReportOrderInfo)]
     public static void Deliver(Player player, Msg.CSReqReportOrderInfo ask)
     {
-        if (!player.Account.UnpaidGoods.Remove(ask.OrderId, out var id) || !ask.Info.Contains("\"result\":\"0\""))
+        if (!player.Account.UnpaidGoods.Remove(ask.OrderId, out var id) || !IsPaid(ask.Info))
             return;
-        var goods = Tables.Charges.Datas.First(charge => charge.Id == id);
-        player.Login.Base.Diamond += goods.Diamond;
-        player.Push(Msg.CSMsgID.NtfPay, new() { Pay = new() { OrderId = ask.OrderId, GoodsId = id, Diamond = goods.Diamond } });
+        var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
+        var delivery = new Msg.CSNtfPay { OrderId = ask.OrderId, GoodsId = id, Rmb = charge.Rmb };
+        Fill(player, charge, delivery);
+        player.Push(Msg.CSMsgID.NtfPay, new() { Pay = delivery });
+        FrontRow.Count(player, charge);
+        FirstPayments.Count(player, charge);
+    }
+
+    /// <summary>This offer of the shop is not for the game's own money.</summary>
+    internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;
+
+    private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
+        Tables.Charges.Datas.FirstOrDefault(charge => charge.Type == Msg.CHARGE_TYPE.Shop && charge.PrivateData == offer.Id);
+
+    private static void Fill(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
+    {
+        // What comes on top counts as a present.
+        delivery.Diamond = charge.Diamond - charge.GiveDiamond;
+        player.Login.Base.Diamond += delivery.Diamond;
+        if (charge.GiveDiamond > 0)
+            delivery.Awards.Add(player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.GiveDiamond } }));
+        delivery.Awards.Add(player.Give(charge.GiveDatas.Select(present => present.Award)));
+        delivery.TotalDiamond = player.Login.Base.Diamond;
+
+        switch (charge.Type)
+        {
+            case Msg.CHARGE_TYPE.Monthcard:
+                var vip = player.Login.Vip ??= new();
+                vip.MonthCardEndTime = Math.Max(player.Home.Now, vip.MonthCardEndTime) + charge.MonthCardDays * SecondsOfDay;
+                delivery.MonthCardEndTime = vip.MonthCardEndTime;
+                break;
+
+            case Msg.CHARGE_TYPE.Shop:
+                delivery.Awards.Add(Mall.Deliver(player, Tables.Shop.Datas.First(offer => offer.Id == charge.PrivateData), 1));
+                break;
+
+            case Msg.CHARGE_TYPE.CupPackage:
+                player.Login.CupPackage = new();
+                break;
+        }
+    }
+
+    private static bool IsPaid(string report)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(report)?.GetValueOrDefault("result") == "0";
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 }

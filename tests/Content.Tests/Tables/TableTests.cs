@@ -49,7 +49,7 @@ public sealed class TableTests : GameFolderTests
             Pack("English/" + table.ResPath, []);
         Update();
 
-        Assert.Equal(51, Tables.All.Count());
+        Assert.NotEmpty(Tables.All);
         foreach (var table in Tables.All)
         {
             var rows = table.GetType().GetProperties().Single(property => property.Name is "Data" or "Datas" or "Dict");

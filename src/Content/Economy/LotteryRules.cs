@@ -1,0 +1,36 @@
+namespace Skirmish.Content;
+
+/// <summary>
+/// What the lottery gives, and how often. Each draw without the first prize brings luck, and when there is enough of it the next
+/// draw is the first prize.
+/// </summary>
+public static class LotteryRules
+{
+    public const uint FirstPrize = 1;
+
+    private static IReadOnlyList<Msg.LotteryAward> Prizes => Tables.CommonCfgInfo.LotteryAwards;
+
+    /// <param name="random">From 0 to just below 1.</param>
+    public static Msg.LotteryAward Draw(uint luck, double random) => luck + 1 >= Tables.CommonCfgInfo.MustHitNeedLucky
+        ? Prizes.First(prize => prize.Index == FirstPrize)
+        : Pick(Prizes, prize => prize.Weight, random);
+
+    /// <summary>The luck that is left for the next draw.</summary>
+    public static uint LuckAfter(uint luck, Msg.LotteryAward prize) => prize.Index == FirstPrize ? 0 : luck + 1;
+
+    /// <summary>How many of a great number of draws give it, luck included.</summary>
+    public static double ChanceOf(Msg.LotteryAward prize)
+    {
+        double all = Prizes.Sum(other => other.Weight);
+        var first = Prizes.First(other => other.Index == FirstPrize).Weight / all;
+        var withLuck = first / (1 - Math.Pow(1 - first, Tables.CommonCfgInfo.MustHitNeedLucky));
+        return prize.Index == FirstPrize ? withLuck : (1 - withLuck) * (prize.Weight / all) / (1 - first);
+    }
+
+    /// <summary>One of them, each as often as its weight says.</summary>
+    public static T Pick<T>(IReadOnlyList<T> choice, Func<T, uint> weight, double random)
+    {
+        var left = random * choice.Sum(one => weight(one));
+        return choice.FirstOrDefault(one => (left -= weight(one)) < 0) ?? choice[^1];
+    }
+}

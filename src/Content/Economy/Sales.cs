@@ -1,0 +1,31 @@
+namespace Skirmish.Content;
+
+/// <summary>
+/// When things are sold, and for how much. Players read prices by these rules and the server takes them, so both have to ask here,
+/// with the server's own date.
+/// </summary>
+public static class Sales
+{
+    /// <summary>From the first moment on, and until just before the last one. A missing text is no limit.</summary>
+    public static bool IsWithin(string begin, string end, DateTime now) =>
+        (begin == "" || Utility.ToDate(begin) <= now) && (end == "" || now < Utility.ToDate(end));
+
+    /// <summary>Things are new, or not sold yet, only if it is known for how long.</summary>
+    public static bool IsNew(Msg.ShopData offer, DateTime now) =>
+        offer is { NewProductBeginTime: not "", NewProductEndTime: not "" }
+        && IsWithin(offer.NewProductBeginTime, offer.NewProductEndTime, now);
+
+    public static bool IsOnSale(Msg.ShopData offer, DateTime now) =>
+        IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now)
+        && (offer.NewProductEndTime == "" || IsWithin(offer.NewProductBeginTime, "", now));
+
+    /// <summary>What one of it costs at the moment, in the currencies that buy it.</summary>
+    public static List<Msg.Consume> PricesOf(Msg.ShopData offer, DateTime now)
+    {
+        var isNew = IsNew(offer, now);
+        var prices = offer.Consumes.Where(price => !isNew || price.Type != Msg.ITEMTYPE.Money).Select(price => price.Clone()).ToList();
+        if ((offer.OnSailBeginTime == "" && offer.OnSailEndTime == "") || !IsWithin(offer.OnSailBeginTime, offer.OnSailEndTime, now))
+            prices.ForEach(Util.ResetFee);
+        return prices;
+    }
+}

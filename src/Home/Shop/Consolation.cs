@@ -1,0 +1,26 @@
+namespace Skirmish.Home;
+
+/// <summary>Whoever loses one battle after the other is offered a basket for next to nothing.</summary>
+internal static class Consolation
+{
+    private const uint BattlesLost = 3;
+    private const long Lasts = 24 * 60 * 60;
+
+    /// <returns>None unless he has just earned it.</returns>
+    public static Msg.CSDTStreakFailPackage? Count(HomeServer home, Msg.CSRspLogin login, bool won)
+    {
+        var book = home.Store.Get<ShopBook>(login.Id);
+        book.Lost = won ? 0 : book.Lost + 1;
+        if (book.Lost < BattlesLost)
+            return null;
+        book.Lost = 0;
+        return login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = home.Now + Lasts };
+    }
+
+    public static void Use(Player player)
+    {
+        if (player.Login.StreakFailPackage is not { CanBuyPackage: true } offer || offer.PackageEndTime <= player.Home.Now)
+            throw new Refusal(Msg.RESULT.Fail);
+        player.Login.StreakFailPackage = new() { BuyPackageCount = offer.BuyPackageCount + 1 };
+    }
+}

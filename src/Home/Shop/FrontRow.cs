@@ -1,0 +1,27 @@
+namespace Skirmish.Home;
+
+/// <summary>Whoever has paid much in all sits in the front row: VIP levels.</summary>
+internal static class FrontRow
+{
+    private const uint Frame = 10000;
+
+    public static void Count(Player player, Msg.ChargeData charge)
+    {
+        var book = player.Home.Store.Get<ShopBook>(player.Id);
+        book.Paid += charge.Rmb;
+        book.Payments[charge.Id] = book.Payments.GetValueOrDefault(charge.Id) + 1;
+
+        var vip = player.Login.Vip ??= new();
+        var level = Tables.Vips.Datas.Where(row => NeededFor(row) <= book.Paid).Max(row => row.Level);
+        if (level <= vip.Lvl)
+            return;
+        vip.Lvl = level;
+        player.Login.HeadPicFrameList[Frame] = 0;
+        player.Push(Msg.CSMsgID.NtfVipLevel, new() { VipLevel = new() { Level = level, HeadPicFrame = Frame } });
+    }
+
+    // Each level is a task of an activity that counts payments.
+    private static long NeededFor(Msg.VipData row) => row.Level == 0 ? 0
+        : Tables.Activities.Datas.FirstOrDefault(task => task.Group == row.ActivityGroup && task.Id == row.ActivityId)?.Cond.Para[0]
+            ?? long.MaxValue;
+}

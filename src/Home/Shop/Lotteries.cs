@@ -1,0 +1,74 @@
+namespace Skirmish.Home;
+
+/// <summary>Whatever is left to chance.</summary>
+public static class Lotteries
+{
+    private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
+
+    [Answer(Msg.CSMsgID.ReqLottery)]
+    public static Msg.CSRspLottery Draw(Player player, Msg.CSReqLottery ask)
+    {
+        var option = Common.LotteryConsumes.FirstOrDefault(row => row.Index == ask.Index) ?? throw new Refusal(Msg.RESULT.Fail);
+        player.Pay(option.Consumes);
+        var reply = new Msg.CSRspLottery { Consumes = { option.Consumes } };
+        for (var i = 0; i < option.LotteryCount; i++)
+        {
+            var prize = LotteryRules.Draw(player.Login.Lottery.Lucky, Random.Shared.NextDouble());
+            player.Login.Lottery.Lucky = LotteryRules.LuckAfter(player.Login.Lottery.Lucky, prize);
+            reply.LotteryAwards.Add(new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { player.Give(prize.Awards) } });
+        }
+        reply.Lucky = player.Login.Lottery.Lucky;
+        return reply;
+    }
+
+    /// <summary>Some pieces for certain, and perhaps the whole thing.</summary>
+    [Answer(Msg.CSMsgID.ReqBuyPiece)]
+    public static Msg.CSRspBuyPiece BuyPieces(Player player, Msg.CSReqBuyPiece ask)
+    {
+        var lottery = Tables.GlobalCfgInfo.LotteryPieces.FirstOrDefault(row => row.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        player.Pay(lottery.Consumes);
+        var luck = LotteryRules.Pick(lottery.LotteryAwards, part => part.Weight, Random.Shared.NextDouble());
+        return new()
+        {
+            Type = ask.Type, Consumes = { lottery.Consumes },
+            Awards = { player.Give(lottery.Awards) }, LotteryAwards = { player.Give(luck.Awards) },
+        };
+    }
+
+    [Answer(Msg.CSMsgID.ReqWheelLottery)]
+    public static Msg.CSRspWheelLottery TurnWheel(Player player, Msg.CSReqWheelLottery ask)
+    {
+        var book = player.Home.Store.Get<ShopBook>(player.Id);
+        if (ask.WheelLotteryId != Common.WheelLotteryId || !CanTurnWheel(player.Home, book))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        book.WheelTurns++;
+        var field = LotteryRules.Pick(Tables.Wheel.Datas, field => field.Weight, Random.Shared.NextDouble());
+        return new() { Index = field.Id, WheelLotteryId = ask.WheelLotteryId, Awards = { player.Give(field.Awards) } };
+    }
+
+    internal static void BeginDay(Msg.CSRspLogin login)
+    {
+        foreach (var pieces in Tables.GlobalCfgInfo.LotteryPieces)
+            (login.Piece ??= new()).LotteryPieces[(uint)pieces.Type] = pieces;
+    }
+
+    internal static void BeginWeek(HomeServer home, Msg.CSRspLogin login) => home.Store.Get<ShopBook>(login.Id).WheelTurns = 0;
+
+    /// <summary>After he has signed in, and when a week begins.</summary>
+    internal static void TellWheel(Player player)
+    {
+        var book = player.Home.Store.Get<ShopBook>(player.Id);
+        player.Push(Msg.CSMsgID.NtfWheelLottery, new()
+        {
+            WheelLottery = new()
+            {
+                Id = Common.WheelLotteryId, CanLotto = CanTurnWheel(player.Home, book), AlreadyLotto = book.WheelTurns > 0,
+                AlreadyLottoCnt = book.WheelTurns,
+            },
+        });
+    }
+
+    private static bool CanTurnWheel(HomeServer home, ShopBook book) => book.WheelTurns < Common.WheelLotteryCount
+        && Sales.IsWithin(Common.WheelLotteryBeginTime, Common.WheelLotteryEndTime, home.Calendar.Now);
+}

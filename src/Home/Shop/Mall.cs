@@ -1,0 +1,121 @@
+namespace Skirmish.Home;
+
+/// <summary>The shop's shelves.</summary>
+public static class Mall
+{
+    private const uint MostAtOnce = 99;
+
+    [Answer(Msg.CSMsgID.ReqBuyGoods)]
+    public static Msg.CSRspBuyGoods Buy(Player player, Msg.CSReqBuyGoods ask)
+    {
+        var (login, now) = (player.Login, player.Home.Calendar.Now);
+        var offer = Tables.Shop.Datas.FirstOrDefault(row => row.Id == ask.Id);
+        if (offer == null || !Sales.IsOnSale(offer, now) || PlayMoney.Sells(offer) || login.Base.Lvl < offer.LimitLevel)
+            throw new Refusal(Msg.RESULT.Fail);
+        if (ask.Count is 0 or > MostAtOnce || (ask.Count > 1 && offer.BatchBuy == 0) || OwnsAll(login, offer))
+            throw new Refusal(Msg.RESULT.Fail);
+        if (offer.Type == Msg.GOODSTYPE.StreakFail)
+            Consolation.Use(player);
+
+        var price = Sales.PricesOf(offer, now).Find(price => price.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        var prices = Enumerable.Repeat(price, (int)ask.Count).ToArray();
+        player.Pay(prices);
+        return new() { Id = offer.Id, Consumes = { prices }, Awards = { Deliver(player, offer, ask.Count) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqBuyMoneyBox)]
+    public static Msg.CSRspBuyMoneyBox BuyGoldChest(Player player)
+    {
+        var (login, common) = (player.Login, Tables.CommonCfgInfo);
+        var price = new Msg.Consume
+        {
+            Type = Msg.ITEMTYPE.Money,
+            Para = { (int)common.MoneyBoxPrices[Math.Min((int)login.MoneyBoxDayCount, common.MoneyBoxPrices.Count - 1)] },
+        };
+        player.Pay(price);
+        login.MoneyBoxDayCount++;
+        return new() { MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Chest(common.MoneyBoxId)) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqDiamondBuyMoney)]
+    public static Msg.CSRspDiamondBuyMoney Change(Player player, Msg.CSReqDiamondBuyMoney ask)
+    {
+        var pack = Tables.GoldPacks.Datas.FirstOrDefault(row => row.Id == ask.Id);
+        var price = PriceIn(pack?.Consumes, ask.Type);
+        player.Pay(price);
+        return new() { Consumes = { price }, Awards = { player.Give(pack!.Awards) } };
+    }
+
+    /// <summary>A chest and some gold, once a week.</summary>
+    [Answer(Msg.CSMsgID.ReqBuyValuablePackage)]
+    public static Msg.CSRspBuyValuablePackage BuyBasket(Player player, Msg.CSReqBuyValuablePackage ask)
+    {
+        var bought = (player.Login.ValuablePackage ??= new()).Ids;
+        var basket = Tables.WeekPackages.Datas.FirstOrDefault(row => row.Id == ask.Id);
+        if (basket == null || bought.Contains(ask.Id))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var price = PriceIn(basket.Consumes, ask.Type);
+        player.Pay(price);
+        bought.Add(ask.Id);
+        var gold = Tables.GoldPacks.Datas.First(pack => pack.Id == basket.DiamondBuyMoneyId).Awards;
+        return new() { Consumes = { price }, Awards = { player.Give([Chest(basket.BoxId), .. gold]) } };
+    }
+
+    internal static void BeginDay(Msg.CSRspLogin login)
+    {
+        login.MoneyBoxDayCount = 0;
+        Restock(login, Msg.LIMITBUYTYPE.Day);
+    }
+
+    internal static void BeginWeek(Msg.CSRspLogin login)
+    {
+        login.ValuablePackage = new();
+        Restock(login, Msg.LIMITBUYTYPE.Week);
+    }
+
+    /// <summary>The goods, for whoever has paid.</summary>
+    internal static List<Msg.Award> Deliver(Player player, Msg.ShopData offer, uint count)
+    {
+        var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
+        var bought = counts.GetValueOrDefault(offer.Id) + count;
+        if (offer.BuyType != Msg.LIMITBUYTYPE.Null && bought > offer.LimitBuyCount)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        counts[offer.Id] = bought;
+        var all = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(one => one).Select(award => award.Clone());
+        return Together(player.Give(all));
+    }
+
+    internal static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
+
+    internal static Msg.Consume PriceIn(IEnumerable<Msg.Consume>? prices, Msg.ITEMTYPE currency) =>
+        prices?.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
+
+    private static IEnumerable<Msg.Award> Contents(Msg.ShopData offer) => offer.Type == Msg.GOODSTYPE.Box
+        ? [Chest(offer.ItemId)]
+        : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
+
+    // Nobody is sold what he has already and would only get coins for.
+    private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
+        offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.HasForGood(login, award));
+
+    // A handful of tickets is one thing, however many hands it took.
+    private static List<Msg.Award> Together(List<Msg.Award> awards)
+    {
+        var merged = Util.MergeAwards(awards.Select(award => award.Clone()));
+        var tickets = merged.FindAll(award => award.Type == Msg.ITEMTYPE.LotteryTicket);
+        foreach (var more in tickets.Skip(1))
+        {
+            tickets[0].Para[0] += more.Para[0];
+            merged.Remove(more);
+        }
+        return merged;
+    }
+
+    private static void Restock(Msg.CSRspLogin login, Msg.LIMITBUYTYPE type)
+    {
+        foreach (var offer in Tables.Shop.Datas.Where(offer => offer.BuyType == type))
+            login.ShopBuyCounts?.BuyCounts.Remove(offer.Id);
+    }
+}

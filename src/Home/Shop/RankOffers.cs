@@ -1,0 +1,18 @@
+namespace Skirmish.Home;
+
+/// <summary>A new rank brings an offer that is gone the next day.</summary>
+internal static class RankOffers
+{
+    private const long Lasts = 24 * 60 * 60;
+
+    /// <returns>None unless he has just come so far.</returns>
+    public static Msg.CSDTCupPackage? Count(HomeServer home, Msg.CSRspLogin login)
+    {
+        var book = home.Store.Get<ShopBook>(login.Id);
+        var rank = login.Stat.Cup;
+        if (rank <= book.Rank || Tables.Charges.Datas.All(charge => charge.Type != Msg.CHARGE_TYPE.CupPackage || charge.Cup != rank))
+            return null;
+        book.Rank = rank;
+        return login.CupPackage = new() { CupPackage = rank, PackageEndTime = home.Now + Lasts };
+    }
+}

@@ -1,0 +1,50 @@
+namespace Skirmish.Home;
+
+/// <summary>A few charms a day, each once. For money others are brought.</summary>
+public static class RuneStall
+{
+    private const int Offers = 6;
+
+    // What a charm costs by its quality, and how many are sold together.
+    private static readonly (Msg.ITEMTYPE Currency, uint Price, uint Count)[] Prices =
+        [(Msg.ITEMTYPE.Money, 15, 10), (Msg.ITEMTYPE.Money, 60, 4), (Msg.ITEMTYPE.Diamond, 15, 2)];
+
+    [Answer(Msg.CSMsgID.ReqBuyDayCrystal)]
+    public static Msg.CSRspBuyDayCrystal Buy(Player player, Msg.CSReqBuyDayCrystal ask)
+    {
+        var offer = player.Login.DayCrystal?.Crystals.GetValueOrDefault(ask.CrystalId);
+        if (offer is not { IsBuy: false })
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var price = new Msg.Consume { Type = offer.ConsumeType, Para = { (int)(offer.ConsumeCount * offer.Count) } };
+        player.Pay(price);
+        offer.IsBuy = true;
+        var charms = new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)offer.Id, (int)offer.Count } };
+        return new() { CrystalId = offer.Id, Consumes = { price }, Awards = { player.Give(charms) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqRefreshDayCrystal)]
+    public static Msg.CSRspRefreshDayCrystal BringOthers(Player player, Msg.CSReqRefreshDayCrystal ask)
+    {
+        var times = (player.Login.DayCrystal?.RereshCount ?? 0) + 1;
+        var price = Mall.PriceIn(Tables.RuneRefreshes.Datas.FirstOrDefault(row => row.Count == times)?.Consumes, ask.Type);
+        player.Pay(price);
+        player.Login.DayCrystal = Fill(times);
+        return new() { Type = ask.Type, Consumes = { price }, DayCrystal = player.Login.DayCrystal };
+    }
+
+    internal static void BeginDay(Msg.CSRspLogin login) => login.DayCrystal = Fill(0);
+
+    private static Msg.CSDTDayCrystal Fill(uint times)
+    {
+        var charms = Tables.Runes.Datas.ToArray();
+        Random.Shared.Shuffle(charms);
+        var stall = new Msg.CSDTDayCrystal { RereshCount = times };
+        foreach (var charm in charms.Take(Offers))
+        {
+            var (currency, price, count) = Prices[Math.Clamp((int)charm.Quality - 1, 0, Prices.Length - 1)];
+            stall.Crystals[charm.Id] = new() { Id = charm.Id, Count = count, ConsumeType = currency, ConsumeCount = price };
+        }
+        return stall;
+    }
+}

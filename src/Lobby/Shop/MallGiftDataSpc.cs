@@ -1,0 +1,21 @@
+namespace Skirmish.Lobby;
+
+/// <summary>A consolation that the server offers for a while after too many lost battles.</summary>
+public sealed class MallGiftDataSpc(Msg.ShopData sd) : MallGiftDataBase(sd)
+{
+    private long _validEndTime;
+    private bool _valid;
+
+    /// <param name="endTime">In server seconds.</param>
+    public void SetValidEndTime(long endTime)
+    {
+        _validEndTime = endTime;
+        ShowEnd = SelfPlayerInfo.Instance.GetSvrDateTime(endTime);
+    }
+
+    public void SetState(bool bValid) => _valid = bValid;
+
+    public long ShowRemainTime() => Math.Max(0, _validEndTime - SelfPlayerInfo.Instance.GetSvrTime());
+
+    public override bool CanShow() => _valid && base.CanShow() && ShowRemainTime() > 0;
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Skirmish.Lobby;
+
+/// <summary>Something that is being paid for, in the words that platforms expect.</summary>
+public sealed class PaymentInfo(Msg.ChargeData charge, DateTime time)
+{
+    public Msg.ChargeData Charge => charge;
+    public string OrderTime { get; } = time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+
+    /// <summary>In the smallest unit of money.</summary>
+    public string Amount => $"{charge.Rmb}";
+    public uint ProductId => charge.Id;
+    public string ProductName => charge.Desc;
+
+    /// <summary>Diamonds.</summary>
+    public string ProductCnt => $"{charge.Diamond}";
+    public string ChannelCfg => charge.ChannelInfo;
+
+    public PayManager.PayPhase Phase { get; set; }
+
+    /// <summary>These three come with the server's order.</summary>
+    public string OrderName { get; set; } = "";
+    public string CallbackUrl { get; set; } = "";
+    public string PayInfo { get; set; } = "";
+}

@@ -1,0 +1,68 @@
+namespace Skirmish.Lobby;
+
+/// <content>What is paid for with real money, and what comes on top of it.</content>
+public sealed partial class ShopMgr
+{
+    /// <summary>The present for the next payment; 0: there is none.</summary>
+    public uint CurChargeFBId { get; private set; }
+    public Msg.CHARGEACTIVITYSTATE ChargeFBState { get; private set; }
+    public bool HasChargeFBAward => CurChargeFBId != 0 && ChargeFBState == Msg.CHARGEACTIVITYSTATE.CanGet;
+
+    // Some are only for those who came by a certain door.
+    private static IEnumerable<Msg.ChargeData> Charges =>
+        Tables.Charges.Datas.Where(charge => charge.ChannelType == LobbyHost.Platform.PayChannel);
+
+    /// <summary>Diamonds.</summary>
+    public static List<Msg.ChargeData> GetChargeDatas() => Of(Msg.CHARGE_TYPE.Commom);
+
+    public static Msg.ChargeData? GetChargeDataByMonthCard() => Of(Msg.CHARGE_TYPE.Monthcard).FirstOrDefault();
+
+    public static List<Msg.ChargeData> GetBattlePassportChargeData() =>
+        Of(Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount);
+
+    public static List<Msg.ChargeData> GetBattlePassportLuxuryChargeData() =>
+        Of(Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount);
+
+    public static Msg.ChargeData? GetChargeDataById(uint id) => Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == id);
+
+    /// <summary>What an offer of the shop costs; null when it is not paid for with real money.</summary>
+    public static Msg.ChargeData? GetChargeDataByGiftId(uint gid) =>
+        Of(Msg.CHARGE_TYPE.Shop).Find(charge => charge.PrivateData == gid);
+
+    /// <summary>The present for the next payment.</summary>
+    public Msg.ChargeActivityData? GetCurChargeFBData() =>
+        Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == CurChargeFBId);
+
+    /// <param name="awardId">Which of the presents that he may choose from.</param>
+    public void ReqGetCFBAward(uint awardId, Action<Msg.CSRspGetChargeActivityAward?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqGetChargeActivityAward { AwardId = awardId }, callback);
+
+    [OnMessage]
+    private void RspGetCFBAward(Msg.CSRspGetChargeActivityAward rsp) =>
+        SetChargeActivity(new() { Id = rsp.NewActivityId, State = Msg.CHARGEACTIVITYSTATE.CanNotGet });
+
+    [OnMessage]
+    private void NtfCFB(Msg.CSNtfChargeActivity activity) =>
+        SetChargeActivity(new() { Id = activity.Id, State = Msg.CHARGEACTIVITYSTATE.CanGet });
+
+    [OnMessage]
+    private void NtfDeliver(Msg.CSNtfPay pay)
+    {
+        var charge = GetChargeDataById(pay.GoodsId);
+        if (charge?.Type == Msg.CHARGE_TYPE.Shop)
+            CountPurchase(charge.PrivateData, 1);
+        if (charge?.Type == Msg.CHARGE_TYPE.CupPackage)
+            SetDanGift(pay.CupPackage, pay.CupPackageEndTime);
+    }
+
+    private static List<Msg.ChargeData> Of(params Msg.CHARGE_TYPE[] types) =>
+        [.. Charges.Where(charge => types.Contains(charge.Type))];
+
+    private void SetChargeActivity(Msg.CSDTChargeActivity? activity)
+    {
+        (CurChargeFBId, ChargeFBState) = (activity?.Id ?? 0, activity?.State ?? Msg.CHARGEACTIVITYSTATE.Null);
+        if (GetCurChargeFBData() == null)
+            (CurChargeFBId, ChargeFBState) = (0, Msg.CHARGEACTIVITYSTATE.Null);
+        ChargeFBDlg.Raise();
+    }
+}

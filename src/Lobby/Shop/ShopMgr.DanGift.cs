@@ -1,0 +1,29 @@
+namespace Skirmish.Lobby;
+
+/// <content>An offer for real money that comes with a new rank, and goes soon.</content>
+public sealed partial class ShopMgr
+{
+    /// <summary>The rank that it belongs to; 0: there is none.</summary>
+    public uint DanGiftDanLv { get; private set; }
+
+    /// <summary>In server seconds.</summary>
+    public long DanGiftEndTime { get; private set; }
+
+    public bool HasDanGiftCanBuy => DanGiftData != null;
+
+    public Msg.ChargeData? DanGiftData => PayManager.PayOpened && DanGiftDanLv != 0 && GetDanGiftRemainTime() > 0
+        ? Charges.FirstOrDefault(charge => charge.Type == Msg.CHARGE_TYPE.CupPackage && charge.Cup == DanGiftDanLv)
+        : null;
+
+    /// <summary>Seconds.</summary>
+    public int GetDanGiftRemainTime() =>
+        (int)Math.Clamp(DanGiftEndTime - SelfPlayerInfo.Instance.GetSvrTime(), 0, int.MaxValue);
+
+    private void SetDanGift(uint id, long endTime)
+    {
+        if ((DanGiftDanLv, DanGiftEndTime) == (id, endTime))
+            return;
+        (DanGiftDanLv, DanGiftEndTime) = (id, endTime);
+        DanGiftDataChgDlg.Raise();
+    }
+}

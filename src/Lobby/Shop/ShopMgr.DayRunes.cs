@@ -1,0 +1,40 @@
+namespace Skirmish.Lobby;
+
+/// <content>The stall with today's runes.</content>
+public sealed partial class ShopMgr
+{
+    private List<Msg.DayCrystalItem> _dayRunes = [];
+
+    /// <summary>How often the player had other runes brought today.</summary>
+    public uint DRRefCnt { get; private set; }
+
+    public uint DRRefMax => (uint)Tables.RuneRefreshes.Datas.Count;
+
+    public IReadOnlyList<Msg.DayCrystalItem> GetAllDayRunes() => _dayRunes;
+
+    /// <summary>What it costs to have others brought; null when they cannot be.</summary>
+    public Msg.Consume? GetDRRefFeeConsume()
+    {
+        var prices = Tables.RuneRefreshes.Datas;
+        var next = prices.FirstOrDefault(row => row.Count == DRRefCnt + 1) ?? prices.MaxBy(row => row.Count);
+        return next?.Consumes.FirstOrDefault();
+    }
+
+    [OnMessage]
+    private void RspBuyDayRune(Msg.CSRspBuyDayCrystal rsp)
+    {
+        if (_dayRunes.Find(rune => rune.Id == rsp.CrystalId) is { } bought)
+            bought.IsBuy = true;
+        DayRuneChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspRefreshDayRune(Msg.CSRspRefreshDayCrystal rsp) => SetDayRunes(rsp.DayCrystal);
+
+    private void SetDayRunes(Msg.CSDTDayCrystal? runes)
+    {
+        _dayRunes = [.. runes?.Crystals.Values.OrderBy(rune => rune.Id) ?? Enumerable.Empty<Msg.DayCrystalItem>()];
+        DRRefCnt = runes?.RereshCount ?? 0;
+        DayRuneChgDlg.Raise();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the player buys. Prices and goods are booked from the replies by themselves.</content>
+public sealed partial class ShopMgr
+{
+    public void ReqBuyGoldChest(Action<Msg.CSRspBuyMoneyBox?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqBuyMoneyBox }, callback);
+
+    public void ReqDiamondBuyGold(uint id, Msg.ITEMTYPE tp, Action<Msg.CSRspDiamondBuyMoney?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqDiamondBuyMoney { Id = id, Type = tp }, callback);
+
+    public void ReqBuyVP(uint vpId, Msg.ITEMTYPE tp, Action<Msg.CSRspBuyValuablePackage?>? callback = null) =>
+        Server.AskAndWait<Msg.CSRspBuyValuablePackage>(new Msg.CSReqBuyValuablePackage { Id = vpId, Type = tp }, rsp =>
+        {
+            if (rsp != null && _vpBoughtIds.Add(vpId))
+                VPChgDlg.Raise();
+            callback?.Invoke(rsp);
+        });
+
+    public void ReqBuyRoleSkinChip(Msg.LOTTERYTYPE buyType, Action<Msg.CSRspBuyPiece?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqBuyPiece { Type = buyType }, callback);
+
+    public void ReqBuyMallGift(uint shopId, Msg.ITEMTYPE tp, uint cnt, Action<Msg.CSRspBuyGoods?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqBuyGoods { Id = shopId, Type = tp, Count = cnt }, callback);
+
+    public void ReqBuyDayRune(uint runeId, Action<Msg.CSRspBuyDayCrystal?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqBuyDayCrystal { CrystalId = runeId }, callback);
+
+    public void ReqRefreshDayRune(Msg.ITEMTYPE feeTp, Action<Msg.CSRspRefreshDayCrystal?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqRefreshDayCrystal { Type = feeTp }, callback);
+
+    /// <param name="reqIdx">Which of the lottery's prices.</param>
+    public void ReqLottery(uint reqIdx, Action<Msg.CSRspLottery?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqLottery { Index = reqIdx }, callback);
+
+    [OnMessage]
+    private void RspBuyGoldChest(Msg.CSRspBuyMoneyBox rsp)
+    {
+        GSTodayBuyTimes = rsp.MoneyBoxDayCount;
+        GoldChgDlg.Raise();
+    }
+
+    // Several of one kind are paid one by one.
+    [OnMessage]
+    private void RspBuyMallGift(Msg.CSRspBuyGoods rsp) => CountPurchase(rsp.Id, (uint)Math.Max(1, rsp.Consumes.Count));
+
+    [OnMessage]
+    private void RspLottery(Msg.CSRspLottery rsp)
+    {
+        LotteryLuckValue = rsp.Lucky;
+        LotteryDataChgDlg.Raise();
+    }
+
+    private void CountPurchase(uint shopId, uint count)
+    {
+        if (GetGiftData(shopId) is not { } offer)
+            return;
+        if (offer is MallGiftDataSpc consolation)
+            consolation.SetState(false);
+        offer.BoughtCnt += count;
+        MallDataChgDlg.Raise();
+    }
+}

@@ -1,0 +1,125 @@
+namespace Skirmish.Lobby;
+
+/// <summary>What the shop offers to the player, and what he has bought already.</summary>
+public sealed partial class ShopMgr : Manager<ShopMgr>
+{
+    /// <summary>Where the offer after too many lost battles stands.</summary>
+    private const uint ConsolationTab = 7;
+
+    public readonly Signal MallDataChgDlg = new();
+    public readonly Signal GoldChgDlg = new();
+    public readonly Signal VPChgDlg = new();
+    public readonly Signal ChargeFBDlg = new();
+    public readonly Signal DayRuneChgDlg = new();
+    public readonly Signal LotteryDataChgDlg = new();
+    public readonly Signal DanGiftDataChgDlg = new();
+
+    private readonly HashSet<uint> _vpBoughtIds = [];
+    private Dictionary<uint, List<MallGiftData>> _mallGiftDatas = [];
+
+    /// <summary>Gold chests that the player has bought today.</summary>
+    public uint GSTodayBuyTimes { get; private set; }
+
+    public uint GSGoldChestId => Tables.CommonCfgInfo.MoneyBoxId;
+
+    /// <summary>Every further chest of a day costs more, up to the last price.</summary>
+    public uint GSGoldFee => Tables.CommonCfgInfo.MoneyBoxPrices is { Count: > 0 } prices
+        ? prices[Math.Min((int)GSTodayBuyTimes, prices.Count - 1)]
+        : 0;
+
+    /// <summary>The baskets of the week.</summary>
+    public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(basket => basket.Id)];
+
+    public bool IsCanBuyVP => _vpBoughtIds.Count < Tables.WeekPackages.Datas.Count;
+
+    public uint LotteryLuckValue { get; private set; }
+    public uint TotalLotteryTicketCnt => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.LotteryTicket);
+    public uint WraitstoneCnt => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Wraitstone);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, GetAllGiftDatas, MallDataChgDlg);
+    }
+
+    public bool IsVPBought(uint id) => _vpBoughtIds.Contains(id);
+
+    public Msg.DiamondBuyMoneyData? GetGoldData(uint id) => Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Id == id);
+
+    public MallGiftData? GetGiftData(uint shopId) => GetAllGiftDatas().FirstOrDefault(offer => offer.SID == shopId);
+
+    /// <summary>The offers of a tab of the shop, in the order of its table.</summary>
+    public IReadOnlyList<MallGiftData> GetGiftDatas(uint tab) => _mallGiftDatas.GetValueOrDefault(tab, []);
+
+    public IEnumerable<MallGiftData> GetNewGiftDatas(uint tab) => GetGiftDatas(tab).Where(offer => offer.IsNew());
+
+    public IEnumerable<MallGiftData> GetAllGiftDatas() => _mallGiftDatas.Values.SelectMany(tab => tab);
+
+    [AtLogin(LoginStep.Shop)]
+    private void InitDataByLogin(Msg.CSRspLogin login)
+    {
+        _mallGiftDatas = MallGiftData.GetAllGiftDatas();
+        GSTodayBuyTimes = login.MoneyBoxDayCount;
+        _vpBoughtIds.Clear();
+        _vpBoughtIds.UnionWith(login.ValuablePackage?.Ids ?? []);
+        LotteryLuckValue = login.Lottery?.Lucky ?? 0;
+        SetBoughtCounts(login.ShopBuyCounts);
+        Console(login.StreakFailPackage);
+        SetDayRunes(login.DayCrystal);
+        SetChargeActivity(login.ChargeActivity);
+        SetDanGift(login.CupPackage?.CupPackage ?? 0, login.CupPackage?.PackageEndTime ?? 0);
+        MallDataChgDlg.Raise();
+        GoldChgDlg.Raise();
+        VPChgDlg.Raise();
+        LotteryDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassDay(Msg.CSNtfPassDayBody day)
+    {
+        GSTodayBuyTimes = 0;
+        GoldChgDlg.Raise();
+        if (day.Shop != null)
+        {
+            SetBoughtCounts(day.Shop.ShopBuyCounts);
+            MallDataChgDlg.Raise();
+        }
+        if (day.DayCrystal != null)
+            SetDayRunes(day.DayCrystal.DayCrystal);
+        if (day.CupPackage is { CupPackage: not 0 } gift)
+            SetDanGift(gift.CupPackage, gift.CupPackageEndTime);
+    }
+
+    [OnMessage]
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        _vpBoughtIds.Clear();
+        VPChgDlg.Raise();
+    }
+
+    // What a battle brings may be a consolation, or something for a new rank.
+    [OnMessage]
+    private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
+    {
+        if (status.CanBuyStreakFailPackage)
+            Console(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
+        if (status.CupPackage != 0)
+            SetDanGift(status.CupPackage, status.CupPackageEndTime);
+    }
+
+    private void SetBoughtCounts(Msg.CSDTShopBuyCounts? counts)
+    {
+        foreach (var offer in GetAllGiftDatas())
+            offer.BoughtCnt = counts?.BuyCounts.GetValueOrDefault(offer.SID) ?? 0;
+    }
+
+    private void Console(Msg.CSDTStreakFailPackage? package)
+    {
+        if (package == null || GetGiftDatas(ConsolationTab).FirstOrDefault() is not MallGiftDataSpc offer)
+            return;
+        offer.BoughtCnt = package.BuyPackageCount;
+        offer.SetState(package.CanBuyPackage);
+        offer.SetValidEndTime(package.PackageEndTime);
+        MallDataChgDlg.Raise();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The wheel at the fair: it is there for some time, and everybody may turn it a few times.</summary>
+public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
+{
+    /// <summary>Fields of the wheel.</summary>
+    public const int AwardNum = 12;
+
+    public readonly Signal DataChangeDlg = new();
+
+    private bool _canLotto;
+
+    /// <summary>Why the wheel cannot be turned.</summary>
+    public enum eWheelLotterErrorState { None, Failure, NotLottery }
+
+    public uint WheelLotteryId { get; private set; }
+
+    /// <summary>Turns that the player has left.</summary>
+    public uint LotteryCount { get; private set; }
+
+    public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - Self.GetSvrDateTime();
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    public bool IsShowWheelLotery() => LotteryCount != 0 && _canLotto;
+
+    public bool IsShowRedPoint() => IsShowWheelLotery();
+
+    public eWheelLotterErrorState GetError()
+    {
+        var common = Tables.CommonCfgInfo;
+        return LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
+            : Sales.IsWithin(common.WheelLotteryBeginTime, common.WheelLotteryEndTime, Self.GetSvrDateTime())
+                ? eWheelLotterErrorState.None
+                : eWheelLotterErrorState.Failure;
+    }
+
+    /// <summary>What lies on each field; null where nothing does.</summary>
+    public Msg.AwardPoolItem?[] GetAwards()
+    {
+        var fields = new Msg.AwardPoolItem?[AwardNum];
+        for (var i = 0; i < Math.Min(AwardNum, Tables.Wheel.Datas.Count); i++)
+            fields[i] = Tables.Wheel.Datas[i];
+        return fields;
+    }
+
+    public void ReqStartLottery(Action<Msg.CSRspWheelLottery?> callback) =>
+        Server.Ask(new Msg.CSReqWheelLottery { WheelLotteryId = WheelLotteryId }, callback);
+
+    [AtLogin(LoginStep.WheelLottery)]
+    private void OnLogin(Msg.CSRspLogin login) => _canLotto = false;
+
+    [OnMessage]
+    private void OnRspWhellLottery(Msg.CSRspWheelLottery rsp)
+    {
+        WheelLotteryId = rsp.WheelLotteryId;
+        if (LotteryCount > 0)
+            LotteryCount--;
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void OnNtfWheelLottery(Msg.CSNtfWheelLottery wheel)
+    {
+        _canLotto = wheel.CanLotto;
+        LotteryCount = (uint)Math.Max(0, (long)Tables.CommonCfgInfo.WheelLotteryCount - wheel.AlreadyLottoCnt);
+        WheelLotteryId = wheel.Id;
+        DataChangeDlg.Raise();
+    }
+}

@@ -1,0 +1,229 @@
+using System.Globalization;
+using Skirmish.Lobby;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>Whatever happens to the link, everything is paid once, and game and house agree on who has what.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private readonly House _house = new();
+    private readonly Customer _pip;
+
+    public ShopTests()
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
+        _pip = new(_house, "pip");
+        Purse.Give(_pip.Account, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
+        _pip.ComeIn();
+    }
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    // Where money itself is won, only the belongings are compared.
+    private static readonly (string What, Msg.ITEMTYPE Currency, int Price)[] Things =
+    [
+        ("gold chest", Msg.ITEMTYPE.Null, 0),
+        ("gold", Msg.ITEMTYPE.Diamond, 50),
+        ("basket of the week", Msg.ITEMTYPE.Diamond, 40),
+        ("three chests", Msg.ITEMTYPE.Diamond, 60),
+        ("tokens", Msg.ITEMTYPE.Diamond, 60),
+        ("reduced basket", Msg.ITEMTYPE.Diamond, 20),
+        ("charm of the day", Msg.ITEMTYPE.Null, 0),
+        ("other charms", Msg.ITEMTYPE.Money, 100),
+        ("patches", Msg.ITEMTYPE.Diamond, 30),
+        ("ten draws", Msg.ITEMTYPE.LotteryTicket, 9),
+        ("turn of the wheel", Msg.ITEMTYPE.Null, 0),
+    ];
+
+    public static TheoryData<string, Msg.ITEMTYPE, int, Cut> Purchases
+    {
+        get
+        {
+            var data = new TheoryData<string, Msg.ITEMTYPE, int, Cut>();
+            foreach (var (what, currency, price) in Things)
+                foreach (var cut in Enum.GetValues<Cut>())
+                    data.Add(what, currency, price, cut);
+            return data;
+        }
+    }
+
+    public enum Cut { Never, BeforeTheWish, BeforeTheReply }
+
+    [Theory, MemberData(nameof(Purchases))]
+    public void A_purchase_is_paid_once_whenever_the_link_is_cut(string what, Msg.ITEMTYPE currency, int price, Cut cut)
+    {
+        var (before, told) = (Held(currency), false);
+        if (cut == Cut.BeforeTheWish)
+            _pip.LoseLink();
+        Wish(what, () => told = true);
+        if (cut == Cut.BeforeTheReply)
+            _pip.LoseReply();
+        if (cut != Cut.Never)
+            _pip.ComeIn();
+        _pip.Run(() => told);
+
+        Assert.Equal(price, before - Held(currency));
+        var belongings = _pip.Belongings;
+        _pip.ComeIn();
+        Assert.Equal(belongings, _pip.Belongings);
+    }
+
+    [Theory]
+    [InlineData("2026-12-23 10:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "UTC", "2026-12-23 23:59:57")]
+    [InlineData("2026-12-23 01:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "Asia/Tokyo", "2026-12-23 14:59:57")]
+    [InlineData("2027-03-27 10:00:00", "2027-03-28 01:30:00", "2027-03-28 03:30:00", "Europe/Berlin", "2027-03-28 01:29:57")]
+    public void An_offer_ends_when_the_clock_of_the_house_says_so(string today, string begin, string end, string zone, string last)
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        Turn(today);
+        var row = Tables.Shop.Datas.First(offer => offer.Id == 20);
+        (row.LimitBeginTime, row.LimitEndTime) = (begin, end);
+        try
+        {
+            Assert.False(IsForSale());
+            Turn(last);
+            Assert.True(IsForSale());
+            Turn(last, after: 4);
+            Assert.False(IsForSale());
+        }
+        finally
+        {
+            (row.LimitBeginTime, row.LimitEndTime) = ("", "");
+        }
+    }
+
+    [Fact]
+    public void Limits_hold_and_come_back_with_the_day()
+    {
+        Turn("2026-12-23 20:00:00");
+        _pip.ComeIn();
+        Assert.True(Buys(10, 5));
+        Assert.True(Shop.GetGiftData(10)!.IsSoldOut);
+        Assert.False(Buys(10, 1));
+        Turn("2026-12-24 00:00:01");
+        _pip.Run(() => !Shop.GetGiftData(10)!.IsSoldOut);
+        Assert.True(Buys(10, 1));
+    }
+
+    [Theory]
+    [InlineData(0u)]
+    [InlineData(100u)]
+    [InlineData(uint.MaxValue)]
+    public void Nobody_buys_nothing_or_too_much(uint count)
+    {
+        var belongings = _pip.Belongings;
+        Assert.False(Buys(20, count));
+        Assert.Equal(belongings, _pip.Belongings);
+    }
+
+    [Fact]
+    public void Whoever_says_no_to_a_payment_gets_nothing_and_whoever_says_yes_is_served_once()
+    {
+        var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
+        _pip.Answer = PayResult.Cancel;
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
+        _pip.Run(() => PayManager.Instance.PayInfo == null);
+        Assert.Equal(diamonds, Customer.Has(Msg.ITEMTYPE.Diamond));
+
+        _pip.Answer = PayResult.Success;
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
+        _pip.Run(() => Customer.Has(Msg.ITEMTYPE.Diamond) != diamonds);
+        Assert.Equal((diamonds + 330, Msg.CHARGEACTIVITYSTATE.CanGet), (Customer.Has(Msg.ITEMTYPE.Diamond), Shop.ChargeFBState));
+        _pip.ComeIn();
+        Assert.Equal(diamonds + 330, Customer.Has(Msg.ITEMTYPE.Diamond));
+    }
+
+    [Fact]
+    public void What_was_paid_while_the_link_was_gone_is_delivered_when_it_is_back()
+    {
+        var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
+        _pip.WhilePaying = _pip.LoseLink;
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[0]);
+        _pip.Run(() => PayManager.Instance.PayInfo?.Phase == PayManager.PayPhase.WaitDeliver);
+        Assert.Equal(diamonds, Customer.Has(Msg.ITEMTYPE.Diamond));
+
+        _pip.ComeIn();
+        _pip.Run(() => Customer.Has(Msg.ITEMTYPE.Diamond) != diamonds);
+        _pip.ComeIn();
+        Assert.Equal(diamonds + 60, Customer.Has(Msg.ITEMTYPE.Diamond));
+    }
+
+    public void Dispose()
+    {
+        _pip.Dispose();
+        _house.Dispose();
+    }
+
+    private static Msg.Award Coins(Msg.ITEMTYPE type, int count) => new() { Type = type, Para = { count } };
+
+    private static void Wish(string what, Action done)
+    {
+        switch (what)
+        {
+            case "gold chest":
+                Shop.ReqBuyGoldChest(_ => done());
+                break;
+            case "gold":
+                Shop.ReqDiamondBuyGold(2, Msg.ITEMTYPE.Diamond, _ => done());
+                break;
+            case "basket of the week":
+                Shop.ReqBuyVP(1, Msg.ITEMTYPE.Diamond, _ => done());
+                break;
+            case "three chests":
+                Shop.ReqBuyMallGift(10, Msg.ITEMTYPE.Diamond, 3, _ => done());
+                break;
+            case "tokens":
+                Shop.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2, _ => done());
+                break;
+            case "reduced basket":
+                Shop.ReqBuyMallGift(1, Msg.ITEMTYPE.Diamond, 1, _ => done());
+                break;
+            case "charm of the day":
+                Shop.ReqBuyDayRune(Shop.GetAllDayRunes().First(rune => !rune.IsBuy).Id, _ => done());
+                break;
+            case "other charms":
+                Shop.ReqRefreshDayRune(Shop.GetDRRefFeeConsume()!.Type, _ => done());
+                break;
+            case "patches":
+                Shop.ReqBuyRoleSkinChip(Msg.LOTTERYTYPE.SkinPiece, _ => done());
+                break;
+            case "ten draws":
+                Shop.ReqLottery(2, _ => done());
+                break;
+            case "turn of the wheel":
+                WheelLotteryMgr.Instance.ReqStartLottery(_ => done());
+                break;
+        }
+    }
+
+    private long Held(Msg.ITEMTYPE currency) => currency switch
+    {
+        Msg.ITEMTYPE.Money => _pip.Account.Base.Money,
+        Msg.ITEMTYPE.Diamond => _pip.Account.Base.Diamond,
+        Msg.ITEMTYPE.LotteryTicket => _pip.Account.Lottery.Ticket,
+        _ => 0,
+    };
+
+    private bool Buys(uint offer, uint count)
+    {
+        bool? bought = null;
+        Shop.ReqBuyMallGift(offer, Msg.ITEMTYPE.Diamond, count, rsp => bought = rsp != null);
+        _pip.Run(() => bought != null);
+        return bought == true;
+    }
+
+    // The game and the house must say the same.
+    private bool IsForSale()
+    {
+        _pip.ComeIn();
+        var shown = Shop.GetGiftData(20)!.CanShow();
+        Assert.Equal(shown, Buys(20, 1));
+        return shown;
+    }
+
+    private void Turn(string time, int after = 0)
+    {
+        var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+        _house.Home.Ahead += at.ToUnixTimeSeconds() + after - _house.Home.Now;
+    }
+}
