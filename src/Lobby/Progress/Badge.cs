@@ -25,6 +25,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
+        eDataCheckType.ChargeFB => News(() => ShopMgr.Instance.HasChargeFBAward, ShopMgr.Instance.ChargeFBDlg),
+        eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
 
