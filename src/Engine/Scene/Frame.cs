@@ -57,7 +57,8 @@ public static class Frame
         Graveyard.Clear();
         StartNew();
         Guard.RunAll(Layout);
-        Guard.RunAll(Draw);
+        if (!Paused)
+            Guard.RunAll(Draw);
         Routine.StepAll(endOfFrame: true);
         Graveyard.Clear();
         Guard.RunAll(Show);

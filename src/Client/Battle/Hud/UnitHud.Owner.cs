@@ -34,7 +34,7 @@ public sealed partial class UnitHud
         if (!named || !NameText)
             return;
         NameText.Color = GetColor(root);
-        NameText.Text = root.OwnerPlayer!.UserName;
+        NameText.Text = Markup.Literal(root.OwnerPlayer!.UserName);
     }
 
     private void ShowUltimate(Entity ent)

@@ -12,7 +12,8 @@ public sealed partial class BattleView
 
     public void Expression(BattlePlayer player, int id)
     {
-        if (player.CtrlEntity?.Performer is not { } performer || !GameStuff.CheckInCamera(performer.Pos))
+        // Others may send any number: only faces that they own show, and only calls that there are.
+        if (!player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer || !GameStuff.CheckInCamera(performer.Pos))
             return;
 
         UIHud.Instance.AddExpression(player.CtrlEntity, (uint)id);
@@ -26,6 +27,9 @@ public sealed partial class BattleView
             return;
 
         var text = UISignalCtrlItem.GetText(player.Context.Mode, id);
+        if (text == "")
+            return;
+
         if (player != GameStuff.HostPlayer)
             UIBattleEventTips.Show(player, text, id < FirstOwnSignal ? id - 1 : CommonSignalKind, SignalTime);
         Say(player, text);

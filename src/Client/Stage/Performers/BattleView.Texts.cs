@@ -38,7 +38,7 @@ public sealed partial class BattleView
 
         var player = about.OwnerPlayer;
         var isOwnSide = (player?.CampId ?? about.CampId) == GameStuff.HostCamp;
-        var name = player?.UserName ?? Texts.Get(isOwnSide ? "Camp_Self" : "Camp_Enemy");
+        var name = player != null ? Markup.Literal(player.UserName) : Texts.Get(isOwnSide ? "Camp_Self" : "Camp_Enemy");
         var style = player != null && player == GameStuff.HostPlayer ? 0 : isOwnSide ? 1 : 2;
         UIBattleFlyTips.Show(Texts.Get(key, name), style, seconds);
     }

@@ -34,6 +34,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>Everyone who pauses the battle takes that back; it runs on when the last one has.</summary>
     public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
 
+    /// <summary>A battle of this machine alone waits for a player who looks elsewhere.</summary>
+    private static bool IsUnattended =>
+        GameStuff.FrameSynchr is LocalFrameSynchr && (Frame.Paused || Display.Window is { Focused: false });
+
     public void StartGame() => GameStuff.GameContext?.Start();
 
     public void StopGame() => GameStuff.GameContext?.Stop();
@@ -76,7 +80,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         if (!_loaded || GameStuff.GameContext is not { } context)
             return;
 
-        if (context is { Started: true, Finished: false } && !Paused)
+        if (context is { Started: true, Finished: false } && !Paused && !IsUnattended)
             context.UpdateLogic(Clock.SmoothStep);
         UpdatePresentation();
     }

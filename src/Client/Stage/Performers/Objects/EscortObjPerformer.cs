@@ -25,6 +25,9 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
 
     private readonly Action<int> _onReachCheckPoint;
 
+    // Where the crystals lie in the cart. In the last battle they may have flown away.
+    private (SceneNode Node, Vector3 Place)[] _load = [];
+
     public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
 
     protected override uint TrackCamp => _entity.CampId;
@@ -74,6 +77,10 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     protected override void OnInitialize()
     {
         base.OnInitialize();
+        if (_load.Length == 0)
+            _load = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
+        foreach (var (node, place) in _load)
+            (node.LocalPosition, node.LocalScale) = (place, Vector3.One);
         Com?.ReachCheckPointCallback += _onReachCheckPoint;
         Com?.PathUpdateCallback += PathUpdate;
     }
