@@ -17,6 +17,7 @@ internal static class NewPlayer
             Extra = new(),
             HeadPicList = { [1] = 0 },
             CrystalPages = new() { CrystalSlotsCount = 1 },
+            RequestCrystalCDInterval = CharmGifts.Pause,
             Vip = new(),
             Piece = new(),
             Corps = new(),

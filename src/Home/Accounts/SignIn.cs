@@ -38,13 +38,18 @@ public static class SignIn
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
+        Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Matching.InviteBack(peer.Player);
+        Seasons.Announce(peer.Player);
         Lotteries.TellWheel(peer.Player);
 
         var reply = account.Login.Clone();
+
+        // News of friends is told once.
+        account.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         peer.Home.Calendar.Describe(reply);
         return reply;

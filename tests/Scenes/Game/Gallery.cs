@@ -25,6 +25,10 @@ public sealed class Gallery : Component
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
+        [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
+        [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
+        [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
+        [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
