@@ -15,6 +15,10 @@ public enum eDataCheckType
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static ActivityMgr Activities => ActivityMgr.Instance;
+    private static AchievementMgr Feats => AchievementMgr.Instance;
+    private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
+    private static TaskMgr Tasks => TaskMgr.Instance;
 
     /// <summary>Null where nothing ever waits.</summary>
     public static Badge? Of(eDataCheckType type) => type switch
@@ -22,13 +26,37 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Role => News(
             () => RoleDataMgr.Instance.HasRoleCanUpgrade,
             RoleDataMgr.Instance.DataChangeDlg, Self.GetAttr(PlayerAttrType.Atma).ValueChangeDelg),
+        eDataCheckType.Rune => News(() => RuneDataMgr.Instance.HasRuneCanUpgrade, RuneDataMgr.Instance.DataChangeDlg),
+        eDataCheckType.Bag => News(
+            () => BagDataMgr.Instance.HasUnshownGoods(eBagShowType.All),
+            BagDataMgr.Instance.ShowDataChgDlg, BagDataMgr.Instance.DataChangeDlg),
+
+        eDataCheckType.Active => Counted(
+            () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
+        eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
+        eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
+        eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
+        eDataCheckType.Activity => Counted(
+            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
+            BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.NewerAct => Counted(
+            () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
+            Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
+        eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
+        eDataCheckType.AchieveZH => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementUnite),
+        eDataCheckType.AchievePVP => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementPvp),
+        eDataCheckType.AchieveHero => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementHero),
+
         eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
-        eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
+        eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
         eDataCheckType.ChargeFB => News(() => ShopMgr.Instance.HasChargeFBAward, ShopMgr.Instance.ChargeFBDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
+
+    private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
 
     private static Badge News(Func<bool> hasNews, params Signal[] changes) => new(() => 0, hasNews, changes);
 
