@@ -43,24 +43,25 @@ public sealed class Calendar(HomeServer home)
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
-        account.Login.LimitTimeRoles.Clear();
-        account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
+        account.Login.LimitTimeRoles.Clear();
+        account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
     }
 
     private void BeginDay(Account account)
     {
         LoginAwards.BeginDay(account.Login);
+        Mall.BeginDay(account.Login);
+        RuneStall.BeginDay(account.Login);
+        Lotteries.BeginDay(account.Login);
+        FirstPayments.BeginDay(account.Login);
         DailyTasks.BeginDay(home, account);
         Passport.BeginDay(account.Login);
         Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
-        Mall.BeginDay(account.Login);
-        RuneStall.BeginDay(account.Login);
-        Lotteries.BeginDay(account.Login);
-        FirstPayments.BeginDay(account.Login);
+        Post.BeginDay(home, account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
@@ -103,9 +104,10 @@ public sealed class Calendar(HomeServer home)
                 Seasons.Announce(player);
             }
             if (player.Login.WeekIndex != week)
+            {
                 Lotteries.TellWheel(player);
-            if (player.Login.WeekIndex != week)
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+            }
             if (player.Login.LoginDays != day)
                 player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
         }

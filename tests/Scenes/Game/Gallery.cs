@@ -24,6 +24,7 @@ public sealed class Gallery : Component
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
         [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One thing that the player got, as large as it deserves. Fighters and outfits come in person, after a drum roll.</summary>
+/// <summary>One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.</summary>
 public sealed class AwardStage : Component
 {
     private const float DrumRoll = 1.5f;
@@ -10,7 +10,7 @@ public sealed class AwardStage : Component
     public SceneNode Card;
     public Image Icon;
     public PreviewSlot Fighter;
-    public Image[] Frames;
+    public Image Frame;
     public Label TxtName;
     public Label TxtCount;
 
@@ -38,13 +38,8 @@ public sealed class AwardStage : Component
     {
         var (award, item) = (gain.Award, Item.Of(gain.Award));
         Clear();
-        if (award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
-        {
-            if (!expected)
-                yield return RollDrums();
-            var skin = award.Type == Msg.ITEMTYPE.Skin ? (uint)item.Id : (uint)item.Id * 100;
-            Fighter.Show(skin / 100, skin % 100);
-        }
+        if (Fighter.Show(item) && !expected)
+            yield return RollDrums();
 
         TxtCount.Text = item.Id == 0 || item.Count > 1 ? $"× {Util.NumberToString(item.Count)}" : "";
         Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
@@ -82,8 +77,7 @@ public sealed class AwardStage : Component
         Card.SetActive(true);
         (Icon.Sprite, TxtName.Text) = (icon, name);
         Icon.SceneNode.SetActive(Fighter.Role == 0);
-        for (var i = 0; i < Frames.Length; i++)
-            Frames[i].SceneNode.SetActive(i == rarity);
+        ((Rarity)rarity).Frame(Frame);
 
         Appear.Replay();
         PSShow.Stop();

@@ -12,7 +12,11 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
 
     public override void OnRefreshState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
 
-    public override void OnLeaveState() => UIMenu<TScreen>.DestroyInstance();
+    public override void OnLeaveState()
+    {
+        HallState.ClosePopups();
+        UIMenu<TScreen>.DestroyInstance();
+    }
 
     private static void Open(TScreen screen, object? arg)
     {
