@@ -31,6 +31,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => BagDataMgr.Instance.HasUnshownGoods(eBagShowType.All),
             BagDataMgr.Instance.ShowDataChgDlg, BagDataMgr.Instance.DataChangeDlg),
 
+        eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
         eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
@@ -42,6 +43,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.NewerAct => Counted(
             () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
             Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, ReturnRewardsMgr.Instance.NotifyRedPoint),
         eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
         eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
         eDataCheckType.AchieveZH => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementUnite),
