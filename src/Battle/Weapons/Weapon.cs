@@ -50,7 +50,7 @@ public abstract partial class Weapon : Equipment
     public override void Warmup(object? resMeta, uint skinId)
     {
         foreach (var path in ((WeaponMeta)resMeta!).IndicatorRes)
-            Warmupper.WarmupArtRes(path, skinId, 0);
+            Warmupper.WarmupArtRes(path, skinId, 1);
     }
 
     public override void Refresh()
