@@ -39,6 +39,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public override void Initialize()
     {
         base.Initialize();
+        Badge.Keep(eDataCheckType.ChargeFB, () => HasChargeFBAward, ChargeFBDlg);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, GetAllGiftDatas, MallDataChgDlg);
     }
 
