@@ -37,8 +37,6 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.NewFollower, () => NewFollowerList.Count > 0, NewFollowerChgDlg);
-        Badge.Keep(eDataCheckType.Vip, () => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback);
         foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
             Server.Register(part);
         KeepCurrencies();

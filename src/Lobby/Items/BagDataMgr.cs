@@ -25,7 +25,6 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.Bag, () => HasUnshownGoods(eBagShowType.All), ShowDataChgDlg, DataChangeDlg);
         foreach (var (type, kind) in Kinds)
             Holding.Keep(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
         Holding.Keep(

@@ -15,12 +15,6 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     private uint _showGroupId;
     private uint _playerLikeFuncId;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.FunctionGroup, IsShowRedPoint, DataChangeDlg);
-    }
-
     public bool IsShowFunctionGroup() => _showGroupId != 0;
 
     /// <summary>He has not voted yet.</summary>

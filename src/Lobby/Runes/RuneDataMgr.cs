@@ -43,7 +43,6 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.Rune, () => HasRuneCanUpgrade, DataChangeDlg);
         Holding.Keep(
             Msg.ITEMTYPE.Crystal, id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
     }

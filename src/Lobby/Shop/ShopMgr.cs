@@ -39,7 +39,6 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.ChargeFB, () => HasChargeFBAward, ChargeFBDlg);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, GetAllGiftDatas, MallDataChgDlg);
     }
 

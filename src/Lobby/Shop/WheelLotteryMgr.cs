@@ -22,12 +22,6 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.WheelLottery, IsShowRedPoint, DataChangeDlg);
-    }
-
     public bool IsShowWheelLotery() => LotteryCount != 0 && _canLotto;
 
     public bool IsShowRedPoint() => IsShowWheelLotery();

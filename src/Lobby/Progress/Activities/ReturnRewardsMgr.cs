@@ -16,12 +16,6 @@ public sealed class ReturnRewardsMgr : Manager<ReturnRewardsMgr>
     /// <summary>Days until his return is over, when he signed in.</summary>
     public int LeaveDays { get; private set; }
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.Return, IsShowRedPoint, NotifyRedPoint);
-    }
-
     public List<ActivityData> GetReturnActivityData() =>
         _returnRewardsList = ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.PlayerReturn, (int)eActivityTabType.General);
 
