@@ -43,6 +43,7 @@ public sealed class Calendar(HomeServer home)
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
+        Statistics.BeginWeek(account.Login.Stat);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();

@@ -6,6 +6,9 @@ public sealed partial class SelfPlayerInfo
     /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
 
+    /// <summary>What a battle brought is his, and can be shown.</summary>
+    public readonly Signal<BattleEvalData> BattleSettledCallback = new();
+
     public uint ToEvalRankSeason { get; private set; }
 
     /// <summary>The role that he plays most; one that he has until he has played.</summary>
@@ -54,8 +57,15 @@ public sealed partial class SelfPlayerInfo
     {
         if (status.Stat == null)
             return;
+        var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
+        var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal;
+        var battle = new BattleEvalData(
+            status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts && !status.IsHook);
+        FirstWin &= !battle.IsFirstWin;
         PlayerInfo.FillStat(status.Stat);
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
+        SetAttrValue(PlayerAttrType.Exp, status.CrystalWholeExp);
         PlayerInfo.NotifyChange();
+        BattleSettledCallback.Raise(battle);
     }
 }
