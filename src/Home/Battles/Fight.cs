@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <summary>A battle as one of those who fought it has seen it.</summary>
 /// <param name="WasAway">The computer had to play for him.</param>
 /// <param name="IsFirstWin">The first one that he has won today, which counts twice.</param>
-internal sealed record Fight(
+public sealed record Fight(
     Msg.PVPMODE Mode, Msg.MAPTYPE Game, Msg.CSDTCampData Camp, Msg.CSDTPvpPlayerStat Stat, bool WasAway, bool IsFirstWin)
 {
     private const uint BestOfBattle = 1;
@@ -15,22 +15,23 @@ internal sealed record Fight(
     /// <summary>Between friends nothing is at stake.</summary>
     public bool IsForFun => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-    public static Fight Of(HomeServer home, BattleRelay battle, Seat seat)
+    public static Fight Of(HomeServer home, Msg.PVPMODE mode, Msg.MAPTYPE game, Msg.CSDTCampData camp, string id, bool wasAway)
     {
-        var camp = battle.Result!.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
-        var stat = camp.PlayerStat.First(stat => stat.Id == seat.Data.Id);
+        var stat = camp.PlayerStat.First(stat => stat.Id == id);
 
         // Who came together is the server's business, too.
-        var party = home.Teams.Of(stat.Id);
+        var party = home.Teams.Of(id);
         stat.TeamPlayerNum = (uint)Math.Max(1, camp.PlayerStat.Count(other => party?.Members.Contains(other.Id) == true));
 
-        var lastWin = home.Store.Get<Account>(stat.Id).Login.LastFirstWinTime;
-        var counts = battle.Setup.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal;
-        return new(
-            battle.Setup.Mode,
-            Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null,
-            camp, stat, seat.IsReplaced,
-            counts && !seat.IsReplaced && camp.WinType == Msg.WINTYPE.Win
-                && home.Calendar.DateOf(lastWin).Date < home.Calendar.Now.Date);
+        var hasWon = home.Calendar.DateOf(home.Store.Get<Account>(id).Login.LastFirstWinTime).Date == home.Calendar.Now.Date;
+        var counts = mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && camp.WinType == Msg.WINTYPE.Win;
+        return new(mode, game, camp, stat, wasAway, counts && !wasAway && !hasWon);
+    }
+
+    internal static Fight Of(HomeServer home, BattleRelay battle, Seat seat)
+    {
+        var camp = battle.Result!.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
+        var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null;
+        return Of(home, battle.Setup.Mode, game, camp, seat.Data.Id, seat.IsReplaced);
     }
 }

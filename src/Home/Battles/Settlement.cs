@@ -1,13 +1,14 @@
 namespace Skirmish.Home;
 
 /// <summary>What a battle brings to those who fought it.</summary>
-internal static class Settlement
+public static class Settlement
 {
-    public static void Apply(HomeServer home, BattleRelay battle, Seat seat)
+    /// <summary>Books all of it for somebody, in the lobby or not.</summary>
+    /// <returns>What he is to be told. Where he fought is still to be added.</returns>
+    public static Msg.CSNtfPvpStatus Settle(HomeServer home, string id, Fight fight)
     {
-        var account = home.Store.Get<Account>(seat.Data.Id);
-        var (login, book, fight) = (account.Login, BookOf(home, seat.Data.Id), Fight.Of(home, battle, seat));
-
+        var account = home.Store.Get<Account>(id);
+        var (login, book) = (account.Login, BookOf(home, id));
         Statistics.Count(account, fight);
         var points = League.Count(login.Stat, fight);
         var earnings = Earnings.Of(fight, book);
@@ -19,47 +20,46 @@ internal static class Settlement
             login.LastFirstWinTime = home.Now;
         Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
         var (consolation, offer) = (Consolation.Count(home, login, fight.Won), RankOffers.Count(home, login));
+        return new()
+        {
+            Status = 1,
+            Mode = fight.Mode,
+            TitleIds = { fight.Stat.TitleIds },
+            Stat = login.Stat.Clone(),
+            Lvl = login.Base.Lvl,
+            CrystalWholeExp = login.Base.Exp,
+            RoleExpChange = { practice },
+            Award = { awards },
+            SeasonAwards = { seasonAwards },
+            IsHook = fight.WasAway,
+            IsTeam = fight.Stat.TeamPlayerNum > 1,
+            TeamAdd = earnings.ForCompany,
+            EscapeKillMoney = earnings.ForKills,
+            EvalWeekMoney = book.WeekMoney,
+            EvalWeekMoneyLimit = Earnings.WeekMoney,
+            EvalWeekMedal = book.WeekMedals,
+            EvalWeekMedalLimit = Earnings.WeekMedals,
+            EvalWeekRoleExp = book.WeekPractice,
+            EvalWeekRoleExpLimit = Practice.WeekLimit,
+            MMRChangeOne = points.Change,
+            MMRCupAdd = points.ForStep,
+            MMRAward = points.ForTheBest,
+            CanBuyStreakFailPackage = consolation != null,
+            StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
+            CupPackage = offer?.CupPackage ?? 0,
+            CupPackageEndTime = offer?.PackageEndTime ?? 0,
+        };
+    }
+
+    internal static void Apply(HomeServer home, BattleRelay battle, Seat seat)
+    {
+        var (status, result) = (Settle(home, seat.Data.Id, Fight.Of(home, battle, seat)), battle.Result!.CampResult);
+        (status.PvpId, status.MapId) = (battle.Id, battle.Setup.MapId);
+        status.Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000);
+        (status.CampResult, status.Camp1Score, status.Camp2Score) = (result, result.Camp1Score, result.Camp2Score);
 
         // Whoever isn't in the lobby finds it in his account when he comes back.
-        var result = battle.Result!.CampResult;
-        home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new()
-        {
-            PvpStatus = new()
-            {
-                Status = 1,
-                Mode = fight.Mode,
-                PvpId = battle.Id,
-                MapId = battle.Setup.MapId,
-                Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000),
-                CampResult = result,
-                Camp1Score = result.Camp1Score,
-                Camp2Score = result.Camp2Score,
-                TitleIds = { fight.Stat.TitleIds },
-                Stat = login.Stat.Clone(),
-                Lvl = login.Base.Lvl,
-                CrystalWholeExp = login.Base.Exp,
-                RoleExpChange = { practice },
-                Award = { awards },
-                SeasonAwards = { seasonAwards },
-                IsHook = fight.WasAway,
-                IsTeam = fight.Stat.TeamPlayerNum > 1,
-                TeamAdd = earnings.ForCompany,
-                EscapeKillMoney = earnings.ForKills,
-                EvalWeekMoney = book.WeekMoney,
-                EvalWeekMoneyLimit = Earnings.WeekMoney,
-                EvalWeekMedal = book.WeekMedals,
-                EvalWeekMedalLimit = Earnings.WeekMedals,
-                EvalWeekRoleExp = book.WeekPractice,
-                EvalWeekRoleExpLimit = Practice.WeekLimit,
-                MMRChangeOne = points.Change,
-                MMRCupAdd = points.ForStep,
-                MMRAward = points.ForTheBest,
-                CanBuyStreakFailPackage = consolation != null,
-                StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
-                CupPackage = offer?.CupPackage ?? 0,
-                CupPackageEndTime = offer?.PackageEndTime ?? 0,
-            },
-        });
+        home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
     }
 
     // The pockets of the week are empty on Monday.

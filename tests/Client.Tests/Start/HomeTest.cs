@@ -53,8 +53,10 @@ public abstract class HomeTest : SceneTest
     {
         Until(() => GameStuff.GameContext is { Started: true });
         GameStuff.GameContext!.SendFinishSignal();
-        Until(() => PressOn() || UIHallResults.HasInstance);
-        Until(() => UIHallResults.HasInstance);
+        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
+        Press("Result_On");
+        Until(() => UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf);
         Press("Hall_Back");
         Frames(2);
     }

@@ -77,7 +77,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     private void ShowOffer()
     {
-        var text = _battle.Result.CanBuyStreakFailPackage ? $"{Texts.Get("BA_Spc_LB_0")} {Texts.Get("BA_Spc_LB_1")}"
+        var text = _battle.Result.CanBuyStreakFailPackage ? Texts.Get("BA_Spc_LB_0")
             : _battle.Result.CupPackage != 0 && PayManager.PayOpened
                 ? Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(_battle.Result.CupPackage))
             : "";

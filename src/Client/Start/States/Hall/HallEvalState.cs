@@ -23,7 +23,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
     }
 
     /// <summary>To the hall. Whoever goes there has no team any more.</summary>
-    public static new void GoBack()
+    public static void GoBack()
     {
         if (Team.IsValid)
             Team.ReqLeaveTeam();
