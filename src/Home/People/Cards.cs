@@ -6,8 +6,21 @@ public static class Cards
     [Answer(Msg.CSMsgID.ReqPlayersBaseInfo)]
     public static Msg.CSRspPlayersBaseInfo Show(Player player, Msg.CSReqPlayersBaseInfo ask) => new()
     {
-        Info = { ask.Ids.Select(player.Home.Store.Find<Account>).OfType<Account>().Select(Describe) },
+        Info = { ask.Ids.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>() },
     };
+
+    /// <summary>Whoever comes in hears whom he follows.</summary>
+    internal static void TellFollows(Player player) => player.Push(Msg.CSMsgID.NtfFollowList, new()
+    {
+        FollowList = new()
+        {
+            Follows =
+            {
+                player.Account.Follows.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>()
+                    .Select(card => new Msg.CSDTFollowInfo { Base = card, IsMutual = Follows(player.Home, card.Id, player.Id) }),
+            },
+        },
+    });
 
     [Answer(Msg.CSMsgID.ReqSign)]
     public static Msg.CSRspSign Sign(Player player, Msg.CSReqSign ask) =>
@@ -16,16 +29,34 @@ public static class Cards
     [Answer(Msg.CSMsgID.ReqFollowPlayer)]
     public static Msg.CSRspFollowPlayer Follow(Player player, Msg.CSReqFollowPlayer ask)
     {
-        var other = player.Home.Store.Find<Account>(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        var card = Describe(player.Home, ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
         if (player.Account.Follows.Count >= Tables.CommonCfgInfo.FollowMaxNum)
             throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
 
         player.Account.Follows.Add(ask.Id);
         player.Login.Extra.FollowCnt++;
-        other.Login.Extra.FollowerCnt++;
+        if (player.Home.Store.Find<Account>(ask.Id) is { } other)
+            other.Login.Extra.FollowerCnt++;
         player.Home.Find(ask.Id)?.Push(Msg.CSMsgID.NtfNewFollower, new() { NewFollower = new() { Id = player.Id } });
-        return new() { FollowInfo = new() { Base = Describe(other), IsMutual = other.Follows.Contains(player.Id) } };
+        return new() { FollowInfo = new() { Base = card, IsMutual = Follows(player.Home, ask.Id, player.Id) } };
     }
+
+    private static bool Follows(HomeServer home, string who, string whom) =>
+        home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? true;
+
+    internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
+        Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
+        : home.Store.Find<Account>(id) is { } account ? Describe(account) : null;
+
+    private static Msg.CSDTPlayerBaseInfo Describe(Neighbour neighbour) => new()
+    {
+        Id = neighbour.Id,
+        UsrName = neighbour.Name,
+        Lvl = neighbour.Level,
+        HeadPic = neighbour.Portrait,
+        Sign = neighbour.Sign,
+        Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
+    };
 
     private static Msg.CSDTPlayerBaseInfo Describe(Account account) => new()
     {
