@@ -35,22 +35,22 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
-    public void When_theHouse_closes_and_another_window_opens_it_the_player_is_back_by_himself()
+    public void When_the_house_closes_and_another_window_opens_it_the_player_is_back_by_himself()
     {
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        var screen = UIHallName.Instance;
+        ComeIn();
+        var screen = UISetUserName.Instance;
         HomeHost.DestroyInstance();
-        Until(() => !UIHallName.HasInstance);
+        Until(() => !UISetUserName.HasInstance);
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        Assert.NotSame(screen, UIHallName.Instance);
+        Until(() => UISetUserName.HasInstance);
+        Assert.NotSame(screen, UISetUserName.Instance);
     }
 
     [Fact]
     public void Accounts_that_cannot_be_read_are_left_alone_and_the_player_hears_of_it()
     {
-        Until(() => UIHallName.HasInstance);
+        ComeIn();
         HomeHost.DestroyInstance();
         var file = Path.Combine(House.FullName, "home.db");
         File.WriteAllText(file, "No accounts, but a long letter to the baker.");

@@ -19,7 +19,7 @@ public sealed class OnlineState : GameState<OnlineState>
     {
         AppConst.AccountAutoLogin &= !platformLogout;
         if (IsInstanceActive)
-            Instance!.ParentFsm!.EnterState(LoginState.Name);
+            Instance!.ParentFsm!.EnterState(LogoutState.Name);
     }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<OnlineStateAttribute>(HallState.Name);
@@ -39,14 +39,13 @@ public sealed class OnlineState : GameState<OnlineState>
         Fsm.LeaveCurrentState();
         if (!_signedIn)
             return;
-        HallConnector.Instance.Disconnect();
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.RemoveTask(KeepLink);
-        SelfPlayerInfo.Instance.Logout(clearAll: false);
     }
 
     private static void KeepLink()
     {
+        SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
             && connector.HallNetwork.ServerAddr != connector.BalanceSvrUrlPort
