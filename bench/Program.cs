@@ -13,6 +13,7 @@ var families = new Dictionary<string, Action>
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,
     ["online"] = OnlineBench.Run,
+    ["rewards"] = RewardsBench.Run,
 };
 
 var unknown = args.Where(name => !families.ContainsKey(name)).ToArray();

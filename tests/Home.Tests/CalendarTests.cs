@@ -27,6 +27,8 @@ public sealed class CalendarTests : IDisposable
         Assert.Empty(_heard.Words);
 
         Turn(time, after: 4);
+        if (begins != "")
+            _house.Run(() => _heard.Words.Contains("day"));
         _house.Run(0.2);
         Assert.Equal(begins, string.Join(' ', _heard.Words));
     }

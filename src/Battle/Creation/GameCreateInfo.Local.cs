@@ -44,6 +44,7 @@ public partial class GameCreateInfo
             player.AiLvl = agentLvl;
             player.GhostSkin = ghostId;
         }
+        BattleHost.Setup.Equip(host);
 
         return info;
     }
@@ -97,6 +98,7 @@ public partial class GameCreateInfo
             player.CampId = player.ID;
             player.ValidRoles = ChooseRoles(0, null, RandomSkin);
         }
+        BattleHost.Setup.Equip(info.PlayerDatas[0]);
 
         return info;
     }

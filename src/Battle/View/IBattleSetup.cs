@@ -11,6 +11,9 @@ public interface IBattleSetup
     /// <summary>The skins that players may wear in the role, by their numbers within it; 0 is the plain one.</summary>
     IReadOnlyList<uint> SkinsOf(uint role);
 
+    /// <summary>Gives the player of this machine what his account has gathered, when the battle is made here and not by a server.</summary>
+    void Equip(BattlePlayerData player) { }
+
     /// <summary>Battles of the mode that the player has finished. Nobody counts them without an account.</summary>
     int RoundsPlayed(GameMode mode) => 0;
 }

@@ -24,9 +24,6 @@ public sealed class LobbyUi : ILobbyUi
         var presenters = UIMenuManager.Living.Reverse().OfType<Component>()
             .SelectMany(menu => menu.SceneNode.GetAllBelow<IGainsPresenter>());
         if (!presenters.Any(presenter => presenter.Present(gains)))
-            UIPopupTips.Show(string.Join("   ", gains.Awards.Select(Describe)));
+            UIShowAwards.Show(gains.Awards);
     }
-
-    private static string Describe(AwardConsumeHandler.AppendAward gain) =>
-        $"{AwardTips.Of(gain.Award)?.Title} {Item.Of(gain.Award).Count:+#}";
 }

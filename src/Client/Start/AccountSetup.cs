@@ -8,4 +8,33 @@ public sealed class AccountSetup : IBattleSetup
     public int Setting(Msg.SETTYPE type) => 0;
     public string RandomName() => RandomRoleName.GetOneRandomName();
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
+
+    public void Equip(BattlePlayerData player)
+    {
+        player.Lvl = RuneDataMgr.Instance.GenLv;
+        player.ValidRoles = [.. player.ValidRoles.Select(Train)];
+        player.CrystalPages = [.. RuneDataMgr.Instance.RunePages.Select(Describe)];
+        player.Expressions = BagDataMgr.Instance.UsedExpressionIds;
+        player.GraveSkin = Worn(Msg.ITEMTYPE.GravestoneSkin);
+        if (player.GhostSkin == 0)
+            player.GhostSkin = Worn(Msg.ITEMTYPE.GorlinSkin);
+    }
+
+    // Somebody who is only borrowed for this battle comes as he is.
+    private static Msg.RoleData Train(Msg.RoleData data) => RoleDataMgr.Instance.GetRoleDataById(data.Id) is not { } role ? data : new()
+    {
+        Id = data.Id,
+        Lvl = role.Lv,
+        CrystalPage = role.RunePageNum,
+        SkinId = data.SkinId != 0 ? data.SkinId : SkinDataMgr.Instance.GetUseSkinByRoleId(data.Id)?.SkinId ?? 0,
+    };
+
+    private static CrystalPageData Describe(RunePage page) => new()
+    {
+        Id = page.Num,
+        Name = page.Name,
+        Crystals = [.. page.UsedDic.Values.Select(id => KeyValuePair.Create(id, RuneDataMgr.Instance.GetRuneDataById(id)?.Lv ?? 1))],
+    };
+
+    private static uint Worn(Msg.ITEMTYPE type) => BagDataMgr.Instance.GetWorn(type);
 }

@@ -3,6 +3,14 @@ namespace Skirmish.Content;
 // What comes again after a while takes its turn.
 public static partial class Tables
 {
+    /// <summary>The chests that fill with the tasks of a day or a week.</summary>
+    public static IReadOnlyList<Msg.TaskBox> GetTaskBoxes(Msg.TASKBOXTYPE type) => type switch
+    {
+        Msg.TASKBOXTYPE.Day => CommonCfgInfo.DayTaskBox,
+        Msg.TASKBOXTYPE.Week => CommonCfgInfo.WeekTaskBox,
+        _ => [],
+    };
+
     public static Msg.WeekLoginAwardData? GetWeekLoginAward(uint week) =>
         WeekLoginAwards.Datas is { Count: > 0 } rows ? rows.FirstOrDefault(row => row.Week == week % rows.Count + 1) : null;
 

@@ -47,4 +47,19 @@ public static partial class Tables
     // The last row counts here.
     private static Msg.RankSeasonEvalData? GetRankSeason(uint season, uint dan) =>
         RankSeasons.Datas.LastOrDefault(row => row.Season == season && row.Cup == dan);
+
+    /// <summary>The passport's levels in a season, each with what it brings. After the last season of the table they come again.</summary>
+    public static IEnumerable<Msg.BattleStageLvlAwardData> GetPassportAwards(uint season)
+    {
+        var last = PassportAwards.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
+        return season == 0 || last == 0 ? [] : PassportAwards.Datas.Where(row => row.Season == (season - 1) % last + 1);
+    }
+
+    /// <summary>The day of its month on which a week of the passport begins, counted from 1.</summary>
+    public static DateOnly GetPassportWeekBegin(DateOnly day, uint week)
+    {
+        var days = CommonCfgInfo.UnLockBattleStageWeekTaskDays;
+        var begin = week <= days.Count ? days[(int)week - 1] : week * 7 - 6;
+        return new(day.Year, day.Month, (int)Math.Clamp(begin, 1, DateTime.DaysInMonth(day.Year, day.Month)));
+    }
 }

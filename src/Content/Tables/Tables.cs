@@ -62,6 +62,9 @@ public static partial class Tables
     public static readonly PbResListHolder<Msg.ActivityGroupInfo, Msg.ActivityGroupData> ActivityGroups =
         new("activitygroupinfo");
     public static readonly PbResListHolder<Msg.ActivityInfo, Msg.ActivityData> Activities = new("activityinfo");
+    public static readonly PbResListHolder<Msg.ActivityGroupInfo, Msg.ActivityGroupData> Fairs = new("fairgroupinfo");
+    public static readonly PbResListHolder<Msg.ActivityInfo, Msg.ActivityData> FairTasks = new("fairinfo");
+    public static readonly PbResListHolder<Msg.QuesInfo, Msg.QuesData> Questions = new("quesinfo");
     public static readonly PbResListHolder<Msg.LoginDaysAwardInfo, Msg.LoginDaysAwardData> LoginDayAwards =
         new("logindaysawardinfo");
     public static readonly PbResListHolder<Msg.WeekLoginAwardInfo, Msg.WeekLoginAwardData> WeekLoginAwards =

@@ -17,6 +17,9 @@ public sealed class ScreenOrientationMonitor : MonoSingleton<ScreenOrientationMo
     public static Func<ScreenOrientation> Read { get; set; } =
         () => Display.Window == null ? default : (ScreenOrientation)SDL_GetCurrentDisplayOrientation(SDL_GetPrimaryDisplay());
 
+    /// <summary>How much of an edge the display's camera takes, in pixels.</summary>
+    public static Func<float> ReadNotch { get; set; } = () => Display.Window?.Notch ?? 0;
+
     protected override void Initialize() => _curOrientation = Read();
 
     protected override void OnLateUpdate()

@@ -47,6 +47,19 @@ public sealed unsafe class Window : IDisposable
     /// <summary>How many pixels one unit of the desktop has, in which pointers are told.</summary>
     public float Density => SDL_GetWindowPixelDensity(_window);
 
+    /// <summary>How much of an edge the display's camera takes, in pixels; 0 for most.</summary>
+    public float Notch
+    {
+        get
+        {
+            SDL_Rect free;
+            int width, height;
+            return SDL_GetWindowSafeArea(_window, &free) && SDL_GetWindowSize(_window, &width, &height)
+                ? Math.Max(width - free.w, height - free.h) * Density
+                : 0;
+        }
+    }
+
     public bool Focused { get; private set; } = true;
 
     /// <summary>The player wants to end the program.</summary>

@@ -30,8 +30,11 @@ public static partial class Focus
         Key.Left => GoTo(NearestTo(-Vector2.UnitX)),
         Key.Right => GoTo(NearestTo(Vector2.UnitX)),
         Key.Return or Key.PadEnter or Key.Space when IsShown && Node => Pointers.Click(Node),
-        _ => false,
+        _ => FindKeyed(key) is { } node && Pointers.Click(node),
     };
+
+    private static SceneNode? FindKeyed(Key key) =>
+        Canvas.Reachable().Find(node => node.Get<Button>() is { } button && button.Key == key);
 
     private static bool GoTo(SceneNode? node)
     {

@@ -6,6 +6,9 @@ public sealed class Button : Control, IClicked
 {
     public Handlers<Pointer> Click { get; } = new();
 
+    /// <summary>Clicks it too, while a pointer could.</summary>
+    public Key Key { get; set; }
+
     void IClicked.OnClick(Pointer pointer)
     {
         if (Interactable)

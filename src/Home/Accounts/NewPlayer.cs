@@ -4,6 +4,10 @@ namespace Skirmish.Home;
 internal static class NewPlayer
 {
     private const int FirstRoles = 3;
+    private const int FirstFriends = 6;
+
+    /// <summary>A few neighbours whom he knows already.</summary>
+    public static IEnumerable<string> Friends => Neighbours.Instance.People.Take(FirstFriends).Select(neighbour => neighbour.Id);
 
     public static Msg.CSRspLogin Describe(string id, long now)
     {
@@ -14,8 +18,9 @@ internal static class NewPlayer
             Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },
-            Extra = new(),
+            Extra = new() { FollowCnt = FirstFriends },
             CrystalPages = new() { CrystalSlotsCount = 1 },
+            RequestCrystalCDInterval = CharmGifts.Pause,
             Vip = new(),
             Piece = new(),
             Corps = new(),

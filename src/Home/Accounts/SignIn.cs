@@ -34,19 +34,30 @@ public static class SignIn
         var account = peer.Home.Store.Get<Account>(id);
         var digest = SHA256.HashData(Encoding.UTF8.GetBytes(secret));
         if (account.SecretHash.IsEmpty)
+        {
             (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id, peer.Home.Now));
+            account.Follows.AddRange(NewPlayer.Friends);
+        }
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
+        Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
+        Cards.TellFollows(peer.Player);
         Matching.InviteBack(peer.Player);
         Lotteries.TellWheel(peer.Player);
+        Seasons.Announce(peer.Player);
+        Post.Deliver(peer.Player);
 
         var reply = account.Login.Clone();
+
+        // News of friends is told once.
+        account.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         peer.Home.Calendar.Describe(reply);
+        Town.Describe(peer.Home, reply);
         return reply;
     }
 }

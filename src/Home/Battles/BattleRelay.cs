@@ -32,7 +32,11 @@ public sealed partial class BattleRelay
             CreateTime = home.Now,
             Players = { players },
         };
+        Setup.LimitTimeRoles.AddRange(Roles.FreeIn(home.Calendar.WeekIndex));
         _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
+        foreach (var seat in _seats)
+            if (home.Store.Find<Account>(seat.Data.Id) is { } account)
+                Kit.Pack(seat.Data, account.Login, mode, home.Now);
     }
 
     private enum Phase { Loading, Introduction, Fight, Over }

@@ -12,7 +12,8 @@ internal static class Maps
             Msg.PVPMODE.MobaCustom => Msg.PVPMODE.Moba,
             _ => mode,
         };
-        return Tables.MapInfo.Datas.Where(map => map.Mode == owner);
+        var maps = Tables.MapInfo.Datas.Where(map => map.Mode == owner);
+        return mode == Msg.PVPMODE.ModeRank ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type)) : maps;
     }
 
     /// <param name="type">Null for any.</param>

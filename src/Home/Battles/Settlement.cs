@@ -16,7 +16,9 @@ internal static class Settlement
         Purse.Give(login, award);
         login.Stat.CompetitionCnt++;
         login.Stat.CompetitionWinCnt += won ? 1u : 0;
-        CountRoles(account, camps.Camp.SelectMany(camp => camp.PlayerStat).First(stat => stat.Id == login.Id).Roles);
+        var stat = camps.Camp.SelectMany(camp => camp.PlayerStat).First(stat => stat.Id == login.Id);
+        CountRoles(account, stat.Roles);
+        Deeds.Count(home, account, Deed.OfBattle(stat, battle.Setup.Mode, won));
 
         var (consolation, offer) = (Consolation.Count(home, login, won), RankOffers.Count(home, login));
 

@@ -8,12 +8,12 @@ public sealed class Calendar(HomeServer home)
 {
     private const int DaysOfWeek = 7;
 
-    private DateOnly _today;
+    private long _minute;
 
     /// <summary>Days begin at midnight of this zone.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
-    public DateTime Now => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(home.Now), Zone).DateTime;
+    public DateTime Now => DateOf(home.Now);
     public DateOnly Today => DateOnly.FromDateTime(Now);
 
     public uint WeekIndex => WeekOf(Today);
@@ -22,23 +22,31 @@ public sealed class Calendar(HomeServer home)
     /// <summary>A season is a month of ranked play and of the passport.</summary>
     public uint Season => Tables.GetSeasonAt(Now);
 
+    /// <param name="seconds">Since 1970.</param>
+    public DateTime DateOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Zone).DateTime;
+
     private void BeginSeason(Account account)
     {
-        account.Login.Stat.CurSeason = Season;
+        if (account.Login.LoginDays > 0)
+            home.Store.Get<Diary>(account.Login.Id).SeasonOver = account.Login.Stat.CurSeason;
+        Passport.BeginSeason(home, account, Season);
     }
 
     private void BeginMonth(Account account)
     {
+        LoginAwards.BeginMonth(home, account);
         account.Login.MonthIndex = MonthIndex;
-        LoginAwards.BeginMonth(account.Login);
     }
 
     private void BeginWeek(Account account)
     {
+        LoginAwards.BeginWeek(home, account);
+        DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
-        LoginAwards.BeginWeek(account.Login);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
+        account.Login.LimitTimeRoles.Clear();
+        account.Login.LimitTimeRoles.Add(Roles.FreeIn(WeekIndex));
     }
 
     private void BeginDay(Account account)
@@ -48,6 +56,12 @@ public sealed class Calendar(HomeServer home)
         RuneStall.BeginDay(account.Login);
         Lotteries.BeginDay(account.Login);
         FirstPayments.BeginDay(account.Login);
+        DailyTasks.BeginDay(home, account);
+        Passport.BeginDay(account.Login);
+        Feats.Begin(account.Login);
+        Activities.BeginDay(home, account);
+        Surveys.BeginDay(home, account.Login);
+        Post.BeginDay(home, account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
@@ -56,38 +70,46 @@ public sealed class Calendar(HomeServer home)
     {
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
-        if (!IsNew(Today, last))
-            return;
-
-        diary.Day = Today.DayNumber;
-        if (MonthOf(Today) != MonthOf(last))
+        if (IsNew(Today, last))
         {
-            BeginSeason(account);
-            BeginMonth(account);
+            diary.Day = Today.DayNumber;
+            Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
+            if (MonthOf(Today) != MonthOf(last))
+            {
+                BeginSeason(account);
+                BeginMonth(account);
+            }
+            if (WeekOf(Today) != WeekOf(last))
+                BeginWeek(account);
+            BeginDay(account);
+            Deeds.Count(home, account, Deed.OfStanding(account));
         }
-        if (WeekOf(Today) != WeekOf(last))
-            BeginWeek(account);
-        BeginDay(account);
+        Passport.Refresh(home, account);
     }
 
     /// <summary>Once a frame, before anybody is answered: nobody asks for yesterday's things.</summary>
     internal void Update()
     {
-        if (_today == Today)
+        if (_minute == home.Now / 60)
             return;
 
-        _today = Today;
+        _minute = home.Now / 60;
         foreach (var player in home.Players)
         {
-            var (week, month) = (player.Login.WeekIndex, player.Login.MonthIndex);
+            var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
             Begin(player.Account);
             if (player.Login.MonthIndex != month)
+            {
                 player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+                Seasons.Announce(player);
+            }
             if (player.Login.WeekIndex != week)
+            {
                 Lotteries.TellWheel(player);
-            if (player.Login.WeekIndex != week)
                 player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
-            player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
+            }
+            if (player.Login.LoginDays != day)
+                player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
         }
     }
 

@@ -12,9 +12,21 @@ public static class LoginAwards
             login.LoginDaysAwardDayList.Add(login.LoginDays);
     }
 
-    public static void BeginWeek(Msg.CSRspLogin login) => login.WeekLoginDays = login.WeekAwardLoginDays = 0;
+    public static void BeginWeek(HomeServer home, Account account)
+    {
+        Leftovers.Send(home, account, "Last week's visits", OpenDaysOfWeek(account.Login));
+        account.Login.WeekLoginDays = account.Login.WeekAwardLoginDays = 0;
+    }
 
-    public static void BeginMonth(Msg.CSRspLogin login) => login.MonthLogin = new();
+    public static void BeginMonth(HomeServer home, Account account)
+    {
+        var login = account.Login;
+        var left = new List<Msg.Award>();
+        while (TakeDayOfMonth(login) is { } awards)
+            left.AddRange(awards);
+        Leftovers.Send(home, account, "Last month's visits", left);
+        login.MonthLogin = new();
+    }
 
     public static Msg.CSDTLoinDays TellDay(Msg.CSRspLogin login) => new()
     {
@@ -29,38 +41,37 @@ public static class LoginAwards
         if (row == null || !player.Login.LoginDaysAwardDayList.Remove(ask.Days))
             throw new Refusal(Msg.RESULT.Fail);
 
-        Purse.Give(player.Login, row.Awards);
-        return new() { Days = ask.Days, Awards = { row.Awards } };
+        return new() { Days = ask.Days, Awards = { player.Give(row.Awards) } };
     }
 
     /// <summary>All days of this week that he hasn't taken yet.</summary>
     [Answer(Msg.CSMsgID.ReqGetWeekloginAward)]
     public static Msg.CSRspWeekLoginAward TakeForWeek(Player player)
     {
-        var login = player.Login;
-        var awards = Tables.GetWeekLoginAward(login.WeekIndex)?.DayAward
-            .Take((int)login.WeekLoginDays).Skip((int)login.WeekAwardLoginDays).ToList();
-        if (awards is not { Count: > 0 })
+        var (login, awards) = (player.Login, OpenDaysOfWeek(player.Login));
+        if (awards.Count == 0)
             throw new Refusal(Msg.RESULT.Fail);
 
         login.WeekAwardLoginDays += (uint)awards.Count;
-        Purse.Give(login, awards);
-        return new() { Day = login.WeekAwardLoginDays, Awards = { awards } };
+        return new() { Day = login.WeekAwardLoginDays, Awards = { player.Give(awards) } };
     }
 
     /// <summary>The first day of this month that he hasn't taken yet.</summary>
     [Answer(Msg.CSMsgID.ReqGetMonthLoginAward)]
-    public static Msg.CSRspGetMonthLoginAward TakeForMonth(Player player)
+    public static Msg.CSRspGetMonthLoginAward TakeForMonth(Player player) =>
+        new() { Awards = { player.Give(TakeDayOfMonth(player.Login) ?? throw new Refusal(Msg.RESULT.Fail)) } };
+
+    private static List<Msg.Award> OpenDaysOfWeek(Msg.CSRspLogin login) =>
+        [.. (Tables.GetWeekLoginAward(login.WeekIndex)?.DayAward ?? []).Take((int)login.WeekLoginDays).Skip((int)login.WeekAwardLoginDays)];
+
+    private static IEnumerable<Msg.Award>? TakeDayOfMonth(Msg.CSRspLogin login)
     {
-        var (login, month) = (player.Login, player.Login.MonthLogin);
+        var month = login.MonthLogin ??= new();
         var row = Tables.GetMonthLoginAward(login.MonthIndex)?.Awards.ElementAtOrDefault((int)month.MonthAwardLoginDays);
         if (row == null || month.MonthAwardLoginDays >= month.LoginDays)
-            throw new Refusal(Msg.RESULT.Fail);
+            return null;
 
         month.MonthAwardLoginDays++;
-        var times = row.MultiplyNum > 1 && login.Vip.Lvl >= row.VipLevel ? (int)row.MultiplyNum : 1;
-        var awards = Enumerable.Repeat(row.Award, times).ToList();
-        Purse.Give(login, awards);
-        return new() { Awards = { awards } };
+        return Enumerable.Repeat(row.Award, row.MultiplyNum > 1 && login.Vip.Lvl >= row.VipLevel ? (int)row.MultiplyNum : 1);
     }
 }

@@ -14,6 +14,7 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
 
     private readonly List<string> _ids = [];
     private double _lastTime = -interval;
+    private string[] _asked = [];
     private bool _isAsking;
 
     public void Add(string? id)
@@ -28,10 +29,10 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
 
     public void Clear() => _ids.Clear();
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. Nobody waits who was not in the last question.</summary>
     public void Update()
     {
-        if (Clock.RealTime - _lastTime > interval)
+        if (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_asked.Contains(id)))
             AskNow();
     }
 
@@ -41,7 +42,7 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
         if (_ids.Count == 0 || _isAsking)
             return;
         (_isAsking, _lastTime) = (true, Clock.RealTime);
-        string[] asked = [.. _ids.Take((int)Tables.CommonCfgInfo.RelationReqMaxNum)];
+        string[] asked = _asked = [.. _ids.Take((int)Tables.CommonCfgInfo.RelationReqMaxNum)];
         Server.Fetch(question(asked), answered =>
         {
             _isAsking = false;

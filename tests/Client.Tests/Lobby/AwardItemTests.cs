@@ -6,6 +6,7 @@ public class AwardItemTests : SceneTest
 
     public AwardItemTests()
     {
+        Localization.CreateInstance();
         LobbyHost.Start();
         _item = new SceneNode("Item").Add<UIAwardItem>();
         _item.Icon = Below<Image>();

@@ -33,18 +33,19 @@ public sealed class RoomTests : HomeTest
         Until(() => Team.CaptainId == SelfPlayerInfo.Instance.UserId);
         Frames(2);
         Pointers.Click(Back(UIHallCustomRoom.Instance));
-        Until(() => UIHallMain.HasInstance);
+        Until(() => UIHallMain.IsVisable);
         Assert.False(Team.IsValid);
     }
 
     [Fact]
-    public void A_neighbour_comes_along_and_the_player_chooses_what_they_play()
+    public void Neighbours_come_along_and_the_player_chooses_what_they_play()
     {
         EnterHall("Wick");
         Press("PMode_0");
         Until(() => UIHallNewPvpMath.HasInstance);
-        Team.ReqInvite("n_odile");
-        Until(() => Team.PlayerIdList.Count == 2);
+        Until(() => UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIPlayerInviteItem>().Any(row => row.InviteBtn.ActiveSelf));
+        Press("Room_AskAll");
+        Until(() => Team.IsTeamFull);
         Frames(2);
         Press("PvpMatchStart");
         Until(() => UIMapVote.HasInstance);
@@ -55,7 +56,7 @@ public sealed class RoomTests : HomeTest
         Assert.Equal((int)chosen, (int)GameStuff.GameCreateaInfo!.Mode);
         PlayBattle();
         Until(() => UIHallNewPvpMath.HasInstance);
-        Assert.Equal(2, Team.PlayerIdList.Count);
+        Assert.Equal(3, Team.PlayerIdList.Count);
     }
 
     [Theory]

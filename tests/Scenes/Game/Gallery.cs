@@ -14,8 +14,10 @@ public sealed class Gallery : Component
     // What screens are told when they open, by the class of the argument.
     private static readonly Dictionary<Type, Func<object>> Samples = new()
     {
+        [typeof(uint)] = () => 1u,
         [typeof(string)] = () => "A thimble for your thoughts",
         [typeof(IEnumerable<string>)] = () => new[] { "Bring your own tea.", "Be back by supper." },
+        [typeof(Msg.ITEMTYPE)] = () => Msg.ITEMTYPE.Money,
         [typeof(GameMode)] = () => GameMode.Kill,
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
@@ -26,7 +28,13 @@ public sealed class Gallery : Component
             new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),
             new(2, "Who took the marble?", "It was on the windowsill until Tuesday.", "Lost", 1),
         },
+        [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
+        [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
+        [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
+        [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
+        [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
+        [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };
 
@@ -81,4 +89,12 @@ public sealed class Gallery : Component
         { ParameterType: { IsValueType: true } type } => Activator.CreateInstance(type),
         _ => null,
     };
+
+    private static AwardConsumeHandler.AppendAward[] SomeAwards() =>
+    [
+        new(new() { Type = Msg.ITEMTYPE.Money, Para = { 250 } }, 1200),
+        new(new() { Type = Msg.ITEMTYPE.Crystal, Para = { 3, 4 } }, 2),
+        new(new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, 0),
+        new(new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } }, 0),
+    ];
 }

@@ -50,4 +50,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     [Control]
     private void Go(string state) => HallState.Go(state);
+
+    [Control]
+    private void Open(string popup) => HallState.Open(popup);
 }

@@ -13,7 +13,7 @@ public sealed class InviteList : Component
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
-    protected override void OnCreate() => this.Watch(Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback);
+    protected override void OnCreate() => this.Watch(Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
 
     protected override void OnEnable() => Delay(Refresh, Interval, Interval);
 
@@ -30,6 +30,8 @@ public sealed class InviteList : Component
 
     private void Refresh()
     {
+        foreach (var player in Self.FollowList.Select(PlayerInfoManager.Instance.GetPlayerInfo).Where(player => player.IsStatusOutOfDate))
+            PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         var players = Self.FollowList.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
         FriendItemFiller.ItemsParams = players;
         FriendItemFiller.RefreshItems();

@@ -1,20 +1,32 @@
 namespace Skirmish.Client;
 
 /// <summary>What one way of playing differs in from the others.</summary>
-public sealed record RoomKind(Msg.PVPMODE Mode)
+/// <param name="State">Where the player gathers his team for it.</param>
+/// <param name="Picture">The game whose picture stands for it.</param>
+public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
 {
-    private static readonly TimeSpan WholeDay = new(23, 59, 59);
-
-    private static readonly RoomKind[] All =
+    /// <summary>In the order in which they are on offer.</summary>
+    public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.ModeMain),
-        new(Msg.PVPMODE.ModeRank) { Games = () => GlobalConfig.Instance.RankModes },
-        new(Msg.PVPMODE.ModeEscapeKill) { Games = () => [GameMode.Survival], Texts = "Escape", Price = () => Tables.CommonCfgInfo.EscapeConsumes },
-        new(Msg.PVPMODE.Pve) { Games = () => [GameMode.Defense], Texts = "Pve", Price = () => Tables.CommonCfgInfo.PveConsumes },
-        new(Msg.PVPMODE.Custom),
-        new(Msg.PVPMODE.Normal),
-        new(Msg.PVPMODE.Moba) { Games = () => GlobalConfig.Instance.MobaModes },
-        new(Msg.PVPMODE.MobaCustom) { Games = () => GlobalConfig.Instance.MobaModes },
+        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill),
+        new(Msg.PVPMODE.ModeRank, "HallRankingMatchState", GameMode.Flag)
+        {
+            Games = () => GlobalConfig.Instance.RankModes, Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
+        },
+        new(Msg.PVPMODE.ModeEscapeKill, "HallEscapeMatchState", GameMode.Survival)
+        {
+            Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
+            Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
+        },
+        new(Msg.PVPMODE.Pve, "HallPveMatchState", GameMode.Defense)
+        {
+            Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
+            Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
+        },
+        new(Msg.PVPMODE.ModeMain, "HallTeamMatchState", GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.Moba, "HallMobaMatchState", GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
+        new(Msg.PVPMODE.Custom, "HallCustomRoomState", GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.MobaCustom, "HallFiveVSFive", GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -22,20 +34,29 @@ public sealed record RoomKind(Msg.PVPMODE Mode)
     /// <summary>What is played there.</summary>
     public Func<GameMode[]> Games { get; private init; } = () => GlobalConfig.Instance.NormalModes;
 
-    /// <summary>What the keys of its texts begin with.</summary>
-    public string Texts { get; private init; } = "Moba";
+    public UnlockFunction Lock { get; private init; }
+
+    /// <summary>When it is open.</summary>
+    public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;
 
     /// <summary>What each player gives for a battle.</summary>
     public Func<IReadOnlyList<Msg.Consume>> Price { get; private init; } = () => [];
 
-    public string Title => Foundation.Texts.Get($"PMode_{(int)Mode}");
+    public string Title { get => field ?? Texts.Get($"PMode_{(int)Mode}"); private init; }
+
+    /// <summary>What is special about it.</summary>
+    public string About => Texts.Get($"Room_About_{(int)Mode}");
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
     /// <summary>Both sides sit in it.</summary>
     public bool HasSeats => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-    /// <summary>The key of what keeps the player out; null when the door is open.</summary>
-    public string? Refusal => Self.MatchingInfo.IsMathcing ? "PvpMatching" : null;
+    /// <summary>What keeps the player out; null when the door is open.</summary>
+    public string? Refusal =>
+        !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
+        : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")
+        : Mode == Msg.PVPMODE.ModeRank && Self.GetSvrDateTime() < Tables.DateRankStartTime ? Texts.Get("RM_NotBegin")
+        : null;
 
     public static RoomKind Of(Msg.PVPMODE mode) => All.First(kind => kind.Mode == mode);
 }

@@ -3,13 +3,27 @@ namespace Skirmish.Client;
 /// <content>The captain starts, the others say that they are ready.</content>
 public sealed partial class TeamRoom
 {
+    private const float Second = 1;
+
     public Button StartButton;
     public Label TxtBtnStart;
 
+    /// <summary>When it opens or closes. Most are open day and night, and say nothing.</summary>
+    public Label TxtOpenTimer;
+
+    protected override void OnEnable() => Delay(RefreshStart, Second, Second);
+
+    protected override void OnDisable() => CancelDelays();
+
     private void RefreshStart()
     {
-        TxtBtnStart.Text = Texts.Get(IsCaptain ? "PvpMatchStart" : Team.IsReady(Self.UserId) ? "PvpCancelReady" : "PvpReady");
-        StartButton.Interactable = !IsCaptain || !Kind.HasSeats || Seats.BothSidesPlay;
+        var (hours, now) = (Kind.Hours(), Self.GetSvrTimeOfDay());
+        var isOpen = hours.IsOpen(now);
+        StartButton.Interactable = isOpen && (!IsCaptain || !Kind.HasSeats || Seats.BothSidesPlay);
+        TxtBtnStart.Text = Texts.Get(
+            !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : Team.IsReady(Self.UserId) ? "PvpCancelReady" : "PvpReady");
+        TxtOpenTimer.Text = hours.IsWholeDay ? ""
+            : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
     }
 
     [Control]

@@ -21,6 +21,9 @@ public sealed partial class TeamRoom : Component
     public MapChoice Maps;
     public InviteList Invites;
 
+    /// <summary>Where the server picks the game, the player may say what he likes.</summary>
+    public SceneNode PreferenceBtn;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
     private static bool IsCaptain => Team.CaptainId == Self.UserId;
@@ -55,6 +58,7 @@ public sealed partial class TeamRoom : Component
         RoomGrid.SceneNode.SetActive(!kind.HasSeats);
         Seats.SceneNode.SetActive(kind.HasSeats);
         Maps.SceneNode.SetActive(Mode == Msg.PVPMODE.Custom);
+        PreferenceBtn.SetActive(Mode is Msg.PVPMODE.Normal or Msg.PVPMODE.ModeMain);
         Invites.SceneNode.SetActive(kind.Places > 1);
         if (kind.HasSeats)
             Seats.Show(kind);
@@ -88,6 +92,9 @@ public sealed partial class TeamRoom : Component
                 Leave();
         });
     }
+
+    [Control]
+    private void OnPreference() => UIModePreference.ShowPopup();
 
     [Control]
     private void OnClickDesc() => UIModeDesc.Show(Kind.Games(), camp: 0);

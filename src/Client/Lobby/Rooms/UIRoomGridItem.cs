@@ -32,11 +32,13 @@ public sealed class UIRoomGridItem : Component
         ObjReady.SetActive(Team.IsReady(id));
     }
 
-    // Which fighters others like is not told here. But everybody always looks the same.
+    // As the fighter whom he likes best. Of whom that is not known, he always looks the same.
     private static uint LookOf(string id)
     {
         var roles = Tables.Roles.Datas;
-        return id == SelfPlayerInfo.Instance.UserId ? SelfPlayerInfo.Instance.FavouriteRole : roles[id.Sum(sign => sign) % roles.Count].Id;
+        return id == SelfPlayerInfo.Instance.UserId ? SelfPlayerInfo.Instance.FavouriteRole
+            : PlayerInfoManager.Instance.GetPlayerInfo(id).MostUsedRole is not 0 and var role ? role
+            : roles[id.Sum(sign => sign) % roles.Count].Id;
     }
 
     [Control]

@@ -31,5 +31,16 @@ public static class SkinUtility
             ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
     }
 
+    /// <summary>Puts the colours of an outfit on the figure, or those of the plain one if it has no such outfit.</summary>
+    public static void Dress(SceneNode? figure, uint skinId)
+    {
+        if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
+            return;
+        body.initialSkinName = $"{skinId % 100}";
+        if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
+            skeleton.SetSkin("default");
+        body.MeshDirty = true;
+    }
+
     public static void Clear() => ResPathTable.Clear();
 }

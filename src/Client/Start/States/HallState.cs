@@ -49,6 +49,9 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         UIHallBg.CreateInstance();
+        UIHallLink.CreateInstance();
+        PlayBgm(true);
+        Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
         EnterDefaultState();
         Self.TeamInfo.ShowLastInvite();
     }
@@ -56,6 +59,8 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
+        Scheduler.Instance.RemoveTask(HeedEscape);
+        PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);
         Self.MatchingInfo.StopMathcing(success: false);

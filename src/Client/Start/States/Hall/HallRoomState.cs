@@ -24,7 +24,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
         var kind = RoomKind.Of(mode);
         if (kind.Refusal is { } refusal)
         {
-            UIPopupTips.ShowLocalized(refusal);
+            UIPopupTips.Show(refusal);
             return false;
         }
 

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.</summary>
+public sealed class AwardStage : Component
+{
+    private const float DrumRoll = 1.5f;
+
+    public SceneNode Card;
+    public Image Icon;
+    public PreviewSlot Fighter;
+    public Image Frame;
+    public Label TxtName;
+    public Label TxtCount;
+
+    /// <summary>How many he has now.</summary>
+    public CountUp Held;
+
+    /// <summary>Lies there until it shows who it is.</summary>
+    public SceneNode Veil;
+
+    public ClipPlayer Appear;
+    public ParticleSystem PSShow;
+
+    private bool _hurried;
+
+    /// <summary>Everything is at once as it will be.</summary>
+    public void Hurry()
+    {
+        _hurried = true;
+        Held.Finish();
+    }
+
+    /// <summary>A routine that ends when there is nothing more to see.</summary>
+    /// <param name="expected">The player knows already who comes.</param>
+    public IEnumerator Show(AwardConsumeHandler.AppendAward gain, bool expected = false)
+    {
+        var (award, item) = (gain.Award, Item.Of(gain.Award));
+        Clear();
+        if (Fighter.Show(item) && !expected)
+            yield return RollDrums();
+
+        TxtCount.Text = item.Id == 0 || item.Count > 1 ? $"× {Util.NumberToString(item.Count)}" : "";
+        Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
+        Held.Format = Texts.Get("PA_Held");
+        Held.Run(gain.OldVal1, gain.OldVal1 + item.Count);
+        var name = AwardTips.Of(award)?.Title;
+        yield return Show(AwardLook.IconOf(award), name is null or "" ? Texts.Get("ItemName_Unknown") : name, AwardLook.RarityOf(award));
+    }
+
+    /// <summary>The same for what is no award.</summary>
+    public IEnumerator ShowPicture(Sprite? icon, string name)
+    {
+        Clear();
+        TxtCount.Text = "";
+        Held.SceneNode.SetActive(false);
+        return Show(icon, name, rarity: 2);
+    }
+
+    /// <summary>Waits, but not for somebody in a hurry.</summary>
+    public IEnumerator Linger(float seconds)
+    {
+        for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)
+            yield return null;
+    }
+
+    public void Clear()
+    {
+        _hurried = false;
+        Card.SetActive(false);
+        Fighter.Show(0);
+    }
+
+    private IEnumerator Show(Sprite? icon, string name, int rarity)
+    {
+        Card.SetActive(true);
+        (Icon.Sprite, TxtName.Text) = (icon, name);
+        Icon.SceneNode.SetActive(Fighter.Role == 0);
+        ((Rarity)rarity).Frame(Frame);
+
+        Appear.Replay();
+        PSShow.Stop();
+        PSShow.Play();
+        AudioManager.Instance.PlaySound(rarity > 1 ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
+        while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
+            yield return null;
+    }
+
+    private IEnumerator RollDrums()
+    {
+        Veil.SetActive(true);
+        var drums = AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_exchange");
+        yield return Linger(DrumRoll);
+        AudioManager.Instance.StopSound(drums);
+        Veil.SetActive(false);
+        _hurried = false;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What the player has just got, one after the other. A press cuts short whatever moves, or goes on.</summary>
+[ResourceConfig("UI/Popup/UIPopupAward")]
+public sealed class UIPopupAward : UIMenu<UIPopupAward>
+{
+    // So long one reads that he had it already. What it turned into comes by itself.
+    private const float ExchangeTime = 1.25f;
+
+    private const float SpinTime = 2;
+
+    // All who might come pass by so many times.
+    private const int Spins = 10;
+
+    public Label TxtTitle;
+    public Label TxtPrompt;
+    public AwardStage Stage;
+    public Button BtnSkip;
+
+    /// <summary>It came with something that was bought.</summary>
+    public SceneNode ObjGive;
+
+    /// <summary>A fighter who might come.</summary>
+    public Image RandomRoleIcon;
+
+    // What there would be besides for those with the better passport.
+    public SceneNode ObjBPHonourAwd;
+    public UIAwardItem BPAwdItem;
+
+    private readonly Queue<Entry> _entries = new();
+    private Msg.Award? _honour;
+    private Routine? _run;
+    private bool _pressed;
+
+    /// <param name="Gain">None for a month card.</param>
+    private readonly record struct Entry(
+        AwardConsumeHandler.AppendAward? Gain, string Title, string Prompt = "", bool IsGift = false)
+    {
+        public bool IsOwned => Gain != null && Util.IsOwned(Gain.Award);
+    }
+
+    /// <param name="bgive">It came with something that was bought.</param>
+    public static void Show(
+        IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string? otherPrompt = null) =>
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? "", bgive)));
+
+    /// <summary>What a season was good for.</summary>
+    public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), gain.Award.Type == Msg.ITEMTYPE.Skin
+            ? Texts.Get("PA_Other_1", AwardTips.Of(gain.Award)?.Title)
+            : "")));
+
+    /// <summary>What a level of the passport gave.</summary>
+    /// <param name="honourAwd">What the better passport would give besides.</param>
+    public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awards, Msg.Award? honourAwd)
+    {
+        ShowPopup()._honour = honourAwd;
+        Show(awards);
+    }
+
+    /// <param name="endTime">In server seconds.</param>
+    public static void ShowMonthCard(bool bRenew, long endTime)
+    {
+        var end = SelfPlayerInfo.Instance.GetSvrDateTime(endTime);
+        ShowPopup().Add(
+        [
+            new(null, Texts.Get(bRenew ? "MonthCard_8" : "MonthCard_7"),
+                $"{Texts.Get(bRenew ? "MonthCard_6" : "MonthCard_0")} {end:yyyy-MM-dd HH:mm}"),
+        ]);
+    }
+
+    private static string TitleOf(Msg.Award award) =>
+        Texts.Get($"PA_Title_{(int)award.Type}") is not "" and var title ? title : Texts.Get("AwardTitleDefault");
+
+    private void Add(IEnumerable<Entry> entries)
+    {
+        foreach (var entry in entries)
+            _entries.Enqueue(entry);
+        BtnSkip.SceneNode.SetActive(_entries.Count > 1);
+        _run ??= StartRoutine(Run());
+    }
+
+    [Control]
+    private void OnClickContinue()
+    {
+        _pressed = true;
+        Stage.Hurry();
+    }
+
+    private IEnumerator Run()
+    {
+        var expected = false;
+        while (_entries.TryDequeue(out var entry))
+        {
+            TxtTitle.Text = entry.Title;
+            TxtPrompt.Text = entry.IsOwned ? Texts.Get(OwnedText(entry.Gain!.Award.Type)) : entry.Prompt;
+            ObjGive.SetActive(entry.IsGift);
+            BtnSkip.SceneNode.SetActive(_entries.Count > 0);
+
+            // Who comes for such a ticket is told next.
+            var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
+            yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
+            expected = isDraw;
+        }
+        Close();
+    }
+
+    private IEnumerator Present(Entry entry, bool expected)
+    {
+        if (entry.Gain is { } gain)
+            yield return Stage.Show(gain, expected);
+        else
+            yield return Stage.ShowPicture(ResourceManager.Load<Sprite>("kit/passgold"), entry.Title);
+
+        if (entry.IsOwned)
+        {
+            yield return Stage.Linger(ExchangeTime);
+            yield break;
+        }
+
+        if (_honour != null && _entries.Count == 0)
+        {
+            BPAwdItem.InitAward(_honour);
+            ObjBPHonourAwd.SetActive(true);
+        }
+        for (_pressed = false; !_pressed;)
+            yield return null;
+    }
+
+    private static string OwnedText(Msg.ITEMTYPE type) => type switch
+    {
+        Msg.ITEMTYPE.Role => "PA_HasRole",
+        Msg.ITEMTYPE.Skin => "PA_HasSkin",
+        Msg.ITEMTYPE.GravestoneSkin => "PA_HasTombstone",
+        Msg.ITEMTYPE.GorlinSkin => "PA_HasGorlin",
+        Msg.ITEMTYPE.HeadPic => "PA_HasPortrait",
+        Msg.ITEMTYPE.HeadPicFrame => "PA_HasPicFrame",
+        _ => "PA_HasExpression",
+    };
+
+    /// <summary>All who might come pass by, ever slower, and the last one stays.</summary>
+    private IEnumerator Draw(uint role)
+    {
+        var roles = RoleDataMgr.Instance.GetAllValidRoleCanBuyUseMoneyOrDiamond();
+        roles.Remove(role);
+        roles.Add(role);
+        Stage.Clear();
+        RandomRoleIcon.SceneNode.SetActive(true);
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_hero1");
+        _pressed = false;
+        for (var time = 0f; time < SpinTime && !_pressed; time += Clock.Step)
+        {
+            var passed = (int)(Ease.OutCubic.At(time / SpinTime) * roles.Count * Spins);
+            RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[passed % roles.Count]);
+            yield return null;
+        }
+        RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, role);
+        yield return Wait.Seconds(0.5f);
+        RandomRoleIcon.SceneNode.SetActive(false);
+    }
+}

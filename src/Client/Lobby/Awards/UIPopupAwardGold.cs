@@ -1,0 +1,88 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Money flies to where it is counted, and the counter grows as it arrives. Nothing is kept from being touched.</summary>
+[ResourceConfig("UI/Popup/UIPopupAwardGold")]
+public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
+{
+    // An icon carries so much at least.
+    private const uint LeastPart = 10;
+
+    // Few are no sight: some more fly along and carry nothing.
+    private const int FewestIcons = 5;
+
+    public IconFlight ObjsRoot;
+
+    // For whom no counter is named.
+    public SceneNode Counter;
+    public Image CounterIcon;
+    public Label CounterSum;
+
+    private PlayerAttr? _attr;
+    private uint _held;
+
+    public static void ShowGold(uint goldCnt, Vector3 startPos, SceneNode? endTra = null) =>
+        Show(Msg.ITEMTYPE.Money, goldCnt, startPos, endTra);
+
+    public static void ShowDiamond(uint goldCnt, Vector3 startPos, SceneNode? endTra = null) =>
+        Show(Msg.ITEMTYPE.Diamond, goldCnt, startPos, endTra);
+
+    /// <param name="count">The player has it already.</param>
+    /// <param name="target">None: wherever the topmost screen counts this currency. If none does, a counter appears.</param>
+    public static void Show(Msg.ITEMTYPE currency, uint count, Vector3 start, SceneNode? target = null)
+    {
+        if (SelfPlayerInfo.Instance.FindAttr(currency) is not { } attr)
+            return;
+        var icon = IconSpriteManager.Get(IconSpriteType.Token, (uint)currency);
+        ShowPopup().Begin(attr, icon, count, start, target ? target : FindCounter(currency));
+    }
+
+    private static SceneNode? FindCounter(Msg.ITEMTYPE currency) => UIMenuManager.Living.Reverse().OfType<Component>()
+        .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyBar>())
+        .Select(bar => bar.Find(currency)).FirstOrDefault(counter => counter);
+
+    // Whatever ends the flight, counters tell the truth after it.
+    protected override void OnInvisable() => Release(_held);
+
+    private void Begin(PlayerAttr attr, Sprite? icon, uint count, Vector3 start, SceneNode? target)
+    {
+        StopRoutines();
+        Release(_held);
+        (_attr, _held) = (attr, count);
+        attr.ShowBias -= count;
+
+        Counter.SetActive(!target);
+        CounterIcon.Sprite = icon;
+        ShowSum();
+        StartRoutine(Fly(icon, count, start, target ? target! : CounterIcon.SceneNode));
+    }
+
+    private IEnumerator Fly(Sprite? icon, uint count, Vector3 start, SceneNode target)
+    {
+        while (UIPopupAward.HasInstance)
+            yield return null;
+
+        var carriers = (uint)Math.Clamp(count / LeastPart, 1, ObjsRoot.Most);
+        var icons = Math.Max((int)carriers, FewestIcons);
+        yield return ObjsRoot.Fly(icon, icons, start, target, landed =>
+        {
+            AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_num1");
+            if (landed < carriers)
+                Release(count / carriers);
+        });
+        Release(_held);
+        yield return Wait.Seconds(0.5f);
+        Close();
+    }
+
+    private void Release(uint count)
+    {
+        count = Math.Min(count, _held);
+        _held -= count;
+        _attr?.ShowBias += count;
+        ShowSum();
+    }
+
+    private void ShowSum() => CounterSum.Text = Util.NumberToString(_attr?.ShowValue ?? 0);
+}

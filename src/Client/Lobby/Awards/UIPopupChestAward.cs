@@ -1,0 +1,116 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A chest opens, and what was in it comes out one by one, the best at last. Then all of it lies side by side.</summary>
+[ResourceConfig("UI/Popup/UIPopupChestAward")]
+public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
+{
+    private const float SummaryPause = 0.15f;
+
+    public Image ObjChest;
+
+    /// <summary>The chest: "open" until it is, then "give" with each thing.</summary>
+    public ClipPlayer AniChest;
+
+    public ParticleSystem PSPre;
+
+    /// <summary>So many things are still in it.</summary>
+    public Label TxtChestCount;
+
+    public AwardStage Stage;
+    public SceneNode ObjSkip;
+    public SceneNode ObjLast;
+    public RowList TraParents;
+
+    // What there would be besides for those with the better passport.
+    public SceneNode ObjBPHonourAwd;
+    public UIAwardItem BPAwdItem;
+
+    private List<AwardConsumeHandler.AppendAward> _awards = [];
+    private uint _chest;
+    private Msg.Award? _honour;
+    private bool _pressed;
+
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId) =>
+        ShowPopup().Begin(awds, chestId, honour: null);
+
+    /// <param name="awd">What the better passport would give besides.</param>
+    public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId, Msg.Award? awd) =>
+        ShowPopup().Begin(awds, chestId, awd);
+
+    private void Begin(IEnumerable<AwardConsumeHandler.AppendAward> awards, uint chest, Msg.Award? honour)
+    {
+        (_awards, _chest, _honour) = ([.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))], chest, honour);
+        ObjLast.SetActive(false);
+        ObjSkip.SetActive(true);
+        StopRoutines();
+        StartRoutine(Run());
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        _pressed = true;
+        Stage.Hurry();
+    }
+
+    [Control]
+    private void OnClickSkip()
+    {
+        StopRoutines();
+        StartRoutine(ShowLast());
+    }
+
+    private IEnumerator Run()
+    {
+        yield return Open();
+        for (var i = 0; i < _awards.Count; i++)
+        {
+            TxtChestCount.Text = $"{_awards.Count - i - 1}";
+            AniChest.Replay("give");
+            yield return Stage.Show(_awards[i]);
+            yield return WaitForPress();
+        }
+        yield return ShowLast();
+    }
+
+    private IEnumerator Open()
+    {
+        Stage.Clear();
+        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: false);
+        TxtChestCount.Text = $"{_awards.Count}";
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
+        AniChest.Replay("open");
+        for (_pressed = false; AniChest.IsPlaying && !_pressed;)
+            yield return null;
+        ObjChest.Sprite = AwardLook.ChestOf(_chest, open: true);
+        PSPre.Play();
+    }
+
+    private IEnumerator ShowLast()
+    {
+        Stage.Clear();
+        ObjSkip.SetActive(false);
+        ObjLast.SetActive(true);
+        for (var count = 1; count <= _awards.Count; count++)
+        {
+            TraParents.Fill(_awards.Take(count), (UIAwardItem item, AwardConsumeHandler.AppendAward gain) => item.InitAward(gain.Award));
+            AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
+            yield return Wait.Seconds(SummaryPause);
+        }
+        if (_honour != null)
+        {
+            BPAwdItem.InitAward(_honour);
+            ObjBPHonourAwd.SetActive(true);
+        }
+        yield return WaitForPress();
+        Close();
+    }
+
+    private IEnumerator WaitForPress()
+    {
+        for (_pressed = false; !_pressed;)
+            yield return null;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>An expression that the player offers in battles, or a place for one.</summary>
+public sealed class UIBagExpressionUsedItem : Component
+{
+    public Image Icon;
+    public SceneNode ObjEmpty;
+
+    private uint _expressionId;
+    private Action<uint>? _callback;
+
+    /// <param name="bShake">It may have to make room.</param>
+    public void Init(uint id, Action<uint> cb, bool bShake)
+    {
+        (_expressionId, _callback) = (id, cb);
+        Icon.SceneNode.SetActive(id != 0);
+        Icon.Sprite = id == 0 ? null : AwardLook.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
+        ObjEmpty.SetActive(id == 0);
+        Tween.Kill(SceneNode);
+        SceneNode.LocalRotation = Quaternion.Identity;
+        if (id != 0 && bShake)
+            SceneNode.ShakeRotation(0.5f, new(0, 0, 6), fadeOut: false).Loops(-1, yoyo: true);
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        if (_expressionId != 0)
+            _callback?.Invoke(_expressionId);
+    }
+}

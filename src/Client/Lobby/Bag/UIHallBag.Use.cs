@@ -1,0 +1,117 @@
+namespace Skirmish.Client;
+
+/// <content>The chosen thing, and what can be done with it.</content>
+public sealed partial class UIHallBag
+{
+    private const float TimeStep = 0.5f;
+
+    public SceneNode ObjDes;
+    public SceneNode TxtDesEmpty;
+    public Image ImgIcon;
+    public PreviewSlot RoleNode;
+    public Label TxtName;
+    public Label TxtType;
+    public Label TxtDes;
+
+    /// <summary>How long it can be used.</summary>
+    public Label TxtTime;
+    public Button BtnUse;
+    public Label TxtUse;
+
+    /// <summary>The expressions that the player has around him, and places for more.</summary>
+    public SceneNode ObjExpression;
+    public RowList UsedItems;
+
+    private bool _bUsing;
+
+    private void RefreshGoods()
+    {
+        ObjDes.SetActive(_selected != null);
+        TxtDesEmpty.SetActive(_selected == null);
+        ObjExpression.SetActive(Pages[Page] == eBagShowType.Expression);
+        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int place) =>
+            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(place), OnClickUsedItem, _bUsing));
+        BtnUse.SceneNode.SetActive(_selected is { Used: false });
+        if (_selected is not { } goods)
+            return;
+
+        var stands = goods.Type is Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin && RoleNode.Show(Item.Of(goods.ToAward()));
+        RoleNode.SceneNode.SetActive(stands);
+        ImgIcon.SceneNode.SetActive(!stands);
+        ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
+        (TxtName.Text, TxtDes.Text) = (goods.Name, goods.Des);
+        TxtType.Text = Texts.Get($"ItemName_{(int)goods.Type}");
+        TxtUse.Text = Texts.Get(_bUsing ? "Bag_Which" : "PT_Use");
+        RefreshTime();
+    }
+
+    private void RefreshTime()
+    {
+        if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
+            TxtTime.Text = Texts.Get("DiscountTicket_Des")
+                + Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
+        else
+            TxtTime.Text = _selected is { Used: true } ? Texts.Get("Bag_Worn") : "";
+    }
+
+    [Control]
+    private void OnClickUse()
+    {
+        if (_selected is not { Used: false } goods)
+            return;
+        switch (goods.Type)
+        {
+            case Msg.ITEMTYPE.RoleExperienceCard:
+                Bag.ReqUseExpCard(goods.Id);
+                break;
+
+            case Msg.ITEMTYPE.SkinExperienceCard when RoleDataMgr.Instance.GetRoleDataById(Tables.GetExperienceCard(goods.Id)!.TargetId / 100)
+                is not ({ IsOwn: true } or { IsExperiencing: true }):
+                UIPopupTips.ShowLocalized("UseGoods_NoRole");
+                break;
+
+            case Msg.ITEMTYPE.SkinExperienceCard:
+                Bag.ReqUseExpCard(goods.Id);
+                break;
+
+            case Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin:
+                Wear([goods.Id]);
+                break;
+
+            case Msg.ITEMTYPE.Expression when Bag.HasFreeExpressionSpace:
+                Wear([.. Bag.UsedExpressionIds, goods.Id]);
+                break;
+
+            case Msg.ITEMTYPE.Expression:
+                _bUsing = true;
+                RefreshGoods();
+                break;
+
+            case Msg.ITEMTYPE.DiscountTicket:
+                HallState.Go(((GoodsCoupon)goods).DiscountTicketType is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond
+                    ? "HallMallState" : "HallBattlePassportState");
+                break;
+
+            default:
+                HallState.Go("HallActNoticeState");
+                break;
+        }
+    }
+
+    /// <summary>One of the eight makes room for the chosen one.</summary>
+    private void OnClickUsedItem(uint expression)
+    {
+        if (_bUsing && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } goods)
+            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? goods.Id : id)]);
+        _bUsing = false;
+        RefreshGoods();
+    }
+
+    private void Wear(uint[] ids) => Bag.ReqUseTCE(ids, _selected!.Type, rsp =>
+    {
+        if (rsp == null)
+            return;
+        UIPopupTips.ShowLocalized("PT_Use_Success");
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_use_item");
+    });
+}

@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's bag: what lies in it, and what the chosen thing is good for.</summary>
+[ResourceConfig("UI/Hall/UIHallBag")]
+public sealed partial class UIHallBag : HallScreen<UIHallBag>
+{
+    private const int Columns = 5, LeastPlaces = 15;
+
+    private static readonly eBagShowType[] Pages =
+        [eBagShowType.ExpCard, eBagShowType.Tombstone, eBagShowType.Gorlin, eBagShowType.Expression];
+
+    public TabButtonGroup Tabs;
+
+    /// <summary>On each tab: something in it is new.</summary>
+    public SceneNode[] News;
+    public RowList Items;
+
+    /// <summary>What things of this page are for.</summary>
+    public Label HintText;
+
+    private GoodsData? _selected;
+
+    private static BagDataMgr Bag => BagDataMgr.Instance;
+
+    private int Page => Math.Max(0, Tabs.CurIndex);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tabs.TabClickEvent.Add(tab =>
+        {
+            if (tab == Page)
+                return;
+            (Tabs.CurIndex, _selected, _bUsing) = (tab, null, false);
+            RefreshItems();
+        });
+        this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);
+        Delay(RefreshTime, 0, TimeStep);
+    }
+
+    private void RefreshItems()
+    {
+        var goods = Bag.GetShowData(Pages[Page]);
+        _selected = goods.Find(other => other == _selected) ?? goods.FirstOrDefault();
+        HintText.Text = Page switch { 1 => Texts.Get("MallPrompt_TombstoneTips"), 2 => Texts.Get("MallPrompt_GorlinTips"), _ => "" };
+        var places = Math.Max(LeastPlaces, (goods.Count + Columns - 1) / Columns * Columns);
+        Items.Fill(
+            Enumerable.Range(0, places).Select(goods.ElementAtOrDefault),
+            (UIBagItem item, GoodsData? thing) => item.Init(thing, thing != null && thing == _selected, OnSelectGoods));
+        for (var i = 0; i < News.Length; i++)
+            News[i].SetActive(Bag.HasUnshownGoods(Pages[i]));
+        RefreshGoods();
+    }
+
+    private void OnSelectGoods(GoodsData goods)
+    {
+        _selected = goods;
+        Bag.SetGoodsShowed(goods);
+        RefreshItems();
+        if (goods.Type == Msg.ITEMTYPE.Expression)
+            AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{goods.Id}");
+    }
+}

@@ -1,0 +1,29 @@
+namespace Skirmish.Client;
+
+/// <summary>The player lacks something for an exchange at a festival. He can buy it.</summary>
+[ResourceConfig("UI/Popup/UIHallExchange")]
+public sealed class UIHallExchange : UIMenu<UIHallExchange>
+{
+    public RowList Items;
+    public UIBuyButton Price;
+
+    /// <param name="lacking">Tokens, and how many are missing.</param>
+    public static void Show(IReadOnlyList<Msg.Award> lacking, uint groupId, uint exchangeId) =>
+        ShowPopup().InitUI(lacking, groupId, exchangeId);
+
+    private static int PriceOf(Item token) =>
+        token.Count * (int)Util.GetCurFee(Tables.GetActivityProp((uint)token.Id)?.Consumes ?? [], Msg.ITEMTYPE.Diamond);
+
+    private void InitUI(IReadOnlyList<Msg.Award> lacking, uint groupId, uint exchangeId)
+    {
+        Items.Fill(lacking, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        var tokens = lacking.Select(Item.Of).ToList();
+        var cost = new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { tokens.Sum(PriceOf) } };
+        Price.Show(cost, _ => BagDataMgr.Instance.SendBuyExchangeActProp(
+            groupId, exchangeId, tokens.Select(token => new Msg.Consume { Type = token.Type, Para = { token.Id, token.Count } }), rsp =>
+            {
+                if (rsp != null && this)
+                    Close();
+            }));
+    }
+}

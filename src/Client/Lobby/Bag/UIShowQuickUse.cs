@@ -1,0 +1,52 @@
+namespace Skirmish.Client;
+
+/// <summary>Asks about new things to wear, one after the other, until the player has enough of it.</summary>
+public static class UIShowQuickUse
+{
+    private static readonly Queue<Item> Offers = new();
+    private static bool _isAsking;
+
+    /// <summary>Outfits, pillows and moths. Everything else is not asked about.</summary>
+    public static void Show(params IEnumerable<Msg.Award> awds)
+    {
+        foreach (var offer in awds.Select(Item.Of).Where(item => item.Count > 0 && NameOf(item) != null))
+            Offers.Enqueue(offer);
+        if (!_isAsking)
+            ShowNext();
+    }
+
+    private static void ShowNext()
+    {
+        _isAsking = Offers.TryDequeue(out var offer);
+        if (!_isAsking)
+            return;
+        var (title, text) = offer.Type switch
+        {
+            Msg.ITEMTYPE.Skin => ("Skin_D_Title", "Skin_D_Des"),
+            Msg.ITEMTYPE.GorlinSkin => ("PT_Use_Title_1", "PT_Use_Des_2"),
+            _ => ("PT_Use_Title_1", "PT_Use_Des_1"),
+        };
+        UIPopupDialog.Open2(
+            Texts.Get(title), Texts.Get(text, NameOf(offer)!), Texts.Get("Skin_D_Use"), Texts.Get("Skin_D_Close"), answer => Answer(offer, answer));
+    }
+
+    private static void Answer(Item offer, UIPopupDialog.ButtonType answer)
+    {
+        if (answer != UIPopupDialog.ButtonType.Yes)
+        {
+            Offers.Clear();
+            _isAsking = false;
+        }
+        else if (offer.Type == Msg.ITEMTYPE.Skin)
+            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, _ => ShowNext());
+        else
+            BagDataMgr.Instance.ReqUseTCE([(uint)offer.Id], offer.Type, _ => ShowNext());
+    }
+
+    private static string? NameOf(Item item) => item.Type switch
+    {
+        Msg.ITEMTYPE.Skin => Tables.Skins.GetData((uint)item.Id)?.Name,
+        Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => Tables.GetExpression(item.Type, (uint)item.Id)?.Name,
+        _ => null,
+    };
+}

@@ -1,0 +1,26 @@
+namespace Skirmish.Client;
+
+/// <summary>Tells that the server cannot be reached, until it can. The game goes on trying by itself.</summary>
+[ResourceConfig("UI/Hall/UIHallLink")]
+public sealed class UIHallLink : UIMenu<UIHallLink>
+{
+    // A link that is back at once was never missed.
+    private const double Patience = 1.5;
+
+    public SceneNode Note;
+
+    private double _lastSeen;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _lastSeen = Clock.RealTime;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (HallConnector.Instance.HallNetwork.Logined)
+            _lastSeen = Clock.RealTime;
+        Note.SetActive(Clock.RealTime - _lastSeen > Patience);
+    }
+}

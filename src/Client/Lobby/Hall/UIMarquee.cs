@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Lines from the town run through it, one at a time. It is only there while one does.</summary>
+public sealed class UIMarquee : Component
+{
+    private const float Interval = 0.2f;
+
+    // Seconds. A line that needs longer runs faster.
+    private const float Longest = 20;
+
+    /// <summary>What shows of a line is inside it.</summary>
+    public SceneNode ObjMarquee;
+    public Label TxtMarqueeMsg;
+
+    /// <summary>Units a second.</summary>
+    public int MarqueeMoveSpeed = 50;
+
+    private static ChatMgr Chat => ChatMgr.Instance;
+
+    protected override void OnEnable() => Delay(CheckShowMarquee, 0, Interval);
+
+    protected override void OnDisable()
+    {
+        CancelDelays();
+        End();
+    }
+
+    private void CheckShowMarquee()
+    {
+        if (Chat.GetOnceMarqueeData() is not { } marquee)
+            return;
+        Chat.IsMarqueeShowing = true;
+        StartRoutine(Run(marquee.ShowContent));
+    }
+
+    private IEnumerator Run(string line)
+    {
+        ObjMarquee.SetActive(true);
+        TxtMarqueeMsg.Text = line;
+        var (view, length) = (ObjMarquee.Rectangle!.Size.X, TxtMarqueeMsg.PreferredWidth);
+        var box = TxtMarqueeMsg.SceneNode.Rectangle!;
+        box.SizeDelta = box.SizeDelta with { X = length };
+        box.AnchoredPosition = new(view, 0);
+
+        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, Longest);
+        Tween.To(box, () => box.AnchoredPosition.X, x => box.AnchoredPosition = new(x, 0), -length, seconds).Ease(Ease.Linear);
+        yield return Wait.Seconds(seconds);
+        End();
+    }
+
+    private void End()
+    {
+        Tween.Kill(TxtMarqueeMsg.SceneNode.Rectangle!);
+        ObjMarquee.SetActive(false);
+        Chat.IsMarqueeShowing = false;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Skirmish.Client;
+
+/// <summary>A letter in the list. Pressed, it opens.</summary>
+public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
+{
+    public Image ImgIcon;
+    public Sprite SprOpened;
+    public Sprite SprClose;
+    public Image ImgBack;
+
+    /// <summary>For letters that were read, and for others.</summary>
+    public Color[] BackCols;
+
+    /// <summary>It came just now.</summary>
+    public SceneNode ObjState;
+
+    /// <summary>There is something in it.</summary>
+    public SceneNode ObjFJ;
+    public Label TxtTitle;
+    public Label TxtContent;
+    public Label TxtPassDay;
+
+    private EmailData? _mail;
+
+    public static string TellAge(EmailData mail) =>
+        mail.PassDay == 0 ? Texts.Get("Email_PD_Today") : Texts.Get("Email_PD_DayAgo", mail.PassDay);
+
+    public void SetFillParam(object? p, int idx)
+    {
+        _mail = p as EmailData;
+        if (_mail == null)
+            return;
+
+        ImgIcon.Sprite = _mail.MarkRead ? SprOpened : SprClose;
+        ImgBack.Color = BackCols[_mail.MarkRead ? 0 : 1];
+        ObjState.SetActive(_mail.IsNewMail);
+        ObjFJ.SetActive(_mail.CanGet);
+        (TxtTitle.Text, TxtTitle.Bold) = (_mail.Title, !_mail.MarkRead);
+        TxtContent.Text = _mail.Content.Split('\n')[0];
+        TxtPassDay.Text = TellAge(_mail);
+    }
+
+    [Control]
+    private void OnClickCell()
+    {
+        if (_mail == null)
+            return;
+        EmailDataMgr.Instance.ReqReadEmail(_mail);
+        UIPopupEmail.Show(_mail);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Skirmish.Client;
+
+/// <summary>One letter, to read and to take out what is in it.</summary>
+[ResourceConfig("UI/Hall/UIPopupEmail")]
+public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
+{
+    public Label TxtEmailTitle;
+    public Label TxtTime;
+    public Label TxtContent;
+
+    /// <summary>A page that the letter speaks of.</summary>
+    public SceneNode ObjHyper;
+    public Label TxtHyper;
+
+    /// <summary>What is in it.</summary>
+    public RowList ObjFJ;
+    public SceneNode BtnFun;
+    public SceneNode TxtGot;
+
+    private EmailData _emailData = null!;
+    private string _hyperUrl = "";
+
+    public static void Show(EmailData ed) => ShowPopup().ShowEmail(ed);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(ShowAwards, EmailDataMgr.Instance.DataChangeDlg);
+    }
+
+    private void ShowEmail(EmailData ed)
+    {
+        _emailData = ed;
+        TxtEmailTitle.Text = ed.Title;
+        TxtTime.Text = UIEmailSysRowItem.TellAge(ed);
+        TxtContent.Text = Utility.GetUrl(ed.Content, out _hyperUrl, out var label, remove: true);
+        TxtHyper.Text = label;
+        ObjHyper.SetActive(_hyperUrl != "");
+        ShowAwards();
+    }
+
+    private void ShowAwards()
+    {
+        ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        ObjFJ.SceneNode.SetActive(_emailData.Award.Count > 0);
+        BtnFun.SetActive(_emailData.CanGet);
+        TxtGot.SetActive(_emailData.IsGot);
+    }
+
+    [Control]
+    private void OnClickFun() => EmailDataMgr.Instance.ReqGetEmailAward(_emailData.ID);
+
+    [Control]
+    private void OnClickHyper() => Browser.Open(_hyperUrl);
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>Something waits for the player behind this door. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
+public sealed class UIState : Component
+{
+    private const int Most = 99;
+
+    public eDataCheckType DCType;
+
+    /// <summary>For what is not counted, or where there is no room for a number.</summary>
+    [Optional] public Image? Img;
+
+    // The number, and what it stands on.
+    [Optional] public Label? Txt;
+    [Optional] public Image? Img2;
+
+    protected override void OnCreate()
+    {
+        if (Badge.Of(DCType) is { } badge)
+            this.Watch(() => Show(badge.Count(), badge.HasNews()), badge.Changes);
+        else
+            Show(0, hasNews: false);
+    }
+
+    private void Show(int count, bool hasNews)
+    {
+        var isCounted = count > 0 && Txt;
+        UIUtility.SetActive(Img, !isCounted && (count > 0 || hasNews));
+        UIUtility.SetActive(Img2, isCounted);
+        UIUtility.SetActive(Txt, isCounted);
+        UIUtility.SetText(Txt, count > Most ? $"{Most}+" : $"{count}");
+    }
+}

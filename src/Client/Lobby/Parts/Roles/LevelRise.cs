@@ -1,0 +1,92 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A new level, and line by line what it brings. A press shows all of it, the next one goes on.</summary>
+public sealed class LevelRise : Component
+{
+    private const float Pause = 0.25f;
+
+    public Label TxtLv;
+    public RowList Attrs;
+
+    /// <summary>What the player himself learned.</summary>
+    public Label TxtExp;
+    public SceneNode ObjContinue;
+    public string AudioLevel = "AbRes/Audio/UI/ui_rune_levelup_success";
+    public string AudioAttr = "AbRes/Audio/UI/ui_rune_levelup_att";
+
+    private readonly List<CanvasGroup> _lines = [];
+    private uint _addExp;
+
+    /// <summary>Nothing more is to come.</summary>
+    public bool Finished => ObjContinue.ActiveSelf;
+
+    public void Show(uint level, IEnumerable<Bonus> gains, uint addExp)
+    {
+        _addExp = addExp;
+        TxtLv.Text = Texts.Get("Common_Lv_1", level);
+        _lines.Clear();
+        Attrs.Fill(gains, (LevelRiseLine line, Bonus gain) => _lines.Add(line.Show(gain)));
+        _lines.Add(TxtExp.SceneNode.GetOrAdd<CanvasGroup>());
+        _lines.ForEach(line => line.Alpha = 0);
+        ObjContinue.SetActive(false);
+        StopRoutines();
+        StartRoutine(Run());
+    }
+
+    /// <summary>False when all is to be seen already.</summary>
+    public bool Skip()
+    {
+        if (Finished)
+            return false;
+        StopRoutines();
+        _lines.ForEach(line => line.Alpha = 1);
+        Finish(_addExp);
+        return true;
+    }
+
+    private IEnumerator Run()
+    {
+        AudioManager.Instance.PlaySound(AudioLevel);
+        TxtLv.SceneNode.ScaleTo(1.25f, Pause).Loops(2, yoyo: true);
+        yield return Wait.Seconds(2 * Pause);
+        foreach (var line in _lines)
+        {
+            AudioManager.Instance.PlaySound(AudioAttr);
+            Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, Pause);
+            yield return Wait.Seconds(Pause);
+        }
+        for (var part = 0f; part < 1; part += Clock.Step / (2 * Pause))
+        {
+            TxtExp.Text = Describe((uint)(part * _addExp));
+            yield return null;
+        }
+        Finish(_addExp);
+    }
+
+    private void Finish(uint exp)
+    {
+        TxtExp.Text = Describe(exp);
+        ObjContinue.SetActive(true);
+    }
+
+    private string Describe(uint exp) => _addExp == 0 ? "" : Texts.Get("Rune_Learned", exp);
+}
+
+/// <summary>What is better now, and how it was.</summary>
+public sealed class LevelRiseLine : Component
+{
+    public Label Name;
+    public Label Before;
+    public Label After;
+    public CanvasGroup Group;
+
+    public CanvasGroup Show(Bonus gain)
+    {
+        Name.Text = gain.Name;
+        Before.Text = gain.Before is { } before ? Bonus.Percent(before) : "";
+        After.Text = Bonus.Percent(gain.After);
+        return Group;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Skirmish.Client;
+
+/// <summary>An outfit to choose.</summary>
+public sealed class UISkinIcon : Component
+{
+    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
+
+    public Image Icon;
+    public Label TxtName;
+    public Image Frame;
+    public SceneNode ObjLock;
+
+    /// <summary>The fighter wears it.</summary>
+    public SceneNode ObjUse;
+    public SceneNode ObjSelect;
+
+    private SkinData _skin;
+    private Action<SkinData>? _clickAction;
+
+    public void SetSkinData(SkinData skin, bool selected, Action<SkinData> click)
+    {
+        (_skin, _clickAction) = (skin, click);
+        Icon.Sprite = RoleLook.PortraitOf(skin);
+        Icon.Color = skin.IsOwn ? Color.White : Dark;
+        TxtName.Text = skin.Title;
+        ((Rarity)Math.Min(3, skin.Quality)).Frame(Frame);
+        ObjLock.SetActive(!skin.IsOwn);
+        ObjUse.SetActive(skin.IsUse);
+        ObjSelect.SetActive(selected);
+    }
+
+    [Control]
+    private void OnClick() => _clickAction?.Invoke(_skin);
+}

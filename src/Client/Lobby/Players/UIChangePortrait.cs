@@ -1,0 +1,72 @@
+namespace Skirmish.Client;
+
+/// <summary>The player chooses how others see him: a portrait, and a frame around it.</summary>
+[ResourceConfig("UI/Popup/UIChangePortrait")]
+public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
+{
+    public TabButtonGroup Tabs;
+    public RowList Icons;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tabs.TabClickEvent.Add(tab =>
+        {
+            Tabs.CurIndex = tab;
+            Refresh();
+        });
+        this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
+    }
+
+    // Those of outfits that nobody can have yet are a surprise, and some were only for the first players.
+    private static bool IsOffered(Msg.HeadPicData portrait)
+    {
+        if (Self.HasPortrait(portrait.Id))
+            return true;
+        if (portrait.Type != Msg.HEADPICGETTYPE.BuySkin)
+            return portrait.Type != Msg.HEADPICGETTYPE.AlphaTest;
+        return SkinDataMgr.Instance.GetSkinBaseInfoByHeadId(portrait.Id) is not { } row
+            || (SkinDataMgr.Instance.GetSkinDataBySkinId(row.Id)?.CanShow() != false
+                && RoleDataMgr.Instance.GetRoleDataById(row.Id / 100)?.CanShow() != false);
+    }
+
+    private void Refresh()
+    {
+        if (Tabs.CurIndex == 1)
+            Icons.Fill(
+                Tables.HeadPicFrameDatas.Datas.Where(frame => frame.Id <= PlayerInfo.VipFrame)
+                    .OrderByDescending(frame => Self.HasPictureFrame(frame.Id)).ThenBy(frame => frame.Id),
+                (UIPictureIcon icon, Msg.HeadPicFrameData frame) => icon.Init(
+                    Msg.ITEMTYPE.HeadPicFrame, frame.Id, Self.HasPictureFrame(frame.Id),
+                    Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame) == frame.Id, OnClickPicFrameIcon));
+        else
+            Icons.Fill(
+                Tables.HeadPicDatas.Datas.Where(IsOffered).OrderByDescending(portrait => Self.HasPortrait(portrait.Id)).ThenBy(portrait => portrait.Id),
+                (UIPictureIcon icon, Msg.HeadPicData portrait) => icon.Init(
+                    Msg.ITEMTYPE.HeadPic, portrait.Id, Self.HasPortrait(portrait.Id), Self.PlayerInfo.PortraitId == portrait.Id, OnClickHeadPicIcon));
+    }
+
+    private void OnClickHeadPicIcon(uint id)
+    {
+        if (id != Self.PlayerInfo.PortraitId)
+            Self.ChangePortraitReq(id);
+        else
+            TellEnd(Self.GetPortraitTimeLimit(id));
+    }
+
+    private void OnClickPicFrameIcon(uint id)
+    {
+        if (id != Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame))
+            Self.ChangePicFrameReq(id);
+        else
+            TellEnd(Self.GetPictureFrameLimit(id));
+    }
+
+    private static void TellEnd(long end)
+    {
+        if (end > 0 && Self.GetSvrDateTime(end) is var date)
+            UIPopupTips.Show(Texts.Get("RoleIconChg_TimeLimit", date.Year, date.Month, date.Day));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Skirmish.Client;
+
+/// <summary>The fighters as cards, by what they are good at. A press on one opens <see cref="UIHallRoleInfoDetail"/>.</summary>
+[ResourceConfig("UI/Hall/UIHallRoleInfo")]
+public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
+{
+    // By what the cards can be sorted.
+    private static readonly Msg.ITEMTYPE?[] Sortings = [null, Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond];
+
+    public TabButtonGroup Tabs;
+    public RowList Cards;
+
+    /// <summary>Only those that the player does not have.</summary>
+    public Toggle TogNot;
+    public Label TxtSort;
+    public Label TxtCount;
+    public SceneNode Nobody;
+
+    private int _sortType;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tabs.TabClickEvent.Add(tab =>
+        {
+            Tabs.CurIndex = tab;
+            RefreshContent();
+        });
+        TogNot.Change.Add(RefreshContent);
+        this.Watch(RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg);
+    }
+
+    private void RefreshContent()
+    {
+        var roles = RoleDataMgr.Instance.GetAllRoleDatas((Msg.ROLETYPE)Math.Max(0, Tabs.CurIndex), TogNot.Value);
+        Cards.Fill(Sort(roles), (UIHallRoleInfoItem card, RoleData role) => card.Init(role));
+        Nobody.SetActive(roles.Count == 0);
+        TxtSort.Text = Texts.Get($"Role_Sort_{_sortType}");
+        TxtCount.Text = Texts.Get("Role_Count", RoleDataMgr.Instance.ValidRoles.Count, Tables.Roles.Datas.Count);
+    }
+
+    // The player's own come first, unless he looks for a bargain. Later ones are newer.
+    private IEnumerable<RoleData> Sort(List<RoleData> roles)
+    {
+        var free = RoleDataMgr.Instance.LimitTimeRoleList;
+        return (Sortings[_sortType] is { } currency
+            ? roles.OrderBy(role => role.GetCurFee(currency, 0) is > 0 and var fee ? fee : uint.MaxValue).ThenByDescending(role => role.IsOwn)
+            : roles.OrderByDescending(role => role.IsOwn).ThenByDescending(role => role.IsExperiencing).ThenByDescending(role => free.Contains(role.ID)))
+            .ThenByDescending(role => role.ID);
+    }
+
+    [Control]
+    private void OnClickSort()
+    {
+        _sortType = (_sortType + 1) % Sortings.Length;
+        RefreshContent();
+    }
+}

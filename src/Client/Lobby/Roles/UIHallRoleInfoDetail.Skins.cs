@@ -1,0 +1,115 @@
+namespace Skirmish.Client;
+
+/// <content>His outfits, and what can be bought, worn or learnt.</content>
+public sealed partial class UIHallRoleInfoDetail
+{
+    public RowList Skins;
+
+    /// <summary>What the chosen outfit is called, and what it does.</summary>
+    public Label TxtSkinName;
+    public RowList Prices;
+    public SceneNode BtnEquip;
+
+    /// <summary>To where it can be won.</summary>
+    public SceneNode BtnLottery;
+    public Label TxtLottery;
+    public SceneNode BtnUpgrade;
+    public Label TxtUpgradeTitle;
+    public Label TxtUpgradeFee;
+
+    /// <summary>How long something lasts, or why nothing can be done.</summary>
+    public Label TxtPrompt;
+
+    private SkinData _skin;
+
+    private bool HasRole => Role.IsOwn || Role.IsExperiencing;
+
+    /// <summary>The fighter himself, as long as the player does not have him; then the outfit.</summary>
+    private GoodsBuyData? Offer => !HasRole ? Role : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin : null;
+
+    private static string DescribeSkin(SkinData skin)
+    {
+        var does = skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Bonus.Percent(bonus.Value)}")
+            .Concat(skin.BaseData?.Features.Select(feature => feature.Desc) ?? []).ToList();
+        return $"<b>{skin.Title}</b>   {(does.Count > 0 ? string.Join("   ", does) : Texts.Get("Role_13_2"))}";
+    }
+
+    private void RefreshSkin()
+    {
+        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(_roleId);
+        Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == _skin.SkinId, OnClickSkinItem));
+        TxtSkinName.Text = DescribeSkin(_skin);
+    }
+
+    private void OnClickSkinItem(SkinData skin)
+    {
+        _skin = skin;
+        RefreshContent();
+    }
+
+    private void RefreshButtons()
+    {
+        var prices = Offer?.Consumes ?? [];
+        var isWon = prices.Exists(price => price.Type == Msg.ITEMTYPE.SoulStone);
+        BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
+        TxtLottery.Text = Texts.Get(isWon ? "Role_AtWheel" : "Role_InPassport");
+        Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
+        BtnEquip.SetActive(HasRole && _skin is { IsOwn: true, IsUse: false });
+        BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
+        TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
+        TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
+        TxtUpgradeFee.Color = AwardConsumeHandler.CheckCanConsume(Role.LvUpConsume, showTips: false) ? Theme.Ink : Theme.Cherry;
+        RefreshPrompt();
+    }
+
+    private void RefreshPrompt()
+    {
+        if (_roleId == 0)
+            return;
+        TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
+            : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
+            : !HasRole && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
+            : _skin is { IsOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
+            : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
+            : "";
+    }
+
+    private static string DescribeSale(SkinData skin) =>
+        skin.IsUnreached ? Texts.Get("Role_Skin_TL_Unreached")
+        : skin.IsExpired ? Texts.Get("Role_Skin_TL_Expired")
+        : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString((uint)skin.RemainTime.TotalSeconds, 2, bSimple: false));
+
+    private static string Until(long end) =>
+        Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
+
+    private void Buy(Msg.ITEMTYPE currency)
+    {
+        if (HasRole)
+            SkinDataMgr.Instance.ReqBuySkin(_skin.SkinId, currency);
+        else
+            SelfPlayerInfo.Instance.ReqBuyRole(_roleId, currency);
+    }
+
+    [Control]
+    private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>
+    {
+        if (rsp != null)
+            UIPopupTips.ShowLocalized("Skin_Use_Success");
+    });
+
+    [Control]
+    private void OnClickLottery() => HallState.Go(Offer?.IsBPLvAward() == true ? "HallBattlePassportState" : "HallMallState");
+
+    [Control]
+    private void OnClickRoleUpgrade()
+    {
+        if (!Role.CanUpgrade || !AwardConsumeHandler.CheckCanConsume(Role.LvUpConsume, showTips: true))
+            return;
+        var level = RuneDataMgr.Instance.GenLv;
+        RoleDataMgr.Instance.ReqRoleUpgrade(_roleId, rsp =>
+        {
+            if (rsp != null)
+                UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp, () => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+        });
+    }
+}

@@ -1,0 +1,132 @@
+namespace Skirmish.Client;
+
+/// <summary>One fighter: what he can do, what he wears, what he carries, and how he gets better.</summary>
+[ResourceConfig("UI/Hall/UIHallRoleInfoDetail")]
+public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
+{
+    private const float TimeStep = 0.5f;
+
+    public PreviewSlot Preview;
+    public Label TxtRoleName;
+    public Label TxtRoleType;
+    public Label TxtRoleIntro;
+    public Label TxtRoleLv;
+    public Slider SldExp;
+    public Label TxtExp;
+    public Slider SliAtkVal;
+    public Slider SliLifeVal;
+    public Slider SliAssistVal;
+    public Slider SliCtrlVal;
+
+    /// <summary>What his level adds.</summary>
+    public Label RoleLvAttrs;
+    public RowList SkillIcons;
+
+    /// <summary>The charms that he wears.</summary>
+    public DropDown DDPages;
+
+    private uint _roleId;
+
+    private RoleData Role => RoleDataMgr.Instance.GetRoleDataById(_roleId)!;
+
+    /// <param name="id">A fighter, or one of his outfits.</param>
+    public static void ShowRoleSkin(uint id)
+    {
+        var role = Tables.GetRoleInfo(id) == null ? id / 100 : id;
+        if (RoleDataMgr.Instance.GetRoleDataById(role) != null)
+            ShowPopup().Show(role, id);
+    }
+
+    private void Show(uint role, uint skin = 0)
+    {
+        _roleId = role;
+        _skin = SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!;
+        ShowCharacter();
+        RefreshContent();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        DDPages.Change.Add(OnDDChanged);
+        this.Watch(
+            RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
+            RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
+            SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
+        Delay(CheckTimes, 0, TimeStep);
+    }
+
+    private void CheckTimes()
+    {
+        RoleDataMgr.Instance.CheckRoleExpData();
+        SkinDataMgr.Instance.CheckSkinExpState();
+        RefreshPrompt();
+    }
+
+    private void ShowCharacter()
+    {
+        var entity = ResMetaManager<EntityRes>.Instance.GetRes(_roleId)!;
+        var unit = ComBase.GetComMeta<ResPlayerUnit>(_roleId)!;
+        TxtRoleName.Text = Role.BaseData.Name;
+        TxtRoleType.Text = Texts.Get($"RoleType_{(int)Role.BaseData.Type}");
+        TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(_roleId);
+        (SliAtkVal.Value, SliLifeVal.Value) = (unit.AtkAttr / 10f, unit.LifeAttr / 10f);
+        (SliAssistVal.Value, SliCtrlVal.Value) = (unit.AssAttr / 10f, unit.CtrlAttr / 10f);
+        var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
+        SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
+    }
+
+    private void RefreshContent()
+    {
+        if (_roleId == 0)
+            return;
+        Preview.Show(_roleId, _skin.SkinIdx);
+        TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
+        SldExp.Value = Role.LvShare;
+        TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
+        RoleLvAttrs.Text = string.Join("   ", Bonus.OfRole(Role.Lv, Role.Lv).Where(bonus => bonus.After > 0)
+            .Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}"));
+        RefreshRune();
+        RefreshSkin();
+        RefreshButtons();
+    }
+
+    private void RefreshRune()
+    {
+        var pages = RuneDataMgr.Instance.RunePages;
+        DDPages.SceneNode.SetActive(Role.IsOwn || Role.IsExperiencing);
+        DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
+        DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
+        DDPages.Refresh();
+    }
+
+    private void OnDDChanged(int index)
+    {
+        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is { } page && page.Num != Role.RunePageNum)
+            RuneDataMgr.Instance.ReqRoleSwitchRunePage(_roleId, page.Num);
+    }
+
+    /// <summary>To the neighbour in the list; after the last comes the first.</summary>
+    [Control]
+    private void OnClickNextRole(int step)
+    {
+        var roles = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: false)
+            .OrderByDescending(role => role.IsOwn).ThenByDescending(role => role.ID).ToList();
+        Show(roles[(roles.FindIndex(role => role.ID == _roleId) + step + roles.Count) % roles.Count].ID);
+    }
+
+    [Control]
+    private void OnClickSkipToRune() => HallState.Go(nameof(HallRuneState), RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
+
+    /// <summary>To the others; or to where the player came from, if he was sent here.</summary>
+    [Control]
+    private void OnClickClose()
+    {
+        if (!UIHallRoleInfo.HasInstance)
+            HallState.GoBack();
+        Close();
+    }
+
+    [Control]
+    private void OnClickPreview() => Preview.Perform();
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>The outfit that the tailor shows in his window, for as long as he sews it.</summary>
+[ResourceConfig("UI/Popup/UIHallSpecial")]
+public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
+{
+    public PreviewSlot SkinNode;
+    public Label TxtSkinName;
+    public Label TxtSkinAttr;
+    public Countdown TxtTimeLimit;
+
+    private SkinData? _skinData;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        _skinData = SkinDataMgr.Instance.SpcSkinData;
+        if (_skinData is not { BaseData: { } row } skin)
+            return;
+        SkinNode.Show(skin.RoleId, skin.SkinIdx);
+        TxtSkinName.Text = skin.Title;
+        TxtSkinAttr.Text = string.Join("\n", skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Bonus.Percent(bonus.Value)}")
+            .Concat(row.Features.Select(feature => feature.Desc)).Prepend(row.Desc));
+        TxtTimeLimit.SceneNode.SetActive(skin.IsTimeLimit);
+        TxtTimeLimit.Begin(skin.RemainTime.TotalSeconds);
+    }
+
+    /// <summary>To where it can be had.</summary>
+    [Control]
+    private void OnClickSkip()
+    {
+        if (_skinData is { IsTimeLimitValid: false })
+            UIPopupTips.ShowLocalized("Spe_Expired");
+        else if (_skinData != null)
+            HallState.Go(nameof(HallRoleInfoState), _skinData.SkinId);
+        Close();
+    }
+}

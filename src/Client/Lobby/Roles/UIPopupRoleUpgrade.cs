@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>A fighter got better.</summary>
+[ResourceConfig("UI/Popup/UIPopupRoleUpgrade")]
+public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
+{
+    public Label TxtName;
+    public PreviewSlot RoleNode;
+    public LevelRise Rise;
+    public string AudioAppear = "AbRes/Audio/UI/ui_rolelevelup";
+
+    private Action? _closed;
+
+    /// <param name="addPlayerExp">What the player has learned by it.</param>
+    public static void Show(uint roleId, uint preLv, uint curLv, uint addPlayerExp, Action? closed = null) =>
+        ShowPopup().ShowUpgrade(roleId, preLv, curLv, addPlayerExp, closed);
+
+    private void ShowUpgrade(uint roleId, uint preLv, uint curLv, uint addPlayerExp, Action? closed)
+    {
+        _closed = closed;
+        AudioManager.Instance.PlaySound(AudioAppear);
+        TxtName.Text = Tables.GetRoleInfo(roleId)?.Name ?? "";
+        RoleNode.Show(roleId, SkinDataMgr.Instance.GetUseSkinByRoleId(roleId)?.SkinIdx ?? 0);
+        Rise.Show(curLv, Bonus.OfRole(preLv, curLv), addPlayerExp);
+    }
+
+    [Control]
+    private void OnClickContinue()
+    {
+        if (Rise.Skip())
+            return;
+        var closed = _closed;
+        Close();
+        closed?.Invoke();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Skirmish.Client;
+
+/// <summary>A fighter or an outfit for amber.</summary>
+public sealed class UIWraitstoneShopItem : Component
+{
+    public Image Icon;
+    public Label TxtName;
+    public Image Frame;
+    public UIBuyButton BuyBtn;
+    public SceneNode ObjOwned;
+
+    private uint _id;
+
+    public void Init(uint id)
+    {
+        _id = id;
+        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(id), SkinDataMgr.Instance.GetSkinDataBySkinId(id));
+        if ((role as GoodsBuyData ?? skin) is not { } goods)
+            return;
+        var owned = role?.IsOwn ?? skin!.IsRealOwn;
+        Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.PortraitOf(skin);
+        TxtName.Text = role?.BaseData.Name ?? skin!.Title;
+        ((Rarity)Math.Min(3, skin?.Quality ?? 3)).Frame(Frame);
+        ObjOwned.SetActive(owned);
+        BuyBtn.SceneNode.SetActive(!owned);
+        if (goods.GetFeeConsume(Msg.ITEMTYPE.SoulStone) is { } price)
+            BuyBtn.Show(price, Buy);
+    }
+
+    private void Buy(Msg.ITEMTYPE currency)
+    {
+        if (Tables.GetRoleInfo(_id) != null)
+            SelfPlayerInfo.Instance.ReqBuyRole(_id, currency);
+        else if (RoleDataMgr.Instance.HasRole(_id / 100))
+            SkinDataMgr.Instance.ReqBuySkin(_id, currency);
+        else
+            UIPopupTips.ShowLocalized("Role_First");
+    }
+
+    [Control]
+    private void OnClickRole() => UIHallRoleInfoDetail.ShowRoleSkin(_id);
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Client;
+
+/// <summary>A way of playing, and what is special about it.</summary>
+public sealed class RoomDoor : Component
+{
+    public SceneNode Picture;
+    public Label Title;
+    public Label About;
+
+    private RoomKind? _kind;
+
+    public void Show(RoomKind kind)
+    {
+        if (_kind == kind)
+            return;
+        _kind = kind;
+        (Title.Text, About.Text) = (kind.Title, kind.About);
+        ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)kind.Picture}", Picture);
+    }
+
+    [Control]
+    private void OnOpen() => HallState.Go(_kind!.State);
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>How far the player has come in the league, and how long its season lasts.</summary>
+public sealed class SeasonCard : Component
+{
+    public Image ImgDan;
+    public Label TxtDan;
+    public Label TxtMedalCnt;
+    public Slider ImgPec;
+    public Label TxtSeasonLeftTime;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    protected override void OnCreate() => this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
+
+    private void Refresh()
+    {
+        var player = Self.PlayerInfo;
+        if (DanDataMgr.Instance.GetDanDataByDanLv(player.DanLv) is not { } dan)
+            return;
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
+        TxtDan.Text = dan.BaseData.Name;
+        TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
+        ImgPec.Value = ShareOf(dan, player.MedalCount);
+        TxtSeasonLeftTime.Text = Texts.Get("RM_SeasonLeftTime", Util.TimeToString(player.CurRankSeasonLeftSec, 1, bSimple: true));
+    }
+
+    /// <summary>Of the way to the next step.</summary>
+    private static float ShareOf(DanData dan, uint medals) =>
+        Tables.GetDan(dan.DanLv + 1) is { } next && next.Score > dan.BaseData.Score
+            ? Math.Clamp(((float)medals - dan.BaseData.Score) / (next.Score - dan.BaseData.Score), 0, 1) : 1;
+
+    [Control]
+    private void OnClickDes() => UIRankSeason.ShowPopup();
+}

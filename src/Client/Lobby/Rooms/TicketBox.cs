@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>How many lantern tickets the player has, what a battle takes of them, and where more come from.</summary>
+public sealed class TicketBox : Component
+{
+    public Label TxtLeftTicket;
+    public Label TxtNeedTickets;
+
+    /// <summary>Those of today, until he has taken them.</summary>
+    public SceneNode ObjFreeTicket;
+    public Countdown ObjFreeTicketTime;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static PlayerAttr Tickets => Self.GetAttr(PlayerAttrType.ChallengeTicket);
+
+    protected override void OnCreate()
+    {
+        this.Watch(Refresh, Tickets.ValueChangeDelg, Self.PassDayCallback, Self.TeamInfo.InfoChangeCallback);
+        ObjFreeTicketTime.Ended.Add(Refresh);
+    }
+
+    private void Refresh()
+    {
+        TxtLeftTicket.Text = $"{Tickets.ShowValue}";
+        TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", RoomKind.Of(Self.TeamInfo.Mode).Price().Sum(price => price.Para[0]));
+        ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
+        ObjFreeTicketTime.SceneNode.SetActive(!Self.HasFreeChallengeTicket);
+        if (!Self.HasFreeChallengeTicket)
+            ObjFreeTicketTime.Begin(Self.NextFreeTicketLeftTimeSec);
+    }
+
+    [Control]
+    private void OnClickFreeTickets() => Self.ReqGetFreeTicket();
+
+    [Control]
+    private void OnClickBuyTickets() => UIPopupBuyChallengeTicket.ShowPopup();
+}

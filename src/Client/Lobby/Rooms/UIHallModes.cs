@@ -1,0 +1,19 @@
+namespace Skirmish.Client;
+
+/// <summary>All that can be played, each with a door to its room.</summary>
+[ResourceConfig("UI/Hall/UIHallModes")]
+public sealed class UIHallModes : HallScreen<UIHallModes>
+{
+    public RowList Doors;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
+    }
+
+    private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
+
+    [Control]
+    private void OnJoin() => UIHallAddRoom.ShowPopup();
+}

@@ -1,0 +1,43 @@
+namespace Skirmish.Client;
+
+/// <summary>Which games the player would rather not be sent to. What he has changed is noted when he closes it.</summary>
+[ResourceConfig("UI/Hall/UIModePreference")]
+public sealed class UIModePreference : UIMenu<UIModePreference>
+{
+    // So many may be left out.
+    private const int MostDisliked = 1;
+
+    public RowList Items;
+
+    private readonly List<UIModePreferenceItem> _itemList = [];
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Items.Fill(GlobalConfig.Instance.NormalModes, (UIModePreferenceItem item, GameMode mode) =>
+        {
+            item.Init(mode, Self.PlayerInfo.IsUnlikeMode((int)mode), OnSelectChg);
+            _itemList.Add(item);
+        });
+    }
+
+    protected override void OnInvisable()
+    {
+        var changes = _itemList.Where(item => item.IsChanged).ToDictionary(item => (int)item.Mode, item => !item.Tog.Value);
+        if (changes.Count > 0)
+            Self.ReqSetModePreference(changes);
+    }
+
+    private void OnSelectChg(UIModePreferenceItem item)
+    {
+        if (!UnlockManager.Instance.CheckUnlocked(UnlockFunction.ModePreference))
+            UIPopupTips.Show(UnlockManager.Instance.GetUnlockText(UnlockFunction.ModePreference));
+        else if (_itemList.Count(other => !other.Tog.Value) > MostDisliked)
+            UIPopupTips.ShowLocalized("MP_MaxOne");
+        else
+            return;
+        item.Tog.Value = !item.Tog.Value;
+    }
+}

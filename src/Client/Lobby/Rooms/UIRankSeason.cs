@@ -1,0 +1,41 @@
+namespace Skirmish.Client;
+
+/// <summary>The whole way up the league, what each step brings at the end of the season, and how it works.</summary>
+[ResourceConfig("UI/Hall/UIRankSeason")]
+public sealed class UIRankSeason : UIMenu<UIRankSeason>
+{
+    public Label TxtSeason;
+    public Label TxtSeasonTime;
+    public Label[] TxtDesPrompts;
+    public RowList Dans;
+
+    /// <summary>What the best get besides; there is none in some seasons.</summary>
+    public SceneNode SkinAwardNode;
+    public PreviewSlot SkinAwardShowNode;
+    public UIKeyValue SkinAwdCon1, SkinAwdCon2;
+
+    private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
+        TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
+        for (var i = 0; i < TxtDesPrompts.Length; i++)
+            TxtDesPrompts[i].Text = Texts.Get($"RM_Prompt_{i}");
+        Dans.Fill(DanDataMgr.Instance.DanDatas, (UIHallRankingMatchDanItem item, DanData dan) => item.Init(dan));
+        ShowSkinAward();
+    }
+
+    private void ShowSkinAward()
+    {
+        Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out var dan, out var skin, out var wins);
+        SkinAwardNode.SetActive(skin != 0);
+        if (skin == 0)
+            return;
+        var (best, won) = (DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0), Player.CurSeasonInfo?.WinCnt ?? 0);
+        SkinAwardShowNode.Show(skin / 100, skin % 100);
+        (SkinAwdCon1.Key.Text, SkinAwdCon1.Value.Text) = (Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan)), best >= dan ? "1/1" : "0/1");
+        (SkinAwdCon2.Key.Text, SkinAwdCon2.Value.Text) = (Texts.Get("RM_10", wins), $"{won}/{wins}");
+    }
+}

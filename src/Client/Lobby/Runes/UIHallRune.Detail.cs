@@ -1,0 +1,66 @@
+namespace Skirmish.Client;
+
+/// <content>The chosen charm: what it does now, and what it would do next.</content>
+public sealed partial class UIHallRune
+{
+    public SceneNode ObjRune;
+    public Image ImgIcon;
+    public Label TxtName;
+    public Label TxtAttrCur;
+    public Label TxtAttrNext;
+    public Slider SliPro;
+    public Label TxtPro;
+    public Button BtnUpgrade;
+    public Label TxtFee;
+    public Label TxtBtnEquip;
+
+    private void RefreshRune()
+    {
+        var rune = Runes.GetRuneDataById(_selectRune);
+        ObjRune.SetActive(rune != null);
+        BtnUpgrade.SceneNode.SetActive(rune?.Upgrade != null);
+        TxtBtnEquip.Text = Texts.Get(Page.GetPlaceByUsedID(_selectRune) == 0 ? "Common_Puton" : "Common_Putoff");
+        if (rune == null)
+            return;
+
+        var (res, next) = (Crystal.GetCrystalRes(rune.ID), rune.Upgrade);
+        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
+        TxtName.Text = $"{rune.Name} · {Texts.Get("Common_Lv_1", rune.Lv)}";
+        TxtAttrCur.Text = res?.GetLocalizedDesc((int)rune.Lv) ?? "";
+        TxtAttrNext.Text = DescribeNext(rune, res);
+        SliPro.Value = next == null ? 1 : Math.Min(1, (float)rune.ChipCount / next.PieceCount);
+        TxtPro.Text = next == null ? Texts.Get("Role_Max") : $"{rune.ChipCount}/{next.PieceCount}";
+        var fee = Util.GetFeeConsume(next?.Consumes ?? [], Msg.ITEMTYPE.Money);
+        TxtFee.Text = Util.NumberToString(Util.GetFee(fee, out _));
+        TxtFee.Color = AwardConsumeHandler.CheckCanConsume(next?.Consumes, showTips: false) ? Theme.Ink : Theme.Cherry;
+    }
+
+    // Where it does nothing is worth more than what comes next.
+    private static string DescribeNext(RuneData rune, CrystalRes? res)
+    {
+        if (res is { ForbidModes.Length: > 0 })
+            return Texts.Get("Rune_Forbid_Mode") + string.Join(", ", res.ForbidModes.Select(mode => Texts.Get($"GameMode_{(int)mode}")));
+        return rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);
+    }
+
+    [Control]
+    private void OnClickUpgrade()
+    {
+        if (Runes.GetRuneDataById(_selectRune) is not { Upgrade: { } next } rune)
+            return;
+        if (!rune.HasEnoughChipToUpgrade)
+        {
+            UIPopupTips.Show(Texts.Get("Rune_Not_Enough", rune.Name));
+            return;
+        }
+        if (!AwardConsumeHandler.CheckCanConsume(next.Consumes, showTips: true))
+            return;
+
+        var level = Runes.GenLv;
+        Runes.ReqUpgradeRune(rune.ID, rsp =>
+        {
+            if (rsp != null)
+                UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp, () => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+        });
+    }
+}

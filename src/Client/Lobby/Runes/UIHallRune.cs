@@ -1,0 +1,222 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Charms in the drawer and in the pockets. One that is pressed is chosen; pressed again, dragged to a pocket, or sent there by the
+/// pocket's number it is put on.
+/// </summary>
+[ResourceConfig("UI/Hall/UIHallRune")]
+public sealed partial class UIHallRune : HallScreen<UIHallRune>
+{
+    public DropDown DDPages;
+    public SceneNode BtnAddPage;
+    public Label TxtPageName;
+
+    /// <summary>The pockets, in the order of their places.</summary>
+    public UIHallRuneItem[] ObjsUsed;
+    public RowList Free;
+    public SceneNode NothingFree;
+    public SceneNode BtnQuickTranform;
+
+    /// <summary>All pockets are full: one has to make room.</summary>
+    public SceneNode ObjMask;
+    public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
+    public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
+
+    private uint _pageNum = 1;
+    private uint _selectRune;
+    private bool _bReadyEquip;
+
+    private static RuneDataMgr Runes => RuneDataMgr.Instance;
+
+    private RunePage Page => Runes.GetRunePageByNum(_pageNum) ?? Runes.RunePages[0];
+
+    public void ShowPage(uint num)
+    {
+        (_pageNum, _bReadyEquip) = (num, false);
+        DDPages.Value = Runes.RunePages.ToList().FindIndex(page => page.Num == num);
+        RefreshUI();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        for (var i = 0; i < ObjsUsed.Length; i++)
+        {
+            var place = (uint)i + 1;
+            ObjsUsed[i].ClickCallback.Add(_ => OnClickUsed(place));
+            ObjsUsed[i].SceneNode.GetOrAdd<UIRuneItemDrop>().SetPlace(place, Equip);
+        }
+        DDPages.Change.Add(index =>
+        {
+            if (index >= 0 && index < Runes.RunePages.Count && Runes.RunePages[index].Num != _pageNum)
+                ShowPage(Runes.RunePages[index].Num);
+        });
+        this.Watch(RefreshPages, Runes.RunePageChangeDlg);
+        this.Watch(ThankFriends, Runes.RuneGiveChangeDlg);
+        this.Watch(RefreshUI, Runes.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money).ValueChangeDelg);
+    }
+
+    protected override void OnUpdate()
+    {
+        for (var place = 1; place <= ObjsUsed.Length; place++)
+            if (Keyboard.IsPressed(Key.Digit0 + place) && _selectRune != 0)
+                Equip((uint)place, _selectRune);
+    }
+
+    private void RefreshPages()
+    {
+        DDPages.Clear();
+        foreach (var page in Runes.RunePages)
+            DDPages.Add(page.Name);
+        DDPages.Refresh();
+        BtnAddPage.SetActive(Runes.RunePages.Count < Tables.CommonCfgInfo.CrystalPageMaxCount);
+        TxtPageName.Text = Page.Name;
+    }
+
+    private void RefreshUI()
+    {
+        var free = Runes.RuneList.Where(rune => Page.GetPlaceByUsedID(rune.ID) == 0).ToList();
+        if (Runes.GetRuneDataById(_selectRune) == null)
+            _selectRune = free.FirstOrDefault()?.ID ?? Page.UsedDic.Values.FirstOrDefault();
+
+        TxtPageName.Text = Page.Name;
+        Free.Fill(free, (UIHallRuneItem item, RuneData rune) =>
+        {
+            item.InitData(rune, rune.ID == _selectRune);
+            item.ClickCallback.Clear();
+            item.ClickCallback.Add(OnClickFree);
+        });
+        NothingFree.SetActive(free.Count == 0);
+        for (var i = 0; i < ObjsUsed.Length; i++)
+        {
+            var rune = Page.GetUsedRuneDataByPlace((uint)i + 1);
+            ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
+            ObjsUsed[i].SetLock((uint)i + 1);
+            Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+        }
+        ObjMask.SetActive(_bReadyEquip);
+        BtnQuickTranform.SetActive(Runes.GetAllMaxRune().Count > 0);
+        RefreshRune();
+    }
+
+    private static void Shake(SceneNode pocket, bool shakes)
+    {
+        Tween.Kill(pocket);
+        pocket.LocalRotation = Quaternion.Identity;
+        if (shakes)
+            pocket.ShakeRotation(0.5f, new(0, 0, 4), fadeOut: false).Loops(-1, yoyo: true);
+    }
+
+    private void OnClickFree(UIHallRuneItem item)
+    {
+        if (item.Id == _selectRune)
+            OnClickEquip();
+        else
+            Select(item.Id);
+    }
+
+    private void OnClickUsed(uint place)
+    {
+        if (Runes.CheckAdvanceUnlock(place))
+            UIPopupRune.ShowOpenSlot(place);
+        else if (Runes.CheckLock(place))
+            UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(place)));
+        else if (Page.GetUsedRuneDataByPlace(place) is not { } rune || _bReadyEquip)
+            Equip(place, _selectRune);
+        else if (rune.ID == _selectRune)
+            OnClickEquip();
+        else
+            Select(rune.ID);
+    }
+
+    private void Select(uint runeId)
+    {
+        (_selectRune, _bReadyEquip) = (runeId, false);
+        RefreshUI();
+    }
+
+    private void Equip(uint place, uint runeId)
+    {
+        _bReadyEquip = false;
+        if (runeId == 0 || Runes.CheckLock(place) || Page.GetPlaceByUsedID(runeId) == place)
+            return;
+        _selectRune = runeId;
+        Runes.ReqEquipRune(Page.Num, place, runeId, _ => AudioManager.Instance.PlaySound(AudioRuneEquip));
+    }
+
+    /// <summary>Puts the chosen charm on, or takes it off.</summary>
+    [Control]
+    private void OnClickEquip()
+    {
+        if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var worn)
+            Runes.ReqUnequipRune(Page.Num, worn, _ => AudioManager.Instance.PlaySound(AudioRuneUnequip));
+        else if (Page.GetFreePlace() is not 0 and var place)
+            Equip(place, _selectRune);
+        else
+        {
+            _bReadyEquip = _selectRune != 0;
+            RefreshUI();
+        }
+    }
+
+    /// <summary>All stay where they are.</summary>
+    [Control]
+    private void OnClickDisequip()
+    {
+        _bReadyEquip = false;
+        RefreshUI();
+    }
+
+    [Control]
+    private void OnClickOpen() => Runes.ReqOpenRuneChest();
+
+    [Control]
+    private void OnClickAddPage() => UIPopupRune.ShowBuyPage(ShowPage);
+
+    [Control]
+    private void OnClickModifyPageName() => UIPopupRune.ShowMPN(Page);
+
+    [Control]
+    private void OnClickQuickTransform() => UIPopupRune.ShowRuneTransform(Runes.GetAllMaxRune());
+
+    [Control]
+    private void OnClickSwitchSort()
+    {
+        Runes.SortType = Runes.SortType == eRuneSortType.SortByLv ? eRuneSortType.SortByQuality : eRuneSortType.SortByLv;
+        RefreshUI();
+    }
+
+    /// <summary>Asks friends and neighbours for pieces of the chosen charm.</summary>
+    [Control]
+    private void OnClickBlag()
+    {
+        if (Runes.IsBlaging)
+            UIPopupTips.Show(Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false)));
+        else if (Runes.GetRuneDataById(_selectRune) is { } rune && RuneDataMgr.CanBlagCount(rune.Quality) is > 0 and var count)
+            Runes.ReqBlagRune(rune.ID, count);
+        else
+            UIPopupTips.ShowLocalized("Rune_Blag_p2");
+    }
+
+    private void ThankFriends()
+    {
+        var gives = Runes.GetNewGiveList();
+        if (gives.Count > 0)
+            UIPopupTips.Show(string.Join('\n', gives.Select(give =>
+                Texts.Get("Rune_Given", PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName, Tables.GetRune(give.RuneId)?.Name ?? ""))));
+    }
+
+    [Control]
+    private void OnClickTJ() => UIHallRuneTJ.ShowPopup();
+
+    /// <summary>Who wears these charms.</summary>
+    [Control]
+    private void OnClickLook()
+    {
+        var roles = RoleDataMgr.Instance.GetRoleIDListByRunePageNum(Page.Num).Select(id => Tables.GetRoleInfo(id)!.Name).ToList();
+        UIPopupTipsDialog.Show(
+            Texts.Get("Rune_Look_Title", Page.Name),
+            roles.Count == 0 ? Texts.Get("Rune_Look_Prompt1") : $"{Texts.Get("Rune_Look_UseLab")}: {string.Join(", ", roles)}",
+            Page.Num == 1 ? Texts.Get("Rune_Look_Prompt0") : "");
+    }
+}

@@ -1,0 +1,59 @@
+namespace Skirmish.Client;
+
+/// <summary>A charm, in the drawer or in a pocket; or a pocket without one.</summary>
+public sealed class UIHallRuneItem : Component
+{
+    public Image Icon;
+    public SceneNode SelectNode;
+    [Optional] public Label? Name;
+    [Optional] public Label? Lvl;
+    [Optional] public Image? Frame;
+
+    /// <summary>So many of the pieces for the next level are there.</summary>
+    [Optional] public Slider? FragSlider;
+
+    /// <summary>It can get better now.</summary>
+    [Optional] public SceneNode? LevelupIcon;
+
+    /// <summary>The pocket is sewn up.</summary>
+    [Optional] public SceneNode? Lock;
+    [Optional] public Label? TxtLockLv;
+
+    /// <summary>An open pocket with nothing in it.</summary>
+    [Optional] public SceneNode? Empty;
+
+    public Handlers<UIHallRuneItem> ClickCallback { get; } = new();
+
+    /// <summary>0 for an empty pocket.</summary>
+    public uint Id { get; private set; }
+
+    public void InitData(RuneData? rune, bool selected)
+    {
+        Id = rune?.ID ?? 0;
+        Icon.SceneNode.SetActive(rune != null);
+        Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, Id);
+        Icon.SceneNode.GetOrAdd<UIRuneItemDrag>().Rune = Id;
+        SelectNode.SetActive(selected);
+        UIUtility.SetText(Name, rune?.Name ?? "");
+        UIUtility.SetText(Lvl, rune == null ? "" : $"{rune.Lv}");
+        UIUtility.SetActive(LevelupIcon, rune is { HasEnoughChipToUpgrade: true });
+        if (FragSlider)
+            FragSlider.Value = rune?.Upgrade is { } next ? (float)rune.ChipCount / next.PieceCount : 1;
+        if (Frame && rune != null)
+            RarityOf(rune).Frame(Frame);
+    }
+
+    /// <param name="place">Of the pocket, from 1.</param>
+    public void SetLock(uint place)
+    {
+        var runes = RuneDataMgr.Instance;
+        UIUtility.SetActive(Lock, runes.CheckLock(place));
+        UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(place));
+        UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
+    }
+
+    public static Rarity RarityOf(RuneData rune) => (Rarity)Math.Clamp((int)rune.Quality - 1, 0, 2);
+
+    [Control]
+    private void OnClick() => ClickCallback.Raise(this);
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>Which charms the player's rank brings. While he waits in a team he sees what the others say.</summary>
+[ResourceConfig("UI/Popup/UIHallUnlockRune")]
+public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
+{
+    private const float ChatStep = 0.25f;
+    private const int LongestLine = 40;
+
+    public UIHallDanItem DanItem;
+    public Label TxtChat;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (DanDataMgr.Instance.GetSelfDanData() is { } dan)
+            DanItem.InitByDanData(dan);
+        TxtChat.Text = "";
+        if (SelfPlayerInfo.Instance.TeamInfo.PlayerIdList.Count > 1)
+            Delay(ShowChat, 0, ChatStep);
+    }
+
+    private void ShowChat()
+    {
+        if (SelfPlayerInfo.Instance.TeamInfo.ChatMsgList is not [.., var line])
+            return;
+        var text = $"{PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName}: {line.Msg}";
+        TxtChat.Text = Utility.GetShortString(text, LongestLine)!;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Skirmish.Client;
+
+/// <summary>What the tailor does for the player: a name for his pockets, more of them, and coins for pieces that are left over.</summary>
+[ResourceConfig("UI/Popup/UIPopupRune")]
+public sealed class UIPopupRune : UIMenu<UIPopupRune>
+{
+    public Label Title;
+    public Label Des;
+    public InputField IFMPN;
+
+    /// <summary>One for each currency that buys it.</summary>
+    public RowList Prices;
+
+    /// <summary>The pieces that are left over.</summary>
+    public RowList Pieces;
+
+    /// <summary>For what costs nothing.</summary>
+    public SceneNode BtnConfirm;
+
+    private Action? _confirm;
+
+    /// <summary>Gives the page another name.</summary>
+    public static void ShowMPN(RunePage rp)
+    {
+        var popup = ShowPopup();
+        popup.Fill("Rune_MPN_Title", Texts.Get("Rune_MPN_Old_Name", rp.Name), confirm: () => popup.Rename(rp));
+        popup.IFMPN.SceneNode.SetActive(true);
+        popup.IFMPN.Text = rp.Name;
+    }
+
+    /// <param name="bought">Told the number of the new page.</param>
+    public static void ShowBuyPage(Action<uint>? bought = null)
+    {
+        var count = (uint)RuneDataMgr.Instance.RunePages.Count;
+        ShowPopup().Fill(
+            "Rune_BP_Title", $"{Texts.Get("Rune_BP_Des")}\n{Texts.Get("Rune_BP_Has", count)}", Tables.GetRunePagePrice(count + 1),
+            currency => RuneDataMgr.Instance.ReqBuyPage(currency, bought));
+    }
+
+    /// <summary>Opens a place before its time.</summary>
+    public static void ShowOpenSlot(uint place)
+    {
+        if (Tables.GetRuneSlot(place) is { } slot)
+            ShowPopup().Fill("Rune_OS_Title", Texts.Get("Rune_OS_Lv", slot.Level), slot.Consumes, RuneDataMgr.Instance.ReqOpenSlot);
+    }
+
+    public static void ShowRuneTransform(List<RuneData> rds)
+    {
+        if (rds.Count == 0)
+            return;
+        var popup = ShowPopup();
+        popup.Fill("Rune_RT_Title", Texts.Get("Rune_RT_Des", rds.Sum(rune => rune.AllTransformPrices)), confirm: () =>
+        {
+            popup.Close();
+            RuneDataMgr.Instance.ReqRuneTransform();
+        });
+        popup.Pieces.Fill(rds, (UIAwardItem item, RuneData rune) =>
+            item.InitAward(new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)rune.ID, (int)rune.ChipCount } }));
+    }
+
+    private void Fill(
+        string title, string text, IEnumerable<Msg.Consume>? prices = null, Action<Msg.ITEMTYPE>? buy = null, Action? confirm = null)
+    {
+        (Title.Text, Des.Text, _confirm) = (Texts.Get(title), text, confirm);
+        IFMPN.SceneNode.SetActive(false);
+        BtnConfirm.SetActive(confirm != null);
+        Pieces.Fill([], (UIAwardItem _, object _) => { });
+        Prices.Fill(prices ?? [], (UIBuyButton button, Msg.Consume price) => button.Show(price, currency =>
+        {
+            Close();
+            buy?.Invoke(currency);
+        }));
+    }
+
+    private void Rename(RunePage page)
+    {
+        var name = Util.RemoveEmoji(IFMPN.Text).Trim();
+        if (Util.IsExistBadWords(name))
+        {
+            IFMPN.Text = Util.RemoveBadWord(name);
+            UIPopupTips.ShowLocalized("ErrorCode_19");
+        }
+        else if (name == "")
+            UIPopupTips.ShowLocalized("Rune_MPN_Empty");
+        else
+        {
+            Close();
+            if (name != page.Name)
+                RuneDataMgr.Instance.ReqMPN(page.Num, name);
+        }
+    }
+
+    [Control]
+    private void OnConfirm() => _confirm?.Invoke();
+}

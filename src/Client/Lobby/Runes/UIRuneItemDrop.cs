@@ -1,0 +1,17 @@
+namespace Skirmish.Client;
+
+/// <summary>A pocket into which a charm can be dropped.</summary>
+public sealed class UIRuneItemDrop : Component, IDropped
+{
+    private uint _place;
+    private Action<uint, uint>? _dropCallback;
+
+    /// <param name="callback">Told the place and the charm.</param>
+    public void SetPlace(uint place, Action<uint, uint> callback) => (_place, _dropCallback) = (place, callback);
+
+    void IDropped.OnDrop(Pointer pointer)
+    {
+        if (pointer.Dragged && pointer.Dragged.Get<UIRuneItemDrag>() is { Rune: not 0 } carried)
+            _dropCallback?.Invoke(_place, carried.Rune);
+    }
+}

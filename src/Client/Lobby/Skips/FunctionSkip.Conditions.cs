@@ -1,0 +1,71 @@
+using static Msg.CONDTYPE;
+
+namespace Skirmish.Client;
+
+/// <content>Where the condition of a task can be fulfilled.</content>
+public static partial class FunctionSkip
+{
+    // Pages of the market, the passport and the clan.
+    private const int TodayPage = 0, RolePage = 1, SkinPage = 2, PassportTasks = 0, PassportAwards = 1, ClanAwards = 3, ClanShop = 4;
+
+    // By the digits of a condition's game modes, in the order in which one is chosen where several would do.
+    private static readonly (int Digit, eFunSkipType Type)[] Games =
+    [
+        (0, eFunSkipType.QuickGame), (1, eFunSkipType.RankingMatch), (2, eFunSkipType.EscapeMatch), (3, eFunSkipType.PVE),
+        (5, eFunSkipType.NewPvp), (6, eFunSkipType.Pvp5v5),
+    ];
+
+    /// <summary>The same for the condition of a task. False where nothing can be done at once, as with days that have to pass.</summary>
+    public static bool SkipTo(bool exec, Msg.Cond cond) => Find(cond) is var (type, args) && SkipToImpl(exec, type, args);
+
+    /// <summary>Each decimal digit of the number is a way of playing.</summary>
+    public static bool SkipToGame(bool exec, int mode) => FindGame(mode) is var (type, args) && SkipToImpl(exec, type, args);
+
+    private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Type switch
+    {
+        CompetitionCnt or WinPvp or ChallengePvp or JoinTeam or Mvp or CumulativeUltimateSkill or UltimateSkill or CumulativeSkill
+            or Msg.CONDTYPE.Skill or UseTypeRole or CumulativeUseBloodBottle or Accelerate or ChallengeMapPvp or WinMapPvp or RoleWinMapPvp
+            or SkinChallengeMapPvp or SkinWinMapPvp or AreaKill or AreaOccupy or FlagKill or BackFlag or FootBall or Flag
+            or KillRugbyEnemy or Rugby or HookEnemy or HookCrystal or PickCrystal or KillBuffEnemy or SkillFootball
+            or ElectrocutionEnemy => (eFunSkipType.QuickGame, []),
+        ModeCumulativeKill or CumulativeAssist or CumulativeOutputDamage or CumulativeCureOthers or Killalone
+            or CumulativeReceiveDamage or ChallengeModePvp or WinModePvp or FirstKill or DestroyTower or KillInEnemyBase
+            or FriendTeamGame or CumulativeToTowerDamage or CumulativeToMinionDamage => FindGame(ParamOf(cond, 1)),
+        ModeKill or Assist or RoleChallengeModePvp or RoleWinModePvp or SkinChallengeModePvp or SkinWinModePvp or ReceiveDamage
+            or BuffKill or KillMonster or GetBuff or OutputDamage or KillZeroDeath or ModeMvp
+            or CumulativeKillZeroDeath => FindGame(ParamOf(cond, 2)),
+        StreakKill => FindGame(ParamOf(cond, 3)),
+        Mmr or ReachCup => (eFunSkipType.RankingMatch, []),
+        EscapeMvpZeroThreeLevelSkill or EscapeDeathKill => (eFunSkipType.EscapeMatch, []),
+        PveReachCountRank => (eFunSkipType.PVE, []),
+        CorpsContribute => (eFunSkipType.NewPvp, []),
+
+        CumulativeConsumeDiamond or CumulativeConsumeMoney or BuyBox or BuySoulCrystal => (eFunSkipType.Mall, [TodayPage]),
+        Charge or BuyVip or ReachVipLevel or BuyMonthCard => (eFunSkipType.Mall, [PaidPage]),
+        GetRole or GetCountRole or OwnCountRole => (eFunSkipType.Mall, [RolePage]),
+        GetSkin or GetCountSkin or OwnCountSkin or PieceBuySkin => (eFunSkipType.Mall, [SkinPage]),
+
+        UpgradeCrystal or OwnCountLevelCrystal or ConsumeMoneyUpgradeCrystal => (eFunSkipType.Rune, []),
+        OwnCountLevelRole or ConsumeCountSoulCrystal => (eFunSkipType.Role, []),
+        FollowPlayer or OwnCountFollower => (eFunSkipType.Friends, []),
+        Share => (eFunSkipType.Share, []),
+        Achievement => (eFunSkipType.Achievement, []),
+        ReachBattleStageLevel or UpgradeCountBattleStage or BuyCountBattleStageLevel
+            or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportTasks]),
+        OwnCountMedal or FinishCountBattleStageTask => (eFunSkipType.BattlePassport, [PassportAwards]),
+        JoinCorps => (eFunSkipType.Corps, []),
+        GetCorpsWeekAward => (eFunSkipType.Corps, [ClanAwards]),
+        BuyCorpsGoods => (eFunSkipType.Corps, [ClanShop]),
+        _ => null,
+    };
+
+    private static (eFunSkipType, int[])? FindGame(int mode)
+    {
+        foreach (var (digit, type) in Games)
+            if ($"{mode}".Contains((char)('0' + digit)))
+                return (type, []);
+        return null;
+    }
+
+    private static int ParamOf(Msg.Cond cond, int index) => cond.Para.ElementAtOrDefault(index);
+}

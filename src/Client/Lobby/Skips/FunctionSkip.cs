@@ -1,0 +1,51 @@
+namespace Skirmish.Client;
+
+/// <summary>Leads the player to where something can be done: a task, a purchase, a place that a picture speaks of.</summary>
+public static partial class FunctionSkip
+{
+    private const int PaidPage = 4;
+
+    private static readonly Dictionary<eFunSkipType, (string State, string Picture)> Places = new()
+    {
+        [eFunSkipType.HallMain] = ("HallMainState", "kit/key"),
+        [eFunSkipType.QuickGame] = ("HallNewPvpMatchState", "kit/key"),
+        [eFunSkipType.RankingMatch] = ("HallRankingMatchState", "kit/league"),
+        [eFunSkipType.EscapeMatch] = ("HallEscapeMatchState", "kit/lastup"),
+        [eFunSkipType.Shop] = ("HallMallState", "kit/shop"),
+        [eFunSkipType.Share] = ("HallRewardsState", "kit/box"),
+        [eFunSkipType.Mall] = ("HallMallState", "kit/shop"),
+        [eFunSkipType.Rune] = ("HallRuneState", "kit/charms"),
+        [eFunSkipType.Friends] = ("HallFriendsState", "kit/clan"),
+        [eFunSkipType.Role] = ("HallRoleInfoState", "kit/fighters"),
+        [eFunSkipType.NewPvp] = ("HallNewPvpMatchState", "kit/key"),
+        [eFunSkipType.PVE] = ("HallPveMatchState", "kit/watch"),
+        [eFunSkipType.Achievement] = ("HallAchievementState", "kit/feats"),
+        [eFunSkipType.BattlePassport] = ("HallBattlePassportState", "kit/pass"),
+        [eFunSkipType.Corps] = ("HallCorpsState", "kit/clan"),
+        [eFunSkipType.Pvp5v5] = ("HallMobaMatchState", "kit/league"),
+        [eFunSkipType.Moments] = ("HallMomentsState", "kit/note"),
+    };
+
+    public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Places[tp].Picture);
+
+    /// <summary>False when there is no such place, or no way in.</summary>
+    /// <param name="args">The page there, and what on it. A screen that is an <see cref="IPage"/> opens at this <see cref="PageSpot"/>.</param>
+    public static bool SkipTo(eFunSkipType tp, params int[] args) => SkipToImpl(exec: true, tp, args);
+
+    /// <param name="exec">False only asks whether it could.</param>
+    public static bool SkipToImpl(bool exec, eFunSkipType tp, params int[] args)
+    {
+        if (!Places.TryGetValue(tp, out var place) || !IsOpen(tp, args))
+            return false;
+        if (exec)
+            HallState.Go(place.State, args is [var tab, ..] ? new PageSpot(tab, args.ElementAtOrDefault(1)) : null);
+        return true;
+    }
+
+    private static bool IsOpen(eFunSkipType tp, int[] args) => tp switch
+    {
+        eFunSkipType.Mall => args is not [PaidPage, ..] || GlobalConfig.Instance.TagAndroidPayOpen,
+        eFunSkipType.Pvp5v5 => GlobalConfig.Instance.TagShow5v5,
+        _ => true,
+    };
+}

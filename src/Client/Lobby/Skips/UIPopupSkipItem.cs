@@ -1,0 +1,26 @@
+namespace Skirmish.Client;
+
+/// <summary>One way out of a shortage.</summary>
+public sealed class UIPopupSkipItem : Component
+{
+    public Label Text;
+    public Image Icon;
+
+    private SkipUI _way;
+
+    public void Init(SkipUI way)
+    {
+        _way = way;
+        // The market has a name for each of its pages.
+        Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes.Length: > 0 } ? $"EMallType_{way.ChildTypes[0]}" : $"EFunSkipType_{(int)way.SkipTypes}");
+        Icon.Sprite = FunctionSkip.GetPicture(way.SkipTypes);
+    }
+
+    [Control]
+    private void OnSkip()
+    {
+        var way = _way;
+        UIPopupSkip.DestroyInstance();
+        FunctionSkip.SkipTo(way.SkipTypes, way.ChildTypes);
+    }
+}

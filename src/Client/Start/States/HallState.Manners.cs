@@ -1,0 +1,47 @@
+using System.Reflection;
+
+namespace Skirmish.Client;
+
+/// <content>What holds in all places between battles: the music, what opens above them, and the way out.</content>
+public sealed partial class HallState
+{
+    /// <summary>Opens something above the place where the player is, by the name of its class. What does not exist is locked.</summary>
+    public static void Open(string popup)
+    {
+        const BindingFlags inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+        if (TypeFactory.GetTypeByName(popup)?.GetMethod("ShowPopup", inherited) is { } show)
+            show.Invoke(null, null);
+        else
+            UIPopupTips.ShowLocalized("FuncitionLocked");
+    }
+
+    /// <summary>What lies above a place goes with it. Only invitations follow the player.</summary>
+    public static void ClosePopups()
+    {
+        foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not UIInviteTips).ToArray())
+            popup.Close();
+    }
+
+    /// <summary>One of the lobby's pieces, chosen at random, or silence.</summary>
+    public static void PlayBgm(bool play)
+    {
+        var choice = GlobalConfig.Instance.HallBgm;
+        if (!play || choice.Length > 0)
+            AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
+    }
+
+    /// <summary>Out of what was opened last. A place has its own way back; only the hall itself leads out of the game.</summary>
+    private static void HeedEscape()
+    {
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
+            return;
+        if (UIPopupManager.Instance.PopupList is [.., var last])
+            last.Close();
+        else if (HallMainState.IsInstanceActive && !Self.MatchingInfo.IsMathcing)
+            UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
+            {
+                if (answer == UIPopupDialog.ButtonType.Yes)
+                    Display.Window?.Close();
+            });
+    }
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Content;
+
+// Charms, trial cards, and what else a player collects.
+public static partial class Tables
+{
+    /// <summary>What a charm of this quality needs to reach the level; null when it cannot.</summary>
+    public static Msg.CrystalUpgradeConsume? GetRuneUpgrade(Msg.CRYSTALQUALITY quality, uint level) =>
+        RuneUpgrades.Datas.FirstOrDefault(row => row.Lvl == level)?.UpgradeConsumes
+            .LastOrDefault(need => need.Quality == quality && need.PieceCount > 0);
+
+    public static uint GetRuneMaxLevel(Msg.CRYSTALQUALITY quality) => RuneUpgrades.Datas
+        .Where(row => row.UpgradeConsumes.Any(need => need.Quality == quality)).Select(row => row.Lvl).DefaultIfEmpty().Max();
+
+    /// <summary>Coins for a piece that is needed no more. The prices stand in the table in any order.</summary>
+    public static uint GetRunePiecePrice(Msg.CRYSTALQUALITY quality) =>
+        CommonCfgInfo.CrystalConvertPrice is { Count: > 2 } prices && quality is >= Msg.CRYSTALQUALITY.Common and < Msg.CRYSTALQUALITY.Max
+            ? prices.Order().ElementAt((int)quality - 1)
+            : 0;
+
+    /// <summary>The place for a charm on every page, counted from 1.</summary>
+    public static Msg.CrystalSlotData? GetRuneSlot(uint place) =>
+        place == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)place - 1);
+
+    /// <summary>What the page costs that would be the player's n-th. Further ones cost as much as the last in the table.</summary>
+    public static IReadOnlyList<Msg.Consume> GetRunePagePrice(uint count) =>
+        (RunePages.Datas.FirstOrDefault(row => row.Count == count) ?? RunePages.Datas.MaxBy(row => row.Count))?.Consumes ?? [];
+
+    public static Msg.ExperienceCardData? GetExperienceCard(uint id) => ExperienceCards.Datas.FirstOrDefault(card => card.Id == id);
+
+    /// <summary>A pillow, a moth or an expression: each kind counts for itself.</summary>
+    public static Msg.CommonExpressionData? GetExpression(Msg.ITEMTYPE type, uint id) =>
+        Expressions.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);
+
+    public static Msg.CouponData? GetCoupon(uint id) => Coupons.Datas.FirstOrDefault(coupon => coupon.Id == id);
+
+    public static Msg.ActivityPropItem? GetActivityProp(uint id) => ActivityProps.Datas.FirstOrDefault(prop => prop.Id == id);
+}

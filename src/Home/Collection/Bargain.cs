@@ -1,0 +1,33 @@
+namespace Skirmish.Home;
+
+/// <summary>Fighters and outfits are sold in a currency of the player's choice, and for less with a coupon.</summary>
+internal static class Bargain
+{
+    /// <returns>All that the player paid with, for the reply.</returns>
+    /// <param name="coupon">0 for none. Only dewdrops can be saved.</param>
+    public static List<Msg.Consume> Pay(
+        Player player, IEnumerable<Msg.Consume> prices, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
+    {
+        var price = prices.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
+        List<Msg.Consume> paid = [price];
+        if (coupon != 0)
+        {
+            if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != use)
+                throw new Refusal(Msg.RESULT.Fail);
+            DropExpired(player, coupon);
+            Util.GetFee(price, out var full);
+            paid = [new() { Type = currency, Para = { (int)(full * row.Discount) } }, new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } }];
+        }
+        player.Pay(paid);
+        return paid;
+    }
+
+    private static void DropExpired(Player player, uint coupon)
+    {
+        var valid = player.Login.Coupon.FirstOrDefault(kind => kind.Id == $"{coupon}")?.EndTimes;
+        foreach (var end in valid?.Where(end => end != 0 && end <= player.Home.Now).ToList() ?? [])
+            valid!.Remove(end);
+        if (valid is not { Count: > 0 })
+            throw new Refusal(Msg.RESULT.DiscountItcketExpired);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Skirmish.Home;
+
+/// <summary>Twice a day everybody may ask around for pieces of a charm. Neighbours help at once, friends when they see it.</summary>
+public static class CharmGifts
+{
+    /// <summary>Seconds between two wishes.</summary>
+    internal const uint Pause = 12 * 60 * 60;
+
+    private const int KindNeighbours = 2;
+    private const int CoinsOfThanks = 20;
+
+    [Answer(Msg.CSMsgID.ReqRequestCrystal)]
+    public static Msg.CSRspRequestCrystal Ask(Player player, Msg.CSReqRequestCrystal ask)
+    {
+        Charms.Find(player, ask.CrystalId);
+        var most = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
+            .FirstOrDefault(row => row.Quality == Tables.GetRune(ask.CrystalId)?.Quality)?.Count ?? 0;
+        if (most == 0 || ask.Count == 0 || player.Login.LastRequestCrystalTime + Pause >= player.Home.Now)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var wish = new Msg.CSDTGetSelfCrystalInfo { CrystalId = ask.CrystalId, RequestCount = Math.Min(ask.Count, most) };
+        player.Home.Store.Get<CharmWish>(player.Id).Wish = wish;
+        player.Login.LastRequestCrystalTime = player.Home.Now;
+        var neighbours = Neighbours.Instance.People.ToArray();
+        Random.Shared.Shuffle(neighbours);
+        foreach (var neighbour in neighbours.Take(Math.Min(KindNeighbours, (int)wish.RequestCount)))
+            Give(player.Home, player.Id, neighbour.Id);
+        return new() { RequestCrystal = new() { CrystalId = wish.CrystalId, Count = wish.RequestCount } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqDonateCrystal)]
+    public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal ask)
+    {
+        var wish = player.Home.Store.Find<CharmWish>(ask.Donor)?.Wish;
+        if (ask.Donor == player.Id || wish?.CrystalId != ask.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
+            throw new Refusal(Msg.RESULT.Fail);
+        if (wish.Count >= wish.RequestCount)
+            throw new Refusal(Msg.RESULT.CrystalDonateFull);
+
+        player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)ask.CrystalId, 1 } });
+        player.Login.Stat.DonateCrystalCnt++;
+        Give(player.Home, ask.Donor, player.Id);
+        return new() { CrystalId = ask.CrystalId, Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { CoinsOfThanks } }) } };
+    }
+
+    /// <summary>What others ask for.</summary>
+    [Answer(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
+    public static Msg.CSRspPlayersCrystalInfo Look(Player player, Msg.CSReqPlayersCrystalInfo ask) => new()
+    {
+        Ids = { ask.Ids },
+        CrystalInfo =
+        {
+            from id in ask.Ids
+            let wish = player.Home.Store.Find<CharmWish>(id)?.Wish
+            where wish != null
+            select new Msg.CSDTCrystalInfo { Id = id, CrystalId = wish.CrystalId, Count = wish.Count, RequestCount = wish.RequestCount },
+        },
+    };
+
+    private static void Give(HomeServer home, string to, string from)
+    {
+        var wish = home.Store.Get<CharmWish>(to).Wish;
+        var gift = new Msg.CSDTDonateCrystalData { Donator = from, CrystalId = wish.CrystalId, Count = 1 };
+        wish.Count++;
+        wish.DonateList.Add(gift);
+        var login = home.Store.Get<Account>(to).Login;
+        Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)wish.CrystalId, 1 } });
+        if (home.Find(to) is { } player)
+            player.Push(Msg.CSMsgID.NtfDonateCrystal, new() { DonateCrystal = new() { Donator = from, CrystalId = wish.CrystalId, Count = 1 } });
+        else
+            login.DonateCrystalDatas[from] = gift;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Skirmish.Home;
+
+/// <summary>Charms: how they are found, get better, and are sold.</summary>
+public static class Charms
+{
+    /// <summary>A chest with charms, at the price of the player's rank.</summary>
+    [Answer(Msg.CSMsgID.ReqOpenCrystalBox)]
+    public static Msg.CSRspOpenCrystalBox OpenChest(Player player)
+    {
+        var price = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.Consumes ?? throw new Refusal(Msg.RESULT.Fail);
+        player.Pay(price);
+        var chest = new Msg.Award { Type = Msg.ITEMTYPE.Box, Para = { (int)Tables.CommonCfgInfo.CrystalBoxId, 1 } };
+        return new() { Consumes = { price }, Awards = { player.Give(chest) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqUpgradeCrystal)]
+    public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal ask)
+    {
+        var rune = Find(player, ask.Id);
+        if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } need)
+            throw new Refusal(Msg.RESULT.Fail);
+        if (rune.Count < need.PieceCount)
+            throw new Refusal(Msg.RESULT.CrystalValueLimit);
+
+        player.Pay(need.Consumes);
+        rune.Count -= need.PieceCount;
+        rune.Lvl++;
+        var login = player.Login;
+        Purse.Learn(login, need.AddExp);
+        return new()
+        {
+            Id = rune.Id, PieceCount = need.PieceCount, Consumes = { need.Consumes }, AddExp = need.AddExp,
+            Lvl = login.Base.Lvl, Exp = login.Base.Exp, CrystalSlotsCount = login.CrystalPages.CrystalSlotsCount,
+        };
+    }
+
+    /// <summary>All pieces of charms that cannot get better become coins.</summary>
+    [Answer(Msg.CSMsgID.ReqConvertCrystal)]
+    public static Msg.CSRspConvertCrystal Convert(Player player)
+    {
+        uint coins = 0;
+        foreach (var rune in player.Login.CrystalList?.Items ?? [])
+        {
+            if (Tables.GetRune(rune.Id) is not { } row || rune.Lvl < Tables.GetRuneMaxLevel(row.Quality))
+                continue;
+            coins += rune.Count * Tables.GetRunePiecePrice(row.Quality);
+            rune.Count = 0;
+        }
+        if (coins == 0)
+            throw new Refusal(Msg.RESULT.Fail);
+        return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)coins } }) } };
+    }
+
+    internal static Msg.CSDTCrystalItem Find(Player player, uint id) =>
+        player.Login.CrystalList?.Items.FirstOrDefault(rune => rune.Id == id) ?? throw new Refusal(Msg.RESULT.Fail);
+}

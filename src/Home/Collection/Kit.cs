@@ -1,0 +1,41 @@
+namespace Skirmish.Home;
+
+/// <summary>What a player takes along into a battle, as his account says it in the moment when the battle begins.</summary>
+internal static class Kit
+{
+    public static void Pack(Msg.PvpPlayerData player, Msg.CSRspLogin login, Msg.PVPMODE mode, long now)
+    {
+        Trials.End(login, now);
+        player.Role = login.Role.Clone();
+        player.SkinList = login.SkinList?.Clone();
+        player.VipLvl = login.Vip?.Lvl ?? 0;
+        player.Expression = new();
+        foreach (var part in login.CommonExpression?.List ?? [])
+            player.Expression.List.Add(new Msg.CSDTPvpExpression { Type = part.Type, DressList = { part.DressList } });
+        PackCharms(player, login);
+        PackTricks(player, login, mode);
+    }
+
+    private static void PackCharms(Msg.PvpPlayerData player, Msg.CSRspLogin login)
+    {
+        var levels = login.CrystalList?.Items.ToDictionary(rune => rune.Id, rune => rune.Lvl) ?? [];
+        foreach (var (num, page) in login.CrystalPages.Pages)
+        {
+            var charms = page.Crystals.OrderBy(place => place.Key).Where(place => levels.ContainsKey(place.Value))
+                .Select(place => new Msg.CSDTDressCrystal { Id = place.Value, Lvl = levels[place.Value] });
+            player.CrystalPages[num] = new() { Name = page.Name, Crystals = { charms } };
+        }
+    }
+
+    private static void PackTricks(Msg.PvpPlayerData player, Msg.CSRspLogin login, Msg.PVPMODE mode)
+    {
+        player.PropList = new();
+        var tricks = login.PropPages.FirstOrDefault(page => page.Mode == mode)?.Ids ?? [];
+        for (var place = 0; place < tricks.Count; place++)
+        {
+            var held = login.Prop?.Items.GetValueOrDefault(tricks[place]) ?? 0;
+            if (held > 0)
+                player.PropList.Props[(uint)place + 1] = new() { Id = tricks[place], Count = held };
+        }
+    }
+}

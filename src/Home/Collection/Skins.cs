@@ -1,0 +1,33 @@
+namespace Skirmish.Home;
+
+public static class Skins
+{
+    [Answer(Msg.CSMsgID.ReqBuySkin)]
+    public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
+    {
+        if (Tables.Skins.GetData(ask.SkinId) is not { } skin || Roles.Find(player, ask.SkinId / 100) == null
+            || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true
+            || !IsSold(skin, player.Home.Calendar.Now))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var paid = Bargain.Pay(player, skin.Consumes, ask.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, ask.CouponId);
+        player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin.Id } });
+        return new() { SkinId = skin.Id, Consumes = { paid }, CouponId = ask.CouponId };
+    }
+
+    /// <summary>An id of 0 stands for the plain one.</summary>
+    [Answer(Msg.CSMsgID.ReqDressSkin)]
+    public static Msg.CSRspDressSkin Dress(Player player, Msg.CSReqDressSkin ask)
+    {
+        Trials.End(player.Login, player.Home.Now);
+        var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == ask.RoleId);
+        if (role == null || (ask.Id != 0 && (ask.Id / 100 != ask.RoleId || player.Login.SkinList?.Items.Any(own => own.Id == ask.Id) != true)))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        role.SkinId = ask.Id == 0 ? ask.RoleId * 100 : ask.Id;
+        return new() { RoleId = ask.RoleId, Id = ask.Id };
+    }
+
+    private static bool IsSold(Msg.SkinData skin, DateTime now) => skin.LimitBeginTime == "" || skin.LimitEndTime == ""
+        || (Utility.ToDate(skin.LimitBeginTime) <= now && now <= Utility.ToDate(skin.LimitEndTime));
+}

@@ -1,0 +1,63 @@
+namespace Skirmish.Home;
+
+/// <summary>Fighters and outfits that somebody has for some days.</summary>
+public static class Trials
+{
+    private const long SecondsOfDay = 24 * 60 * 60;
+
+    /// <summary>Cards of one kind add up. For what is his already the player gets what the card holds instead.</summary>
+    [Answer(Msg.CSMsgID.ReqUseExperienceCard)]
+    public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard ask)
+    {
+        if (Tables.GetExperienceCard(ask.Id) is not { } card)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        player.Pay(new Msg.Consume { Type = card.Type, Para = { (int)card.Id, 1 } });
+        End(player.Login, player.Home.Now);
+        var end = card.Type == Msg.ITEMTYPE.RoleExperienceCard ? LendRole(player, card) : LendSkin(player, card);
+        return new() { Id = card.Id, EndTime = end, Awards = { end == 0 ? player.Give(card.Awards) : [] } };
+    }
+
+    /// <summary>Takes back what was lent until now. Fighters keep what they have learnt, for the day they come back.</summary>
+    internal static void End(Msg.CSRspLogin login, long now)
+    {
+        foreach (var role in login.Role.Roles.Where(role => IsOver(role.ExperienceEndTime)).ToList())
+        {
+            role.ExperienceEndTime = 0;
+            login.Role.Roles.Remove(role);
+            login.Role.NotRoles.Add(role);
+        }
+        foreach (var skin in login.SkinList?.Items.Where(skin => IsOver(skin.ExperienceEndTime)).ToList() ?? [])
+        {
+            login.SkinList!.Items.Remove(skin);
+            foreach (var role in login.Role.Roles.Concat(login.Role.NotRoles).Where(role => role.SkinId == skin.Id))
+                role.SkinId = role.Id * 100;
+        }
+
+        bool IsOver(long end) => end != 0 && end <= now;
+    }
+
+    private static long LendRole(Player player, Msg.ExperienceCardData card)
+    {
+        var all = player.Login.Role;
+        if (all.Roles.FirstOrDefault(role => role.Id == card.TargetId) is not { } role)
+        {
+            role = all.NotRoles.FirstOrDefault(role => role.Id == card.TargetId)
+                ?? new() { Id = card.TargetId, SkinId = card.TargetId * 100, Lvl = 1, CrystalPage = 1 };
+            all.NotRoles.Remove(role);
+            role.ExperienceEndTime = player.Home.Now;
+            all.Roles.Add(role);
+        }
+        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * SecondsOfDay;
+    }
+
+    private static long LendSkin(Player player, Msg.ExperienceCardData card)
+    {
+        if (player.Login.Role.Roles.All(role => role.Id != card.TargetId / 100))
+            throw new Refusal(Msg.RESULT.Fail);
+        var all = player.Login.SkinList.Items;
+        if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
+            all.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Home.Now });
+        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * SecondsOfDay;
+    }
+}

@@ -1,0 +1,160 @@
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <summary>What goes on for a while: what the tables list with its dates, and a fair that changes every week.</summary>
+public static class Activities
+{
+    // Days after which somebody is welcomed back.
+    private const int LongAbsence = 14;
+
+    public static void NoteAbsence(HomeServer home, Account account, int days)
+    {
+        var extra = account.Login.Extra;
+        extra.NotLoginDays = (uint)Math.Max(0, days);
+        if (days >= LongAbsence && account.Login.LoginDays > 0)
+            extra.PlayerReturnTime = home.Now;
+    }
+
+    /// <summary>Opens what has begun and closes what is over.</summary>
+    public static void BeginDay(HomeServer home, Account account)
+    {
+        var groups = (account.Login.Activity ??= new()).Groups;
+        var today = OnShow(home, account.Login).ToDictionary(activity => activity.Group.Group);
+        foreach (var (id, group) in groups.ToList())
+        {
+            if (!today.TryGetValue(id, out var same) || same.Stamp != group.Md5Sum)
+                Close(home, account, id, group);
+        }
+        foreach (var (id, activity) in today)
+        {
+            if (!groups.ContainsKey(id))
+                groups[id] = new() { Md5Sum = activity.Stamp };
+            foreach (var item in activity.Items.Where(item => !groups[id].Items.ContainsKey(item.Id)))
+                groups[id].Items[item.Id] = new() { Id = item.Id, Md5Sum = activity.StampOf(item) };
+        }
+    }
+
+    [Answer(Msg.CSMsgID.ReqGetActivityItemAward)]
+    public static Msg.CSRspGetActivityItemAward Take(Player player, Msg.CSReqGetActivityItemAward ask)
+    {
+        var item = player.Login.Activity.Groups.GetValueOrDefault(ask.Group)?.Items.GetValueOrDefault(ask.Id);
+        var (row, tab) = Find(ask.Group, ask.Id);
+        if (item == null || row == null)
+            throw new Refusal(Msg.RESULT.Fail);
+        if (tab == (uint)Tabs.Exchange)
+            return Exchange(player, ask, item, Tables.Exchanges.Datas.FirstOrDefault(exchange => exchange.Id == row.Cond.Para[0]));
+        if (item.IsGetAward || item.Progress < row.Cond.Para[0])
+            throw new Refusal(Msg.RESULT.Fail);
+
+        item.IsGetAward = true;
+        if (tab == (uint)Tabs.HouseWarming)
+            Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.Activity));
+        return new() { Group = ask.Group, Id = ask.Id, Awards = { player.Give(row.Awards) } };
+    }
+
+    /// <summary>Descriptions that a game doesn't have yet.</summary>
+    [Answer(Msg.CSMsgID.ReqGetActivityData)]
+    public static Msg.CSRspGetActivityData Describe(Player player, Msg.CSReqGetActivityData ask)
+    {
+        var (login, told) = (player.Login, new Msg.CSRspGetActivityData());
+        foreach (var activity in OnShow(player.Home, login))
+        {
+            var id = activity.Group.Group;
+            if (ask.GroupIdList.Contains(id))
+                told.Groups.Add(new Msg.ActivityGroupDataWrap { Data = activity.Group, Md5Sum = activity.Stamp });
+            if (ask.Activities.GetValueOrDefault(id) is not { } wanted)
+                continue;
+            var progress = login.Activity.Groups.GetValueOrDefault(id)?.Items;
+            var items = activity.Items.Where(item => wanted.Ids.Contains(item.Id)).Select(item => new Msg.ActivityDataWrap
+            {
+                Data = item, Md5Sum = activity.StampOf(item), Progress = progress?.GetValueOrDefault(item.Id)?.Progress ?? 0,
+            });
+            told.Activities[id] = new() { Datas = { items } };
+        }
+        return told;
+    }
+
+    internal static IEnumerable<Aim> AimsOf(HomeServer home, Msg.CSRspLogin login) =>
+        from activity in OnShow(home, login)
+        where activity.Group.Tab != (uint)Tabs.Exchange && activity.Dates.IsOn(home.Calendar.Now)
+        let id = activity.Group.Group
+        let items = login.Activity.Groups.GetValueOrDefault(id)?.Items
+        from row in activity.Items
+        let item = items?.GetValueOrDefault(row.Id)
+        where item is { IsGetAward: false }
+        select new Aim(row.Cond, item.Progress, progress =>
+        {
+            item.Progress = progress;
+            return (Msg.CSMsgID.NtfActivityProgress,
+                new() { ActivityProgress = new() { Group = id, Id = (int)item.Id, Progress = progress } });
+        });
+
+    // What is done in the house-warming counts for its stages.
+    private enum Tabs : uint { HouseWarming = 1, Exchange = 4 }
+
+    /// <param name="IsToldByServer">The game's own tables don't have it.</param>
+    private sealed record Activity(
+        Msg.ActivityGroupData Group, IReadOnlyList<Msg.ActivityData> Items, ActivityDates Dates, bool IsToldByServer = false)
+    {
+        public string Stamp => StampOf(Group);
+
+        public string StampOf(IMessage description) =>
+            IsToldByServer ? Utility.GetMd5(description.ToByteArray()).ToLowerInvariant() : "";
+    }
+
+    private static IEnumerable<Activity> OnShow(HomeServer home, Msg.CSRspLogin login)
+    {
+        var registered = home.Calendar.DateOf(login.Stat.RegisterTime);
+        return Tables.ActivityGroups.Datas
+            .Select(group => new Activity(group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered)))
+            .Where(activity => activity.Group.Type == Msg.ACTIVITYTYPE.PlayerReturn
+                ? home.Calendar.DateOf(login.Extra.PlayerReturnTime).AddDays(Utility.ToDays(activity.Group.EndShowTime)) > home.Calendar.Now
+                : activity.Dates.IsShown(home.Calendar.Now))
+            .Append(FairOf(home.Calendar.Today)).OfType<Activity>();
+    }
+
+    // Each week has one, from Monday to Sunday.
+    private static Activity? FairOf(DateOnly today)
+    {
+        if (Tables.Fairs.Datas is not { Count: > 0 } fairs)
+            return null;
+
+        var monday = today.AddDays(-today.DayNumber % 7);
+        var group = fairs[monday.DayNumber / 7 % fairs.Count].Clone();
+        group.BeginTime = group.BeginShowTime = $"{monday:yyyy-MM-dd} 00:00:00";
+        group.EndTime = group.EndShowTime = $"{monday.AddDays(6):yyyy-MM-dd} 23:59:59";
+        return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default), IsToldByServer: true);
+    }
+
+    private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) => [.. rows.Where(row => row.Group == group)];
+
+    private static (Msg.ActivityData? Item, uint Tab) Find(uint group, uint id) =>
+    (
+        Tables.Activities.Datas.Concat(Tables.FairTasks.Datas).FirstOrDefault(row => row.Group == group && row.Id == id),
+        Tables.ActivityGroups.Datas.FirstOrDefault(row => row.Group == group)?.Tab ?? 0
+    );
+
+    private static Msg.CSRspGetActivityItemAward Exchange(
+        Player player, Msg.CSReqGetActivityItemAward ask, Msg.CSDTActivityItem item, Msg.ExchangeItem? offer)
+    {
+        if (offer == null || item.ExchangeCount >= offer.LimitedCount)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        player.Pay(offer.Conds);
+        item.ExchangeCount++;
+        return new()
+        {
+            Group = ask.Group, Id = ask.Id, ExchangeCount = item.ExchangeCount,
+            Consumes = { offer.Conds }, Awards = { player.Give(offer.Awards) },
+        };
+    }
+
+    private static void Close(HomeServer home, Account account, uint id, Msg.CSDTActivityGroup group)
+    {
+        var left = group.Items.Values.Where(item => !item.IsGetAward).Select(item => (item.Progress, Find(id, item.Id).Item))
+            .Where(item => item.Item?.Cond.Para[0] <= item.Progress && item.Item.Awards.Count > 0).SelectMany(item => item.Item!.Awards);
+        Leftovers.Send(home, account, "From the fair", [.. left]);
+        account.Login.Activity.Groups.Remove(id);
+    }
+}

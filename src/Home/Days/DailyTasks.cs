@@ -1,0 +1,85 @@
+namespace Skirmish.Home;
+
+/// <summary>The tasks of a day, and the chests that fill with them by the day and by the week.</summary>
+public static class DailyTasks
+{
+    private const int CommonTasks = 5;
+    private const int Challenges = 2;
+
+    public static void BeginDay(HomeServer home, Account account)
+    {
+        var tasks = account.Login.Task ??= new();
+        var left = tasks.Tasks.Where(item => !item.IsGetAward).Select(item => (Item: item, Row: RowOf(item.Id)))
+            .Where(task => task.Row?.Cond.Para[0] <= task.Item.CurrTaskProgress).SelectMany(task => task.Row!.Awards);
+        Leftovers.Send(home, account, "Yesterday's tasks", [.. left, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
+
+        tasks.Tasks.Clear();
+        var day = home.Calendar.Today.DayNumber;
+        tasks.Tasks.AddRange(Choose(Msg.TASKTYPE.Common, CommonTasks, day).Concat(Choose(Msg.TASKTYPE.Challenge, Challenges, day)));
+    }
+
+    public static void BeginWeek(HomeServer home, Account account) =>
+        Leftovers.Send(home, account, "Last week's chests", [.. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Week)]);
+
+    [Answer(Msg.CSMsgID.ReqGetTaskItemAward)]
+    public static Msg.CSRspGetTaskItemAward Finish(Player player, Msg.CSReqGetTaskItemAward ask)
+    {
+        var tasks = player.Login.Task;
+        var item = tasks.Tasks.FirstOrDefault(item => item.Id == ask.Id);
+        if (RowOf(ask.Id) is not { } row || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0])
+            throw new Refusal(Msg.RESULT.Fail);
+
+        item.IsGetAward = true;
+        foreach (var boxes in tasks.BoxList.Values)
+            boxes.Score += row.Score;
+        return new() { Id = ask.Id, Score = row.Score, Awards = { player.Give(row.Awards) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqGetTaskBoxAward)]
+    public static Msg.CSRspGetTaskBoxAward Open(Player player, Msg.CSReqGetTaskBoxAward ask)
+    {
+        var boxes = player.Login.Task.BoxList.GetValueOrDefault((uint)ask.Type);
+        var index = (int)ask.Index - 1;
+        if (boxes?.Boxes.ElementAtOrDefault(index) is not { IsGetAward: false } box || !IsFull(ask.Type, index, boxes))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        box.IsGetAward = true;
+        var chest = Leftovers.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
+        return new() { Type = ask.Type, Index = ask.Index, Awards = { player.Give(chest) } };
+    }
+
+    internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login) =>
+        from item in login.Task.Tasks
+        where !item.IsGetAward
+        let row = RowOf(item.Id)
+        where row != null
+        select new Aim(row.Cond, item.CurrTaskProgress, progress =>
+        {
+            item.CurrTaskProgress = progress;
+            return (Msg.CSMsgID.NtfTaskProgress, new() { TaskProgress = new() { Id = item.Id, CurrTaskProgress = progress } });
+        });
+
+    private static Msg.TaskData? RowOf(uint id) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == id);
+
+    private static bool IsFull(Msg.TASKBOXTYPE type, int index, Msg.CSDTTaskBoxList boxes) =>
+        Tables.GetTaskBoxes(type)[index].Score <= boxes.Score;
+
+    // All tasks of a kind take their turn.
+    private static IEnumerable<Msg.CSDTTaskItem> Choose(Msg.TASKTYPE type, int count, int day)
+    {
+        var rows = Tables.Tasks.Datas.Where(row => row.Type == type).ToList();
+        return Enumerable.Range(0, Math.Min(count, rows.Count))
+            .Select(i => new Msg.CSDTTaskItem { Id = rows[(int)(((long)day * count + i) % rows.Count)].Id });
+    }
+
+    // Answers what nobody has taken out of them.
+    private static List<Msg.Award> CloseBoxes(Msg.CSRspLogin login, Msg.TASKBOXTYPE type)
+    {
+        var (lists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));
+        var left = lists.GetValueOrDefault((uint)type) is { } boxes
+            ? rows.Take(boxes.Boxes.Count).Where((row, i) => !boxes.Boxes[i].IsGetAward && row.Score <= boxes.Score).Select(row => Leftovers.Chest(row.BoxId)).ToList()
+            : [];
+        lists[(uint)type] = new() { Boxes = { rows.Select(_ => new Msg.CSDTTaskBox()) } };
+        return left;
+    }
+}

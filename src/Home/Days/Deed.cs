@@ -1,0 +1,93 @@
+using Google.Protobuf.Collections;
+
+namespace Skirmish.Home;
+
+/// <summary>What somebody did, or how far he has come, as the conditions of tasks and feats count it.</summary>
+public sealed class Deed
+{
+    private const uint BestOfBattle = 1;
+
+    // Only what is done in some modes counts for these; they name them.
+    private static readonly HashSet<Msg.CONDTYPE> OfModes =
+    [
+        Msg.CONDTYPE.ModeCumulativeKill, Msg.CONDTYPE.CumulativeAssist, Msg.CONDTYPE.CumulativeOutputDamage,
+        Msg.CONDTYPE.CumulativeCureOthers, Msg.CONDTYPE.Killalone, Msg.CONDTYPE.CumulativeReceiveDamage,
+        Msg.CONDTYPE.ChallengeModePvp, Msg.CONDTYPE.WinModePvp, Msg.CONDTYPE.FriendTeamGame, Msg.CONDTYPE.ModeMvp,
+    ];
+
+    // These are added up.
+    private readonly Dictionary<Msg.CONDTYPE, uint> _sums = [];
+
+    // Of these the most counts.
+    private readonly Dictionary<Msg.CONDTYPE, uint> _heights = [];
+
+    private Msg.PVPMODE _mode;
+
+    public static Deed Of(Msg.CONDTYPE type, uint times = 1) => new() { _sums = { [type] = times } };
+
+    public static Deed OfBattle(Msg.CSDTPvpPlayerStat stat, Msg.PVPMODE mode, bool won)
+    {
+        var (victory, best) = (won ? 1u : 0, stat.TitleIds.ContainsKey(BestOfBattle) ? 1u : 0);
+        var deed = new Deed
+        {
+            _mode = mode,
+            _sums =
+            {
+                [Msg.CONDTYPE.ChallengePvp] = 1, [Msg.CONDTYPE.CompetitionCnt] = 1, [Msg.CONDTYPE.ChallengeModePvp] = 1,
+                [Msg.CONDTYPE.WinPvp] = victory, [Msg.CONDTYPE.WinModePvp] = victory,
+                [Msg.CONDTYPE.Mvp] = best, [Msg.CONDTYPE.ModeMvp] = best,
+                [Msg.CONDTYPE.JoinTeam] = stat.TeamPlayerNum > 1 ? 1u : 0, [Msg.CONDTYPE.FriendTeamGame] = stat.TeamPlayerNum > 1 ? 1u : 0,
+                [Msg.CONDTYPE.ModeCumulativeKill] = stat.KillNum, [Msg.CONDTYPE.Killalone] = stat.KillAlone,
+                [Msg.CONDTYPE.CumulativeAssist] = stat.AssistKillNum,
+                [Msg.CONDTYPE.CumulativeSkill] = stat.SkillNum, [Msg.CONDTYPE.CumulativeUltimateSkill] = stat.UltimateSkillNum,
+                [Msg.CONDTYPE.CumulativeOutputDamage] = stat.TotalOutputDamage, [Msg.CONDTYPE.CumulativeReceiveDamage] = stat.TotalDamage,
+                [Msg.CONDTYPE.CumulativeCureOthers] = stat.TotalCure,
+                [Msg.CONDTYPE.CumulativeUseBloodBottle] = stat.BloodBottleNum, [Msg.CONDTYPE.Accelerate] = stat.AccelerateCount,
+            },
+            _heights =
+            {
+                [Msg.CONDTYPE.ModeKill] = stat.KillNum, [Msg.CONDTYPE.Assist] = stat.AssistKillNum,
+                [Msg.CONDTYPE.StreakKill] = stat.MaxKillStreakNum,
+                [Msg.CONDTYPE.Skill] = stat.SkillNum, [Msg.CONDTYPE.UltimateSkill] = stat.UltimateSkillNum,
+                [Msg.CONDTYPE.OutputDamage] = stat.TotalOutputDamage, [Msg.CONDTYPE.ReceiveDamage] = stat.TotalDamage,
+            },
+        };
+        foreach (var (type, count) in stat.OtherStat1)
+            deed._sums.TryAdd((Msg.CONDTYPE)type, count);
+        return deed;
+    }
+
+    /// <summary>What he owns and has reached by now.</summary>
+    public static Deed OfStanding(Account account)
+    {
+        var login = account.Login;
+        var (fighters, outfits) = (Owned(login.Role?.Roles), (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0));
+        return new()
+        {
+            _heights =
+            {
+                [Msg.CONDTYPE.ReachLevel] = login.Base.Lvl, [Msg.CONDTYPE.CumulativeLoginDays] = login.LoginDays,
+                [Msg.CONDTYPE.OwnCountRole] = fighters, [Msg.CONDTYPE.GetCountRole] = fighters,
+                [Msg.CONDTYPE.OwnCountSkin] = outfits, [Msg.CONDTYPE.GetCountSkin] = outfits,
+                [Msg.CONDTYPE.FollowPlayer] = (uint)account.Follows.Count,
+                [Msg.CONDTYPE.ReachVipLevel] = login.Vip?.Lvl ?? 0, [Msg.CONDTYPE.ReachCup] = login.Stat.Cup,
+                [Msg.CONDTYPE.OwnCountMoney] = login.Base.Money, [Msg.CONDTYPE.ReachBattleStageLevel] = login.BattleStage?.Lvl ?? 0,
+            },
+        };
+    }
+
+    /// <summary>How far he is with something afterwards; never further than it asks for.</summary>
+    public uint Advance(Msg.Cond asked, uint progress)
+    {
+        var reached = _heights.TryGetValue(asked.Type, out var height) ? Math.Max(progress, height)
+            : _sums.TryGetValue(asked.Type, out var more) && IsInMode(asked) ? progress + (ulong)more
+            : progress;
+        return (uint)Math.Min(reached, (ulong)Math.Max(asked.Para[0], progress));
+    }
+
+    private static uint Owned(RepeatedField<Msg.RoleData>? roles) => (uint)(roles?.Count(role => role.ExperienceEndTime == 0) ?? 0);
+
+    // Each digit is a mode; none or 0: all of them.
+    private bool IsInMode(Msg.Cond asked) =>
+        !OfModes.Contains(asked.Type) || asked.Para is not [_, > 0 and var modes, ..] || $"{modes}".Contains($"{(int)_mode}");
+}

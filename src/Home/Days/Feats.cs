@@ -1,0 +1,52 @@
+namespace Skirmish.Home;
+
+/// <summary>What is done once in a player's life, its stars, and what so many stars bring.</summary>
+public static class Feats
+{
+    /// <summary>Those that the tables have got since he was here.</summary>
+    public static void Begin(Msg.CSRspLogin login)
+    {
+        var feats = (login.Achievement ??= new()).Achievements;
+        var known = feats.Select(item => item.Id).ToHashSet();
+        feats.AddRange(Tables.Achievements.Datas.Where(row => known.Add(row.Id)).Select(row => new Msg.CSDTAchievementItem { Id = row.Id }));
+    }
+
+    [Answer(Msg.CSMsgID.ReqGetAchievementItemAward)]
+    public static Msg.CSRspGetAchievementItemAward Take(Player player, Msg.CSReqGetAchievementItemAward ask)
+    {
+        var feats = player.Login.Achievement;
+        var item = feats.Achievements.FirstOrDefault(item => item.Id == ask.Id);
+        if (RowOf(ask.Id) is not { } row || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0])
+            throw new Refusal(Msg.RESULT.Fail);
+
+        item.IsGetAward = true;
+        feats.Star += row.Star;
+        return new() { Id = ask.Id, Star = row.Star, Awards = { player.Give(row.Awards) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqGetAchievementAward)]
+    public static Msg.CSRspGetAchievementAward TakeForStars(Player player, Msg.CSReqGetAchievementAward ask)
+    {
+        var feats = player.Login.Achievement;
+        var row = Tables.AchievementAwards.Datas.FirstOrDefault(row => row.Star == ask.Star);
+        if (row == null || feats.Star < row.Star || feats.StarAwards.Contains(row.Star))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        feats.StarAwards.Add(row.Star);
+        return new() { Star = row.Star, Awards = { player.Give(row.Awards) } };
+    }
+
+    internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login) =>
+        from item in login.Achievement.Achievements
+        where !item.IsGetAward
+        let row = RowOf(item.Id)
+        where row != null
+        select new Aim(row.Cond, item.CurrTaskProgress, progress =>
+        {
+            item.CurrTaskProgress = progress;
+            return (Msg.CSMsgID.NtfAchievementProgress,
+                new() { AchievementProgress = new() { Id = item.Id, CurrAchievementProgress = progress } });
+        });
+
+    private static Msg.AchievementData? RowOf(uint id) => Tables.Achievements.Datas.FirstOrDefault(row => row.Id == id);
+}

@@ -1,0 +1,46 @@
+namespace Skirmish.Home;
+
+/// <content>What can be bought for it.</content>
+public static partial class Passport
+{
+    [Answer(Msg.CSMsgID.ReqBuyBattleStageCard)]
+    public static Msg.CSRspBuyBattleStageCard BuyPass(Player player, Msg.CSReqBuyBattleStageCard ask)
+    {
+        var passport = player.Login.BattleStage;
+        var price = (ask.IsRich ? Common.RichBattleStageCardConsume : Common.BattleStageCardConsume).FirstOrDefault();
+        if (passport.UnLocked || price == null)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        player.Pay(price);
+        passport.UnLocked = true;
+        return new() { Consumes = { price }, Awards = { ask.IsRich ? player.Give(Common.RichBattleStageCardAward) : [] } };
+    }
+
+    /// <summary>Pays for the medals that are missing.</summary>
+    [Answer(Msg.CSMsgID.ReqBuyBattleStageLevel)]
+    public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel ask)
+    {
+        var passport = player.Login.BattleStage;
+        var levels = Tables.PassportLevels.Datas.Where(row => row.Lvl > passport.Lvl && row.Lvl <= ask.Level).ToList();
+        if (levels.Count == 0 || levels[^1].Lvl != ask.Level)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var medals = levels.Sum(row => row.Medal) - passport.Medal;
+        var price = new Msg.Consume { Type = Common.MedalPrice.Type, Para = { (int)Math.Min(int.MaxValue, Common.MedalPrice.Para[0] * medals) } };
+        player.Pay(price);
+        (passport.Lvl, passport.Medal) = (ask.Level, 0);
+        return new() { Level = ask.Level, Consumes = { price } };
+    }
+
+    /// <summary>For medals that were left above the last level.</summary>
+    [Answer(Msg.CSMsgID.ReqBuyBattleStageGoods)]
+    public static Msg.CSRspBuyBattleStageGoods BuyGoods(Player player, Msg.CSReqBuyBattleStageGoods ask)
+    {
+        var passport = player.Login.BattleStage;
+        if (Tables.PassportGoods.Datas.FirstOrDefault(row => row.Id == ask.Id) is not { } goods || passport.TradeMedal < goods.Medal)
+            throw new Refusal(Msg.RESULT.NotEnoughMoney);
+
+        passport.TradeMedal -= goods.Medal;
+        return new() { Id = ask.Id, Awards = { player.Give(goods.Awards) } };
+    }
+}

@@ -1,0 +1,27 @@
+namespace Skirmish.Home;
+
+/// <summary>A season that is over is looked back on once, when the player is in the lobby.</summary>
+public static class Seasons
+{
+    /// <summary>Says so as long as he hasn't done it.</summary>
+    public static void Announce(Player player)
+    {
+        if (player.Home.Store.Get<Diary>(player.Id).SeasonOver is not 0 and var season)
+            player.Push(Msg.CSMsgID.NtfRankseasonEval, new() { RankSeasonEval = new() { Index = season } });
+    }
+
+    [Answer(Msg.CSMsgID.ReqRankseasonEval)]
+    public static Msg.CSRspRankSeasonEval LookBack(Player player, Msg.CSReqRankSeasonEval ask)
+    {
+        var (diary, stat) = (player.Home.Store.Get<Diary>(player.Id), player.Login.Stat);
+        if (diary.SeasonOver == 0 || diary.SeasonOver != ask.Index)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        diary.SeasonOver = 0;
+        return new()
+        {
+            OldIndex = ask.Index, NewIndex = stat.CurSeason, NewInitMMR = stat.MMR, NewInitCup = stat.Cup,
+            BattleStage = player.Login.BattleStage.Clone(),
+        };
+    }
+}

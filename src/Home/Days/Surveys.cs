@@ -1,0 +1,41 @@
+namespace Skirmish.Home;
+
+/// <summary>Asks players what they think, one set of questions after the other.</summary>
+public static class Surveys
+{
+    public static void BeginDay(HomeServer home, Msg.CSRspLogin login)
+    {
+        var answered = home.Store.Get<Diary>(login.Id).Answers.Select(answer => answer.Group).ToHashSet();
+        var next = Tables.Questions.Datas.Where(row => !answered.Contains(row.Group) && IsDue(row, login))
+            .GroupBy(row => row.Group).MinBy(set => set.Key);
+        login.QuesInfo = next == null ? null : new()
+        {
+            Group = next.Key,
+            Data = { next.Select(Ask) },
+            Awards = { next.SelectMany(row => row.Awards) },
+        };
+    }
+
+    [Answer(Msg.CSMsgID.ReqSubmitQues)]
+    public static Msg.CSRspSubmitQues Hear(Player player, Msg.CSReqSubmitQues ask)
+    {
+        var asked = player.Login.QuesInfo;
+        if (asked?.Group != ask.Group || !asked.Data.All(question => IsAnswered(question, ask)))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        player.Home.Store.Get<Diary>(player.Id).Answers.AddRange(ask.Answers);
+        player.Login.QuesInfo = null;
+        return new() { Awards = { player.Give(asked.Awards) } };
+    }
+
+    private static bool IsDue(Msg.QuesData row, Msg.CSRspLogin login) =>
+        row.Conds.All(cond => cond.Type == Msg.CONDTYPE.CumulativeLoginDays && login.LoginDays >= cond.Para[0]);
+
+    private static Msg.CSDTQuesData Ask(Msg.QuesData row) =>
+        new() { Sequence = row.Sequence, Subject = row.Subject, Single = row.Single != 0, Choices = { row.Choices } };
+
+    private static bool IsAnswered(Msg.CSDTQuesData question, Msg.CSReqSubmitQues ask) =>
+        ask.Answers.Where(answer => answer.Sequence == question.Sequence).ToList() is [{ Choices: { Count: > 0 } chosen }]
+        && (chosen.Count == 1 || !question.Single)
+        && chosen.All(index => question.Choices.Any(choice => choice.Index == index));
+}

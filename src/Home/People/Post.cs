@@ -1,0 +1,64 @@
+namespace Skirmish.Home;
+
+/// <summary>Letters to players, with whatever lies in them.</summary>
+public static class Post
+{
+    // Seconds. What has been read, and is empty, goes after so long.
+    private const long Kept = 30 * 24 * 60 * 60;
+
+    /// <summary>Whoever isn't here finds it when he comes.</summary>
+    public static void Send(HomeServer home, Account account, string title, string content, params IEnumerable<Msg.Award> awards)
+    {
+        var mail = new Msg.CSDTMail
+        {
+            Id = account.Mails.Select(other => other.Id).DefaultIfEmpty().Max() + 1,
+            Title = title,
+            Content = content,
+            Awards = { awards },
+            Ts = home.Now,
+        };
+        account.Mails.Add(mail);
+        home.Find(account.Login.Id)?.Push(Msg.CSMsgID.NtfMails, new() { Mails = { mail } });
+    }
+
+    /// <summary>The neighbours write to whoever is new in town.</summary>
+    public static void BeginDay(HomeServer home, Account account)
+    {
+        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && home.Now - mail.Ts > Kept).ToList())
+            account.Mails.Remove(old);
+        foreach (var letter in TownPaper.Instance.Letters.Where(letter => letter.Day == account.Login.LoginDays))
+            Send(home, account, letter.Title, letter.Content, letter.Gifts.Select(Wrap));
+    }
+
+    /// <summary>All that he has, after he has signed in.</summary>
+    public static void Deliver(Player player)
+    {
+        if (player.Account.Mails.Count > 0)
+            player.Push(Msg.CSMsgID.NtfMails, new() { Mails = { player.Account.Mails } });
+    }
+
+    [Answer(Msg.CSMsgID.ReqReadMail)]
+    public static Msg.CSRspReadMail Read(Player player, Msg.CSReqReadMail ask)
+    {
+        Find(player, ask.Id).IsRead = true;
+        return new() { Id = ask.Id };
+    }
+
+    [Answer(Msg.CSMsgID.ReqGetMailAward)]
+    public static Msg.CSRspGetMailAward Open(Player player, Msg.CSReqGetMailAward ask)
+    {
+        var mail = Find(player, ask.Id);
+        if (mail.IsGetAward || mail.Awards.Count == 0)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        (mail.IsRead, mail.IsGetAward) = (true, true);
+        return new() { Id = ask.Id, Awards = { player.Give(mail.Awards) } };
+    }
+
+    private static Msg.CSDTMail Find(Player player, uint id) =>
+        player.Account.Mails.FirstOrDefault(mail => mail.Id == id) ?? throw new Refusal(Msg.RESULT.Fail);
+
+    private static bool IsSpent(Msg.CSDTMail mail) => mail.IsRead && (mail.IsGetAward || mail.Awards.Count == 0);
+
+    private static Msg.Award Wrap(TownGift gift) => new() { Type = gift.Type, Para = { gift.Para } };
+}

@@ -1,0 +1,22 @@
+namespace Skirmish.Home;
+
+/// <summary>What the house tells everybody who comes in.</summary>
+internal static class Town
+{
+    private const long SecondsOfDay = 24 * 60 * 60;
+
+    public static void Describe(HomeServer home, Msg.CSRspLogin login)
+    {
+        var paper = TownPaper.Instance;
+        login.Notice = new() { Data = { paper.Notices.Select(Describe) } };
+        login.Marquee = new() { Items = { paper.Lines.Select((line, i) => Describe(line, (uint)i + 1, home.Now)) } };
+    }
+
+    private static Msg.CSDTNotice Describe(TownNotice notice) => new()
+    {
+        Id = notice.Id, Title = notice.Title, Content = notice.Content, Label = notice.Label, LabelType = notice.LabelType,
+    };
+
+    private static Msg.CSDTMarqueeItem Describe(TownLine line, uint id, long now) =>
+        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + SecondsOfDay, Frequency = line.Interval };
+}

@@ -1,0 +1,36 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the player has not looked at yet.</content>
+public sealed partial class BagDataMgr
+{
+    private const string FirstLogin = "___first_login_np_";
+
+    /// <summary>Something new was looked at.</summary>
+    public readonly Signal ShowDataChgDlg = new();
+
+    public static bool IsGoodsShowed(GoodsData goods) => AccountProfile.GetProfileInt(KeyOf(goods), 0) == 1;
+
+    public void SetGoodsShowed(GoodsData goods)
+    {
+        if (IsGoodsShowed(goods))
+            return;
+        AccountProfile.SetProfileInt(KeyOf(goods), 1);
+        AccountProfile.Save();
+        ShowDataChgDlg.Raise();
+    }
+
+    public bool HasUnshownGoods(eBagShowType stype) => GetShowData(stype).Exists(goods => goods is not GoodsCoupon && !IsGoodsShowed(goods));
+
+    private static string KeyOf(GoodsData goods) => $"__gs_{(int)goods.Type}_{goods.Id}";
+
+    // On a machine that does not know the player yet, not everything he has is news.
+    private void SeeFirstThings()
+    {
+        if (AccountProfile.GetProfileInt(FirstLogin, 1) == 0)
+            return;
+        AccountProfile.SetProfileInt(FirstLogin, 0);
+        foreach (var goods in _goods.Values)
+            AccountProfile.SetProfileInt(KeyOf(goods), 1);
+        AccountProfile.Save();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The tricks that a player may carry into battles of some modes, a few at a time.</summary>
+public sealed class UseItemMgr : Manager<UseItemMgr>
+{
+    /// <summary>So many can be taken along.</summary>
+    public const int PlaceCount = 3;
+
+    public readonly Signal DataChangeDlg = new();
+
+    // By the mode that each is made for.
+    private readonly Dictionary<Msg.PVPMODE, List<UseItemData>> _items = [];
+    private readonly Dictionary<Msg.PVPMODE, List<uint>> _equipped = [];
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Holding.Keep(
+            Msg.ITEMTYPE.InternalProp, id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
+    }
+
+    public IReadOnlyList<UseItemData> GetModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
+
+    /// <summary>What is taken along into this mode, by place.</summary>
+    public IReadOnlyList<uint> GetEquipPropIds(Msg.PVPMODE mode) => _equipped.GetValueOrDefault(mode) ?? [];
+
+    public bool HasFreePropSlot(Msg.PVPMODE mode) => GetEquipPropIds(mode).Count < PlaceCount;
+
+    public UseItemData? GetItemData(uint id) => _items.Values.SelectMany(items => items).FirstOrDefault(item => item.BaseData.Id == id);
+
+    /// <param name="buyType">The currency.</param>
+    public void ReqBuyProp(uint id, uint num, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuyProp?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqBuyProp { PropId = id, Count = num, Type = buyType }, callback);
+
+    /// <param name="index">The place. What was in it stays at home.</param>
+    public void ReqEquipProp(Msg.PVPMODE mode, uint propId, uint index, Action<Msg.CSRspApplyProp?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
+
+    /// <summary>Reports one that was used in a battle.</summary>
+    public void RepUseProp(uint propId, uint battleId) => Server.Fetch(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId });
+
+    private void AddGoodsData(uint id, int count)
+    {
+        if (GetItemData(id) is not { } item)
+            return;
+        item.Count = (uint)Math.Max(0, item.Count + count);
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspEquipProp(Msg.CSRspApplyProp rsp)
+    {
+        if (!_equipped.TryGetValue(rsp.Mode, out var places))
+            _equipped[rsp.Mode] = places = [];
+        if (rsp.Index < places.Count)
+            places[(int)rsp.Index] = rsp.PropId;
+        else if (places.Count < PlaceCount)
+            places.Add(rsp.PropId);
+        MarkEquipped();
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspUseProp(Msg.CSRspUseProp rsp) => AddGoodsData(rsp.PropId, -1);
+
+    [AtLogin(LoginStep.Props)]
+    private void InitByLogin(Msg.CSRspLogin login)
+    {
+        _items.Clear();
+        _equipped.Clear();
+        foreach (var rows in Tables.Props.Datas.Where(row => row.Mode.Count > 0).GroupBy(row => row.Mode[0]))
+            _items[rows.Key] = [.. rows.Select(row => new UseItemData(row))];
+        foreach (var page in login.PropPages)
+            _equipped[page.Mode] = [.. page.Ids];
+        foreach (var (id, count) in login.Prop?.Items ?? [])
+            if (GetItemData(id) is { } item)
+                item.Count = count;
+        MarkEquipped();
+        DataChangeDlg.Raise();
+    }
+
+    private void MarkEquipped()
+    {
+        foreach (var item in _items.Values.SelectMany(items => items))
+            item.Equip = _equipped.Values.Any(places => places.Contains(item.BaseData.Id));
+    }
+}

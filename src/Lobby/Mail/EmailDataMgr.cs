@@ -1,0 +1,96 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The player's letters. The server sends them after each login, and new ones at any time.</summary>
+public sealed class EmailDataMgr : Manager<EmailDataMgr>
+{
+    public readonly Signal DataChangeDlg = new();
+
+    private readonly Dictionary<eEmailType, List<EmailData>> _emailDic = new() { [eEmailType.System] = [] };
+
+    public void NotifyDataChange() => DataChangeDlg.Raise();
+
+    public void ClearData()
+    {
+        foreach (var list in _emailDic.Values)
+            list.Clear();
+    }
+
+    public void UpdateEmailData(IEnumerable<Msg.CSDTMail> mails, eEmailType tp, bool tagNew)
+    {
+        foreach (var mail in mails)
+            UpdateEmailData(mail, tp, tagNew);
+    }
+
+    /// <param name="tagNew">A letter that the player does not have yet counts as new until he reads it.</param>
+    public void UpdateEmailData(Msg.CSDTMail mail, eEmailType tp, bool tagNew)
+    {
+        var list = _emailDic[tp];
+        var known = list.Find(data => data.ID == mail.Id);
+        if (known == null)
+            list.Add(known = new(mail.Id, tp));
+        else
+            tagNew = false;
+        known.Fill(mail, tagNew);
+    }
+
+    /// <summary>Unread ones first, and of those the newest.</summary>
+    public List<EmailData> GetEmailList(eEmailType tp)
+    {
+        var list = _emailDic[tp];
+        list.Sort((a, b) => (a.MarkRead, b.Time, b.ID).CompareTo((b.MarkRead, a.Time, a.ID)));
+        return list;
+    }
+
+    public EmailData? GetEmailDataById(ulong emailId) =>
+        _emailDic.Values.SelectMany(list => list).FirstOrDefault(mail => mail.ID == emailId);
+
+    public bool HasUnreadEmail()
+    {
+        foreach (var list in _emailDic.Values)
+            if (list.Exists(mail => !mail.MarkRead))
+                return true;
+        return false;
+    }
+
+    /// <summary>It counts as read at once.</summary>
+    public void ReqReadEmail(EmailData mail)
+    {
+        if (mail.MarkRead)
+            return;
+        mail.MarkRead = true;
+        DataChangeDlg.Raise();
+        Server.Ask(new Msg.CSReqReadMail { Id = mail.ID }, refused: _ => "");
+    }
+
+    public void ReqGetEmailAward(uint emailId, Action<bool>? done = null) =>
+        Server.AskAndWait(new Msg.CSReqGetMailAward { Id = emailId }, done);
+
+    /// <summary>Takes what is in the first letter that still holds something; false when none does.</summary>
+    public bool ReqCanGetEmailAward(Action<bool>? done = null)
+    {
+        if (GetEmailList(eEmailType.System).Find(mail => mail.CanGet) is not { } mail)
+            return false;
+        ReqGetEmailAward(mail.ID, done);
+        return true;
+    }
+
+    [AtLogin(LoginStep.Emptying)]
+    private void BeginAnew(Msg.CSRspLogin login) => ClearData();
+
+    [OnMessage]
+    private void OnNtfNewEmail(Msg.CSNtfBody ntf)
+    {
+        if (ntf.Mails.Count == 0)
+            return;
+        UpdateEmailData(ntf.Mails, eEmailType.System, tagNew: true);
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void OnGetEmailAward(Msg.CSRspGetMailAward rsp)
+    {
+        if (GetEmailDataById(rsp.Id) is { } mail)
+            mail.IsGot = true;
+        DataChangeDlg.Raise();
+    }
+}

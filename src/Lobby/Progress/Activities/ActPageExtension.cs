@@ -1,0 +1,13 @@
+namespace Skirmish.Lobby;
+
+public static class ActPageExtension
+{
+    extension(ActPage page)
+    {
+        /// <summary>A page without a beginning has begun; one without an end is not shown.</summary>
+        public bool IsActive =>
+            SelfPlayerInfo.Instance.GetSvrDateTime() is var now
+            && (page.Start == "" || now >= Utility.ToDate(page.Start))
+            && page.End != "" && now < Utility.ToDate(page.End);
+    }
+}

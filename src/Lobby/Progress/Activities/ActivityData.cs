@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace Skirmish.Lobby;
+
+public enum eActivityTabType { All = -1, General, SpcAct_1, SpcAct_2, SpcAct_3 }
+
+/// <summary>Pages of their own in the house of activities.</summary>
+public enum ActivityTab { AnyAct, Exchange = 4 }
+
+/// <summary>Something that goes on for a while, with things to do in it.</summary>
+public sealed class ActivityData
+{
+    private const double SecondsOfWelcome = 60;
+
+    private readonly ActivityGroupRes _groupRes;
+    private readonly DateTime _regDate;
+    private ActivityDates _dates;
+
+    /// <param name="regDate">The day on which the player came for the first time: some activities begin with him.</param>
+    public ActivityData(ActivityGroupRes groupRes, DateTime regDate)
+    {
+        (_groupRes, _regDate) = (groupRes, regDate);
+        groupRes.UpdateCallback += Read;
+        Read();
+    }
+
+    public uint Id => _groupRes.Id;
+
+    /// <summary>Null until its description is known.</summary>
+    public Msg.ActivityGroupData? BaseData => _groupRes.Data;
+    public Msg.ACTIVITYTYPE Type => BaseData?.Type ?? Msg.ACTIVITYTYPE.Null;
+    public string Title => BaseData?.Name ?? "";
+    public string TitleTag => BaseData?.Label ?? "";
+    public uint TitleTagType => BaseData?.LabelType ?? 0;
+    public string Des => BaseData?.Desc ?? "";
+    public List<ActivityTaskData> Tasks { get; } = [];
+
+    public DateTime ShowStartDate => _dates.ShowBegin;
+    public DateTime ShowEndDate => _dates.ShowEnd;
+    public DateTime ActiveStartDate => _dates.Begin;
+    public DateTime ActiveEndDate => _dates.End;
+
+    /// <summary>It is shown; that may begin earlier and end later than the thing itself.</summary>
+    public bool IsValid => _dates.IsShown(Now);
+    public bool IsActive => _dates.IsOn(Now);
+    public bool IsExpired => Now > ActiveEndDate;
+    public bool IsUnreached => Now < ActiveStartDate;
+
+    public string ActiveTimeText =>
+        (Write(ActiveStartDate), Write(ActiveEndDate)) is var (from, to) && from == to ? from : $"{from} - {to}";
+
+    private List<ActivityPicSkipData> Skips { get; } = [];
+    private static DateTime Now => SelfPlayerInfo.Instance.GetSvrDateTime();
+
+    public ActivityTaskData? GetTaskData(uint taskid) => Tasks.Find(task => task.ID == taskid);
+
+    public ActivityPicSkipData? GetSkipData(int idx) => Skips.ElementAtOrDefault(idx);
+
+    /// <summary>Screens may add some.</summary>
+    public List<ActivityPicSkipData> GetAllSkipData() => Skips;
+
+    /// <summary>What can be taken first, what was taken last.</summary>
+    public void SortTaskByState() => Tasks.Sort((a, b) => (a.State, a.ID).CompareTo((b.State, b.ID)));
+
+    /// <param name="bInside">What the activities behind its pictures have is counted too.</param>
+    public int CanGetAwardCnt(bool bInside)
+    {
+        var inside = bInside ? Skips.Count(skip => skip.SkipType == eActivitySkipType.SpcAct_1) : 0;
+        var own = BaseData == null ? 0
+            : BaseData.Tab == (uint)ActivityTab.Exchange ? ActivityMgr.GetListActivityResByGroup(Id).Count(CanExchange)
+            : Tasks.Count(task => task.State == eActTaskState.CanGet);
+        return own + (inside == 0 ? 0 : inside * ActivityMgr.Instance.GetSpecialAwardCnt());
+    }
+
+    public static Msg.ExchangeItem? ExchangeOf(Msg.ActivityData? item) =>
+        item?.Cond?.Para is [var id, ..] ? Tables.Exchanges.Datas.FirstOrDefault(row => row.Id == id) : null;
+
+    internal void UpdateItems(IReadOnlyDictionary<uint, Msg.CSDTActivityItem> items)
+    {
+        Tasks.RemoveAll(task => !items.ContainsKey(task.ID));
+        foreach (var (id, item) in items)
+            FindOrAdd(id).RefreshState(item);
+        Tasks.Sort((a, b) => a.ID.CompareTo(b.ID));
+    }
+
+    internal void UpdateItems(IReadOnlyDictionary<uint, string> md5s)
+    {
+        Tasks.RemoveAll(task => !md5s.ContainsKey(task.ID));
+        foreach (var (id, md5) in md5s)
+            FindOrAdd(id).Res.SetMd5(md5);
+    }
+
+    internal void Forget() => _groupRes.UpdateCallback -= Read;
+
+    private static string Write(DateTime date) => date.ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
+
+    private ActivityTaskData FindOrAdd(uint id)
+    {
+        if (GetTaskData(id) is { } known)
+            return known;
+        var task = new ActivityTaskData(ActivityMgr.Instance.GetActivityRes(Id, id));
+        Tasks.Add(task);
+        return task;
+    }
+
+    private bool CanExchange(ActivityRes item) =>
+        ExchangeOf(item.Data) is { } exchange
+        && (GetTaskData(item.Id)?.ExchangeCount ?? 0) < exchange.LimitedCount
+        && AwardConsumeHandler.CheckCanConsume(exchange.Conds, showTips: false);
+
+    private void Read()
+    {
+        if (BaseData is not { } data)
+            return;
+
+        Skips.Clear();
+        if (data.Para is [var names, var kinds, ..])
+            Skips.AddRange(names.Split(',').Zip(kinds.Split(','), (name, kind) => new ActivityPicSkipData(KindOf(kind), name.Trim())).Where(skip => skip.PicRes != ""));
+
+        _dates = ActivityDates.Of(data, _regDate);
+
+        // There the text says how long a return lasts. Whoever is back is welcomed at once, and not again an hour later.
+        if (data.Type == Msg.ACTIVITYTYPE.PlayerReturn)
+            _dates = _dates with { ShowEnd = Now.AddSeconds(SecondsOfWelcome) };
+    }
+
+    private static eActivitySkipType KindOf(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var kind) ? (eActivitySkipType)kind : eActivitySkipType.Unknown;
+}

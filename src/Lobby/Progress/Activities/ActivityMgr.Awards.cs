@@ -1,0 +1,63 @@
+namespace Skirmish.Lobby;
+
+/// <content>What activities ask for and bring, and how much of it waits.</content>
+public sealed partial class ActivityMgr
+{
+    public const string APTag = "_act_id_";
+
+    /// <summary>An activity was looked at for the first time.</summary>
+    public readonly Signal ActItemStateChgDlg = new();
+
+    public void ReqGetAward(uint actId, uint actTaskId, Action<Msg.CSRspGetActivityItemAward?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqGetActivityItemAward { Group = actId, Id = actTaskId }, callback);
+
+    public uint GetExcItemCount(uint group, uint actResId) => GetActTaskData(group, actResId)?.ExchangeCount ?? 0;
+
+    public void SetExcItemCount(uint group, uint actResId, uint exchangeCount)
+    {
+        if (GetActTaskData(group, actResId) is { } task)
+            task.ExchangeCount = exchangeCount;
+    }
+
+    /// <param name="type">None for all of them.</param>
+    /// <param name="actTab">-1 for all of them.</param>
+    public int GetCanGetAwardCnt(Msg.ACTIVITYTYPE type, int actTab, bool bInside) =>
+        _actList.Where(activity => !activity.IsUnreached && IsOnBoard(activity)
+            && (type == Msg.ACTIVITYTYPE.Null || activity.Type == type)
+            && (actTab == (int)eActivityTabType.All || activity.BaseData!.Tab == actTab)).Sum(activity => activity.CanGetAwardCnt(bInside));
+
+    public int GetActivityRedPoint(Msg.ACTIVITYTYPE type, bool bInside) =>
+        _actList.Where(activity => activity.Type == type && IsOnBoard(activity)).Sum(activity => activity.CanGetAwardCnt(bInside));
+
+    /// <summary>The hall has a door to the special activity.</summary>
+    public bool CanShowSpcAct() =>
+        GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_2).FirstOrDefault() is { } first
+        && (!first.IsExpired || first.IsValid);
+
+    public void NotifyActItemStateChg() => ActItemStateChgDlg.Raise();
+
+    internal int GetSpecialAwardCnt() =>
+        GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_1, bInside: false)
+        + GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_2, bInside: false);
+
+    private static bool IsOnBoard(ActivityData activity) =>
+        activity is { IsValid: true, BaseData: { } data } && data.Tab != (uint)eActivityTabType.SpcAct_3;
+
+    [OnMessage]
+    private void NtfActivityProcess(Msg.CSNtfActivityProgress progress)
+    {
+        if (GetActTaskData(progress.Group, (uint)progress.Id) is { } task)
+            task.CurProg = progress.Progress;
+        DataChgDlg.Raise();
+    }
+
+    // An exchange can be made again until its limit.
+    [OnMessage]
+    private void RspGetAward(Msg.CSRspGetActivityItemAward rsp)
+    {
+        if (GetActTaskData(rsp.Group, rsp.Id) is { } task)
+            task.IsGot = true;
+        SetExcItemCount(rsp.Group, rsp.Id, rsp.ExchangeCount);
+        DataChgDlg.Raise();
+    }
+}

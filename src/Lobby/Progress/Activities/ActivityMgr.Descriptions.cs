@@ -1,0 +1,97 @@
+namespace Skirmish.Lobby;
+
+/// <content>Descriptions: those in the tables, and those that only the server has, which are asked for once.</content>
+public sealed partial class ActivityMgr
+{
+    private readonly Dictionary<uint, ActivityGroupRes> _actGroupResDict = [];
+    private readonly Dictionary<(uint Group, uint Id), ActivityRes> _actResDict = [];
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Tables.Activities.ReloadCallback += ReloadActivityRes;
+        Tables.ActivityGroups.ReloadCallback += ReloadActivityGroupRes;
+        ReloadActivityRes();
+        ReloadActivityGroupRes();
+    }
+
+    public override void Uninitialize()
+    {
+        Tables.Activities.ReloadCallback -= ReloadActivityRes;
+        Tables.ActivityGroups.ReloadCallback -= ReloadActivityGroupRes;
+        base.Uninitialize();
+    }
+
+    public ActivityGroupRes GetActivityGroupRes(uint groupId)
+    {
+        if (!_actGroupResDict.TryGetValue(groupId, out var res))
+            _actGroupResDict[groupId] = res = new(groupId);
+        return res;
+    }
+
+    public ActivityRes GetActivityRes(uint groupId, uint id)
+    {
+        if (!_actResDict.TryGetValue((groupId, id), out var res))
+            _actResDict[(groupId, id)] = res = new(groupId, id);
+        return res;
+    }
+
+    /// <summary>All that the tables say of an activity.</summary>
+    public static List<ActivityRes> GetListActivityResByGroup(uint group) =>
+        [.. Tables.Activities.Datas.Where(row => row.Group == group).Select(row => Instance.GetActivityRes(group, row.Id))];
+
+    private void ReloadActivityRes()
+    {
+        foreach (var row in Tables.Activities.Datas)
+            GetActivityRes(row.Group, row.Id).SetData(row);
+    }
+
+    private void ReloadActivityGroupRes()
+    {
+        foreach (var row in Tables.ActivityGroups.Datas)
+            GetActivityGroupRes(row.Group).SetData(row);
+    }
+
+    private void CheckNeedReqRes()
+    {
+        var ask = new Msg.CSReqGetActivityData();
+        ask.GroupIdList.AddRange(_actGroupResDict.Values.Where(res => res.NeedUpdate).Select(res => res.Id));
+        foreach (var items in _actResDict.Values.Where(res => res.NeedUpdate).GroupBy(res => res.GroupId))
+            ask.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
+        if (ask.GroupIdList.Count + ask.Activities.Count > 0)
+            Server.Fetch(ask, (Msg.CSRspGetActivityData? told) => Take(ask, told));
+    }
+
+    // Without an answer they are asked for again when there is something new.
+    private void Take(Msg.CSReqGetActivityData ask, Msg.CSRspGetActivityData? told)
+    {
+        if (told == null)
+            return;
+
+        foreach (var group in told.Groups)
+            GetActivityGroupRes(group.Data.Group).SetServerData(group.Data);
+        foreach (var item in told.Activities.Values.SelectMany(list => list.Datas))
+        {
+            GetActivityRes(item.Data.Group, item.Data.Id).SetServerData(item.Data);
+            if (GetActTaskData(item.Data.Group, item.Data.Id) is { } task)
+                task.CurProg = item.Progress;
+        }
+
+        // What the server doesn't know either is not asked for again.
+        foreach (var res in ask.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
+            res.SetData(null);
+        foreach (var res in ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id))).Where(res => res.NeedUpdate))
+            res.SetData(null);
+        CheckNeedReqRes();
+        DataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfUpdateActivityData(Msg.CSNtfActivityData changed)
+    {
+        GetActivityGroupRes(changed.GroupId).SetMd5(changed.GroupMd5Sum);
+        GetActivityData(changed.GroupId, autoCreate: true)!.UpdateItems(changed.ActivityMd5SumList);
+        CheckNeedReqRes();
+        DataChgDlg.Raise();
+    }
+}

@@ -1,0 +1,99 @@
+namespace Skirmish.Lobby;
+
+/// <summary>What is going on for a while. The server says which activities the player has; this part says which are on show.</summary>
+public sealed partial class ActivityMgr : Manager<ActivityMgr>
+{
+    public readonly Signal DataChgDlg = new();
+
+    private readonly List<ActivityData> _actList = [];
+    private DateTime _registerDate;
+
+    /// <summary>All that are on show.</summary>
+    public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
+
+    /// <summary>The first one that is on show, in the order in which they came.</summary>
+    public ActivityData? GetActivityByTypeByTab(Msg.ACTIVITYTYPE type, int actTab) =>
+        _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab));
+
+    public ActivityData? GetActivitytByTypeByTabByGroup(Msg.ACTIVITYTYPE type, int actTab, uint group) =>
+        _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab) && activity.BaseData!.Group == group);
+
+    /// <summary>Those on show: under way first, then what is over, then what comes.</summary>
+    public List<ActivityData> GetActivityDatas(Msg.ACTIVITYTYPE type, int actTab) =>
+    [
+        .. _actList.Where(activity => activity.IsValid && IsOf(activity, type, actTab))
+            .OrderBy(activity => activity.IsActive ? 0 : activity.IsExpired ? 1 : 2).ThenBy(activity => activity.Id),
+    ];
+
+    public List<ActivityData> GetActivityDataByType(Msg.ACTIVITYTYPE type) =>
+        _actList.FindAll(activity => activity.IsValid && activity.Type == type && !IsOf(activity, type, (int)eActivityTabType.SpcAct_3));
+
+    public ActivityData? GetActivityData(uint actId, bool autoCreate = false)
+    {
+        var known = _actList.Find(activity => activity.Id == actId);
+        if (known == null && autoCreate)
+            _actList.Add(known = new(GetActivityGroupRes(actId), _registerDate));
+        return known;
+    }
+
+    /// <summary>One that only a screen knows of.</summary>
+    public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
+    {
+        var res = new ActivityGroupRes(groupId) { Data = new() { Group = groupId, Name = name, Label = labe, Type = type } };
+        return new(res, _registerDate);
+    }
+
+    public ActivityTaskData? GetActTaskData(uint actId, uint taskId) => GetActivityData(actId)?.GetTaskData(taskId);
+
+    public void NotifyDataChg() => DataChgDlg.Raise();
+
+    private static bool IsOf(ActivityData activity, Msg.ACTIVITYTYPE type, int actTab) =>
+        activity.BaseData is { } data && data.Type == type && data.Tab == actTab;
+
+    private void UpdateActivityDatas(IReadOnlyDictionary<uint, Msg.CSDTActivityGroup> groups)
+    {
+        Remove(activity => !groups.ContainsKey(activity.Id));
+        foreach (var (id, group) in groups)
+        {
+            if (group.Md5Sum != "")
+                GetActivityGroupRes(id).SetMd5(group.Md5Sum);
+            GetActivityData(id, autoCreate: true)!.UpdateItems(group.Items);
+        }
+        CheckNeedReqRes();
+        DataChgDlg.Raise();
+    }
+
+    private void Remove(Predicate<ActivityData> over)
+    {
+        foreach (var activity in _actList.FindAll(over))
+        {
+            activity.Forget();
+            _actList.Remove(activity);
+        }
+    }
+
+    [AtLogin(LoginStep.Activities)]
+    private void InitByLogin(Msg.CSRspLogin login)
+    {
+        var registered = SelfPlayerInfo.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date;
+        if (registered != _registerDate)
+            Remove(_ => true);
+        _registerDate = registered;
+        if (login.Activity != null)
+            UpdateActivityDatas(login.Activity.Groups);
+    }
+
+    [OnMessage]
+    private void NtfPassDay(Msg.CSNtfPassDayBody day)
+    {
+        if (day.Activity?.Activity is { } activity)
+            UpdateActivityDatas(activity.Groups);
+    }
+
+    [OnMessage]
+    private void NtfRemoveActivityData(Msg.CSNtfRemoveActivity removed)
+    {
+        Remove(activity => activity.Id == removed.GroupId);
+        DataChgDlg.Raise();
+    }
+}

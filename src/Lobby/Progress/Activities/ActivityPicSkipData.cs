@@ -1,0 +1,15 @@
+namespace Skirmish.Lobby;
+
+public enum eActivitySkipType { Unknown, SpcAct_1, GeneralAct, WLA, RankingMatch, MLA, NewPvp }
+
+/// <summary>A picture in an activity that leads somewhere.</summary>
+public sealed class ActivityPicSkipData(eActivitySkipType skipType, string? picRes)
+{
+    public eActivitySkipType SkipType => PicRes == "" ? eActivitySkipType.Unknown : skipType;
+
+    // Such a name becomes part of a path.
+    public string PicRes { get; } = picRes is { Length: > 0 } && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-')
+        ? picRes
+        : "";
+    public string PicPath => $"respics/{PicRes}.bin";
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Lobby;
+
+public enum eActTaskState { CanGet, NotFinish, IsGot }
+
+/// <summary>Something to do in an activity, and how far the player is with it.</summary>
+public sealed class ActivityTaskData(ActivityRes res)
+{
+    public uint ID => res.Id;
+    public ActivityRes Res => res;
+
+    /// <summary>Null until its description is known.</summary>
+    public Msg.ActivityData? BaseData => res.Data;
+
+    /// <summary>How often he has made this exchange.</summary>
+    public uint ExchangeCount { get; internal set; }
+    public bool IsGot { get; internal set; }
+
+    /// <summary>The progress before the last change.</summary>
+    public uint PreProg { get; private set; }
+
+    public uint CurProg
+    {
+        get;
+        internal set => (PreProg, field) = (field, value);
+    }
+
+    public uint TargetProg => (uint)(BaseData?.Cond?.Para.FirstOrDefault() ?? 1);
+
+    public eActTaskState State =>
+        IsGot ? eActTaskState.IsGot : CurProg < TargetProg ? eActTaskState.NotFinish : eActTaskState.CanGet;
+
+    public string SimpleTaskDesText => BaseData?.ItemDesc ?? "";
+    public string TaskDesText => BaseData == null || TargetProg < 2 ? SimpleTaskDesText : SimpleTaskDesText + TaskProTxt;
+    public string TaskProTxt => $" ({CurProg / Unit}/{TargetProg / Unit})";
+
+    /// <summary>Figures are shown in steps of this size.</summary>
+    public uint Unit => Math.Max(1, BaseData?.Unit ?? 1);
+
+    internal void RefreshState(Msg.CSDTActivityItem item)
+    {
+        res.SetMd5(item.Md5Sum);
+        (CurProg, IsGot, ExchangeCount) = (item.Progress, item.IsGetAward, item.ExchangeCount);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Skirmish.Lobby;
+
+/// <summary>Feats of one kind, each harder than the one before.</summary>
+public sealed class AchievementGroupData
+{
+    internal AchievementGroupData(uint id, IEnumerable<Msg.AchievementData> rows)
+    {
+        Group = id;
+        Items = [.. rows.DistinctBy(row => row.Id).OrderBy(row => row.Id).Select(row => new AchievementData(this, row))];
+        var stars = 0u;
+        foreach (var item in Items)
+            item.StarCnt = stars += item.BaseData.Star;
+    }
+
+    public uint Group { get; }
+    public List<AchievementData> Items { get; }
+    public Msg.ACHIEVEMENTTYPE Type => Items.FirstOrDefault()?.BaseData.Type ?? Msg.ACHIEVEMENTTYPE.AchievementNull;
+
+    /// <summary>One for each feat.</summary>
+    public int TotalStarCnt => Items.Count;
+
+    /// <summary>The one that he works at; the last when all are done.</summary>
+    public AchievementData? CurShowData => Items.Find(item => item.State != eAchiState.IsGot) ?? Items.LastOrDefault();
+
+    public eAchiState State =>
+        Items.Exists(item => item.State == eAchiState.CanGet) ? eAchiState.CanGet
+        : Items.Exists(item => item.State == eAchiState.NotReach) ? eAchiState.NotReach
+        : eAchiState.IsGot;
+}

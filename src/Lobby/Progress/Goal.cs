@@ -1,0 +1,45 @@
+namespace Skirmish.Lobby;
+
+/// <summary>Something that the player is asked to do, how far he is with it, and whether he has taken what it brings.</summary>
+public abstract class Goal(uint id, string description, uint unit, Msg.Cond? cond)
+{
+    private const uint Collectable = 100_000_000;
+    private const uint Running = 200_000_000;
+    private const uint Collected = 300_000_000;
+
+    public uint Id => id;
+    public string Des => description;
+    public Msg.Cond? Cond => cond;
+
+    /// <summary>Figures are shown in steps of this size.</summary>
+    public int Unit { get; } = (int)Math.Max(1, unit);
+
+    public int TargetProg { get; } = cond?.Para.FirstOrDefault() ?? 0;
+    public bool IsGot { get; internal set; }
+
+    /// <summary>The progress before the last change.</summary>
+    public int PreProg { get; private set; }
+
+    public int CurProg
+    {
+        get;
+        internal set => (PreProg, field) = (field, value);
+    }
+
+    public virtual bool IsFinish => CurProg >= TargetProg;
+    public bool CanGot => IsFinish && !IsGot;
+
+    /// <summary>The way to where it can be done is offered.</summary>
+    public bool CanGoto => !IsGot;
+    public bool CanShowProcess => TargetProg > 0;
+
+    /// <summary>0 to 1, in whole steps.</summary>
+    public float Process => TargetProg / Unit is var steps and > 0 ? (float)(CurProg / Unit) / steps : IsFinish ? 1 : 0;
+    public float CurProgRatio => Process;
+    public string ProcessText => $"{CurProg / Unit}/{TargetProg / Unit}";
+
+    /// <summary>What can be taken comes first, then what is under way, then what was taken.</summary>
+    public uint SortVal => id + (IsGot ? Collected : IsFinish ? Collectable : Running);
+
+    internal void Restart() => (CurProg, PreProg, IsGot) = (0, 0, false);
+}

@@ -1,0 +1,54 @@
+namespace Skirmish.Lobby;
+
+/// <content>One award for each day of a month, taken one after the other.</content>
+public sealed partial class ContinuedLoginMgr
+{
+    public readonly Signal MLADataChg = new();
+
+    public uint MLAIdx { get; private set; }
+
+    /// <summary>On how many days of the month he came.</summary>
+    public uint MLADays { get; private set; }
+    public uint MLAGotDays { get; private set; }
+
+    /// <summary>From the first day of the month.</summary>
+    public List<MonthLoginAwardDataCell> MLAAwards { get; private set; } = [];
+
+    public bool HasMonthLoginAwardCanGet => MLACanGetCnt > 0;
+    public int MLACanGetCnt => MLAAwards.Count(cell => cell.State == eCLAwardState.CanGet);
+
+    public static Msg.MonthLoginAwardData? GetMLAData(uint month) => Tables.GetMonthLoginAward(month);
+
+    public MonthLoginAwardDataCell? GetMLACellData(uint day) => MLAAwards.Find(cell => cell.Days == day);
+
+    /// <summary>The day that the month's page opens at.</summary>
+    public uint GetMLAShowDay() =>
+        MLAAwards.Find(cell => cell.State == eCLAwardState.CanGet) is { Days: > 1 } cell ? cell.Days : MLADays;
+
+    public void ReqGetMLAAward(Action<Msg.CSRspGetMonthLoginAward?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqGetMonthLoginAward(), callback);
+
+    private void FillMonth(Msg.CSRspLogin login) =>
+        BeginMonth(login.MonthIndex, login.MonthLogin?.LoginDays ?? 0, login.MonthLogin?.MonthAwardLoginDays ?? 0);
+
+    private void BeginMonth(uint index, uint days, uint gotDays)
+    {
+        MLAIdx = index;
+        MLAAwards = [.. (GetMLAData(index)?.Awards ?? []).Select((row, i) => new MonthLoginAwardDataCell((uint)i + 1, row))];
+        CountMonth(days, gotDays);
+    }
+
+    private void CountMonth(uint days, uint gotDays)
+    {
+        (MLADays, MLAGotDays) = (days, gotDays);
+        foreach (var cell in MLAAwards)
+            cell.State = StateOf(cell.Days, days, gotDays);
+        MLADataChg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassMonth(Msg.CSNtfPassMonthBody month) => BeginMonth(month.MonthIndex, days: 1, gotDays: 0);
+
+    [OnMessage]
+    private void RspGetMLAAward(Msg.CSRspGetMonthLoginAward rsp) => CountMonth(MLADays, MLAGotDays + 1);
+}

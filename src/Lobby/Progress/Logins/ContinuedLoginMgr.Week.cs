@@ -1,0 +1,68 @@
+namespace Skirmish.Lobby;
+
+/// <content>One award for each day of a week.</content>
+public sealed partial class ContinuedLoginMgr
+{
+    public readonly Signal WLADataChg = new();
+
+    private long _wlaStartTime;
+    private long _wlaEndTime;
+
+    public uint WLAIdx { get; private set; }
+
+    /// <summary>From the first day of the week.</summary>
+    public List<WeekLoginAwardDataCell> WLAAwards { get; private set; } = [];
+
+    public DateTime WLAStartDate => SelfPlayerInfo.Instance.GetSvrDateTime(_wlaStartTime);
+    public DateTime WLAEndDate => SelfPlayerInfo.Instance.GetSvrDateTime(_wlaEndTime);
+    public bool HasWeekLoginAwardCanGet => WLACanGetCnt > 0;
+    public int WLACanGetCnt => WLAAwards.Count(cell => cell.State == eCLAwardState.CanGet);
+
+    public static Msg.WeekLoginAwardData? GetWLAData(uint week) => Tables.GetWeekLoginAward(week);
+
+    /// <summary>Takes all days that he hasn't taken yet.</summary>
+    public void ReqGetWLAAward(Action<Msg.CSRspWeekLoginAward?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqWeekLoginAward(), callback);
+
+    /// <param name="days">On how many days of the week he came.</param>
+    /// <param name="gotDays">How many he has taken.</param>
+    public void WLAUpdateDatas(uint days, uint gotDays)
+    {
+        foreach (var cell in WLAAwards)
+            cell.State = StateOf(cell.Days, days, gotDays);
+    }
+
+    private static eCLAwardState StateOf(uint day, uint days, uint gotDays) =>
+        day <= gotDays ? eCLAwardState.IsGot : day <= days ? eCLAwardState.CanGet : eCLAwardState.NotEnough;
+
+    private void FillWeek(Msg.CSRspLogin login)
+    {
+        (_wlaStartTime, _wlaEndTime) = (login.WeekBeginTime, login.WeekEndTime);
+        BeginWeek(login.WeekIndex, login.WeekLoginDays, login.WeekAwardLoginDays);
+    }
+
+    private void BeginWeek(uint index, uint days, uint gotDays)
+    {
+        WLAIdx = index;
+        WLAAwards = [.. (GetWLAData(index)?.DayAward ?? []).Select((award, i) => new WeekLoginAwardDataCell((uint)i + 1, award))];
+        WLAUpdateDatas(days, gotDays);
+        WLADataChg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        if (week.WeekIndex == WLAIdx)
+            return;
+        (_wlaStartTime, _wlaEndTime) = (_wlaEndTime, _wlaEndTime + 7 * 86400);
+        BeginWeek(week.WeekIndex, days: 1, gotDays: 0);
+    }
+
+    [OnMessage]
+    private void RspGetWLAAward(Msg.CSRspWeekLoginAward rsp)
+    {
+        foreach (var cell in WLAAwards.Where(cell => cell.Days <= rsp.Day))
+            cell.State = eCLAwardState.IsGot;
+        WLADataChg.Raise();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Lobby;
+
+/// <summary>A task that brings medals for the passport.</summary>
+/// <param name="unlockDate">A week's task begins then; others have begun.</param>
+public sealed class BPTaskInfo(Msg.BattleStageTaskData row, DateTime unlockDate) : Goal(row.Id, row.Desc, row.Unit, row.Cond)
+{
+    public Msg.BattleStageTaskData BaseData => row;
+    public DateTime UnlockDate => unlockDate;
+    public bool IsOfWeek => row.Index != 0;
+    public long Medals => row.Awards.Select(Item.Of).Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);
+}

@@ -1,0 +1,98 @@
+namespace Skirmish.Lobby;
+
+/// <content>What money does for the passport: the pass, levels, and a shop for the medals that were left.</content>
+public sealed partial class BattlePassportMgr
+{
+    public readonly Signal NotifyUpdateShop = new();
+
+    private readonly PassOffer _offer = new(
+        Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon);
+    private readonly PassOffer _luxuryOffer = new(
+        Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich);
+
+    [Flags]
+    public enum eBPDiscountState { None = 1, CommonDiscount = 2, DiscountTicket = 4 }
+
+    /// <summary>How the pass may be bought.</summary>
+    public Msg.BATTLESTAGECARDBUY_TYPE BPBuyType { get; private set; }
+    public Msg.BATTLESTAGECARDBUY_TYPE BPLuxuryBuyType => Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll;
+
+    public DateTime BPDisStartDate => _offer.Begin;
+    public DateTime BPDisEndDate => _offer.End;
+    public DateTime BPLuxuryDisStartDate => _luxuryOffer.Begin;
+    public DateTime BPLuxuryDisEndDate => _luxuryOffer.End;
+
+    /// <summary>What <see cref="GetDiscountState"/> chose last.</summary>
+    public Msg.ChargeData? UseChargeData => _offer.Chosen;
+    public Msg.ChargeData? LuxUseChargeData => _luxuryOffer.Chosen;
+
+    /// <summary>The medals that come with the richer pass.</summary>
+    public uint LuxuryMedalCnt => (uint)Tables.CommonCfgInfo.RichBattleStageCardAward.Select(Item.Of)
+        .Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);
+
+    public bool IsBPRMBDis => CanPay(BPBuyType) && _offer.IsReduced;
+    public bool IsBPLuxuryRMBDis => CanPay(BPLuxuryBuyType) && _luxuryOffer.IsReduced;
+
+    public static IReadOnlyList<Msg.BattleStageGoodsData> ShopDatas => Tables.PassportGoods.Datas;
+
+    public static Msg.BattleStageGoodsData? GetShopItem(uint id) => ShopDatas.FirstOrDefault(row => row.Id == id);
+
+    /// <param name="bSupRMB">The usual pass; otherwise the richer one.</param>
+    public eBPDiscountState GetDiscountState(bool bSupRMB, out uint prePrice, out uint curPrice) => bSupRMB
+        ? _offer.Choose(IsBPRMBDis, out prePrice, out curPrice)
+        : _luxuryOffer.Choose(IsBPLuxuryRMBDis, out prePrice, out curPrice);
+
+    /// <summary>Buys the pass for what is in the purse.</summary>
+    public void ReqBuyBP(bool bLuxury) => Server.AskAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
+
+    public void ReqBuyBPLv(uint endLv) => Server.AskAndWait(new Msg.CSReqBuyBattleStageLevel { Level = endLv });
+
+    /// <summary>Pays with medals that were left.</summary>
+    public void ReqBuyItem(uint id) => Server.Ask(new Msg.CSReqBuyBattleStageGoods { Id = id });
+
+    private static bool CanPay(Msg.BATTLESTAGECARDBUY_TYPE type) =>
+        type is Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll or Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyRmb;
+
+    private void UpdateDiscountDates()
+    {
+        _offer.ReadDates();
+        _luxuryOffer.ReadDates(_offer);
+    }
+
+    private void TakePass()
+    {
+        IsHonour = true;
+        LevelUpDlg.Raise(new(CurLv, CurLv, IsPassBought: true));
+        BPMedalChgDlg.Raise();
+        UnlockStateDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspBuyBP(Msg.CSRspBuyBattleStageCard rsp) => TakePass();
+
+    [OnMessage]
+    private void NtfDeliver(Msg.CSNtfPay pay)
+    {
+        if (Tables.Charges.Datas.FirstOrDefault(row => row.Id == pay.GoodsId) is { } charge
+            && _offer.Charges.Concat(_luxuryOffer.Charges).Contains(charge))
+            TakePass();
+    }
+
+    [OnMessage]
+    private void RspBuyBPLv(Msg.CSRspBuyBattleStageLevel rsp)
+    {
+        (PreLv, PreMedalCnt) = (CurLv, CurMedalCnt);
+        (CurLv, CurMedalCnt) = (rsp.Level, 0);
+        LevelUpDlg.Raise(new(PreLv, CurLv));
+        BPMedalChgDlg.Raise();
+        UnlockStateDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspBuyItem(Msg.CSRspBuyBattleStageGoods rsp)
+    {
+        if (GetShopItem(rsp.Id) is { } goods)
+            TradeMedal -= Math.Min(TradeMedal, goods.Medal);
+        NotifyUpdateShop.Raise();
+    }
+}

@@ -1,0 +1,223 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The passport of a season, which is a month: medals lift its level, and each level has something to take.</summary>
+public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
+{
+    /// <summary>Everything is new: somebody signed in, or a season began.</summary>
+    public readonly Signal DataChgDlg = new();
+    public readonly Signal<BPLvMedalChange> BPLvMedalChgDlg = new();
+    public readonly Signal BPMedalChgDlg = new();
+    public readonly Signal BPLvChgDlg = new();
+    public readonly Signal BPHonourChgDlg = new();
+
+    /// <summary>More can be taken: the pass or levels were bought.</summary>
+    public readonly Signal UnlockStateDlg = new();
+
+    /// <summary>A level's award was taken.</summary>
+    public readonly Signal<uint> LvDataChgDlg = new();
+
+    /// <summary>A higher level is to be celebrated. Screens decide how; nobody else knows of it.</summary>
+    public readonly Signal<BPLevelUp> LevelUpDlg = new();
+
+    /// <summary>By the server's clock, until midnight.</summary>
+    public DateTime EndDate => SelfPlayerInfo.Instance.GetSvrDateTime() is var now ? new DateTime(now.Year, now.Month, 1).AddMonths(1) : default;
+
+    /// <summary>The current season's levels, the lowest first.</summary>
+    public List<BattlePassportLvData> AllBPLvAwardDatas { get; private set; } = [];
+    public List<BattlePassportLvData> AllLvAwardDatas => AllBPLvAwardDatas;
+
+    /// <summary>A fighter or an outfit, and the level that brings it.</summary>
+    public Dictionary<uint, uint> LvAwdsRoleSkinIds { get; } = [];
+
+    /// <summary>He owns the pass.</summary>
+    public bool IsHonour
+    {
+        get;
+        internal set
+        {
+            if (field == value)
+                return;
+            field = value;
+            UpdateLvAwardState();
+            BPHonourChgDlg.Raise();
+        }
+    }
+
+    public uint CurLv
+    {
+        get;
+        internal set
+        {
+            if (field == value)
+                return;
+            field = value;
+            UpdateLvAwardState();
+            BPLvChgDlg.Raise();
+        }
+    }
+
+    /// <summary>Collected towards the next level.</summary>
+    public uint CurMedalCnt { get; internal set; }
+
+    /// <summary>Collected beyond the highest level: the passport's shop takes them.</summary>
+    public uint TradeMedal { get; internal set; }
+
+    /// <summary>Before the last change.</summary>
+    public uint PreLv
+    {
+        get => field == 0 ? field = CurLv : field;
+        private set;
+    }
+    public uint PreMedalCnt { get; private set; }
+    public uint FinalLv { get; private set; }
+    public uint FinalMedalCnt { get; private set; }
+
+    /// <summary>Something that nobody has shown yet.</summary>
+    public bool IsBPLvChange { get; set; }
+    public bool IsBPMedalChange { get; set; }
+
+    public uint MaxLv => AllBPLvAwardDatas.LastOrDefault()?.Lv ?? 0;
+    public bool IsMaxBPLv => MaxLv > 0 && CurLv >= MaxLv;
+    public uint CanBuyMaxLv => MaxLv > CurLv ? Math.Min(MaxLv - CurLv, 10_000) : 0;
+    public BattlePassportLvData? CurShowData => GetBPLvData(CurLv) ?? AllBPLvAwardDatas.FirstOrDefault();
+
+    public static Msg.BattleStageLvlData? GetBPLvUpgradeData(uint lv) =>
+        Tables.PassportLevels.Datas.FirstOrDefault(row => row.Lvl == lv);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Holding.Keep(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
+        SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
+    }
+
+    public BattlePassportLvData? GetBPLvData(uint lv) => AllBPLvAwardDatas.Find(data => data.Lv == lv);
+
+    public BattlePassportLvData? GetBattlePassportData(uint lv) => GetBPLvData(lv);
+
+    /// <summary>Where he would stand with so many medals more.</summary>
+    public uint CanLvUpMaxLv(uint medalCnt) => IsMaxBPLv ? CurLv : Rise(CurLv, CurMedalCnt + medalCnt).Level;
+
+    /// <param name="bAll">Otherwise counting ends as soon as there is something.</param>
+    public int GetLvAwardsCnt(bool bAll) => bAll
+        ? AllBPLvAwardDatas.Sum(level => level.CanGetAwdsCnt)
+        : AllBPLvAwardDatas.Find(level => level.CanGetAwdsCnt > 0)?.CanGetAwdsCnt ?? 0;
+
+    /// <summary>Where the page of awards opens.</summary>
+    public uint GetSkipTagertLv() => AllBPLvAwardDatas.Find(level => level.CanGetAwdsCnt > 0)?.Lv ?? CurLv;
+
+    /// <summary>The level that brings a portrait, and whether only owners of the pass get it; level 0 when none does.</summary>
+    public (bool IsHonour, uint Lv) GetDataByPortraitId(uint portraitId) => FindAward(Msg.ITEMTYPE.HeadPic, portraitId);
+
+    public (bool IsHonour, uint Lv) GetDataByPicFrameId(uint picFrameId) => FindAward(Msg.ITEMTYPE.HeadPicFrame, picFrameId);
+
+    public bool IsLvAwds(uint roleSkinId) => LvAwdsRoleSkinIds.ContainsKey(roleSkinId);
+
+    public uint GetLvAwdsLvByRoleSkinIs(uint roleSkinId) => LvAwdsRoleSkinIds.GetValueOrDefault(roleSkinId);
+
+    public void NotifyBPMedalChange() => BPMedalChgDlg.Raise();
+
+    public void ReqGetBPLvAward(uint lv, bool isHonour) =>
+        Server.AskAndWait(new Msg.CSReqGetBattleStageLevelAward { Level = lv, IsCharge = isHonour });
+
+    /// <summary>The passport as the server knows it.</summary>
+    public void InitByLogin(Msg.CSDTBattleStage? data)
+    {
+        if (data == null)
+            return;
+
+        var season = Tables.GetSeasonAt(SelfPlayerInfo.Instance.GetSvrDateTime());
+        AllBPLvAwardDatas = [.. Tables.GetPassportAwards(season).OrderBy(row => row.Lvl).Select(row => new BattlePassportLvData(row))];
+        IndexRolesAndSkins();
+        foreach (var lv in data.AwardLevels)
+            GetBPLvData(lv)?.UpdateAwdState(false, eBPLvAwdsState.Got);
+        foreach (var lv in data.ChargeAwardLevels)
+            GetBPLvData(lv)?.UpdateAwdState(true, eBPLvAwdsState.Got);
+
+        (BPBuyType, TradeMedal, CurMedalCnt) = (data.BattleStageCardBuyType, data.TradeMedal, data.Medal);
+        (IsHonour, CurLv) = (data.UnLocked, data.Lvl);
+        (PreLv, PreMedalCnt, IsBPLvChange, IsBPMedalChange) = (data.Lvl, data.Medal, false, false);
+        UpdateLvAwardState();
+        FillTasks(data);
+        UpdateDiscountDates();
+        DataChgDlg.Raise();
+    }
+
+    public void UpdateLvAwardState()
+    {
+        foreach (var level in AllBPLvAwardDatas)
+            level.Update(CurLv, IsHonour);
+    }
+
+    internal void AddMedalCnt(uint medalCnt)
+    {
+        var (lv, medals) = (CurLv, CurMedalCnt);
+        if (GetBPLvData(lv) == null)
+            return;
+
+        var risen = Rise(lv, medals + medalCnt);
+        if (risen.Level >= MaxLv)
+            (TradeMedal, CurMedalCnt) = (TradeMedal + risen.Medals, 0);
+        else
+            CurMedalCnt = risen.Medals;
+        IsBPLvChange = risen.Level != lv;
+        IsBPMedalChange = medals != CurMedalCnt;
+        if (IsBPLvChange)
+            (PreLv, PreMedalCnt) = (lv, medals);
+        CurLv = risen.Level;
+    }
+
+    private (uint Level, uint Medals) Rise(uint level, uint medals)
+    {
+        while (level < MaxLv && GetBPLvData(level)?.UpgradeNeedMedal is { } need && medals >= need)
+            (level, medals) = (level + 1, medals - need);
+        return (level, medals);
+    }
+
+    private void IndexRolesAndSkins()
+    {
+        LvAwdsRoleSkinIds.Clear();
+        foreach (var level in AllBPLvAwardDatas)
+        {
+            foreach (var award in level.BaseData.Awards.Concat(level.BaseData.ChargeAwards))
+            {
+                if (award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
+                    LvAwdsRoleSkinIds.TryAdd((uint)Item.Of(award).Id, level.Lv);
+            }
+        }
+    }
+
+    private (bool IsHonour, uint Lv) FindAward(Msg.ITEMTYPE type, uint id) =>
+    (
+        from level in AllBPLvAwardDatas
+        from track in new[] { (IsHonour: false, level.BaseData.Awards), (IsHonour: true, Awards: level.BaseData.ChargeAwards) }
+        where track.Awards.Any(award => award.Type == type && Item.Of(award).Id == id)
+        select (track.IsHonour, level.Lv)
+    ).FirstOrDefault();
+
+    [AtLogin(LoginStep.BattlePassport)]
+    private void FillByLogin(Msg.CSRspLogin login) => InitByLogin(login.BattleStage);
+
+    // A new season has a new one.
+    [OnMessage]
+    private void RspRankSeasonEval(Msg.CSRspRankSeasonEval rsp) => InitByLogin(rsp.BattleStage);
+
+    [OnMessage]
+    private void RspGetBPLvAward(Msg.CSRspGetBattleStageLevelAward rsp)
+    {
+        GetBPLvData(rsp.Level)?.UpdateAwdState(rsp.IsCharge, eBPLvAwdsState.Got);
+        LvDataChgDlg.Raise(rsp.Level);
+    }
+
+    // The medals that lifted it are booked where they came from.
+    [OnMessage]
+    private void NtfBPLvChange(Msg.CSNtfUpgradeBattleStage change)
+    {
+        if (CurLv != change.Lvl)
+            PreLv = CurLv;
+        (FinalLv, FinalMedalCnt, IsBPLvChange) = (change.Lvl, change.Medal, true);
+        if (LobbyHost.Navigator.InHall)
+            LevelUpDlg.Raise(new(PreLv, FinalLv));
+        BPLvMedalChgDlg.Raise(new(PreLv, FinalLv, PreMedalCnt, FinalMedalCnt));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Lobby;
+
+/// <summary>An outfit of a role. The plain one is everybody's.</summary>
+public sealed class SkinData : GoodsBuyData
+{
+    private readonly (DateTime Start, DateTime End)? _limit;
+
+    /// <param name="id">The role's id × 100, and the number of the outfit; 0 is the plain one.</param>
+    public SkinData(uint id)
+    {
+        (SkinId, BaseData) = (id, Tables.Skins.GetData(id));
+        if (BaseData is not { } row)
+            return;
+        SetPrice(row.Consumes);
+        SetGoOnSaleDate(row.NewProductBeginTime, row.NewProductEndTime);
+        SetDiscountLimitDate(row.OnSailBeginTime, row.OnSailEndTime);
+        if (row.LimitBeginTime != "" && row.LimitEndTime != "")
+            _limit = (Utility.ToDate(row.LimitBeginTime), Utility.ToDate(row.LimitEndTime));
+    }
+
+    public uint SkinId { get; }
+    public uint RoleId => SkinId / 100;
+    public uint SkinIdx => SkinId % 100;
+    public bool IsDefaultSkin => SkinIdx == 0;
+
+    /// <summary>Its row of the table, not to be written; plain ones may have none.</summary>
+    public Msg.SkinData? BaseData { get; }
+
+    public string Title => IsDefaultSkin ? Texts.Get("Skin_Def_Name") : BaseData?.Name ?? "";
+    public uint Quality => BaseData?.Quality ?? 0;
+
+    /// <summary>For good or on trial.</summary>
+    public bool IsOwn { get => field || IsDefaultSkin; internal set; }
+
+    public bool IsRealOwn => IsOwn && !IsExperiencing;
+
+    /// <summary>The role wears it.</summary>
+    public bool IsUse { get => field && IsOwn; internal set; }
+
+    /// <summary>End of a trial in server seconds; 0 without one.</summary>
+    public long ExpEndTime { get; internal set; }
+
+    public bool IsExperiencing => SelfPlayerInfo.Instance.GetSvrTime() < ExpEndTime;
+
+    /// <summary>It is sold for some time only.</summary>
+    public bool IsTimeLimit => _limit != null;
+
+    public bool IsUnreached => _limit is var (start, _) && Now < start;
+    public bool IsExpired => _limit is var (_, end) && Now > end;
+    public bool IsTimeLimitValid => !IsUnreached && !IsExpired;
+
+    /// <summary>How long it is still sold; nothing outside that time.</summary>
+    public TimeSpan RemainTime => _limit is var (start, end) && start <= Now && Now <= end ? end - Now : TimeSpan.Zero;
+
+    private static DateTime Now => SelfPlayerInfo.Instance.GetSvrDateTime();
+
+    public override bool IsBPLvAward() => BattlePassportMgr.Instance.IsLvAwds(SkinId);
+
+    /// <summary>What it does for whoever wears it, in hundredths of a percent by kind.</summary>
+    public IEnumerable<(uint Type, uint Value)> AttrInc =>
+        from bonus in BaseData?.AttrInc ?? [] group bonus by bonus.Type into same select (same.Key, (uint)same.Sum(bonus => bonus.Value));
+}

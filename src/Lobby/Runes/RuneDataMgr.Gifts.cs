@@ -1,0 +1,109 @@
+namespace Skirmish.Lobby;
+
+/// <content>The player asks his friends for pieces of a charm, now and then.</content>
+public sealed partial class RuneDataMgr
+{
+    /// <summary>He asked, or somebody gave.</summary>
+    public readonly Signal RuneGiveChangeDlg = new();
+
+    private readonly Dictionary<string, RuneGive> _pastGives = [];
+    private readonly Dictionary<string, RuneGive> _newGives = [];
+    private long _askedAt;
+    private uint _pause;
+
+    /// <summary>What he asked for last; 0: nothing yet.</summary>
+    public uint CurBlagRuneId { get; private set; }
+
+    public uint CurGotCount { get; private set; }
+    public uint CanBlagMaxCount { get; private set; }
+
+    /// <summary>Seconds until he may ask again.</summary>
+    public int BlagRemainTime => (int)Math.Clamp(_askedAt + _pause + 1 - SelfPlayerInfo.Instance.GetSvrTime(), 0, _pause);
+
+    public bool IsBlaging => BlagRemainTime > 0;
+
+    /// <summary>Who gave something since he asked.</summary>
+    public IReadOnlyCollection<RuneGive> PastGives => _pastGives.Values;
+
+    public int NewGiveCount => _newGives.Count;
+
+    /// <summary>Only for common and rare ones.</summary>
+    public List<RuneData> GetAllBlagRune() =>
+        [.. RuneList.Where(rune => rune.Quality is Msg.CRYSTALQUALITY.Common or Msg.CRYSTALQUALITY.Rare)];
+
+    /// <summary>How many pieces of this quality he may ask for at once.</summary>
+    public static uint CanBlagCount(Msg.CRYSTALQUALITY quality) => DanDataMgr.Instance.GetSelfDanData()?.GetCanBlagCount(quality) ?? 0;
+
+    public bool CanDoBlag(bool showTips)
+    {
+        if (IsBlaging)
+            return false;
+        if (GetAllBlagRune().Count > 0)
+            return true;
+        if (showTips)
+            LobbyHost.Ui.Tip(Texts.Get("Rune_Blag_p2"));
+        return false;
+    }
+
+    /// <summary>What came since the player looked last. He has seen it now.</summary>
+    public List<RuneGive> GetNewGiveList()
+    {
+        List<RuneGive> gives = [.. _newGives.Values];
+        _newGives.Clear();
+        return gives;
+    }
+
+    public void ReqBlagRune(uint runeId, uint count) => Server.AskAndWait<Msg.CSRspRequestCrystal>(
+        new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => Tell(rsp != null, "Rune_Blag_Success"));
+
+    /// <param name="blager">The friend who asked.</param>
+    public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId }, callback);
+
+    private static void Add(Dictionary<string, RuneGive> gives, string giver, uint runeId, uint count) =>
+        gives[giver] = new(giver, runeId, count + (gives.GetValueOrDefault(giver)?.Count ?? 0));
+
+    private void InitGifts(Msg.CSRspLogin login)
+    {
+        _pastGives.Clear();
+        _newGives.Clear();
+        (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (0, 0, 0);
+        (_askedAt, _pause) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
+        foreach (var (giver, gift) in login.DonateCrystalDatas)
+            Add(_newGives, giver, gift.CrystalId, gift.Count);
+    }
+
+    [OnMessage]
+    private void RspBlagRune(Msg.CSRspRequestCrystal rsp)
+    {
+        _pastGives.Clear();
+        (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (rsp.RequestCrystal.CrystalId, 0, rsp.RequestCrystal.Count);
+        _askedAt = SelfPlayerInfo.Instance.GetSvrTime();
+        RuneGiveChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspGiveRune(Msg.CSRspDonateCrystal rsp) => AddRune(rsp.CrystalId, -1);
+
+    [OnMessage]
+    private void NtfSelfBlagInfo(Msg.CSNtfSelfCrystalInfo ntf)
+    {
+        if (ntf.GetSelfCrystalInfo is not { } info)
+            return;
+        (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (info.CrystalId, info.Count, info.RequestCount);
+        _pastGives.Clear();
+        foreach (var gift in info.DonateList)
+            Add(_pastGives, gift.Donator, gift.CrystalId, gift.Count);
+        RuneGiveChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfReceiveRune(Msg.CSNtfDonateCrystal gift)
+    {
+        Add(_pastGives, gift.Donator, gift.CrystalId, 1);
+        Add(_newGives, gift.Donator, gift.CrystalId, 1);
+        CurGotCount += gift.CrystalId == CurBlagRuneId ? 1u : 0;
+        AddRune(gift.CrystalId, 1);
+        RuneGiveChangeDlg.Raise();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the player does with his charms.</content>
+public sealed partial class RuneDataMgr
+{
+    public void ReqOpenRuneChest(Action<Msg.CSRspOpenCrystalBox?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqOpenCrystalBox }, callback);
+
+    /// <summary>What was in the place before is free again.</summary>
+    public void ReqEquipRune(uint pageNum, uint place, uint runeId, Action<Msg.CSRspDressCrystal?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = place, Id = runeId }, callback);
+
+    public void ReqUnequipRune(uint pageNum, uint place, Action<Msg.CSRspDressCrystal?>? callback = null) =>
+        ReqEquipRune(pageNum, place, runeId: 0, callback);
+
+    public void ReqUpgradeRune(uint runeId, Action<Msg.CSRspUpgradeCrystal?>? callback = null) =>
+        Server.AskAndWait(new Msg.CSReqUpgradeCrystal { Id = runeId }, callback);
+
+    /// <summary>Gives a page another name.</summary>
+    public void ReqMPN(uint pageNum, string name) =>
+        Server.AskAndWait<Msg.CSRspModifyCrystalPageName>(
+            new Msg.CSReqModifyCrystalPageName { Page = pageNum, Name = name }, rsp => Tell(rsp != null, "Rune_MPN_Success"));
+
+    /// <param name="feeType">The currency.</param>
+    /// <param name="callback">Told the number of the new page.</param>
+    public void ReqBuyPage(Msg.ITEMTYPE feeType, Action<uint>? callback = null) =>
+        Server.AskAndWait<Msg.CSRspBuyCrystalPage>(new Msg.CSReqBuyCrystalPage { Type = feeType }, rsp =>
+        {
+            Tell(rsp != null, "Rune_BP_Success");
+            if (rsp != null)
+                callback?.Invoke(rsp.Page);
+        });
+
+    /// <summary>Opens the next place before its time.</summary>
+    public void ReqOpenSlot(Msg.ITEMTYPE feeType) => Server.AskAndWait<Msg.CSRspBuyCrystalSlot>(
+        new Msg.CSReqBuyCrystalSlot { Type = feeType }, rsp => Tell(rsp != null, "Rune_OS_Success"));
+
+    public void ReqRoleSwitchRunePage(uint roleId, uint pageNum) =>
+        Server.AskAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
+            Tell(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? ""));
+
+    /// <summary>Sells the pieces that are needed no more.</summary>
+    public void ReqRuneTransform() => Server.AskAndWait(new Msg.CSReqConvertCrystal());
+
+    private static void Tell(bool success, string key, params object[] values)
+    {
+        if (success)
+            LobbyHost.Ui.Tip(Texts.Get(key, values));
+    }
+
+    [OnMessage]
+    private void RspEquipRune(Msg.CSRspDressCrystal rsp)
+    {
+        GetRunePageByNum(rsp.Page)?.UpdateUsedRune(rsp.SlotIndex, rsp.Id);
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspUpgradeRune(Msg.CSRspUpgradeCrystal rsp)
+    {
+        if (GetRuneDataById(rsp.Id) is { } rune)
+            (rune.Lv, rune.ChipCount) = (rune.Lv + 1, rune.ChipCount - Math.Min(rune.ChipCount, rsp.PieceCount));
+        SetLevel(rsp.Lvl, rsp.Exp, rsp.CrystalSlotsCount);
+    }
+
+    // Whoever practises with a fighter learns something himself.
+    [OnMessage]
+    private void RspUpgradeRole(Msg.CSRspUpgradeRole rsp)
+    {
+        NeedShowLevelUp |= GenLv < rsp.CrystalWholeLvl;
+        SetLevel(rsp.CrystalWholeLvl, rsp.CrystalWholeExp, rsp.CrystalSlotsCount);
+    }
+
+    [OnMessage]
+    private void RspMPN(Msg.CSRspModifyCrystalPageName rsp)
+    {
+        if (GetRunePageByNum(rsp.Page) is { } page)
+            page.Name = rsp.Name;
+        RunePageChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspBuyPage(Msg.CSRspBuyCrystalPage rsp)
+    {
+        if (GetRunePageByNum(rsp.Page) == null)
+            _pages.Add(new(rsp.Page, rsp.Name));
+        RunePageChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspRoleSwitchRunePage(Msg.CSRspDressCrystalPage rsp)
+    {
+        if (RoleDataMgr.Instance.GetRoleDataById(rsp.RoleId) is { } role)
+            role.RunePageNum = rsp.Page;
+        RoleRunePageChangeDlg.Raise(rsp.RoleId);
+    }
+
+    [OnMessage]
+    private void RspOpenSlot(Msg.CSRspBuyCrystalSlot rsp)
+    {
+        PlaceCount++;
+        DataChangeDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspRuneTransform(Msg.CSRspConvertCrystal rsp)
+    {
+        foreach (var rune in GetAllMaxRune())
+            rune.ChipCount = 0;
+        DataChangeDlg.Raise();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Skirmish.Lobby;
+
+public enum eRuneSortType { SortByLv = 1, SortByQuality = 2 }
+
+/// <summary>The player's charms, the pages on which they are arranged, and his own level, which grows with them.</summary>
+public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
+{
+    /// <summary>Charms, their levels, their pieces or their places changed.</summary>
+    public readonly Signal DataChangeDlg = new();
+
+    /// <summary>There is one more page, or one has another name.</summary>
+    public readonly Signal RunePageChangeDlg = new();
+
+    /// <summary>This role wears another page.</summary>
+    public readonly Signal<uint> RoleRunePageChangeDlg = new();
+
+    private readonly List<RuneData> _runes = [];
+    private readonly List<RunePage> _pages = [];
+
+    public eRuneSortType SortType { get; set; } = eRuneSortType.SortByQuality;
+
+    /// <summary>In the chosen order.</summary>
+    public IEnumerable<RuneData> RuneList => SortType == eRuneSortType.SortByLv
+        ? _runes.OrderByDescending(rune => rune.Lv).ThenByDescending(rune => rune.Quality).ThenByDescending(rune => rune.ID)
+        : _runes.OrderByDescending(rune => rune.Quality).ThenBy(rune => rune.Name, StringComparer.CurrentCulture);
+
+    /// <summary>By number.</summary>
+    public IReadOnlyList<RunePage> RunePages => _pages;
+
+    /// <summary>So many places are open, on all pages alike.</summary>
+    public uint PlaceCount { get; private set; }
+
+    /// <summary>The player's level.</summary>
+    public uint GenLv => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
+
+    public uint CurGenExp => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Exp);
+
+    /// <summary>He has a new level that nobody has shown him yet.</summary>
+    public bool NeedShowLevelUp { get; set; }
+
+    public bool HasRuneCanUpgrade => _runes.Exists(rune => rune.HasEnoughChipToUpgrade);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Holding.Keep(
+            Msg.ITEMTYPE.Crystal, id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
+    }
+
+    public RuneData? GetRuneDataById(uint id) => _runes.Find(rune => rune.ID == id);
+
+    public uint GetRuneChipCount(uint runeId) => GetRuneDataById(runeId)?.ChipCount ?? 0;
+
+    /// <summary>Charms that cannot get better, with pieces to spare.</summary>
+    public List<RuneData> GetAllMaxRune() => [.. RuneList.Where(rune => rune is { IsMaxLv: true, ChipCount: > 0 })];
+
+    /// <summary>Of a table's list like "3,7": those that exist, the common ones first.</summary>
+    public static List<RuneData> ParseRunes(string info) =>
+    [
+        .. info.Split(',').Select(id => new RuneData(uint.TryParse(id, out var number) ? number : 0))
+            .Where(rune => rune.BaseData != null).OrderBy(rune => rune.Quality).ThenBy(rune => rune.ID),
+    ];
+
+    public RunePage? GetRunePageByNum(uint num) => _pages.Find(page => page.Num == num);
+
+    /// <summary>What the role wears. Whoever has no page of his own wears the first one.</summary>
+    public RunePage? GetRunePageOf(uint roleId) =>
+        GetRunePageByNum(RoleDataMgr.Instance.GetRoleDataById(roleId)?.RunePageNum ?? 1) ?? _pages.FirstOrDefault();
+
+    /// <summary>The place waits for a higher level.</summary>
+    public bool CheckLock(uint place) => place > PlaceCount;
+
+    /// <summary>The place can be opened now, for a price.</summary>
+    public bool CheckAdvanceUnlock(uint place) => place == PlaceCount + 1;
+
+    /// <summary>At which level it opens by itself.</summary>
+    public uint CheckUnlockLv(uint place) => Tables.GetRuneSlot(place)?.Level ?? 1;
+
+    private void AddRune(uint runeId, int count)
+    {
+        if (GetRuneDataById(runeId) is not { } rune)
+        {
+            if (count <= 0)
+                return;
+            _runes.Add(rune = new(runeId));
+        }
+        rune.ChipCount = (uint)Math.Max(0, rune.ChipCount + count);
+        DataChangeDlg.Raise();
+    }
+
+    private void SetLevel(uint level, uint exp, uint places)
+    {
+        SelfPlayerInfo.Instance.SetAttrValue(PlayerAttrType.Level, level);
+        SelfPlayerInfo.Instance.SetAttrValue(PlayerAttrType.Exp, exp);
+        PlaceCount = places;
+        DataChangeDlg.Raise();
+    }
+
+    [AtLogin(LoginStep.Runes)]
+    private void InitDataByLogin(Msg.CSRspLogin login)
+    {
+        _runes.Clear();
+        _pages.Clear();
+        NeedShowLevelUp = false;
+        PlaceCount = login.CrystalPages?.CrystalSlotsCount ?? 0;
+        foreach (var item in (login.CrystalList?.Items ?? []).Where(item => Tables.GetRune(item.Id) != null))
+            _runes.Add(new(item.Id) { Lv = item.Lvl, ChipCount = item.Count });
+        foreach (var (num, data) in (login.CrystalPages?.Pages ?? []).OrderBy(page => page.Key))
+        {
+            var page = new RunePage(num, data.Name);
+            foreach (var (place, rune) in data.Crystals)
+                page.UpdateUsedRune(place, rune);
+            _pages.Add(page);
+        }
+        if (_pages.Count == 0)
+            _pages.Add(new(1, ""));
+        InitGifts(login);
+        DataChangeDlg.Raise();
+        RunePageChangeDlg.Raise();
+    }
+}

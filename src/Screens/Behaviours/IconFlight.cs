@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Skirmish.Screens;
+
+/// <summary>
+/// Icons burst out around a place and fly to another one, one after the other. The nodes below it are the icons, as many as can
+/// fly at once.
+/// </summary>
+public sealed class IconFlight : Component
+{
+    private const float FlightTime = 0.8f;
+    private const float Interval = 0.1f;
+
+    // Of the way: how far from each other they begin, and how far their ways bend.
+    private const float Scatter = 0.05f;
+    private const float Bend = 0.3f;
+
+    public int Most => SceneNode.Children.Count;
+
+    /// <summary>A routine that ends when the last one has landed. The target may move, and jumps a little at each.</summary>
+    /// <param name="landed">Told each time, with the icon's number from 0.</param>
+    public IEnumerator Fly(Sprite? icon, int count, Vector3 start, SceneNode target, Action<int>? landed = null)
+    {
+        var icons = SceneNode.Children.Take(count).ToArray();
+        var width = (target.Position - start).Flat.Length();
+        var ways = icons.Select(_ => start + Random(width * Scatter)).Select(from => (From: from, Turn: from + Random(width * Bend))).ToArray();
+        var (size, arrived) = (target.LocalScale, 0);
+        foreach (var one in icons)
+            one.Get<Image>()!.Sprite = icon;
+
+        for (var time = 0f; arrived < icons.Length && target; time += Clock.Step)
+        {
+            for (var i = arrived; i < icons.Length; i++)
+            {
+                var part = Math.Clamp((time - i * Interval) / FlightTime, 0, 1);
+                icons[i].SetActive(part is > 0 and < 1);
+                icons[i].Position = On(ways[i].From, ways[i].Turn, target.Position, part * part);
+            }
+            for (; arrived < icons.Length && time >= arrived * Interval + FlightTime; arrived++)
+            {
+                Tween.Kill(target);
+                target.LocalScale = size * 1.2f;
+                target.ScaleTo(size, Interval);
+                landed?.Invoke(arrived);
+            }
+            yield return null;
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var icon in SceneNode.Children)
+            icon.SetActive(false);
+    }
+
+    private static Vector3 Random(float reach) =>
+        new((System.Random.Shared.NextSingle() * 2 - 1) * reach, (System.Random.Shared.NextSingle() * 2 - 1) * reach, 0);
+
+    private static Vector3 On(Vector3 from, Vector3 turn, Vector3 to, float part) =>
+        Vector3.Lerp(Vector3.Lerp(from, turn, part), Vector3.Lerp(turn, to, part), part);
+}

@@ -1,0 +1,105 @@
+using Skirmish.Lobby;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests;
+
+public class AwardTests : SceneTest
+{
+    private const uint Tin = 1;
+    private const uint SewingBox = 2;
+
+    private static PlayerAttr Gold => SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+
+    public AwardTests()
+    {
+        Localization.CreateInstance();
+        LobbyHost.Ui = new LobbyUi();
+        LobbyHost.Start();
+    }
+
+    [Fact]
+    public void Awards_are_shown_in_their_order_and_each_chest_is_opened()
+    {
+        Get(Money(5), Money(6, Tin), Money(7, Tin), Money(8), Money(9), Money(10, SewingBox));
+        Assert.Equal(45, Gold.Value);
+
+        var shown = new List<string>();
+        for (var press = 0; press < 60 && UIShowAwards.HasInstance; press++)
+        {
+            var now = UIPopupChestAward.HasInstance ? $"chest {UIPopupChestAward.Instance.Stage.TxtCount.Text}"
+                : UIPopupAward.HasInstance ? UIPopupAward.Instance.Stage.TxtCount.Text : "";
+            if (now != shown.LastOrDefault() && now.Any(char.IsDigit))
+                shown.Add(now);
+            Press();
+        }
+        Assert.Equal(["× 5", "chest × 13", "× 17", "chest × 10"], shown);
+        Assert.False(UIPopupManager.Instance.HasPopup);
+    }
+
+    [Fact]
+    public void One_press_takes_it_all()
+    {
+        Get(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });
+        Frames(3);
+        Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
+        Frames(3);
+        Assert.False(UIPopupAward.HasInstance || UIShowAwards.HasInstance);
+    }
+
+    [Fact]
+    public void What_he_had_already_leads_by_itself_to_the_coins_in_its_place()
+    {
+        Get(new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 2, 2 } }, Money(200));
+        Frames(3);
+        Assert.Equal(Texts.Get("PA_HasExpression"), UIPopupAward.Instance.TxtPrompt.Text);
+        Wait(3);
+        Assert.Equal("× 200", UIPopupAward.Instance.Stage.TxtCount.Text);
+    }
+
+    [Fact]
+    public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
+    {
+        Get(Money(25));
+        Assert.Equal((25, 0), (Gold.Value, Gold.ShowValue));
+        UIPopupAward.DestroyInstance();
+        UIShowAwards.DestroyInstance();
+        Assert.Equal(25, Gold.ShowValue);
+
+        UIPopupAwardGold.ShowGold(25, Vector3.Zero);
+        Assert.Equal(0, Gold.ShowValue);
+        Wait(0.95f);
+        Assert.InRange(Gold.ShowValue, 12, 24);
+        Wait(3);
+        Assert.Equal((25, false), (Gold.ShowValue, UIPopupAwardGold.HasInstance));
+
+        UIPopupAwardGold.ShowGold(25, Vector3.Zero);
+        UIPopupAwardGold.DestroyInstance();
+        Assert.Equal(25, Gold.ShowValue);
+    }
+
+    public override void Dispose()
+    {
+        LobbyHost.Stop();
+        base.Dispose();
+    }
+
+    private static Msg.Award Money(int count, uint chest = 0) => new() { Type = Msg.ITEMTYPE.Money, Para = { count }, BoxId = chest };
+
+    private static void Get(params ReadOnlySpan<Msg.Award> awards) =>
+        Server.Receive(Envelope.Put(new Msg.CSRspGetMailAward { Awards = { awards.ToArray() } }));
+
+    private static void Press()
+    {
+        if (UIPopupChestAward.HasInstance)
+            Pointers.Click(UIPopupChestAward.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        else if (UIPopupAward.HasInstance)
+            Pointers.Click(UIPopupAward.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Frames(2);
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;)
+            Frames(1);
+    }
+}

@@ -1,0 +1,109 @@
+using Skirmish.Players;
+
+namespace Skirmish.Client.Tests;
+
+/// <summary>What the lobby shows of a fighter is what comes into the next battle, on a server or on this machine alone.</summary>
+public sealed class CollectionTests : IDisposable
+{
+    private const uint Role = 11, Outfit = 1101, Charm = 1;
+
+    private readonly House _house = new();
+    private readonly Regular _wick;
+    private readonly IBattleSetup _setup = BattleHost.Setup;
+
+    public CollectionTests()
+    {
+        _wick = new(_house, "wick");
+        BattleHost.Setup = new AccountSetup();
+        Purse.Give(_wick.Account.Login,
+        [
+            new() { Type = Msg.ITEMTYPE.Money, Para = { 20_000 } },
+            new() { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 20_000 } },
+            new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)Charm, 50 } },
+            new() { Type = Msg.ITEMTYPE.GravestoneSkin, Para = { 2 } },
+            new() { Type = Msg.ITEMTYPE.Expression, Para = { 3 } },
+        ]);
+        _wick.ComeBack();
+    }
+
+    [Theory]
+    [InlineData(false, "level 1, outfit 1100, charms , pillow 0, faces ")]
+    [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, faces 3")]
+    public void Level_outfit_charms_and_things_come_along_into_every_battle(bool dressed, string expected)
+    {
+        if (dressed)
+            Dress();
+        var local = GameCreateInfo.CreateSinglePlayer(battleId: 7, mapId: 1001, playerCnt: 6, agentLvl: 4);
+        Assert.Equal(expected, Describe(local.PlayerDatas[0]));
+
+        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        var online = GameCreateInfo.Create(_house.Home.Battles[0].Setup);
+        Assert.Equal(expected, Describe(online.PlayerDatas.Single(player => player.UserId == "wick")));
+    }
+
+    [Fact]
+    public void A_fighter_from_the_money_of_three_battles_plays_in_the_fourth()
+    {
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
+        _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
+        _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        Assert.Contains(_house.Home.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
+    }
+
+    [Fact]
+    public void What_he_has_is_the_same_when_he_comes_again()
+    {
+        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenRuneChest());
+        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqOpenSlot(Msg.ITEMTYPE.Money));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqBuyPage(Msg.ITEMTYPE.Money));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqMPN(2, "Sunday"));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 2, Charm));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(2, 1, Charm));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqRoleSwitchRunePage(Role, 2));
+        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.Ask(() => UseItemMgr.Instance.ReqBuyProp(1, 2, Msg.ITEMTYPE.Money));
+        _wick.Ask(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
+
+        var before = (_wick.Belongings, Draw());
+        Assert.EndsWith("places 2 | Pockets 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
+        _wick.ComeBack();
+        Assert.Equal(before, (_wick.Belongings, Draw()));
+    }
+
+    public void Dispose()
+    {
+        BattleHost.Setup = _setup;
+        _wick.Dispose();
+        _house.Dispose();
+    }
+
+    private void Dress()
+    {
+        _wick.Ask(() => RoleDataMgr.Instance.ReqRoleUpgrade(Role));
+        _wick.Ask(() => SkinDataMgr.Instance.ReqBuySkin(Outfit, Msg.ITEMTYPE.Money));
+        _wick.Ask(() => SkinDataMgr.Instance.ReqUseSkin(Outfit));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqUpgradeRune(Charm));
+        _wick.Ask(() => RuneDataMgr.Instance.ReqEquipRune(1, 1, Charm));
+        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([2], Msg.ITEMTYPE.GravestoneSkin));
+        _wick.Ask(() => BagDataMgr.Instance.ReqUseTCE([3], Msg.ITEMTYPE.Expression));
+    }
+
+    private static string Describe(BattlePlayerData player)
+    {
+        var role = player.ValidRoles.Single(role => role.Id == Role);
+        var charms = player.CrystalPages.Where(page => page.Id == role.CrystalPage).SelectMany(page => page.Crystals);
+        return $"level {role.Lvl}, outfit {role.SkinId}, charms {string.Join(' ', charms.Select(charm => $"{charm.Key}:{charm.Value}"))}, "
+            + $"pillow {player.GraveSkin}, faces {string.Join(' ', player.Expressions)}";
+    }
+
+    private static string Draw()
+    {
+        var runes = RuneDataMgr.Instance;
+        var pages = runes.RunePages.Select(page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
+        return $"level {runes.GenLv}, places {runes.PlaceCount} | {string.Join(" | ", pages)} | {Role} wears {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
+            + $" | {string.Join(' ', UseItemMgr.Instance.GetEquipPropIds(Msg.PVPMODE.ModeEscapeKill))}";
+    }
+}

@@ -1,0 +1,70 @@
+using Skirmish.Scenes;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The places between battles, without a server.</summary>
+public sealed class HallTests : SceneTest
+{
+    public HallTests()
+    {
+        Display.Size = new(960, 540);
+        Boot.CreateInstance();
+        new SceneNode("Lobby").Add<MadeUpLobby>();
+        SelfPlayerInfo.Instance.TeamInfo.ClearTeam();
+        LobbyHost.Navigator = HallState.CreateInstance();
+        HallState.Instance!.OnEnterState(null);
+        UIMapVote.DestroyInstance();
+        Frames(3);
+    }
+
+    [Fact]
+    public void Escape_leads_out_of_what_was_opened_last_and_from_the_hall_out_of_the_game()
+    {
+        HallState.Go(HallEmailState.Name);
+        Frames(20);
+        UIPopupEmail.Show(EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0]);
+        Frames(2);
+        Press(Key.Escape);
+        Assert.Equal((false, true), (UIPopupEmail.HasInstance, UIEmail.HasInstance));
+        Press(Key.Escape);
+        Assert.Equal((false, true), (UIEmail.HasInstance, UIHallMain.IsVisable));
+        Press(Key.Escape);
+        Assert.Equal(Texts.Get("ConfirmAppQuit"), UIPopupDialog.Instance.Msg.Text);
+        Press(Key.Escape);
+        Assert.False(UIPopupDialog.IsVisable);
+    }
+
+    [Fact]
+    public void What_lies_above_a_place_goes_with_it()
+    {
+        UIPopupDialog.Open1(null, "Tea?");
+        HallState.Go(HallEmailState.Name);
+        Frames(2);
+        Assert.False(UIPopupDialog.IsVisable);
+    }
+
+    [Fact]
+    public void A_line_from_the_town_runs_through_the_hall_and_leaves_it_free_for_the_next()
+    {
+        ChatMgr.Instance.AddMarquee(1, SelfPlayerInfo.Instance.GetSvrTime() + 3, "Buns!", 5);
+        Frames(30);
+        var marquee = UIHallMain.Instance.SceneNode.GetBelow<UIMarquee>()!;
+        Assert.Equal((true, "Buns!"), (marquee.ObjMarquee.ActiveSelf, marquee.TxtMarqueeMsg.Text));
+        Frames(700);
+        Assert.Equal((false, false), (marquee.ObjMarquee.ActiveSelf, ChatMgr.Instance.IsMarqueeShowing));
+    }
+
+    public override void Dispose()
+    {
+        HallState.Instance!.OnLeaveState();
+        base.Dispose();
+    }
+
+    private static void Press(Key key)
+    {
+        Keyboard.Press(key);
+        Frames(1);
+        Keyboard.Release(key);
+        Frames(2);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Skirmish.Lobby.Tests;
+
+/// <summary>What is only lent goes in time, and nothing else with it.</summary>
+public class CollectionTests : LobbyTest
+{
+    private const long Now = 1_000_000;
+
+    [Fact]
+    public void Coupons_that_are_over_are_gone_and_the_others_stay()
+    {
+        var account = Account();
+        account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, 0, Now - 10 } });
+        account.Coupon.Add(new Msg.CSDTCoupon { Id = "no number", EndTimes = { 0 } });
+        SignIn(account);
+        var best = BagDataMgr.Instance.GetOwendCouponByType(Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
+        Assert.Equal((2, Now + 10), (BagDataMgr.Instance.GetShowData(eBagShowType.Coupon).Count, best!.FailureTime));
+        Clock.Advance(20);
+        Assert.Equal([0L], BagDataMgr.Instance.GetShowData(eBagShowType.Coupon).Cast<GoodsCoupon>().Select(coupon => coupon.FailureTime));
+    }
+
+    [Fact]
+    public void An_outfit_that_was_lent_is_taken_off_and_the_next_player_never_had_it()
+    {
+        var account = Account();
+        account.SkinList = new() { Items = { new Msg.CSDTSkinItem { Id = 1101, ExperienceEndTime = Now + 10 } } };
+        account.Role.Roles[0].SkinId = 1101;
+        SignIn(account);
+        Assert.Equal(1101u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
+        SignIn(Account("somebody else"));
+        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsOwn);
+
+        SignIn(account);
+        Clock.Advance(20);
+        SkinDataMgr.Instance.CheckSkinExpState();
+        Assert.Equal(1100u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
+        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsOwn);
+    }
+
+    [Fact]
+    public void A_charm_is_in_one_pocket_at_a_time()
+    {
+        var account = Account();
+        account.CrystalList = new() { Items = { new Msg.CSDTCrystalItem { Id = 1, Count = 3, Lvl = 2 }, new Msg.CSDTCrystalItem { Id = 2, Lvl = 1 } } };
+        account.CrystalPages = new() { CrystalSlotsCount = 3 };
+        SignIn(account);
+        var page = RuneDataMgr.Instance.RunePages.Single();
+        (uint Place, uint Rune, string Pockets)[] story = [(1, 1, "1=1"), (3, 2, "1=1 3=2"), (3, 1, "3=1"), (3, 0, "")];
+        foreach (var (place, rune, pockets) in story)
+        {
+            Say(new Msg.CSRspDressCrystal { Page = 1, SlotIndex = place, Id = rune });
+            Assert.Equal(pockets, string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}")));
+        }
+    }
+}

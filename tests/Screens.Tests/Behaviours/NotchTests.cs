@@ -1,0 +1,34 @@
+namespace Skirmish.Screens.Tests.Behaviours;
+
+public sealed class NotchTests : ScreenTest
+{
+    private static readonly Func<ScreenOrientation> Held = ScreenOrientationMonitor.Read;
+    private static readonly Func<float> Notch = ScreenOrientationMonitor.ReadNotch;
+
+    /// <summary>Laid out for a screen whose camera is at the left.</summary>
+    [Theory]
+    [InlineData(UINotchAdjust.AdjustMode.Size, ScreenOrientation.LandscapeLeft, "140 50")]
+    [InlineData(UINotchAdjust.AdjustMode.Size, ScreenOrientation.LandscapeRight, "100 50")]
+    [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.LandscapeLeft, "660 50")]
+    [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.Portrait, "700 50")]
+    public void A_part_of_the_screen_stays_clear_of_the_camera(UINotchAdjust.AdjustMode mode, ScreenOrientation held, string size)
+    {
+        ScreenOrientationMonitor.Read = () => held;
+        ScreenOrientationMonitor.ReadNotch = () => 40 * Display.Size.X / UISystem.Instance.SceneNode.Rectangle!.Size.X;
+        var around = Add<Image>("Around", Screen, 0, 0, 900, 540).SceneNode;
+        var part = Add<Image>("Part", around, 0, 0, 100, 50).SceneNode.Rectangle!;
+        if (mode == UINotchAdjust.AdjustMode.StretchSize)
+            (part.AnchorMin, part.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
+        part.SceneNode.SetActive(false);
+        var adjust = part.SceneNode.Add<UINotchAdjust>();
+        (adjust.Orientation, adjust.Mode, adjust.OrgVal) = (ScreenOrientation.LandscapeLeft, mode, 100);
+        part.SceneNode.SetActive(true);
+        Assert.Equal(size, $"{part.Size.X:0} {part.Size.Y:0}");
+    }
+
+    public override void Dispose()
+    {
+        (ScreenOrientationMonitor.Read, ScreenOrientationMonitor.ReadNotch) = (Held, Notch);
+        base.Dispose();
+    }
+}
