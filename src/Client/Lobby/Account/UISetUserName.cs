@@ -10,6 +10,7 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
     {
         base.Initialize();
         NameInput.OnRandom();
+        NameInput.Input.Submit.Add(OnConfirm);
     }
 
     [Control]
