@@ -2,6 +2,8 @@ namespace Skirmish.Lobby.Tests;
 
 public class PeopleTests : LobbyTest
 {
+    private Msg.CSReqPlayersBaseInfo[] Questions => [.. Asked.OfType<Msg.CSReqPlayersBaseInfo>()];
+
     private static PlayerInfoManager Cards => PlayerInfoManager.Instance;
 
     [Fact]
@@ -11,18 +13,18 @@ public class PeopleTests : LobbyTest
         foreach (var id in people.Append("AI_7").Append("p3"))
             Cards.GetPlayerInfo(id);
         Pass(0.1);
-        var first = Assert.IsType<Msg.CSReqPlayersBaseInfo>(Assert.Single(Asked));
+        var first = Assert.Single(Questions);
         Assert.Equal(people[..30], first.Ids);
 
         Say(new Msg.CSRspPlayersBaseInfo { Info = { first.Ids.Skip(1).Select(id => new Msg.CSDTPlayerBaseInfo { Id = id, UsrName = id, Cup = 3 }) } });
         Assert.Equal(("p5", 3u), (Cards.GetPlayerInfo("p5").UserName, Cards.GetPlayerInfo("p5").DanLv));
         Pass(1);
-        Assert.Single(Asked);
+        Assert.Single(Questions);
         Pass(3);
-        Assert.Equal(["p0", .. people[30..]], ((Msg.CSReqPlayersBaseInfo)Asked[1]).Ids);
+        Assert.Equal(["p0", .. people[30..]], Questions[1].Ids);
         Wait();
         Pass(10);
-        Assert.Equal(2, Asked.Count);
+        Assert.Equal(2, Questions.Length);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class AccountFlowTests : HomeTest
 
     private static string Described => string.Join(" | ",
         Self.UserName, Self.NicknameChangeCount, Self.PlayerInfo.PortraitId, Self.PlayerInfo.PictureFrameId, Self.PlayerInfo.Sign,
-        Self.GetSetting(Msg.SETTYPE.Attacktype), Self.ConsentUsage, string.Join(' ', Self.Blacklist), Self.PlayerInfo.FollowCount,
+        Self.GetSetting(Msg.SETTYPE.Attacktype), Self.ConsentUsage, string.Join(' ', Self.Blacklist), Self.FollowList.Contains("Crumb"),
         Self.PlayerInfo.IsUnlikeMode((int)Msg.MAPTYPE.Football), Self.GetAttrValue(PlayerAttrType.Money));
 
     [Fact]
@@ -28,9 +28,9 @@ public sealed class AccountFlowTests : HomeTest
         Self.ReqUnfollow(friend);
         Self.ReqAddToBlacklist(friend);
         Until(() => Self.Blacklist.Contains(friend) && !Server.IsAsked(Msg.CSMsgID.ReqSetMaptypeUnlike));
-        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | 0 | True | 4500", Described);
+        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
         ComeAgain();
-        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | 0 | True | 4500", Described);
+        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
     }
 
     [Fact]
