@@ -34,7 +34,7 @@ public sealed class MadeUp(int seed)
 
     private void Fill(IMessage record, Queue<string> asked, int depth)
     {
-        var person = asked.TryDequeue(out var id) ? id : Pick(People);
+        var person = depth > 0 && asked.TryDequeue(out var id) ? id : Pick(People);
         foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
         {
             if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))
@@ -80,6 +80,8 @@ public sealed class MadeUp(int seed)
 
     private int Number(string field) => field switch
     {
+        "HeadPic" => (int)Pick(Tables.HeadPicDatas.Datas).Id,
+        "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
         "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
         _ when Has(field, "Time") => (int)SelfPlayerInfo.Instance.GetSvrTime() + _random.Next(100_000),
         _ => _random.Next(1, 9),

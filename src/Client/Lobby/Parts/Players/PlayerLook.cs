@@ -31,7 +31,7 @@ public static class PlayerLook
         {
             if (!txt)
                 return;
-            var enough = SelfPlayerInfo.Instance.GetAttrValue(type) >= value;
+            var enough = SelfPlayerInfo.Instance.HasEnoughToken(type, value, showTps: false);
             txt.Color = GlobalConfig.Instance.GetTokenColor(enough);
             UIUtility.SetOutlineColor(txt, GlobalConfig.Instance.GetTokenOutlineColor(enough));
         }
