@@ -40,6 +40,10 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Activity => Counted(
             () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
             BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.ActNotice => new(
+            () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.All, bInside: false),
+            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0,
+            [Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.NewerAct => Counted(
             () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
             Activities.DataChgDlg, Activities.ActItemStateChgDlg),

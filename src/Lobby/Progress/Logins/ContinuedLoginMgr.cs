@@ -22,9 +22,6 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Badge.Keep(eDataCheckType.CL, () => CanGetAwardCnt, DataChangeDlg);
-        Badge.Keep(eDataCheckType.WLA, () => WLACanGetCnt, WLADataChg);
-        Badge.Keep(eDataCheckType.MLA, () => MLACanGetCnt, MLADataChg);
     }
 
     public Msg.LoginDaysAwardData? GetCLDataByIdx(int idx) => _rows.ElementAtOrDefault(idx);
