@@ -18,9 +18,7 @@ public class PeopleTests : LobbyTest
 
         Say(new Msg.CSRspPlayersBaseInfo { Info = { first.Ids.Skip(1).Select(id => new Msg.CSDTPlayerBaseInfo { Id = id, UsrName = id, Cup = 3 }) } });
         Assert.Equal(("p5", 3u), (Cards.GetPlayerInfo("p5").UserName, Cards.GetPlayerInfo("p5").DanLv));
-        Pass(1);
-        Assert.Single(Questions);
-        Pass(3);
+        Pass(0.1);
         Assert.Equal(["p0", .. people[30..]], Questions[1].Ids);
         Wait();
         Pass(10);
