@@ -59,9 +59,12 @@ public class AwardTests : SceneTest
     [Fact]
     public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
     {
-        Gold.ShowBias = 0;
         Get(Money(25));
+        Assert.Equal((25, 0), (Gold.Value, Gold.ShowValue));
         UIPopupAward.DestroyInstance();
+        UIShowAwards.DestroyInstance();
+        Assert.Equal(25, Gold.ShowValue);
+
         UIPopupAwardGold.ShowGold(25, Vector3.Zero);
         Assert.Equal(0, Gold.ShowValue);
         Wait(0.95f);

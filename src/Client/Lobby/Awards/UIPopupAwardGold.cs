@@ -29,12 +29,18 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         Show(Msg.ITEMTYPE.Diamond, goldCnt, startPos, endTra);
 
     /// <param name="count">The player has it already.</param>
-    /// <param name="target">Where this currency is counted; none: a counter appears.</param>
+    /// <param name="target">None: wherever the topmost screen counts this currency. If none does, a counter appears.</param>
     public static void Show(Msg.ITEMTYPE currency, uint count, Vector3 start, SceneNode? target = null)
     {
-        if (SelfPlayerInfo.Instance.FindAttr(currency) is { } attr)
-            ShowPopup().Begin(attr, IconSpriteManager.Get(IconSpriteType.Token, (uint)currency), count, start, target);
+        if (SelfPlayerInfo.Instance.FindAttr(currency) is not { } attr)
+            return;
+        var icon = IconSpriteManager.Get(IconSpriteType.Token, (uint)currency);
+        ShowPopup().Begin(attr, icon, count, start, target ? target : FindCounter(currency));
     }
+
+    private static SceneNode? FindCounter(Msg.ITEMTYPE currency) => UIMenuManager.Living.Reverse().OfType<Component>()
+        .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyBar>())
+        .Select(bar => bar.Find(currency)).FirstOrDefault(counter => counter);
 
     // Whatever ends the flight, counters tell the truth after it.
     protected override void OnInvisable() => Release(_held);

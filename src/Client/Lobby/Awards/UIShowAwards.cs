@@ -2,12 +2,15 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Shows a list of what the player got as it came: each chest is opened before his eyes, and everything else lies between. It
-/// lives until the last of it was seen.
+/// lives until the last of it was seen. Then the coins fly to the purse.
 /// </summary>
 [ResourceConfig("UI/Popup/UIShowAwards")]
 public sealed class UIShowAwards : UIMenu<UIShowAwards>
 {
     private readonly Queue<Action> _shows = new();
+    private int _coins;
+
+    private static PlayerAttr Gold => SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
 
     /// <summary>They are his already.</summary>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, string? otherPrompt = null)
@@ -23,6 +26,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
                 ? () => UIPopupChestAward.Show(group, chest)
                 : () => UIPopupAward.Show(group, otherPrompt: otherPrompt));
         }
+        Instance.HoldBack(groups.SelectMany(group => group).Where(gain => gain.Award.Type == Msg.ITEMTYPE.Money).Sum(gain => gain.Award.Para[0]));
         Instance.OnUpdate();
     }
 
@@ -31,9 +35,23 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
         if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance)
             return;
         if (_shows.TryDequeue(out var show))
+        {
             show();
-        else
-            Close();
+            return;
+        }
+        var coins = _coins;
+        Close();
+        if (coins > 0)
+            UIPopupAwardGold.ShowGold((uint)coins, UISystem.Instance.SceneNode.Position);
+    }
+
+    protected override void OnInvisable() => HoldBack(-_coins);
+
+    // Counters wait for the coins that fly there at the end.
+    private void HoldBack(int coins)
+    {
+        _coins += coins;
+        Gold.ShowBias -= coins;
     }
 
     /// <summary>Runs out of the same chest, or out of none. In each run what is of one kind is one.</summary>
