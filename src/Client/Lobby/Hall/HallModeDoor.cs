@@ -12,17 +12,24 @@ public sealed class HallModeDoor : Component
     public Label Time;
     public SceneNode TimeBack;
 
-    protected override void OnEnable() => Delay(Refresh, 0, Interval);
+    private RoomKind _kind;
+
+    protected override void OnCreate()
+    {
+        _kind = RoomKind.Of(Mode);
+        this.Watch(ShowLock, UnlockManager.Instance.FunctionUnlockCallback, SelfPlayerInfo.Instance.LoginCallback);
+    }
+
+    protected override void OnEnable() => Delay(ShowTime, 0, Interval);
 
     protected override void OnDisable() => CancelDelays();
 
-    private void Refresh()
+    private void ShowLock() => Lock.SetActive(!UnlockManager.Instance.CheckUnlocked(_kind.Lock));
+
+    private void ShowTime()
     {
-        var (kind, now) = (RoomKind.Of(Mode), SelfPlayerInfo.Instance.GetSvrTimeOfDay());
-        var hours = kind.Hours();
-        var isUnlocked = UnlockManager.Instance.CheckUnlocked(kind.Lock);
-        Lock.SetActive(!isUnlocked);
-        TimeBack.SetActive(isUnlocked && !hours.IsWholeDay);
+        var (hours, now) = (_kind.Hours(), SelfPlayerInfo.Instance.GetSvrTimeOfDay());
+        TimeBack.SetActive(!Lock.ActiveSelf && !hours.IsWholeDay);
         if (TimeBack.ActiveSelf)
             Time.Text = Texts.Get(
                 hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
