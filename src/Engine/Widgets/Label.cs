@@ -7,6 +7,9 @@ public sealed class Label : Graphic, ILabel, ISized
     // Below this share of its size, type that must shrink is cut or runs over.
     private const float LeastShare = 0.6f;
 
+    // A rectangle made to measure may be this much smaller by rounding.
+    private const float Slack = 0.1f;
+
     private readonly TextLayout _layout = new();
     private (string, TextStyle, Vector2) _shrunkFor;
     private float _share = 1;
@@ -86,7 +89,7 @@ public sealed class Label : Graphic, ILabel, ISized
         for (_share = 1; _share > LeastShare; _share -= 0.05f)
         {
             _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
-            if (!_layout.BreaksWords && _layout.Width <= box.X && (_layout.Lines.Count == 1 || _layout.Height <= box.Y))
+            if (!_layout.BreaksWords && _layout.Width <= box.X + Slack && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Slack))
                 break;
         }
         return _share;

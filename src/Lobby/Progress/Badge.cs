@@ -8,23 +8,59 @@ public enum eDataCheckType
     WheelLottery,
 }
 
-/// <summary>
-/// What waits in one of them. The manager that knows says so once, when it begins: <c>Badge.Keep(eDataCheckType.Email, () => Unread,
-/// DataChangeDlg)</c>. Doors that lead there show it.
-/// </summary>
+/// <summary>What waits in one of them. Doors that lead there show it.</summary>
 /// <param name="Count">How many things there are to be taken or read.</param>
 /// <param name="HasNews">There is something to look at besides.</param>
+/// <param name="Changes">When to ask again.</param>
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {
-    private static readonly Dictionary<eDataCheckType, Badge> All = [];
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static ActivityMgr Activities => ActivityMgr.Instance;
+    private static AchievementMgr Feats => AchievementMgr.Instance;
+    private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
+    private static TaskMgr Tasks => TaskMgr.Instance;
 
-    public static void Keep(eDataCheckType type, Func<int> count, params Signal[] changes) => All[type] = new(count, () => false, changes);
+    /// <summary>Null where nothing ever waits.</summary>
+    public static Badge? Of(eDataCheckType type) => type switch
+    {
+        eDataCheckType.Role => News(
+            () => RoleDataMgr.Instance.HasRoleCanUpgrade,
+            RoleDataMgr.Instance.DataChangeDlg, Self.GetAttr(PlayerAttrType.Atma).ValueChangeDelg),
+        eDataCheckType.Rune => News(() => RuneDataMgr.Instance.HasRuneCanUpgrade, RuneDataMgr.Instance.DataChangeDlg),
+        eDataCheckType.Bag => News(
+            () => BagDataMgr.Instance.HasUnshownGoods(eBagShowType.All),
+            BagDataMgr.Instance.ShowDataChgDlg, BagDataMgr.Instance.DataChangeDlg),
 
-    public static void Keep(eDataCheckType type, Func<bool> hasNews, params Signal[] changes) => All[type] = new(() => 0, hasNews, changes);
+        eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
+        eDataCheckType.Active => Counted(
+            () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
+        eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
+        eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
+        eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
+        eDataCheckType.Activity => Counted(
+            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
+            BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.NewerAct => Counted(
+            () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
+            Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, ReturnRewardsMgr.Instance.NotifyRedPoint),
+        eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
+        eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
+        eDataCheckType.AchieveZH => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementUnite),
+        eDataCheckType.AchievePVP => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementPvp),
+        eDataCheckType.AchieveHero => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementHero),
 
-    public static void Keep(eDataCheckType type, Func<int> count, Func<bool> hasNews, params Signal[] changes) =>
-        All[type] = new(count, hasNews, changes);
+        eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
+        eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
+        eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
+        eDataCheckType.ChargeFB => News(() => ShopMgr.Instance.HasChargeFBAward, ShopMgr.Instance.ChargeFBDlg),
+        eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
+        _ => null,
+    };
 
-    /// <summary>Null where nobody keeps anything yet.</summary>
-    public static Badge? Of(eDataCheckType type) => All.GetValueOrDefault(type);
+    private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
+
+    private static Badge News(Func<bool> hasNews, params Signal[] changes) => new(() => 0, hasNews, changes);
+
+    private static Badge Counted(Func<int> count, params Signal[] changes) => new(count, () => false, changes);
 }

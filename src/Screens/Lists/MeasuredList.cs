@@ -13,8 +13,14 @@ public sealed class MeasuredList : Component
     private object[] _entries = [];
     private float[] _tops = [0];
     private Action<SceneNode, object> _show = static (_, _) => { };
-    private float _width;
+
+    // How wide the rows are, and how high the view is.
+    private Vector2 _room;
     private bool _atEnd = true;
+
+    // Nothing can be measured before. Until then it is only noted where to begin.
+    private bool _started;
+    private int? _first;
 
     /// <summary>What it scrolls is empty.</summary>
     public ScrollView ScrollView;
@@ -32,6 +38,8 @@ public sealed class MeasuredList : Component
     public int StartIdx => IndexAt(ScrollView.Offset.Y);
     public int EndIdx => Math.Min(IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, _entries.Length);
 
+    private Vector2 Room => new(ScrollView.Content!.Size.X, ViewHeight);
+
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
 
     private float MostOffset => Math.Max(0, _tops[^1] - Gap - ViewHeight);
@@ -43,39 +51,49 @@ public sealed class MeasuredList : Component
         _entries = [.. entries.Cast<object>()];
         foreach (var gone in _heights.Keys.Except(_entries).ToArray())
             _heights.Remove(gone);
-        FreeOutside(0, 0);
-        Measure();
-        Settle();
+        if (_started)
+            Arrange();
     }
 
     /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
     public void JumpTo(int index)
     {
+        if (!_started)
+        {
+            _first = index;
+            return;
+        }
         ScrollView.Velocity = default;
         ScrollView.Offset = new(0, Math.Min(_tops[Math.Clamp(index, 0, _entries.Length)], MostOffset));
         Refresh();
     }
 
-    protected override void OnStart() => ScrollView.Change.Add(() =>
+    protected override void OnStart()
     {
-        _atEnd = ScrollView.Offset.Y >= MostOffset - 1;
-        Refresh();
-    });
-
-    // Texts are broken in other places now.
-    protected override void OnResize()
-    {
-        if (ScrollView.Content!.Size.X != _width)
+        _started = true;
+        Arrange();
+        if (_first is { } first)
+            JumpTo(first);
+        ScrollView.Change.Add(() =>
         {
-            _heights.Clear();
-            FreeOutside(0, 0);
-            Measure();
-        }
-        Settle();
+            _atEnd = ScrollView.Offset.Y >= MostOffset - 1;
+            Refresh();
+        });
     }
 
-    private void Settle()
+    // In other windows texts are broken in other places.
+    protected override void OnLateUpdate()
     {
+        if (_room == Room)
+            return;
+        _heights.Clear();
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        FreeOutside(0, 0);
+        Measure();
         if (StickToEnd && _atEnd)
             JumpTo(_entries.Length);
         else
@@ -84,7 +102,7 @@ public sealed class MeasuredList : Component
 
     private void Measure()
     {
-        _width = ScrollView.Content!.Size.X;
+        _room = Room;
         _tops = new float[_entries.Length + 1];
         for (var i = 0; i < _entries.Length; i++)
         {
@@ -95,7 +113,7 @@ public sealed class MeasuredList : Component
             }
             _tops[i + 1] = _tops[i] + _heights[_entries[i]] + Gap;
         }
-        ScrollView.Content.SizeDelta = new(ScrollView.Content.SizeDelta.X, Math.Max(0, _tops[^1] - Gap));
+        ScrollView.Content!.SizeDelta = new(ScrollView.Content.SizeDelta.X, Math.Max(0, _tops[^1] - Gap));
     }
 
     private void Refresh()

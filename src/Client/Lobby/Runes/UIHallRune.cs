@@ -141,7 +141,15 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
         if (runeId == 0 || Runes.CheckLock(place) || Page.GetPlaceByUsedID(runeId) == place)
             return;
         _selectRune = runeId;
-        Runes.ReqEquipRune(Page.Num, place, runeId, _ => AudioManager.Instance.PlaySound(AudioRuneEquip));
+        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => Tell(rsp, "Rune_Equip_Success", AudioRuneEquip));
+    }
+
+    private void Tell(Msg.CSRspDressCrystal? rsp, string key, string sound)
+    {
+        if (rsp == null)
+            return;
+        AudioManager.Instance.PlaySound(sound);
+        UIPopupTips.Show(Texts.Get(key, Runes.GetRuneDataById(_selectRune)?.Name ?? ""));
     }
 
     /// <summary>Puts the chosen charm on, or takes it off.</summary>
@@ -149,7 +157,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
     private void OnClickEquip()
     {
         if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var worn)
-            Runes.ReqUnequipRune(Page.Num, worn, _ => AudioManager.Instance.PlaySound(AudioRuneUnequip));
+            Runes.ReqUnequipRune(Page.Num, worn, rsp => Tell(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
         else if (Page.GetFreePlace() is not 0 and var place)
             Equip(place, _selectRune);
         else

@@ -80,6 +80,8 @@ public sealed class MadeUp(int seed)
 
     private int Number(string field) => field switch
     {
+        "HeadPic" => (int)Pick(Tables.HeadPicDatas.Datas).Id,
+        "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
         "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
         _ when Has(field, "Time") => (int)SelfPlayerInfo.Instance.GetSvrTime() + _random.Next(100_000),
         _ => _random.Next(1, 9),

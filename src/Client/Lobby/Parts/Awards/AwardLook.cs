@@ -15,7 +15,7 @@ public static class AwardLook
             Msg.ITEMTYPE.HeadPicFrame => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, id),
             Msg.ITEMTYPE.Expression => ResourceManager.Load<Sprite>($"AbRes/Expression/expression_{id}"),
             Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin =>
-                IconSpriteManager.Get(IconSpriteType.TombstoneGorlin, $"{(award.Type == Msg.ITEMTYPE.GravestoneSkin ? 't' : 'c')}{id}"),
+                IconSpriteManager.Get(IconSpriteType.TombstoneGorlin, $"{(int)award.Type}_{id}"),
             Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard => OfCard(id),
             Msg.ITEMTYPE.InternalProp => IconSpriteManager.Get(IconSpriteType.UseItem, id),
             Msg.ITEMTYPE.ActivityProp => IconSpriteManager.Get(

@@ -12,7 +12,7 @@ public static class PlayerLook
             if (info == null)
                 return;
             Util.SetPortraitContent(portrait, info.PortraitId);
-            UIUtil.RefreshVipInfo(info.VipLvl, isMonthCardUser: false, info.PictureFrameId, border, name);
+            UIUtil.RefreshVipInfo(info.VipLvl, info.IsMonthCardUser, info.PictureFrameId, border, name);
             UIUtility.SetText(name, info.UserName);
             UIUtility.SetText(lvl, $"{info.Level}");
             UIUtility.SetText(corps, $"<{info.CorpsName}>");
@@ -31,7 +31,7 @@ public static class PlayerLook
         {
             if (!txt)
                 return;
-            var enough = SelfPlayerInfo.Instance.GetAttrValue(type) >= value;
+            var enough = SelfPlayerInfo.Instance.HasEnoughToken(type, value, showTps: false);
             txt.Color = GlobalConfig.Instance.GetTokenColor(enough);
             UIUtility.SetOutlineColor(txt, GlobalConfig.Instance.GetTokenOutlineColor(enough));
         }

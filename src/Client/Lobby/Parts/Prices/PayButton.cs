@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>What something costs in real money. A press pays for it.</summary>
+public sealed class PayButton : Component
+{
+    public Label TxtPrice;
+
+    private Msg.ChargeData? _charge;
+
+    public void Show(Msg.ChargeData charge)
+    {
+        _charge = charge;
+        TxtPrice.Text = Texts.Get("Mall_0", Util.GetPayShowPrice(charge).ToString(CultureInfo.InvariantCulture));
+    }
+
+    [Control]
+    private void OnPay()
+    {
+        if (_charge != null)
+            PayManager.Instance.StartPay(_charge);
+    }
+}

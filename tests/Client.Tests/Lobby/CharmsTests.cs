@@ -1,0 +1,70 @@
+using Google.Protobuf;
+using Skirmish.Scenes;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests;
+
+/// <summary>The pockets of a player who has every charm, and an acorn in the first one.</summary>
+public sealed class CharmsTests : SceneTest, ILobbyLink
+{
+    private readonly List<IMessage> _asked = [];
+
+    public CharmsTests()
+    {
+        Display.Size = new(960, 540);
+        Gallery.Open(nameof(UIHallRune));
+        Frames(15);
+        LobbyHost.Link = this;
+    }
+
+    private static UIHallRune Screen => UIHallRune.Instance;
+
+    private static UIHallRuneItem Charm(int place) =>
+        Screen.Free.SceneNode.GetAllBelow<UIHallRuneItem>().Where(item => item.SceneNode.Active).ElementAt(place);
+
+    [Fact]
+    public void Charms_are_put_on_by_a_click_by_dragging_and_by_keys()
+    {
+        var charm = Charm(1).Id;
+        Pointers.Click(Charm(1).SceneNode.GetBelow<Button>()!.SceneNode);
+        Frames(1);
+        Pointers.Click(Charm(1).SceneNode.GetBelow<Button>()!.SceneNode);
+        Expect(place: 2, charm);
+
+        Keyboard.Press(Key.Digit4);
+        Frames(1);
+        Keyboard.Release(Key.Digit4);
+        Expect(place: 4, charm);
+
+        var (from, to) = (Center(Charm(0).Icon.SceneNode), Center(Screen.ObjsUsed[1].SceneNode));
+        var dragged = Charm(0).Id;
+        Pointers.Press(from);
+        Frames(1);
+        for (var part = 1; part <= 4; part++)
+        {
+            Pointers.Move(Vector2.Lerp(from, to, part / 4f));
+            Frames(1);
+        }
+        Pointers.Release(to);
+        Expect(place: 2, dragged);
+    }
+
+    void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
+    {
+        _asked.Add(Envelope.Take(msg)!);
+        noReply();
+    }
+
+    private static Vector2 Center(SceneNode node)
+    {
+        var rect = node.Rectangle!.Rect;
+        return Canvas.ScreenCamera.WorldToScreen(node.Point(new((rect.Min + rect.Max) / 2, 0))).Flat;
+    }
+
+    private void Expect(uint place, uint rune)
+    {
+        Frames(1);
+        Assert.Equal([new Msg.CSReqDressCrystal { Page = 1, SlotIndex = place, Id = rune }], _asked);
+        _asked.Clear();
+    }
+}
