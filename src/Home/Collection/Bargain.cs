@@ -3,12 +3,28 @@ namespace Skirmish.Home;
 /// <summary>Fighters and outfits are sold in a currency of the player's choice, and for less with a coupon.</summary>
 internal static class Bargain
 {
+    public static Msg.ShopData Offer(Msg.Role role) => new()
+    {
+        Consumes = { role.Consumes },
+        NewProductBeginTime = role.NewProductBeginTime, NewProductEndTime = role.NewProductEndTime,
+        OnSailBeginTime = role.OnSailBeginTime, OnSailEndTime = role.OnSailEndTime,
+    };
+
+    public static Msg.ShopData Offer(Msg.SkinData skin) => new()
+    {
+        Consumes = { skin.Consumes }, LimitBeginTime = skin.LimitBeginTime, LimitEndTime = skin.LimitEndTime,
+        NewProductBeginTime = skin.NewProductBeginTime, NewProductEndTime = skin.NewProductEndTime,
+        OnSailBeginTime = skin.OnSailBeginTime, OnSailEndTime = skin.OnSailEndTime,
+    };
+
     /// <returns>All that the player paid with, for the reply.</returns>
     /// <param name="coupon">0 for none. Only dewdrops can be saved.</param>
     public static List<Msg.Consume> Pay(
-        Player player, IEnumerable<Msg.Consume> prices, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
+        Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
     {
-        var price = prices.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
+        var now = player.Home.Calendar.Now;
+        if (!Sales.IsOnSale(offer, now) || Sales.PricesOf(offer, now).Find(price => price.Type == currency) is not { } price)
+            throw new Refusal(Msg.RESULT.Fail);
         List<Msg.Consume> paid = [price];
         if (coupon != 0)
         {

@@ -17,7 +17,7 @@ public static class Roles
         if (Tables.GetRoleInfo(ask.RoleId) is not { } role || Find(player, ask.RoleId) != null)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var paid = Bargain.Pay(player, role.Consumes, ask.Type, Msg.DISCOUNT_TICKET_TYPE.RoleDiamond, ask.CouponId);
+        var paid = Bargain.Pay(player, Bargain.Offer(role), ask.Type, Msg.DISCOUNT_TICKET_TYPE.RoleDiamond, ask.CouponId);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)ask.RoleId } });
         return new() { RoleId = ask.RoleId, Consumes = { paid }, CouponId = ask.CouponId };
     }

@@ -6,11 +6,10 @@ public static class Skins
     public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
     {
         if (Tables.Skins.GetData(ask.SkinId) is not { } skin || Roles.Find(player, ask.SkinId / 100) == null
-            || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true
-            || !IsSold(skin, player.Home.Calendar.Now))
+            || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var paid = Bargain.Pay(player, skin.Consumes, ask.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, ask.CouponId);
+        var paid = Bargain.Pay(player, Bargain.Offer(skin), ask.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, ask.CouponId);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin.Id } });
         return new() { SkinId = skin.Id, Consumes = { paid }, CouponId = ask.CouponId };
     }
@@ -27,7 +26,4 @@ public static class Skins
         role.SkinId = ask.Id == 0 ? ask.RoleId * 100 : ask.Id;
         return new() { RoleId = ask.RoleId, Id = ask.Id };
     }
-
-    private static bool IsSold(Msg.SkinData skin, DateTime now) => skin.LimitBeginTime == "" || skin.LimitEndTime == ""
-        || (Utility.ToDate(skin.LimitBeginTime) <= now && now <= Utility.ToDate(skin.LimitEndTime));
 }

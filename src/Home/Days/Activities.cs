@@ -127,7 +127,8 @@ public static class Activities
         return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default), IsToldByServer: true);
     }
 
-    private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) => [.. rows.Where(row => row.Group == group)];
+    private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) =>
+        [.. rows.Where(row => row.Group == group)];
 
     private static (Msg.ActivityData? Item, uint Tab) Find(uint group, uint id) =>
     (

@@ -70,7 +70,9 @@ public sealed class Calendar(HomeServer home)
     {
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
-        if (IsNew(Today, last))
+
+        // Whoever has no tasks has never been here, or only in an older house.
+        if (IsNew(Today, last) || account.Login.Task == null)
         {
             diary.Day = Today.DayNumber;
             Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);

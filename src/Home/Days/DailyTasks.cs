@@ -76,10 +76,13 @@ public static class DailyTasks
     private static List<Msg.Award> CloseBoxes(Msg.CSRspLogin login, Msg.TASKBOXTYPE type)
     {
         var (lists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));
-        var left = lists.GetValueOrDefault((uint)type) is { } boxes
-            ? rows.Take(boxes.Boxes.Count).Where((row, i) => !boxes.Boxes[i].IsGetAward && row.Score <= boxes.Score).Select(row => Leftovers.Chest(row.BoxId)).ToList()
-            : [];
+        var old = lists.GetValueOrDefault((uint)type) ?? new();
         lists[(uint)type] = new() { Boxes = { rows.Select(_ => new Msg.CSDTTaskBox()) } };
-        return left;
+        return
+        [
+            .. from box in rows.Zip(old.Boxes)
+               where !box.Second.IsGetAward && box.First.Score <= old.Score
+               select Leftovers.Chest(box.First.BoxId),
+        ];
     }
 }

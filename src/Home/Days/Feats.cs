@@ -8,7 +8,10 @@ public static class Feats
     {
         var feats = (login.Achievement ??= new()).Achievements;
         var known = feats.Select(item => item.Id).ToHashSet();
-        feats.AddRange(Tables.Achievements.Datas.Where(row => known.Add(row.Id)).Select(row => new Msg.CSDTAchievementItem { Id = row.Id }));
+        feats.AddRange(
+            from row in Tables.Achievements.Datas
+            where known.Add(row.Id)
+            select new Msg.CSDTAchievementItem { Id = row.Id });
     }
 
     [Answer(Msg.CSMsgID.ReqGetAchievementItemAward)]

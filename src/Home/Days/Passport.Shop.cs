@@ -26,7 +26,8 @@ public static partial class Passport
             throw new Refusal(Msg.RESULT.Fail);
 
         var medals = levels.Sum(row => row.Medal) - passport.Medal;
-        var price = new Msg.Consume { Type = Common.MedalPrice.Type, Para = { (int)Math.Min(int.MaxValue, Common.MedalPrice.Para[0] * medals) } };
+        var sum = (int)Math.Min(int.MaxValue, Common.MedalPrice.Para[0] * medals);
+        var price = new Msg.Consume { Type = Common.MedalPrice.Type, Para = { sum } };
         player.Pay(price);
         (passport.Lvl, passport.Medal) = (ask.Level, 0);
         return new() { Level = ask.Level, Consumes = { price } };

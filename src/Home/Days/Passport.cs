@@ -20,7 +20,12 @@ public static partial class Passport
             Lvl = 1,
             TradeMedal = old.TradeMedal,
             LastRefreshTime = home.Now,
-            WeekTasks = { Tables.PassportTasks.Datas.Where(row => row.Index != 0).Select(row => new Msg.CSDTBattleStageTaskItem { Id = row.Id }) },
+            WeekTasks =
+            {
+                from row in Tables.PassportTasks.Datas
+                where row.Index != 0
+                select new Msg.CSDTBattleStageTaskItem { Id = row.Id }
+            },
         };
         for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)
             AddTask(login.BattleStage, home.Calendar.Today.DayNumber);
@@ -49,7 +54,8 @@ public static partial class Passport
         var row = RowOf(ask.Id);
         var tasks = ListOf(passport, row?.Type);
         var item = tasks.FirstOrDefault(item => item.Id == ask.Id);
-        if (row == null || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0] || !IsOpen(row, passport, player.Home.Calendar.Today))
+        if (row == null || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0]
+            || !IsOpen(row, passport, player.Home.Calendar.Today))
             throw new Refusal(Msg.RESULT.Fail);
 
         if (row.Index == 0)

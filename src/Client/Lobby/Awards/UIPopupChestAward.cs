@@ -8,6 +8,8 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 {
     private const float SummaryPause = 0.15f;
 
+    /// <summary>The chest with all that belongs to it.</summary>
+    public SceneNode Chest;
     public Image ObjChest;
 
     /// <summary>The chest: "open" until it is, then "give" with each thing.</summary>
@@ -43,6 +45,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     {
         (_awards, _chest, _honour) = ([.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))], chest, honour);
         ObjLast.SetActive(false);
+        Chest.SetActive(true);
         ObjSkip.SetActive(true);
         StopRoutines();
         StartRoutine(Run());
@@ -91,6 +94,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     private IEnumerator ShowLast()
     {
         Stage.Clear();
+        Chest.SetActive(false);
         ObjSkip.SetActive(false);
         ObjLast.SetActive(true);
         for (var count = 1; count <= _awards.Count; count++)

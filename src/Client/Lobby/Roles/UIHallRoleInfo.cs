@@ -14,6 +14,9 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     public Toggle TogNot;
     public Label TxtSort;
     public Label TxtCount;
+
+    /// <summary>The outfit that the tailor recommends, if there is one.</summary>
+    public Label TxtSpecial;
     public SceneNode Nobody;
 
     private int _sortType;
@@ -27,6 +30,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
             RefreshContent();
         });
         TogNot.Change.Add(RefreshContent);
+        this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
         this.Watch(RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg);
     }
 
@@ -38,6 +42,16 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
         TxtSort.Text = Texts.Get($"Role_Sort_{_sortType}");
         TxtCount.Text = Texts.Get("Role_Count", RoleDataMgr.Instance.ValidRoles.Count, Tables.Roles.Datas.Count);
     }
+
+    private void RefreshSpecial()
+    {
+        var skin = SkinDataMgr.Instance.SpcSkinData;
+        TxtSpecial.SceneNode.GetAbove<Button>()!.SceneNode.SetActive(skin != null);
+        TxtSpecial.Text = Texts.Get("Spe_Window", skin?.Title ?? "");
+    }
+
+    [Control]
+    private void OnClickSpecial() => UIHallSpecial.ShowPopup();
 
     // The player's own come first, unless he looks for a bargain. Later ones are newer.
     private IEnumerable<RoleData> Sort(List<RoleData> roles)

@@ -52,7 +52,7 @@ public sealed partial class UIHallRoleInfoDetail
         var prices = Offer?.Consumes ?? [];
         var isWon = prices.Exists(price => price.Type == Msg.ITEMTYPE.SoulStone);
         BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
-        TxtLottery.Text = Texts.Get(isWon ? "Role_AtWheel" : "Role_InPassport");
+        TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
         Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
         BtnEquip.SetActive(HasRole && _skin is { IsOwn: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
@@ -98,7 +98,13 @@ public sealed partial class UIHallRoleInfoDetail
     });
 
     [Control]
-    private void OnClickLottery() => HallState.Go(Offer?.IsBPLvAward() == true ? "HallBattlePassportState" : "HallMallState");
+    private void OnClickLottery()
+    {
+        if (Offer?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null)
+            UIPopupWraitstoneShop.ShowPopup();
+        else
+            HallState.Go("HallBattlePassportState");
+    }
 
     [Control]
     private void OnClickRoleUpgrade()

@@ -115,7 +115,10 @@ public sealed class ActivityData
 
         Skips.Clear();
         if (data.Para is [var names, var kinds, ..])
-            Skips.AddRange(names.Split(',').Zip(kinds.Split(','), (name, kind) => new ActivityPicSkipData(KindOf(kind), name.Trim())).Where(skip => skip.PicRes != ""));
+        {
+            var skips = names.Split(',').Zip(kinds.Split(','), (name, kind) => new ActivityPicSkipData(KindOf(kind), name.Trim()));
+            Skips.AddRange(skips.Where(skip => skip.PicRes != ""));
+        }
 
         _dates = ActivityDates.Of(data, _regDate);
 

@@ -29,6 +29,25 @@ public sealed partial class ActivityMgr
     public int GetActivityRedPoint(Msg.ACTIVITYTYPE type, bool bInside) =>
         _actList.Where(activity => activity.Type == type && IsOnBoard(activity)).Sum(activity => activity.CanGetAwardCnt(bInside));
 
+    /// <summary>How many he has never looked at.</summary>
+    public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) =>
+        GetActivityDatas(type, (int)eActivityTabType.General).Count(activity => !IsViewed(activity));
+
+    public int GetActivityCnt(Msg.ACTIVITYTYPE type) => GetActivityDataByType(type).Count(activity => !IsViewed(activity));
+
+    /// <summary>It is new to him, or has something for him.</summary>
+    public static bool HasNews(ActivityData activity) =>
+        !IsViewed(activity) || !activity.IsUnreached && activity.CanGetAwardCnt(bInside: true) > 0;
+
+    public void MarkViewed(ActivityData activity)
+    {
+        if (IsViewed(activity))
+            return;
+        AccountProfile.SetProfileInt($"{APTag}{activity.Id}", 1);
+        AccountProfile.Save();
+        NotifyActItemStateChg();
+    }
+
     /// <summary>The hall has a door to the special activity.</summary>
     public bool CanShowSpcAct() =>
         GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_2).FirstOrDefault() is { } first
@@ -39,6 +58,19 @@ public sealed partial class ActivityMgr
     internal int GetSpecialAwardCnt() =>
         GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_1, bInside: false)
         + GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.SpcAct_2, bInside: false);
+
+    private static bool IsViewed(ActivityData activity) => AccountProfile.GetProfileInt($"{APTag}{activity.Id}", 0) != 0;
+
+    private void KeepBadges()
+    {
+        Keep(eDataCheckType.Activity, Msg.ACTIVITYTYPE.Common);
+        Keep(eDataCheckType.ActNotice, Msg.ACTIVITYTYPE.Common);
+        Keep(eDataCheckType.NewerAct, Msg.ACTIVITYTYPE.NewPlayer);
+    }
+
+    private void Keep(eDataCheckType badge, Msg.ACTIVITYTYPE type) => Badge.Keep(
+        badge, () => GetCanGetAwardCnt(type, (int)eActivityTabType.All, bInside: false), () => GetUnviewActivityCnt(type) > 0,
+        DataChgDlg, ActItemStateChgDlg);
 
     private static bool IsOnBoard(ActivityData activity) =>
         activity is { IsValid: true, BaseData: { } data } && data.Tab != (uint)eActivityTabType.SpcAct_3;

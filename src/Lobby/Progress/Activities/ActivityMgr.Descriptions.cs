@@ -9,6 +9,7 @@ public sealed partial class ActivityMgr
     public override void Initialize()
     {
         base.Initialize();
+        KeepBadges();
         Tables.Activities.ReloadCallback += ReloadActivityRes;
         Tables.ActivityGroups.ReloadCallback += ReloadActivityGroupRes;
         ReloadActivityRes();
@@ -80,7 +81,8 @@ public sealed partial class ActivityMgr
         // What the server doesn't know either is not asked for again.
         foreach (var res in ask.GroupIdList.Select(GetActivityGroupRes).Where(res => res.NeedUpdate))
             res.SetData(null);
-        foreach (var res in ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id))).Where(res => res.NeedUpdate))
+        var items = ask.Activities.SelectMany(list => list.Value.Ids.Select(id => GetActivityRes(list.Key, id)));
+        foreach (var res in items.Where(res => res.NeedUpdate))
             res.SetData(null);
         CheckNeedReqRes();
         DataChgDlg.Raise();

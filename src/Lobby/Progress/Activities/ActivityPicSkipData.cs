@@ -8,8 +8,7 @@ public sealed class ActivityPicSkipData(eActivitySkipType skipType, string? picR
     public eActivitySkipType SkipType => PicRes == "" ? eActivitySkipType.Unknown : skipType;
 
     // Such a name becomes part of a path.
-    public string PicRes { get; } = picRes is { Length: > 0 } && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-')
-        ? picRes
-        : "";
+    public string PicRes { get; } =
+        picRes != null && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? picRes : "";
     public string PicPath => $"respics/{PicRes}.bin";
 }

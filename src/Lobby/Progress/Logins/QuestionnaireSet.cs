@@ -8,7 +8,10 @@ public sealed class QuestionnaireSet
         (ID, Award) = (info.Group, [.. info.Awards]);
 
         // Of two with one number the later one is meant.
-        DataList = [.. info.Data.GroupBy(data => data.Sequence).OrderBy(same => same.Key).Select(same => new QuestionnaireData(same.Last()))];
+        DataList =
+        [
+            .. info.Data.GroupBy(data => data.Sequence).OrderBy(same => same.Key).Select(same => new QuestionnaireData(same.Last())),
+        ];
     }
 
     public uint ID { get; }

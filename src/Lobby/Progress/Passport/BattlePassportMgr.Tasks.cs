@@ -81,7 +81,8 @@ public sealed partial class BattlePassportMgr
 
     private void FillTasks(Msg.CSDTBattleStage data)
     {
-        WeakTasks = [.. Tables.PassportTasks.Datas.Where(row => row.Index != 0).OrderBy(row => row.Index).ThenBy(row => row.Id).Select(CreateTask)];
+        var ofWeeks = Tables.PassportTasks.Datas.Where(row => row.Index != 0);
+        WeakTasks = [.. ofWeeks.OrderBy(row => row.Index).ThenBy(row => row.Id).Select(CreateTask)];
         _taskDatas.Clear();
         foreach (var item in data.CommonTasks.Concat(data.ChallengeTasks))
         {

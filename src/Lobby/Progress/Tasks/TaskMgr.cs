@@ -34,6 +34,14 @@ public sealed class TaskMgr : Manager<TaskMgr>
     /// <summary>The one to work for; a day's before a week's.</summary>
     public TaskBoxInfo? NextBoxAwardToGet => DayBoxes.Concat(WeekBoxes).FirstOrDefault(box => !box.IsFinish);
 
+    public override void Initialize()
+    {
+        base.Initialize();
+        Badge.Keep(
+            eDataCheckType.Active, () => ValidAwardCount,
+            TaskStateChangeCallback, TaskBoxStateChangeCallback, ScoreChangeCallback, DataChangeCallback);
+    }
+
     public static Msg.TaskData? GetTaskDataById(uint taskId) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == taskId);
 
     public static TaskInfo? CreateNewTaskById(uint taskId) => GetTaskDataById(taskId) is { } row ? new(row) : null;
@@ -55,7 +63,8 @@ public sealed class TaskMgr : Manager<TaskMgr>
         if (data == null)
             return;
 
-        TaskList = [.. data.Tasks.Select(Read).OfType<TaskInfo>().OrderByDescending(task => task.BaseData.Type).ThenBy(task => task.Id)];
+        var tasks = data.Tasks.Select(Read).OfType<TaskInfo>();
+        TaskList = [.. tasks.OrderByDescending(task => task.BaseData.Type).ThenBy(task => task.Id)];
         _boxLists.Clear();
         foreach (var (type, list) in data.BoxList)
             _boxLists[(Msg.TASKBOXTYPE)type] = new((Msg.TASKBOXTYPE)type, list);

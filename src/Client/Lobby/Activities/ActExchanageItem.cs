@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>Something for something else, so many times.</summary>
+public sealed class ActExchanageItem : Component
+{
+    public Label TxtDes;
+    public Label TxtCount;
+    public RowList Costs;
+    public RowList Awards;
+    public Button BtnGet;
+
+    private ActivityData? _activity;
+    private ActivityTaskData? _task;
+    private Msg.ExchangeItem? _offer;
+
+    public void Init(ActivityData activity, ActivityTaskData task)
+    {
+        (_activity, _task, _offer) = (activity, task, ActivityData.ExchangeOf(task.BaseData));
+        SceneNode.SetActive(_offer != null);
+        if (_offer == null)
+            return;
+        TxtDes.Text = _offer.ItemDesc;
+        TxtCount.Text = Texts.Get("ActNotice_Tags_ExchangeCount", task.ExchangeCount, _offer.LimitedCount);
+        Costs.Fill(_offer.Conds, (ExchangeCostItem item, Msg.Consume cost) => item.Init(cost));
+        Awards.Fill(_offer.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        BtnGet.Interactable = task.ExchangeCount < _offer.LimitedCount;
+    }
+
+    [Control]
+    private void OnClickGet()
+    {
+        if (AwardConsumeHandler.CheckCanConsume(_offer!.Conds, showTips: true))
+            ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);
+    }
+}

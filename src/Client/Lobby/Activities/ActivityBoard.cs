@@ -1,0 +1,43 @@
+namespace Skirmish.Client;
+
+/// <summary>Activities in a column, and beside it the one that is open.</summary>
+public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : ActivityBoard<T>
+{
+    public RowList Buttons;
+    public UIHallActivityAnyAct Page;
+    public SceneNode ObjEmpty;
+
+    private uint _current;
+
+    private static ActivityMgr Mgr => ActivityMgr.Instance;
+
+    /// <summary>Opens the first activity of a tab.</summary>
+    public void Open(object arg)
+    {
+        if (Entries().Find(activity => activity.BaseData!.Tab == (int)arg) is { } activity)
+            Select(activity);
+    }
+
+    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
+
+    protected abstract List<ActivityData> Entries();
+
+    private void Refresh()
+    {
+        var entries = Entries();
+        var open = entries.Find(activity => activity.Id == _current) ?? entries.FirstOrDefault();
+        if (open != null)
+            Mgr.MarkViewed(open);
+        Buttons.Fill(entries, (UIActivityItem button, ActivityData activity) => button.Init(activity, activity == open, Select));
+        ObjEmpty.SetActive(open == null);
+        Page.SceneNode.SetActive(open != null);
+        if (open != null)
+            Page.Set(open);
+    }
+
+    private void Select(ActivityData activity)
+    {
+        _current = activity.Id;
+        Refresh();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Skirmish.Client;
+
+/// <summary>What an exchange takes, and how much of it the player has.</summary>
+public sealed class ExchangeCostItem : Component
+{
+    public UIAwardItem Item;
+    public Label TxtHas;
+
+    public void Init(Msg.Consume cost)
+    {
+        var (need, has) = (Skirmish.Content.Item.Of(cost), 0L);
+        has = Holding.Of(need.Type)?.Count(need.Id) ?? 0;
+        Item.InitAward(new() { Type = cost.Type, Para = { cost.Para } });
+        TxtHas.Text = $"{Math.Min(has, 999)}/{need.Count}";
+        TxtHas.Color = has >= need.Count ? Theme.Moss : Theme.Cherry;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Client;
+
+/// <summary>Something to do in an activity.</summary>
+[ResourceConfig("Widgets/GoalRow")]
+public sealed class UIActivityTaskItem : GoalRow
+{
+    private ActivityData? _activity;
+    private ActivityTaskData? _task;
+
+    public void Init(ActivityData activity, ActivityTaskData task)
+    {
+        (_activity, _task) = (activity, task);
+        var (done, all) = (task.CurProg / task.Unit, task.TargetProg / task.Unit);
+        Show(
+            task.SimpleTaskDesText, all == 0 ? 1 : Math.Min(1, (float)done / all), $"{done}/{all}", task.BaseData?.Awards ?? [],
+            task.State == eActTaskState.CanGet && !activity.IsUnreached, task.IsGot, activity.IsActive ? task.BaseData?.Cond : null);
+    }
+
+    protected override void Take() => ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);
+}

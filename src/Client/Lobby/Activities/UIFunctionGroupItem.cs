@@ -1,0 +1,24 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that may be new in the game soon.</summary>
+public sealed class UIFunctionGroupItem : Component
+{
+    public UINetRawImage ShowImage;
+    public Button LikeBtn;
+    public SceneNode ObjShowLike;
+    public Label LikeCount;
+
+    private Action? _clickAction;
+
+    /// <param name="isShowRes">He has voted, and sees what the others like.</param>
+    public void Init(Msg.CSDTFunction function, bool isShowRes, Action clickAction)
+    {
+        _clickAction = clickAction;
+        ShowImage.SetCDNRes($"{function.Picture}.png");
+        LikeCount.Text = $"{function.LikeCount}";
+        ObjShowLike.SetActive(isShowRes);
+        LikeBtn.SceneNode.SetActive(!isShowRes);
+    }
+
+    [Control] private void OnClick() => _clickAction?.Invoke();
+}

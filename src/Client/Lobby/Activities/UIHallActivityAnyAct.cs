@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>An activity: what it is, how long it lasts, and what there is to do or to trade.</summary>
+public sealed class UIHallActivityAnyAct : Component
+{
+    // Of what lasts longer, nobody wants to read the end.
+    private const int DaysOfForever = 1000;
+
+    public Label TxtTitle;
+    public Label TxtDes;
+    public Label TxtTime;
+    public RowList Tasks;
+    public RowList Exchanges;
+
+    public void Set(ActivityData activity)
+    {
+        TxtTitle.Text = activity.Title;
+        TxtDes.Text = activity.Des;
+        TxtTime.Text = (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= DaysOfForever
+            ? Texts.Get("ActNotice_ActTimeForever")
+            : activity.ActiveTimeText;
+
+        var isExchange = activity.BaseData?.Tab == (uint)ActivityTab.Exchange;
+        Tasks.Fill(
+            isExchange ? [] : activity.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
+            (UIActivityTaskItem row, ActivityTaskData task) => row.Init(activity, task));
+        Exchanges.Fill(
+            isExchange ? activity.Tasks : [],
+            (ActExchanageItem row, ActivityTaskData task) => row.Init(activity, task));
+    }
+}

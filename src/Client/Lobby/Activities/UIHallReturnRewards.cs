@@ -1,0 +1,22 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody was away for long: what was kept for him.</summary>
+[ResourceConfig("UI/Hall/Activity/UIHallReturnRewards")]
+public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
+{
+    public Label DeadLine;
+    public RowList Tasks;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        DeadLine.Text = Texts.Get("SpcAct_Remain", $"{ReturnRewardsMgr.Instance.LeaveDays} {Texts.Get("Common_Day")}");
+        this.Watch(Refresh, ActivityMgr.Instance.DataChgDlg);
+    }
+
+    private void Refresh()
+    {
+        if (ReturnRewardsMgr.Instance.GetReturnActivityList().FirstOrDefault() is { } activity)
+            Tasks.Fill(activity.Tasks, (UIActivityTaskItem row, ActivityTaskData task) => row.Init(activity, task));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Skirmish.Client;
+
+/// <summary>The house-warming of the first two weeks: things to do, and presents for so many of them.</summary>
+[ResourceConfig("UI/Hall/Activity/UIHallSpcAct")]
+public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
+{
+    public RowList Items;
+    public RowList Tasks;
+    public SceneNode SliSpc;
+    public Label TxtSpcScore;
+    public Countdown Remain;
+    public UISpcActStageAwardItem[] SpcActAwdItems;
+
+    private uint _current;
+
+    private static ActivityMgr Mgr => ActivityMgr.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshUI, Mgr.DataChgDlg);
+    }
+
+    private static List<ActivityData> Of(eActivityTabType tab) => Mgr.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
+
+    private void RefreshUI()
+    {
+        var activities = Of(eActivityTabType.SpcAct_1);
+        var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
+        Items.Fill(
+            activities.OrderBy(activity => activity.Id),
+            (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));
+        if (open != null)
+        {
+            Tasks.Fill(
+                open.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
+                (UIActivityTaskItem row, ActivityTaskData task) => row.Init(open, task));
+        }
+        var stages = Of(eActivityTabType.SpcAct_2).Where(stage => stage.Tasks.Count > 0).OrderBy(stage => stage.Id);
+        ShowStages([.. stages.Take(SpcActAwdItems.Length)]);
+        TxtSpcScore.Text = $"{activities.SelectMany(activity => activity.Tasks).Count(task => task.IsGot)}";
+    }
+
+    private void ShowStages(List<ActivityData> stages)
+    {
+        var most = Math.Max(1f, stages.LastOrDefault()?.Tasks[0].TargetProg ?? 1);
+        SliSpc.Rectangle!.AnchorMax = new(Math.Min(1, (stages.LastOrDefault()?.Tasks[0].CurProg ?? 0) / most), 1);
+        for (var i = 0; i < SpcActAwdItems.Length; i++)
+        {
+            SpcActAwdItems[i].SceneNode.SetActive(i < stages.Count);
+            if (i >= stages.Count)
+                continue;
+            SpcActAwdItems[i].Init(stages[i]);
+            var place = new Vector2(stages[i].Tasks[0].TargetProg / most, 0.5f);
+            (SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMin, SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMax) = (place, place);
+        }
+        if (stages.Count > 0)
+            Remain.Begin((stages[^1].ActiveEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+    }
+
+    private void Select(ActivityData activity)
+    {
+        _current = activity.Id;
+        RefreshUI();
+    }
+}

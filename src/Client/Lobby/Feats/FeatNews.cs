@@ -1,0 +1,14 @@
+namespace Skirmish.Client;
+
+/// <summary>Tells of new feats one after the other, when the player is in the lobby and has seen what his battle brought.</summary>
+public sealed class FeatNews : LobbyNews
+{
+    public override void Listen() => Scheduler.Instance.AddLoopTask(Announce, loopCount: -1, 0, 0);
+
+    private static void Announce()
+    {
+        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !UIPopupAchievement.HasInstance
+            && AchievementMgr.HasInstance && AchievementMgr.Instance.TakeNewAchieve() is { } feat)
+            UIPopupAchievement.Show(feat);
+    }
+}

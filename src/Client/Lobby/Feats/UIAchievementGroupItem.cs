@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>A feat, with a star for each time that it gets harder.</summary>
+[ResourceConfig("Widgets/UIAchievementGroupItem")]
+public sealed class UIAchievementGroupItem : GoalRow
+{
+    public Label TxtTitle;
+    public RowList Stars;
+
+    private static readonly Color Unlit = new(0.35f, 0.3f, 0.25f, 0.3f);
+
+    private AchievementData? _feat;
+
+    public void Init(AchievementGroupData agd)
+    {
+        if (agd.CurShowData is not { } feat)
+            return;
+        _feat = feat;
+        var (row, unit) = (feat.BaseData, Math.Max(1, feat.BaseData.Unit));
+        var (done, all) = (feat.CurProg / unit, feat.TargetProg / unit);
+        TxtTitle.Text = row.Name;
+        Show(
+            row.Desc, all == 0 ? 1 : (float)done / all, $"{done}/{all}", row.Awards.Take(1),
+            feat.State == eAchiState.CanGet, feat.State == eAchiState.IsGot, row.Cond);
+        var lit = agd.Items.Count(item => item.State == eAchiState.IsGot);
+        Stars.Fill(Enumerable.Range(0, agd.TotalStarCnt), (Image star, int i) => star.Color = i < lit ? Color.White : Unlit);
+    }
+
+    protected override void Take() => AchievementMgr.Instance.ReqGetAchievementAward(_feat!.ID);
+}

@@ -1,0 +1,23 @@
+namespace Skirmish.Client;
+
+/// <summary>What so many stars bring.</summary>
+public sealed class UIAchievementStageItem : Component
+{
+    public Image ImgIcon;
+    public Label TxtDes;
+    public RowList Awards;
+    public ClaimButton Claim;
+
+    private AchievementStageData? _asd;
+
+    public void Init(AchievementStageData asd)
+    {
+        _asd = asd;
+        ImgIcon.Sprite = AchievementLook.IconOf(asd);
+        TxtDes.Text = Texts.Get("Achi_NeedStar", asd.NeedStarCnt);
+        Awards.Fill(asd.BaseData.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Claim.Show(asd.State == eAchiState.CanGet, asd.State == eAchiState.IsGot);
+    }
+
+    protected override void OnCreate() => Claim.Claim.Add(_ => AchievementMgr.Instance.ReqGetAchiAward(_asd!.NeedStarCnt));
+}

@@ -1,0 +1,8 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's feats: what the stars bring, and a page for each kind of feat.</summary>
+[ResourceConfig("UI/Hall/Achievement/UIHallAchievement")]
+public sealed class UIHallAchievement : HallScreen<UIHallAchievement>
+{
+    public PageHost Pages;
+}

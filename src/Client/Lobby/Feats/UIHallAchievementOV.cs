@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>How many stars the player has, and what so many stars bring.</summary>
+[ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
+public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
+{
+    public Image ImgIcon;
+    public Label TxtStarCnt;
+    public Slider SliPro;
+    public Label TxtPro;
+    public RowList Stages;
+
+    private static AchievementMgr Mgr => AchievementMgr.Instance;
+
+    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChangeDlg);
+
+    private void Refresh()
+    {
+        var (stars, current) = (Mgr.CurStarCnt, Mgr.GetCurNextStageData(out var next));
+        ImgIcon.Sprite = AchievementLook.IconOf(current);
+        TxtStarCnt.Text = $"{stars}";
+        SliPro.Value = next is { NeedStarCnt: > 0 and var need } ? Math.Min(1, (float)stars / need) : 1;
+        TxtPro.Text = $"{stars}/{next?.NeedStarCnt ?? stars}";
+        Stages.Fill(
+            Mgr.AllStageDatas.OrderBy(stage => stage.State).ThenBy(stage => stage.NeedStarCnt),
+            (UIAchievementStageItem row, AchievementStageData stage) => row.Init(stage));
+    }
+}

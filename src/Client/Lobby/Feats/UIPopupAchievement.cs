@@ -1,0 +1,25 @@
+namespace Skirmish.Client;
+
+/// <summary>A feat was reached. It comes down from the beam, and goes again by itself.</summary>
+[ResourceConfig("UI/Hall/Achievement/UIPopupAchievement")]
+public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
+{
+    private const float ShowTime = 3;
+
+    public Label TxtTitle;
+    public Label TxtDes;
+
+    public static void Show(AchievementData feat)
+    {
+        var popup = ShowPopup();
+        (popup.TxtTitle.Text, popup.TxtDes.Text) = (feat.BaseData.Name, feat.BaseData.Desc);
+        popup.Delay(popup.Close, ShowTime);
+    }
+
+    [Control]
+    private void OnClickGo()
+    {
+        Close();
+        HallState.Go(HallAchievementState.Name);
+    }
+}

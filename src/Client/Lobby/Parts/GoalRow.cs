@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>Something to do: how far the player is, what it brings, and a button that gives it, or leads to where it is done.</summary>
+public abstract class GoalRow : Component
+{
+    public Label Desc;
+    public Slider Progress;
+    public Label ProgressTxt;
+    public RowList Awards;
+    public ClaimButton Claim;
+    public Button BtnGo;
+
+    private Msg.Cond? _cond;
+
+    protected override void OnCreate() => Claim.Claim.Add(_ => Take());
+
+    protected abstract void Take();
+
+    /// <param name="way">What it asks for, where the player can be led to it; none if he can't do it now.</param>
+    protected void Show(
+        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
+    {
+        _cond = way;
+        (Desc.Text, Progress.Value, ProgressTxt.Text) = (text, progress, progressText);
+        Awards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
+        BtnGo.SceneNode.SetActive(leads);
+        Claim.SceneNode.SetActive(!leads);
+        Claim.Show(canGet, got, "Task_State_NotFinish");
+    }
+
+    protected void Show(Goal goal, IEnumerable<Msg.Award> awards) =>
+        Show(goal.Des, goal.Process, goal.ProcessText, awards, goal.CanGot, goal.IsGot, goal.Cond);
+
+    [Control]
+    private void OnGo() => FunctionSkip.SkipTo(exec: true, _cond!);
+}

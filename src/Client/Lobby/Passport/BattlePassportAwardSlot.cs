@@ -1,0 +1,43 @@
+namespace Skirmish.Client;
+
+/// <summary>Something on a page of the passport. It shakes a little as long as it can be taken.</summary>
+public sealed class BattlePassportAwardSlot : Component
+{
+    private const float ShakeInterval = 1.25f;
+
+    public UIAwardItem Item;
+    public SceneNode ObjGet;
+    public SceneNode ObjGot;
+    public SceneNode ObjLock;
+
+    private eBPLvAwdsState _state;
+    private Action<BattlePassportAwardSlot>? _take;
+
+    /// <param name="isLocked">The pass would open it.</param>
+    public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> take)
+    {
+        _take = take;
+        Item.SceneNode.SetActive(awards.Count > 0);
+        if (awards.Count > 0)
+            Item.InitAward(awards[0], OnClick);
+        ObjGet.SetActive(state == eBPLvAwdsState.CanGet);
+        ObjGot.SetActive(state == eBPLvAwdsState.Got);
+        ObjLock.SetActive(isLocked && awards.Count > 0);
+        if (_state == state)
+            return;
+        _state = state;
+        CancelDelays();
+        if (state == eBPLvAwdsState.CanGet)
+            Delay(Shake, 0, ShakeInterval);
+    }
+
+    private void Shake() => SceneNode.Get<ClipPlayer>()!.Play("Shake");
+
+    private void OnClick(UIAwardItem item, Msg.Award award)
+    {
+        if (_state == eBPLvAwdsState.CanGet)
+            _take!(this);
+        else
+            UIPopupTips.ShowItem(item.Icon.SceneNode, award);
+    }
+}

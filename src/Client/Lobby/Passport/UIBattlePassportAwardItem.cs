@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>A level of the passport, with what waits there for everybody and what only owners of the pass get.</summary>
+public sealed class UIBattlePassportAwardItem : Component, IScrollViewFillItem
+{
+    public Label TxtLv;
+
+    /// <summary>The tape, as far as the player has come: half a level before the next one.</summary>
+    public SceneNode ObjReached;
+    public SceneNode ObjPassed;
+    public BattlePassportAwardSlot Free;
+    public BattlePassportAwardSlot Honour;
+
+    private BattlePassportLvData? _data;
+
+    public void SetFillParam(object? p, int idx)
+    {
+        _data = p as BattlePassportLvData;
+        if (_data is not { } data)
+            return;
+        TxtLv.Text = $"{data.Lv}";
+        var current = BattlePassportMgr.Instance.CurLv;
+        ObjReached.SetActive(current >= data.Lv);
+        ObjPassed.SetActive(current > data.Lv);
+        Free.Show(data.BaseData.Awards, data.BaseAwdState, isLocked: false, Take);
+        Honour.Show(data.BaseData.ChargeAwards, data.HonourAwdState, !BattlePassportMgr.Instance.IsHonour, Take);
+    }
+
+    private void Take(BattlePassportAwardSlot slot) => BattlePassportMgr.Instance.ReqGetBPLvAward(_data!.Lv, slot == Honour);
+}

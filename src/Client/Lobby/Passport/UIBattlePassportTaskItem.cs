@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+/// <summary>A task of the passport that can be exchanged for another one.</summary>
+[ResourceConfig("Widgets/UIBattlePassportTaskItem")]
+public sealed class UIBattlePassportTaskItem : GoalRow
+{
+    public SceneNode ObjRefBtn;
+
+    public BPTaskInfo? Data { get; private set; }
+
+    public void Init(BPTaskInfo task)
+    {
+        Data = task;
+        Show(task, task.BaseData.Awards);
+        ObjRefBtn.SetActive(BattlePassportMgr.Instance.CanRefreshTask && !task.IsFinish);
+    }
+
+    protected override void Take() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
+
+    [Control] private void OnClickRefresh() => UIPopupRefreshBPTask.ShowRefresh(Data!.Id);
+}

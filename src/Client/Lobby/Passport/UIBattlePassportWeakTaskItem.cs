@@ -1,0 +1,34 @@
+namespace Skirmish.Client;
+
+/// <summary>A task of a certain week, for owners of the pass.</summary>
+[ResourceConfig("Widgets/UIBattlePassportWeakTaskItem")]
+public sealed class UIBattlePassportWeakTaskItem : GoalRow
+{
+    public Label TxtWeak;
+    public SceneNode ObjLock;
+    public Countdown Unlock;
+
+    public BPTaskInfo? Data { get; private set; }
+
+    public void Init(BPTaskInfo task)
+    {
+        Data = task;
+        var wait = (task.UnlockDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds;
+        var isOpen = BattlePassportMgr.Instance.IsHonour && wait <= 0;
+        Show(task.Des, task.Process, task.ProcessText, task.BaseData.Awards, task.CanGot, task.IsGot, isOpen ? task.Cond : null);
+        TxtWeak.Text = Texts.Get("BP_18", task.BaseData.Index);
+        Claim.SceneNode.SetActive(isOpen && !BtnGo.SceneNode.ActiveSelf);
+        ObjLock.SetActive(!isOpen);
+        Unlock.SceneNode.SetActive(wait > 0);
+        if (wait > 0)
+            Unlock.Begin(wait);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Unlock.Ended.Add(_ => Init(Data!));
+    }
+
+    protected override void Take() => BattlePassportMgr.Instance.ReqGetBPTaskAward(Data!.Id);
+}

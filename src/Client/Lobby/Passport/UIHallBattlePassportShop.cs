@@ -1,0 +1,29 @@
+namespace Skirmish.Client;
+
+/// <summary>What there is for medals that were left. What the player has already comes last.</summary>
+[ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
+public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePassportShop>
+{
+    public Label TxtContribute;
+    public RowList Items;
+
+    /// <summary>He has it, and nobody has two.</summary>
+    public static bool IsOwend(Msg.BattleStageGoodsData data) =>
+        data.Awards[0].Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame
+            or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
+        && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
+
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+
+    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.NotifyUpdateShop, Mgr.DataChgDlg);
+
+    protected override void OnDestroyed() => UIHallBattlePassportShopConfirm.DestroyInstance();
+
+    private void RefreshUI()
+    {
+        TxtContribute.Text = Util.NumberToString(Mgr.TradeMedal);
+        Items.Fill(
+            BattlePassportMgr.ShopDatas.OrderBy(IsOwend),
+            (UIBattlePassportShopItem item, Msg.BattleStageGoodsData data) => item.Init(data));
+    }
+}

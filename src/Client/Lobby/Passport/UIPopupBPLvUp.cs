@@ -1,0 +1,56 @@
+namespace Skirmish.Client;
+
+/// <summary>Celebrates a new level of the passport, or that the golden one was bought.</summary>
+[ResourceConfig("UI/Hall/BattlePassport/UIPopupBPLvUp")]
+public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
+{
+    // The old level is seen for so long.
+    private const float TurnTime = 0.7f;
+
+    public string AppearAudio = "AbRes/Audio/UI/ui_getactive";
+    public Label TxtTitle;
+    public Image ImgLvBg;
+
+    // For everybody, and the golden one.
+    public Sprite?[] SprLvBgs = [];
+    public Label TxtLv;
+    public SceneNode ObjContinue;
+
+    private BPLevelUp _change;
+
+    public static void ShowLvUp(BPLevelUp change)
+    {
+        BattlePassportMgr.Instance.IsBPLvChange = false;
+        ShowPopup().Begin(change);
+    }
+
+    private void Begin(BPLevelUp change)
+    {
+        _change = change;
+        ImgLvBg.Sprite = SprLvBgs[BattlePassportMgr.Instance.IsHonour ? 1 : 0];
+        TxtTitle.Text = change.IsPassBought ? Texts.Get("BP_29") : Texts.Get("BP_24", change.CurLv);
+        TxtLv.Text = $"{change.PreLv}";
+        ObjContinue.SetActive(false);
+        AudioManager.Instance.PlaySound(AppearAudio);
+        CancelDelays();
+        Delay(Turn, TurnTime);
+    }
+
+    private void Turn()
+    {
+        CancelDelays();
+        TxtLv.Text = $"{_change.CurLv}";
+        TxtLv.SceneNode.Get<ClipPlayer>()!.Play();
+        ObjContinue.SetActive(true);
+    }
+
+    /// <summary>The first press shows where it ends, the second one goes on.</summary>
+    [Control]
+    private void OnClickClose()
+    {
+        if (ObjContinue.ActiveSelf)
+            Close();
+        else
+            Turn();
+    }
+}

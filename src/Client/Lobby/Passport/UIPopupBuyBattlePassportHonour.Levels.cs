@@ -1,0 +1,50 @@
+namespace Skirmish.Client;
+
+/// <content>The other view sells levels, for the medals that they would take.</content>
+public sealed partial class UIPopupBuyBattlePassportHonour
+{
+    public SceneNode ObjLvUp;
+    public RowList LvAwards;
+    public Label IFLv;
+    public UIBuyButton DiamondBuyLv;
+
+    private uint _buyLv = 1;
+
+    public static void ShowBuyLv()
+    {
+        if (Mgr.IsMaxBPLv)
+            return;
+        var popup = ShowPopup();
+        popup.SetShow(popup.ObjLvUp);
+        popup.RefreshLvAwards();
+    }
+
+    private void RefreshLvAwards()
+    {
+        var levels = Mgr.AllBPLvAwardDatas.Where(level => level.Lv > Mgr.CurLv && level.Lv <= Mgr.CurLv + _buyLv).ToList();
+        var awards = levels.SelectMany(level => level.BaseData.Awards.Concat(Mgr.IsHonour ? level.BaseData.ChargeAwards : []));
+        LvAwards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        IFLv.Text = Texts.Get("BP_16", _buyLv);
+
+        var medals = levels.Sum(level => BattlePassportMgr.GetBPLvUpgradeData(level.Lv)?.Medal ?? 0) - Mgr.CurMedalCnt;
+        var price = Tables.CommonCfgInfo.MedalPrice.Clone();
+        price.Para[0] = (int)Math.Clamp(price.Para[0] * medals, 0, int.MaxValue);
+        var end = Mgr.CurLv + _buyLv;
+        DiamondBuyLv.Show(price, _ =>
+        {
+            Mgr.ReqBuyBPLv(end);
+            Close();
+        });
+    }
+
+    // Behind the last one is the first one.
+    private void Turn(uint count)
+    {
+        _buyLv = count < 1 ? Mgr.CanBuyMaxLv : count > Mgr.CanBuyMaxLv ? 1 : count;
+        RefreshLvAwards();
+    }
+
+    [Control] private void OnClickLvDec() => Turn(_buyLv - 1);
+
+    [Control] private void OnClickLvAdd() => Turn(_buyLv + 1);
+}

@@ -1,0 +1,78 @@
+namespace Skirmish.Client;
+
+/// <summary>Where the golden passport is bought. This view shows its two kinds side by side.</summary>
+[ResourceConfig("UI/Hall/BattlePassport/UIPopupBuyBattlePassportHonour")]
+public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBattlePassportHonour>
+{
+    public SceneNode ObjBuy;
+    public RowList BaseLines;
+    public RowList LuxuryLines;
+    public UIBuyButton DiamondBuy;
+    public UIBuyButton LuxuryDiamondBuy;
+
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+
+    /// <param name="IsNow">The player has it at once, and need not collect medals for it first.</param>
+    private readonly record struct Line(string Text, bool IsNow);
+
+    public static void ShowBuyHonour()
+    {
+        if (!Mgr.IsHonour)
+            ShowPopup().ShowPasses();
+    }
+
+    private void SetShow(SceneNode view)
+    {
+        ObjBuy.SetActive(view == ObjBuy);
+        ObjLvUp.SetActive(view == ObjLvUp);
+    }
+
+    private void ShowPasses()
+    {
+        SetShow(ObjBuy);
+        BaseLines.Fill(Describe(isLuxury: false), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
+        LuxuryLines.Fill(Describe(isLuxury: true), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
+        ShowPrice(DiamondBuy, Tables.CommonCfgInfo.BattleStageCardConsume, isLuxury: false);
+        ShowPrice(LuxuryDiamondBuy, Tables.CommonCfgInfo.RichBattleStageCardConsume, isLuxury: true);
+    }
+
+    private void ShowPrice(UIBuyButton button, IReadOnlyList<Msg.Consume> prices, bool isLuxury)
+    {
+        button.SceneNode.SetActive(prices.Count > 0);
+        if (prices.Count > 0)
+            button.Show(prices[0], _ => Confirm(isLuxury));
+    }
+
+    private void Confirm(bool isLuxury)
+    {
+        Close();
+        UIPopupDialog.OpenYesNo(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Mgr.ReqBuyBP(isLuxury);
+        });
+    }
+
+    private static IEnumerable<Line> Describe(bool isLuxury)
+    {
+        foreach (var text in Counted("BP_Buy_AwdBase"))
+            yield return new(text, IsNow: true);
+
+        var reach = Mgr.CanLvUpMaxLv(Mgr.LuxuryMedalCnt);
+        if (Mgr.LuxuryMedalCnt != 0)
+            yield return new(Texts.Get("BP_Buy_MedalGot", Mgr.LuxuryMedalCnt, reach), isLuxury);
+
+        var awards =
+            from level in Mgr.AllBPLvAwardDatas
+            where level.Lv <= reach
+            let award = level.BaseData.ChargeAwards.FirstOrDefault()
+            where award?.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
+            orderby award.Type
+            select new Line(AwardTips.NameOf(award), isLuxury || Mgr.CurLv >= level.Lv);
+        foreach (var line in awards)
+            yield return line;
+    }
+
+    private static IEnumerable<string> Counted(string key) =>
+        int.TryParse(Texts.Get($"{key}_Cnt"), out var count) ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}")) : [];
+}

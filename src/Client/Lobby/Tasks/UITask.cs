@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Today's tasks, and the chests that fill with them by the day and by the week.</summary>
+[ResourceConfig("UI/Hall/UITask")]
+public sealed class UITask : HallScreen<UITask>
+{
+    public RowList Rows;
+
+    /// <summary>As far along the tape as the day's tasks have come.</summary>
+    public SceneNode DailyScoreBar;
+    public Label DailyScoreTxt;
+    public Label WeeklyScoreTxt;
+    public UITaskBoxItem[] DailyBoxes;
+    public UITaskBoxItem[] WeeklyBoxes;
+    public Countdown UntilTomorrow;
+    public IconFlight Flight;
+    public Sprite? ScoreIcon;
+
+    // Earned, and still on its way to the tape.
+    private uint _toAddScore;
+    private bool _isScoreFlying;
+
+    private static TaskMgr Mgr => TaskMgr.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Listen(Mgr.TaskStateChangeCallback, OnTaskStateChange);
+        this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
+        this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);
+    }
+
+    private void RefreshTaskList()
+    {
+        Rows.Fill(Mgr.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
+        var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+        UntilTomorrow.Begin((now.Date.AddDays(1) - now).TotalSeconds);
+    }
+
+    private void RefreshTaskBox()
+    {
+        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
+        {
+            var shown = day.Score - Math.Min(day.Score, _toAddScore);
+            DailyScoreTxt.Text = Texts.Get("Task_Today", shown);
+            DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)shown / day.MaxSocre), 1);
+            Fill(DailyBoxes, day);
+            foreach (var box in DailyBoxes.Where(box => box.Data != null))
+            {
+                var place = new Vector2((float)box.Data!.Score / day.MaxSocre, 0.5f);
+                (box.SceneNode.Rectangle!.AnchorMin, box.SceneNode.Rectangle.AnchorMax) = (place, place);
+            }
+        }
+        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
+        {
+            WeeklyScoreTxt.Text = Texts.Get("Task_Week", week.Score);
+            Fill(WeeklyBoxes, week);
+        }
+    }
+
+    private void OnTaskStateChange(uint taskId)
+    {
+        var row = Rows.SceneNode.GetAllBelow<UITaskItem>().FirstOrDefault(row => row.Data is { IsGot: true } task && task.Id == taskId);
+        if (row != null)
+            StartRoutine(FlyScore(row.SceneNode.Position, row.Data!.Score));
+    }
+
+    private IEnumerator FlyScore(Vector3 from, uint score)
+    {
+        _toAddScore += score;
+        while (_isScoreFlying || UIPopupAward.HasInstance)
+            yield return null;
+        _isScoreFlying = true;
+        yield return Flight.Fly(ScoreIcon, Flight.Most, from, DailyScoreTxt.SceneNode);
+        _isScoreFlying = false;
+        _toAddScore -= score;
+        RefreshTaskBox();
+    }
+
+    private void Fill(UITaskBoxItem[] boxes, TaskBoxListInfo list)
+    {
+        for (var i = 0; i < boxes.Length; i++)
+        {
+            boxes[i].SceneNode.SetActive(i < list.BoxList.Count);
+            if (i < list.BoxList.Count)
+                boxes[i].Init(list.BoxList[i], list.Type == Msg.TASKBOXTYPE.Day ? _toAddScore : 0);
+        }
+    }
+
+    [Control]
+    private void Go(string state) => HallState.Go(state);
+}

@@ -1,0 +1,16 @@
+namespace Skirmish.Client;
+
+/// <summary>One of today's tasks.</summary>
+[ResourceConfig("Widgets/GoalRow")]
+public sealed class UITaskItem : GoalRow
+{
+    public TaskInfo? Data { get; private set; }
+
+    public void Init(TaskInfo data)
+    {
+        Data = data;
+        Show(data, data.BaseData.Awards);
+    }
+
+    protected override void Take() => TaskMgr.Instance.ReqFinishTask(Data!.Id);
+}

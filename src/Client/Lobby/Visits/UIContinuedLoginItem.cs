@@ -1,0 +1,24 @@
+namespace Skirmish.Client;
+
+/// <summary>A number of days, and what it brings.</summary>
+public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
+{
+    public Label TxtDays;
+    public RowList Awards;
+    public ClaimButton Claim;
+
+    private Msg.LoginDaysAwardData? _data;
+
+    public void SetFillParam(object? p, int idx)
+    {
+        _data = p as Msg.LoginDaysAwardData;
+        if (_data == null)
+            return;
+        TxtDays.Text = Texts.Get("WLA_Days", _data.Days);
+        Awards.Fill(_data.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        var state = ContinuedLoginMgr.Instance.GetCLDataState(_data.Days);
+        Claim.Show(state == eCLAwardState.CanGet, state == eCLAwardState.IsGot, "CL_Not_Enough");
+    }
+
+    protected override void OnCreate() => Claim.Claim.Add(_ => ContinuedLoginMgr.Instance.ReqGetDaysAward(_data!.Days));
+}

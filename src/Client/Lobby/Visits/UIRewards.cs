@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>What there is for coming by, for codes, and for telling friends.</summary>
+[ResourceConfig("UI/Hall/Rewards/UIRewards")]
+public sealed class UIRewards : HallScreen<UIRewards>, IPage
+{
+    public PageHost Pages;
+    public SceneNode ObjInvite;
+    public SceneNode ObjExchange;
+
+    public void Open(object arg) => OnTab(((PageSpot)arg).Tab);
+
+    public void OnTab(int idx) => Pages.Show(idx);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        ObjInvite.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
+        ObjExchange.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
+        Pages.MayOpen = tab =>
+        {
+            var isBuilt = TypeFactory.GetTypeByName(Pages.Pages[tab]) != null;
+            if (!isBuilt)
+                UIPopupTips.ShowLocalized("FuncitionLocked");
+            return isBuilt;
+        };
+    }
+}

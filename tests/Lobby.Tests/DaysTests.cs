@@ -1,0 +1,91 @@
+namespace Skirmish.Lobby.Tests;
+
+/// <summary>What comes back day by day, as the server tells it.</summary>
+public sealed class DaysTests : LobbyTest
+{
+    private static readonly long InJune = DateTimeOffset.Parse("2026-06-10Z").ToUnixTimeSeconds();
+
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
+
+    [Theory]
+    [InlineData(1, 0, 11, "1 11 0")]
+    [InlineData(1, 0, 12, "2 0 0")]
+    [InlineData(1, 5, 22, "3 1 0")]
+    [InlineData(19, 40, 13, "20 0 5")]
+    [InlineData(20, 3, 5, "20 0 8")]
+    public void Medals_turn_pages_of_the_passport_and_what_is_left_can_be_spent(uint lv, uint medals, int more, string then)
+    {
+        Enter(login => login.BattleStage = new() { Lvl = lv, Medal = medals });
+        Assert.Equal(lv == 20 ? 20 : uint.Parse(then.Split(' ')[0]), Passport.CanLvUpMaxLv((uint)more));
+        Say(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
+        Assert.Equal(then, $"{Passport.CurLv} {Passport.CurMedalCnt} {Passport.TradeMedal}");
+    }
+
+    [Fact]
+    public void The_golden_passport_opens_every_page_that_was_reached()
+    {
+        Enter(login => login.BattleStage = new() { Lvl = 3, AwardLevels = { 1 } });
+        Assert.Equal(2, Passport.GetLvAwardsCnt(bAll: true));
+        Say(new Msg.CSRspBuyBattleStageCard());
+        Assert.Equal(5, Passport.GetLvAwardsCnt(bAll: true));
+        Say(new Msg.CSRspGetBattleStageLevelAward { Level = 2, IsCharge = true });
+        Assert.Equal((4, eBPLvAwdsState.Got), (Passport.GetLvAwardsCnt(bAll: true), Passport.GetBPLvData(2)!.HonourAwdState));
+    }
+
+    [Fact]
+    public void A_task_that_was_taken_fills_the_chests_of_its_day_and_week()
+    {
+        var opened = new List<uint>();
+        Enter(login => login.Task = new()
+        {
+            Tasks = { new Msg.CSDTTaskItem { Id = 101, CurrTaskProgress = 2 } },
+            BoxList =
+            {
+                [1] = new() { Score = 30, Boxes = { new Msg.CSDTTaskBox(), new Msg.CSDTTaskBox() } },
+                [2] = new() { Boxes = { new Msg.CSDTTaskBox() } },
+            },
+        });
+        TaskMgr.Instance.TaskBoxStateChangeCallback.Add(opened.Add);
+        Assert.Equal(1, TaskMgr.Instance.ValidAwardCount);
+        Say(new Msg.CSNtfTaskProgress { Id = 101, CurrTaskProgress = 3 });
+        Assert.Equal(2, TaskMgr.Instance.ValidAwardCount);
+        Say(new Msg.CSRspGetTaskItemAward { Id = 101, Score = 40 });
+        Assert.Equal([1u], opened);
+        Assert.Equal((2, 40u), (TaskMgr.Instance.ValidAwardCount, TaskMgr.Instance.GetTaskBoxList(Msg.TASKBOXTYPE.Week)!.Score));
+    }
+
+    /// <summary>What the server leaves out of its answer it doesn't know either: asking again would never end.</summary>
+    [Fact]
+    public void An_activity_that_nobody_can_describe_is_asked_for_once()
+    {
+        var unknown = new Msg.CSDTActivityGroup { Md5Sum = "new", Items = { [1] = new() { Id = 1, Md5Sum = "new" } } };
+        Enter(login => login.Activity = new() { Groups = { [777] = unknown } });
+        Assert.Single(Asked.OfType<Msg.CSReqGetActivityData>());
+        Say(new Msg.CSRspGetActivityData());
+        Assert.Single(Asked.OfType<Msg.CSReqGetActivityData>());
+        Assert.DoesNotContain(ActivityMgr.Instance.GetAllDatas(), activity => activity.Id == 777);
+    }
+
+    [Theory]
+    [InlineData(5, "3", "3 CanGet, 6 NotEnough, 7 NotEnough")]
+    [InlineData(7, "", "8 NotEnough, 9 NotEnough, 10 NotEnough")]
+    public void Awards_for_coming_by_that_were_taken_earlier_are_gone(uint days, string open, string rows)
+    {
+        Enter(login =>
+        {
+            login.LoginDays = days;
+            login.LoginDaysAwardDayList.AddRange(open.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(uint.Parse));
+        });
+        var logins = ContinuedLoginMgr.Instance;
+        var listed = Enumerable.Range(0, 3).Select(i => logins.GetCLDataByIdx(i)!.Days);
+        Assert.Equal(rows, string.Join(", ", listed.Select(day => $"{day} {logins.GetCLDataState(day)}")));
+    }
+
+    private static void Enter(Action<Msg.CSRspLogin> with)
+    {
+        var login = Account();
+        login.ServerTime = InJune;
+        with(login);
+        SignIn(login);
+    }
+}

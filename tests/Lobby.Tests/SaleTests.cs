@@ -1,0 +1,38 @@
+namespace Skirmish.Lobby.Tests;
+
+/// <summary>New from the 1st to the 8th of January 2020, reduced from the 5th to the 9th.</summary>
+public class SaleTests : LobbyTest
+{
+    private static readonly DateTime Start = new(2020, 1, 1);
+
+    [Theory]
+    [InlineData(-1, 0, 0, 1, 0)]
+    [InlineData(0, 0, 100, 1, 0)]
+    [InlineData(5, 0, 80, 0.8f, 3 * 86400)]
+    [InlineData(7, 900, 80, 0.8f, 86400)]
+    [InlineData(9, 1000, 100, 1, 0)]
+    public void Prices_follow_the_servers_calendar(int day, uint gold, uint diamonds, float discount, int seconds)
+    {
+        SignInAt(day);
+        var role = new RoleData(new()
+        {
+            Consumes = { Price(Msg.ITEMTYPE.Money, 1000, 900), Price(Msg.ITEMTYPE.Diamond, 100, 80) },
+            NewProductBeginTime = "2020-01-01 00:00:00", NewProductEndTime = "2020-01-08 00:00:00",
+            OnSailBeginTime = "2020-01-05 00:00:00", OnSailEndTime = "2020-01-09 00:00:00",
+        });
+        Assert.Equal((gold, diamonds), (role.GetCurFee(Msg.ITEMTYPE.Money, -1), role.GetCurFee(Msg.ITEMTYPE.Diamond, -1)));
+        Assert.Equal((discount, seconds), (role.ShowDiscount, role.DiscountRemainTime));
+
+        // A coupon counts from the full price.
+        Assert.Equal(day < 0 ? 0u : 50, role.GetCurFee(Msg.ITEMTYPE.Diamond, 0.5));
+    }
+
+    private static void SignInAt(int day)
+    {
+        var account = Account();
+        account.ServerTime = new DateTimeOffset(Start.AddDays(day), TimeSpan.Zero).ToUnixTimeSeconds();
+        SignIn(account);
+    }
+
+    private static Msg.Consume Price(Msg.ITEMTYPE type, int full, int now) => new() { Type = type, Para = { full, now } };
+}
