@@ -7,12 +7,6 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
 
     private readonly Dictionary<eEmailType, List<EmailData>> _emailDic = new() { [eEmailType.System] = [] };
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.Email, HasUnreadEmail, DataChangeDlg);
-    }
-
     public void NotifyDataChange() => DataChangeDlg.Raise();
 
     public void ClearData()

@@ -14,12 +14,6 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     public int UnreadCnt => Notices.Count(notice => !IsRead(notice));
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.Notice, () => UnreadCnt > 0, DataChgDlg);
-    }
-
     public void NotifyDataChange() => DataChgDlg.Raise();
 
     public static bool IsRead(NoticeData notice) => AccountProfile.GetProfileInt(KeyOf(notice), 0) != 0;

@@ -61,17 +61,6 @@ public sealed partial class ActivityMgr
 
     private static bool IsViewed(ActivityData activity) => AccountProfile.GetProfileInt($"{APTag}{activity.Id}", 0) != 0;
 
-    private void KeepBadges()
-    {
-        Keep(eDataCheckType.Activity, Msg.ACTIVITYTYPE.Common);
-        Keep(eDataCheckType.ActNotice, Msg.ACTIVITYTYPE.Common);
-        Keep(eDataCheckType.NewerAct, Msg.ACTIVITYTYPE.NewPlayer);
-    }
-
-    private void Keep(eDataCheckType badge, Msg.ACTIVITYTYPE type) => Badge.Keep(
-        badge, () => GetCanGetAwardCnt(type, (int)eActivityTabType.All, bInside: false), () => GetUnviewActivityCnt(type) > 0,
-        DataChgDlg, ActItemStateChgDlg);
-
     private static bool IsOnBoard(ActivityData activity) =>
         activity is { IsValid: true, BaseData: { } data } && data.Tab != (uint)eActivityTabType.SpcAct_3;
 

@@ -9,7 +9,6 @@ public sealed partial class ActivityMgr
     public override void Initialize()
     {
         base.Initialize();
-        KeepBadges();
         Tables.Activities.ReloadCallback += ReloadActivityRes;
         Tables.ActivityGroups.ReloadCallback += ReloadActivityGroupRes;
         ReloadActivityRes();

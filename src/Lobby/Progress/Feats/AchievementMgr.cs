@@ -24,11 +24,6 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     {
         base.Initialize();
         Build();
-        Badge.Keep(eDataCheckType.Achievement, () => GetAwardCnt(onlyAchi: false), DataChangeDlg);
-        Keep(eDataCheckType.AchieveOV, Msg.ACHIEVEMENTTYPE.AchievementNull);
-        Keep(eDataCheckType.AchieveZH, Msg.ACHIEVEMENTTYPE.AchievementUnite);
-        Keep(eDataCheckType.AchievePVP, Msg.ACHIEVEMENTTYPE.AchievementPvp);
-        Keep(eDataCheckType.AchieveHero, Msg.ACHIEVEMENTTYPE.AchievementHero);
     }
 
     public AchievementStageData? GetStageData(uint starCnt) =>
@@ -80,8 +75,6 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         _newAchieves.RemoveAt(0);
         return feat;
     }
-
-    private void Keep(eDataCheckType badge, Msg.ACHIEVEMENTTYPE tp) => Badge.Keep(badge, () => GetAwardCnt(tp), DataChangeDlg);
 
     private static bool IsPicture(IEnumerable<Msg.Award> awards, uint id) => awards.Any(award =>
         award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && award.Para.Count > 0 && award.Para[0] == id);

@@ -19,14 +19,6 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
     public bool HasCanGetAward => _canGetDays.Count > 0;
     public int CanGetAwardCnt => _canGetDays.Count;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(eDataCheckType.CL, () => CanGetAwardCnt, DataChangeDlg);
-        Badge.Keep(eDataCheckType.WLA, () => WLACanGetCnt, WLADataChg);
-        Badge.Keep(eDataCheckType.MLA, () => MLACanGetCnt, MLADataChg);
-    }
-
     public Msg.LoginDaysAwardData? GetCLDataByIdx(int idx) => _rows.ElementAtOrDefault(idx);
 
     public Msg.LoginDaysAwardData? GetContinuedData(uint days) => _rows.Find(row => row.Days == days);

@@ -34,14 +34,6 @@ public sealed class TaskMgr : Manager<TaskMgr>
     /// <summary>The one to work for; a day's before a week's.</summary>
     public TaskBoxInfo? NextBoxAwardToGet => DayBoxes.Concat(WeekBoxes).FirstOrDefault(box => !box.IsFinish);
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Badge.Keep(
-            eDataCheckType.Active, () => ValidAwardCount,
-            TaskStateChangeCallback, TaskBoxStateChangeCallback, ScoreChangeCallback, DataChangeCallback);
-    }
-
     public static Msg.TaskData? GetTaskDataById(uint taskId) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == taskId);
 
     public static TaskInfo? CreateNewTaskById(uint taskId) => GetTaskDataById(taskId) is { } row ? new(row) : null;
