@@ -120,6 +120,31 @@ public sealed class TeamTests : IDisposable
         Assert.Empty(_house.Home.Battles);
     }
 
+    [Fact]
+    public void Whoever_has_a_room_may_invite_everybody_into_it()
+    {
+        var invitation = new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.InvitePvp, Content = "{}" };
+        Assert.Equal(Msg.RESULT.TeamDismissed, Say(_pip, invitation).ErrCode);
+        Open(Msg.PVPMODE.Normal);
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, invitation).ErrCode);
+        Assert.Equal(("pip", Msg.WORLDCHAT_TYPE.InvitePvp), (_heard.Last<Msg.CSNtfWorldChat>().Id, _heard.Last<Msg.CSNtfWorldChat>().Type));
+    }
+
+    [Fact]
+    public void Challenges_cost_tickets_and_some_are_free_once_a_day()
+    {
+        var tickets = Tickets();
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqGetTicket()).ErrCode);
+        Assert.Equal(Msg.RESULT.TimeCd, Say(_pip, new Msg.CSReqGetTicket()).ErrCode);
+        Say(_pip, new Msg.CSReqBuyTicket { Type = Msg.ITEMTYPE.Money });
+        Assert.Equal(tickets + 4, Tickets());
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Pve });
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        Assert.Equal(tickets + 3, Tickets());
+
+        uint Tickets() => _house.Home.Store.Get<Account>("pip").Login.Ticket.TicketCnt;
+    }
+
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];
 
     /// <summary>Alone in the house, with nobody to vote against.</summary>

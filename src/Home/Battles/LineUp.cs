@@ -3,11 +3,13 @@ namespace Skirmish.Home;
 /// <summary>Who fights on which side. Whoever comes together stays together.</summary>
 internal sealed class LineUp
 {
+    private readonly Msg.PVPMODE _mode;
     private readonly List<string>[] _sides;
     private readonly int _size;
 
     public LineUp(Msg.PVPMODE mode)
     {
+        _mode = mode;
         var common = Tables.CommonCfgInfo;
         var (sides, places) = mode switch
         {
@@ -23,6 +25,7 @@ internal sealed class LineUp
     /// <summary>As people sit in their room, with empty places.</summary>
     public LineUp(Team room)
     {
+        _mode = room.Mode;
         _sides = [.. room.Seats.GroupBy(seat => seat.Key > room.Size / 2).OrderBy(side => side.Key).Select(side => side.Select(seat => seat.Value).ToList())];
         _size = (int)room.Size / 2;
     }
@@ -72,7 +75,7 @@ internal sealed class LineUp
         return players;
     }
 
-    private static Msg.PvpPlayerData Describe(Store store, string id) =>
+    private Msg.PvpPlayerData Describe(Store store, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
         : Team.IsRobot(id) ? new() { Id = id, IsRobot = true }
         : Describe(store.Get<Account>(id).Login);
@@ -87,7 +90,7 @@ internal sealed class LineUp
         MMR = neighbour.Score,
     };
 
-    private static Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
+    private Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()
     {
         Id = login.Id,
         UsrName = login.UsrName,
@@ -98,5 +101,15 @@ internal sealed class LineUp
         Lvl = login.Base.Lvl,
         MMR = login.Stat.MMR,
         Cup = login.Stat.Cup,
+        PropList = new() { Props = { PackedBy(login).Index().ToDictionary(trick => (uint)trick.Index, trick => trick.Item) } },
     };
+
+    // The tricks that he takes along into this mode, as far as he still has some.
+    private IEnumerable<Msg.CSDTPropItem> PackedBy(Msg.CSRspLogin login) =>
+        from page in login.PropPages
+        where page.Mode == _mode
+        from id in page.Ids
+        let count = login.Prop?.Items.GetValueOrDefault(id) ?? 0
+        where count > 0
+        select new Msg.CSDTPropItem { Id = id, Count = count };
 }

@@ -10,6 +10,9 @@ public sealed class TicketBox : Component
     public SceneNode ObjFreeTicket;
     public Countdown ObjFreeTicketTime;
 
+    /// <summary>Leads to tricks for the mode, if there are any that do something.</summary>
+    public SceneNode TricksBtn;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static PlayerAttr Tickets => Self.GetAttr(PlayerAttrType.ChallengeTicket);
 
@@ -23,6 +26,8 @@ public sealed class TicketBox : Component
     {
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
         TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", RoomKind.Of(Self.TeamInfo.Mode).Price().Sum(price => price.Para[0]));
+        TricksBtn.SetActive(UseItemMgr.Instance.GetModeItems(Self.TeamInfo.Mode)
+            .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
         ObjFreeTicketTime.SceneNode.SetActive(!Self.HasFreeChallengeTicket);
         if (!Self.HasFreeChallengeTicket)
@@ -31,6 +36,9 @@ public sealed class TicketBox : Component
 
     [Control]
     private void OnClickFreeTickets() => Self.ReqGetFreeTicket();
+
+    [Control]
+    private void SettingUseToolCall() => UIHallUseTools.ShowPopup();
 
     [Control]
     private void OnClickBuyTickets() => UIPopupBuyChallengeTicket.ShowPopup();

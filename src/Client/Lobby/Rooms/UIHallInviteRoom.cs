@@ -21,11 +21,11 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
         RefreshSendState();
     }
 
-    private static void SendMsg(string des)
+    private static void SendMsg(string des) => ChatMgr.Instance.sendMsgToServer(des, (int)Team.TeamId, (int)Team.Mode, isSent =>
     {
-        ChatMgr.Instance.sendMsgToServer(des, (int)Team.TeamId, (int)Team.Mode);
-        UIPopupTips.ShowLocalized("CR_InviteSuccess");
-    }
+        if (isSent)
+            UIPopupTips.ShowLocalized("CR_InviteSuccess");
+    });
 
     private void RefreshSendState()
     {

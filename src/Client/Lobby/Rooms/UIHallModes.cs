@@ -15,5 +15,8 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
     private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
 
     [Control]
+    private void OnInvitations() => UIInviteChat.ShowPopup();
+
+    [Control]
     private void OnJoin() => UIHallAddRoom.ShowPopup();
 }

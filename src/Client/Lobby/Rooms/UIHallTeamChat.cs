@@ -1,22 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>What the team has said since it came together, and who is in it.</summary>
+/// <summary>What the team has said since it came together, and who came and went meanwhile.</summary>
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
 public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 {
-    public InputField IFChat;
+    public MeasuredList ChatPanel;
+    public MessageInput IFChat;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    [Control]
-    private void OnClickSendMsg()
+    protected override void Initialize()
     {
-        if (IFChat.Text.Trim() is not { Length: > 0 } text)
-        {
-            UIPopupTips.ShowLocalized("Chat_MsgEmptyPrompt");
-            return;
-        }
-        Team.ReqTeamMsg(text);
-        IFChat.Text = "";
+        base.Initialize();
+        IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
+        IFChat.Sent.Add(Team.ReqTeamMsg);
+        this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
+
+    private void Refresh() => ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
 }

@@ -60,7 +60,10 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
         battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
         if (BattleState.IsNetworkBattle)
+        {
+            GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, info.BattleId);
             BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
+        }
         if (info.CurrentSeq > 0)
             yield return CatchUp();
         Progress = 1;

@@ -34,7 +34,7 @@ public sealed class MadeUp(int seed)
 
     private void Fill(IMessage record, Queue<string> asked, int depth)
     {
-        var person = asked.TryDequeue(out var id) ? id : Pick(People);
+        var person = depth > 0 && asked.TryDequeue(out var id) ? id : Pick(People);
         foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
         {
             if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))

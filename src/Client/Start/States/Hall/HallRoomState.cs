@@ -19,9 +19,11 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
+    protected virtual Msg.PVPMODE Mode => mode;
+
     public bool TryEnter()
     {
-        var kind = RoomKind.Of(mode);
+        var kind = RoomKind.Of(Mode);
         if (kind.Refusal is { } refusal)
         {
             UIPopupTips.Show(refusal);
@@ -30,7 +32,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
         // Both sides sit in such a room, so the server has it from the beginning.
         if (kind.HasSeats && !Team.IsValid)
-            Team.ReqCreateRoom(mode);
+            Team.ReqCreateRoom(Mode);
         else
             HallState.Fsm.EnterState(StateName);
         return true;
@@ -38,8 +40,8 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
     public override void OnEnterState(object? arg)
     {
-        if (Team.PlayerIdList.Count == 0 && !RoomKind.Of(mode).HasSeats)
-            Team.CreateLocalTeam(mode);
+        if (Team.PlayerIdList.Count == 0 && !RoomKind.Of(Mode).HasSeats)
+            Team.CreateLocalTeam(Mode);
         base.OnEnterState(arg);
         _isInTeam = false;
         Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);

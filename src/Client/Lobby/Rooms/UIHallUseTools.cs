@@ -1,0 +1,55 @@
+namespace Skirmish.Client;
+
+/// <summary>The tricks for a challenge: what there is, and the few that the player takes along.</summary>
+[ResourceConfig("UI/Hall/UIHallUseTools")]
+public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
+{
+    public Label Title;
+    public RowList Items;
+
+    /// <summary>What is packed, by place.</summary>
+    public RowList Places;
+
+    // All places are taken: the next one that is pressed makes room for this.
+    private UseItemData? _wanted;
+
+    private static UseItemMgr Tricks => UseItemMgr.Instance;
+
+    private static Msg.PVPMODE Mode =>
+        SelfPlayerInfo.Instance.TeamInfo.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.PVPMODE.ModeEscapeKill : Msg.PVPMODE.Pve;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Title.Text = Texts.Get(Mode == Msg.PVPMODE.Pve ? "PvUseItemPve" : "PvUseItemEscape");
+        this.Watch(Refresh, Tricks.DataChangeDlg);
+    }
+
+    private void Refresh()
+    {
+        Items.Fill(Tricks.GetModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
+        var packed = Tricks.GetEquipPropIds(Mode);
+        Places.Fill(Enumerable.Range(0, UseItemMgr.PlaceCount), (UIUseToolsPropUsed place, int i) =>
+            place.Init(i < packed.Count ? Tricks.GetItemData(packed[i]) : null, () => Replace(i)));
+    }
+
+    private void Equip(UseItemData item)
+    {
+        if (item.Equip || item.Count == 0)
+            UIPopupTips.ShowLocalized(item.Equip ? "UseItem_6" : "UseItem_5");
+        else if (Tricks.HasFreePropSlot(Mode))
+            Tricks.ReqEquipProp(Mode, item.BaseData.Id, (uint)Tricks.GetEquipPropIds(Mode).Count);
+        else
+        {
+            _wanted = item;
+            UIPopupTips.ShowLocalized("Room_ChoosePlace");
+        }
+    }
+
+    private void Replace(int place)
+    {
+        if (_wanted != null)
+            Tricks.ReqEquipProp(Mode, _wanted.BaseData.Id, (uint)place);
+        _wanted = null;
+    }
+}

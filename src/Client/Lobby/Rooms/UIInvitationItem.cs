@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody's invitation to everybody.</summary>
+public sealed class UIInvitationItem : Component
+{
+    public PlayerView Player;
+    public Label ModeTxt;
+    public Label ItemMsgContent;
+    public Button BtnJoin;
+
+    private InviteInfo? _invitation;
+
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    public void Show(InviteInfo invitation)
+    {
+        _invitation = invitation;
+        invitation.isNew = false;
+        Player.Show(invitation.OwnerId ?? "");
+        ModeTxt.Text = Texts.Get($"PMode_{invitation.RoomType}");
+        ItemMsgContent.Text = invitation.InviteDes ?? "";
+        BtnJoin.Interactable = !Team.IsValid || Team.TeamId != invitation.RoomId;
+    }
+
+    [Control]
+    private void OnJoin()
+    {
+        if (_invitation != null)
+            Team.ReqJoinTeam((uint)_invitation.RoomId);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Client;
+
+/// <summary>Who in the house is looking for company, the latest first.</summary>
+[ResourceConfig("UI/Hall/UIInviteChat")]
+public sealed class UIInviteChat : UIMenu<UIInviteChat>
+{
+    public MeasuredList InviteItemFiller;
+    public SceneNode Nobody;
+
+    private static ChatMgr Chat => ChatMgr.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(Refresh, Chat.InviteChatMsgCallBack, SelfPlayerInfo.Instance.TeamInfo.InviteUpdateId);
+    }
+
+    private void Refresh()
+    {
+        var invitations = Enumerable.Range(0, Chat.InviteChatCnt).Select(Chat.GetInviteInfoByIdx).Reverse().ToList();
+        InviteItemFiller.Fill(invitations, (UIInvitationItem row, InviteInfo invitation) => row.Show(invitation));
+        Nobody.SetActive(invitations.Count == 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>A trick: what it does, how many the player has, and what one more costs.</summary>
+public sealed class UseItemCell : Component
+{
+    public Image Icon;
+    public Label ItemName;
+    public Label ItemDes;
+    public Label ItemNum;
+    public Label EquipText;
+    public RowList FeeBtns;
+
+    private UseItemData? _item;
+    private Action<UseItemData>? _equip;
+
+    public void Init(UseItemData item, Action<UseItemData> equip)
+    {
+        (_item, _equip) = (item, equip);
+        Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);
+        (ItemName.Text, ItemDes.Text, ItemNum.Text) = (item.BaseData.Name, item.BaseData.Desc, $"{item.Count}");
+        EquipText.Text = Texts.Get(item.Equip ? "Common_Already" : "Room_Pack");
+        FeeBtns.Fill(item.Consumes, (UIBuyButton button, Msg.Consume price) =>
+            button.Show(price, currency => UseItemMgr.Instance.ReqBuyProp(item.BaseData.Id, 1, currency)));
+    }
+
+    [Control]
+    private void OnClickEquip() => _equip?.Invoke(_item!);
+}

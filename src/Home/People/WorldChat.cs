@@ -1,0 +1,27 @@
+namespace Skirmish.Home;
+
+/// <summary>What is said for everybody in the house, invitations into rooms among it.</summary>
+public static class WorldChat
+{
+    // An invitation is a record with a line of words in it.
+    private const uint LongestInvitation = 400;
+
+    [Answer(Msg.CSMsgID.ReqWorldChat)]
+    public static void Say(Player player, Msg.CSReqWorldChat ask)
+    {
+        var isInvitation = ask.Type == Msg.WORLDCHAT_TYPE.InvitePvp;
+        var words = Words.Check(ask.Content, isInvitation ? LongestInvitation : Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (isInvitation && player.Home.Teams.Of(player.Id) == null)
+            throw new Refusal(Msg.RESULT.TeamDismissed);
+
+        var login = player.Login;
+        player.Home.Tell(player.Home.Players.Select(other => other.Id).ToList(), Msg.CSMsgID.NtfWorldChat, new()
+        {
+            WorldChat = new()
+            {
+                Id = player.Id, UsrName = login.UsrName, Type = ask.Type, Content = words, Lvl = login.Base.Lvl,
+                HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
+            },
+        });
+    }
+}
