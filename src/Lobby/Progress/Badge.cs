@@ -42,12 +42,14 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
         eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
         eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
-        eDataCheckType.Activity => Counted(
+        eDataCheckType.Activity or eDataCheckType.ActNotice => new(
             () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
-            BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
-        eDataCheckType.NewerAct => Counted(
+            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0,
+            [BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
+        eDataCheckType.NewerAct => new(
             () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
-            Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.NewPlayer) > 0,
+            [Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, ReturnRewardsMgr.Instance.NotifyRedPoint),
         eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
         eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
