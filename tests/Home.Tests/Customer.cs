@@ -53,6 +53,8 @@ internal sealed class Customer : ILobbyLink, ILobbyUi, IPlatform, IDisposable
 
     public void Run(Func<bool> isSo) => _house.Run(isSo, 10);
 
+    public bool IsHere => _player.Lobby.Connected;
+
     public void LoseLink() => _player.Lobby.Disconnect();
 
     /// <summary>The house grants what was wished for, but nobody hears it.</summary>

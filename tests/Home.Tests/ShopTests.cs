@@ -24,7 +24,7 @@ public sealed class ShopTests : IDisposable
     [
         ("gold chest", Msg.ITEMTYPE.Null, 0),
         ("gold", Msg.ITEMTYPE.Diamond, 50),
-        ("basket of the week", Msg.ITEMTYPE.Diamond, 40),
+        ("basket of the week", Msg.ITEMTYPE.Diamond, 45),
         ("three chests", Msg.ITEMTYPE.Diamond, 60),
         ("tokens", Msg.ITEMTYPE.Diamond, 60),
         ("reduced basket", Msg.ITEMTYPE.Diamond, 20),
@@ -90,6 +90,20 @@ public sealed class ShopTests : IDisposable
         {
             (row.LimitBeginTime, row.LimitEndTime) = ("", "");
         }
+    }
+
+    [Fact]
+    public void When_summer_time_begins_games_are_sent_to_hear_the_new_hour()
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Turn("2027-03-28 00:58:00");
+        _house.Run(0.2);
+        _pip.ComeIn();
+        Assert.Equal(1, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
+        Turn("2027-03-28 01:00:30");
+        _pip.Run(() => !_pip.IsHere);
+        _pip.ComeIn();
+        Assert.Equal(3, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
     }
 
     [Fact]

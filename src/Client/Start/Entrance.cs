@@ -32,6 +32,7 @@ public static class Entrance
             Profile.Id = options.As;
         BattleHost.Setup = new AccountSetup();
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (HallConnector.Instance, new LobbyUi(), HallState.Instance!);
+        LobbyHost.Platform = new HousePlatform();
         LobbyHost.Start();
         Boot.Instance.Fsm.EnterState(LoginState.Name);
     }

@@ -9,6 +9,7 @@ public sealed class Calendar(HomeServer home)
     private const int DaysOfWeek = 7;
 
     private long _minute;
+    private TimeSpan _offset;
 
     /// <summary>Days begin at midnight of this zone.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
@@ -96,6 +97,7 @@ public sealed class Calendar(HomeServer home)
             return;
 
         _minute = home.Now / 60;
+        HeedSummerTime();
         foreach (var player in home.Players)
         {
             var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
@@ -113,6 +115,17 @@ public sealed class Calendar(HomeServer home)
             if (player.Login.LoginDays != day)
                 player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
         }
+    }
+
+    // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.
+    private void HeedSummerTime()
+    {
+        var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(home.Now));
+        if (offset == _offset)
+            return;
+        _offset = offset;
+        foreach (var player in home.Players.ToList())
+            player.Peer.Dismiss(Msg.REASON.Inactive);
     }
 
     /// <summary>For whoever signs in: what the clock shows, and when days and weeks begin.</summary>

@@ -24,6 +24,7 @@ public sealed partial class ShopMgr
         if ((DanGiftDanLv, DanGiftEndTime) == (id, endTime))
             return;
         (DanGiftDanLv, DanGiftEndTime) = (id, endTime);
+        RemoveShopPrompt();
         DanGiftDataChgDlg.Raise();
     }
 }

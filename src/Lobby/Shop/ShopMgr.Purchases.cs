@@ -17,6 +17,9 @@ public sealed partial class ShopMgr
             callback?.Invoke(rsp);
         });
 
+    /// <summary>Pieces for certain, and perhaps the whole thing; null when there is no such lottery.</summary>
+    public Msg.LotteryPiece? GetPieceLottery(Msg.LOTTERYTYPE type) => _pieces.GetValueOrDefault((uint)type);
+
     public void ReqBuyRoleSkinChip(Msg.LOTTERYTYPE buyType, Action<Msg.CSRspBuyPiece?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqBuyPiece { Type = buyType }, callback);
 

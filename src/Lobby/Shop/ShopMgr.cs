@@ -6,6 +6,8 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>Where the offer after too many lost battles stands.</summary>
     private const uint ConsolationTab = 7;
 
+    private const uint BundleTab = 2;
+
     public readonly Signal MallDataChgDlg = new();
     public readonly Signal GoldChgDlg = new();
     public readonly Signal VPChgDlg = new();
@@ -16,6 +18,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
 
     private readonly HashSet<uint> _vpBoughtIds = [];
     private Dictionary<uint, List<MallGiftData>> _mallGiftDatas = [];
+    private IReadOnlyDictionary<uint, Msg.LotteryPiece> _pieces = new Dictionary<uint, Msg.LotteryPiece>();
 
     /// <summary>Gold chests that the player has bought today.</summary>
     public uint GSTodayBuyTimes { get; private set; }
@@ -55,6 +58,16 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
 
     public IEnumerable<MallGiftData> GetAllGiftDatas() => _mallGiftDatas.Values.SelectMany(tab => tab);
 
+    /// <summary>A new role together with a new skin of his; null when there is none, or the player has one of them.</summary>
+    public MallGiftDataBase? GetNewRoleSkinGiftData() => GetGiftDatas(BundleTab).OfType<MallGiftDataBase>().FirstOrDefault(offer =>
+        offer.CanShow() && offer.Awards is [var first, var second] && Pair(first, second) is { } skin
+        && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is { IsOwn: false } role && role.IsNew() && skin.IsNew() && !skin.IsRealOwn);
+
+    private static SkinData? Pair(Msg.Award role, Msg.Award skin) =>
+        (role.Type, skin.Type) == (Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Skin) && skin.Para[0] / 100 == role.Para[0]
+            ? SkinDataMgr.Instance.GetSkinDataBySkinId((uint)skin.Para[0])
+            : null;
+
     [AtLogin(LoginStep.Shop)]
     private void InitDataByLogin(Msg.CSRspLogin login)
     {
@@ -62,6 +75,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         GSTodayBuyTimes = login.MoneyBoxDayCount;
         _vpBoughtIds.Clear();
         _vpBoughtIds.UnionWith(login.ValuablePackage?.Ids ?? []);
+        _pieces = (login.Piece ?? new()).LotteryPieces;
         LotteryLuckValue = login.Lottery?.Lucky ?? 0;
         SetBoughtCounts(login.ShopBuyCounts);
         Console(login.StreakFailPackage);

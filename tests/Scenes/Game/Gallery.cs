@@ -26,6 +26,10 @@ public sealed class Gallery : Component
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
+        [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
+        [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
+        [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
+        [typeof(Gains)] = () => OneOfEachPrize(),
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),
         [typeof(Msg.BattleStageGoodsData)] = () => Tables.PassportGoods.Datas[0],
@@ -51,6 +55,13 @@ public sealed class Gallery : Component
         UIMenuManager.CloseAll();
         Show(TypeFactory.GetTypeByName(screen)!);
         return true;
+    }
+
+    private static Gains OneOfEachPrize()
+    {
+        var draws = Tables.CommonCfgInfo.LotteryAwards.Take(10).Select(prize => new Msg.CSDTLotteryAward { Index = prize.Index, Awards = { prize.Awards } });
+        var reply = new Msg.CSRspLottery { LotteryAwards = { draws } };
+        return new(reply, [.. reply.LotteryAwards.SelectMany(draw => draw.Awards).Select(award => new AwardConsumeHandler.AppendAward(award, 0))]);
     }
 
     protected override void OnCreate()

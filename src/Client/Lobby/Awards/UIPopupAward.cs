@@ -92,6 +92,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     private IEnumerator Run()
     {
         var expected = false;
+        var won = new List<Msg.Award>();
         while (_entries.TryDequeue(out var entry))
         {
             TxtTitle.Text = entry.Title;
@@ -101,10 +102,13 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
             // Who comes for such a ticket is told next.
             var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
+            if (entry is { Gain: { } gain, IsOwned: false })
+                won.Add(gain.Award);
             yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
             expected = isDraw;
         }
         Close();
+        UIShowQuickUse.Show(won);
     }
 
     private IEnumerator Present(Entry entry, bool expected)

@@ -6,7 +6,7 @@ public static class UIShowQuickUse
     private static readonly Queue<Item> Offers = new();
     private static bool _isAsking;
 
-    /// <summary>Outfits, pillows and moths. Everything else is not asked about.</summary>
+    /// <summary>Pillows, moths, and outfits of fighters the player has. Everything else is not asked about.</summary>
     public static void Show(params IEnumerable<Msg.Award> awds)
     {
         foreach (var offer in awds.Select(Item.Of).Where(item => item.Count > 0 && NameOf(item) != null))
@@ -45,7 +45,7 @@ public static class UIShowQuickUse
 
     private static string? NameOf(Item item) => item.Type switch
     {
-        Msg.ITEMTYPE.Skin => Tables.Skins.GetData((uint)item.Id)?.Name,
+        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole((uint)item.Id / 100) => Tables.Skins.GetData((uint)item.Id)?.Name,
         Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => Tables.GetExpression(item.Type, (uint)item.Id)?.Name,
         _ => null,
     };

@@ -67,10 +67,12 @@ public class UIAwardItem : PrefabInstance
     {
         if (Award == null)
             return;
-        if (_clickCallback == null)
-            UIPopupTips.ShowItem(Icon.SceneNode, Award);
-        else
+        if (_clickCallback != null)
             _clickCallback(this, Award);
+        else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
+            UIPopupRoleSkin.Show((uint)Award.Para[0]);
+        else
+            UIPopupTips.ShowItem(Icon.SceneNode, Award);
         if (Award.Type == Msg.ITEMTYPE.Expression)
             AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{Award.Para.FirstOrDefault()}");
     }

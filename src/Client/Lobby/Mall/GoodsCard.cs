@@ -1,0 +1,45 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that is for sale, with its price on the shelf's edge. A press shows it from near.</summary>
+public sealed class GoodsCard : Component
+{
+    public Image Picture;
+    public Label TxtName;
+    public Label TxtNote;
+    public Countdown TimeLeft;
+    public Image Border;
+
+    /// <summary>How much less it costs.</summary>
+    public SceneNode ObjDis;
+    public Label TxtDis;
+    public SceneNode ObjNew;
+
+    public RowList Prices;
+    public Label TxtTag;
+
+    // There is no room for more on the tag.
+    private const int MostPrices = 2;
+
+    private ShelfItem? _item;
+
+    public void Show(ShelfItem item)
+    {
+        _item = item;
+        var isPriced = item.Tag == "";
+        Picture.Sprite = item.Picture;
+        TxtName.Text = item.Name;
+        TxtNote.Text = item.Note;
+        item.Rarity.Frame(Border);
+        ObjNew.SetActive(item.IsNew && isPriced);
+        ObjDis.SetActive(item.Discount < 1 && isPriced);
+        TxtDis.Text = Localization.GetDiscountText(item.Discount, br: false, 0);
+        TimeLeft.SceneNode.SetActive(item.Remain > 0);
+        TimeLeft.Begin(item.Remain);
+        TxtTag.Text = item.Tag;
+        Prices.SceneNode.SetActive(isPriced);
+        Prices.Fill(isPriced ? item.Prices.Take(MostPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+    }
+
+    [Control]
+    private void OnClick() => _item?.Press();
+}

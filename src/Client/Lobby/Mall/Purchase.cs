@@ -1,0 +1,69 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that the player looks at from near, before he pays.</summary>
+/// <param name="Prices">Of one, at this moment.</param>
+/// <param name="Buy">Told the currency, how many, and the coupon; 0 for none.</param>
+public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Prices, Action<Msg.ITEMTYPE, uint, uint> Buy)
+{
+    public string Des { get; init; } = "";
+    public Sprite? Picture { get; init; }
+
+    /// <summary>Stands there in person.</summary>
+    public uint Role { get; init; }
+    public uint Skin { get; init; }
+
+    public IEnumerable<Msg.Award> Contents { get; init; } = [];
+
+    /// <summary>So many can be bought at once.</summary>
+    public uint Most { get; init; } = 1;
+
+    /// <summary>For what is paid with real money.</summary>
+    public Msg.ChargeData? Charge { get; init; }
+
+    /// <summary>These make it cheaper.</summary>
+    public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
+
+    public static Purchase Nothing(string title, IEnumerable<Msg.Award> contents, string des) =>
+        new(title, () => [], (_, _, _) => { }) { Contents = contents, Des = des };
+
+    public static Purchase Of(MallGiftData offer) => new(
+        offer.Name, () => offer.IsRMB || !offer.CanShow() ? [] : offer.Consumes,
+        (currency, count, _) => ShopMgr.Instance.ReqBuyMallGift(offer.SID, currency, count))
+    {
+        Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
+        Picture = ShelfItems.PictureOf(offer),
+        Contents = (offer as MallGiftDataBase)?.Awards ?? [],
+        Most = offer.MostAtOnce,
+        Charge = offer.RMBChargeData,
+    };
+
+    public static Purchase Of(RoleData role) => new(
+        role.BaseData.Name, () => role.Consumes, (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
+    {
+        Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
+    };
+
+    public static Purchase Of(SkinData skin) => new(
+        skin.Title, () => skin.Consumes, (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
+    {
+        Des = string.Join('\n',
+        [
+            Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "",
+            .. skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} +{bonus.Value / 100f:#0.##}%"),
+        ]),
+        Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
+    };
+
+    /// <summary>What a chest holds for this player.</summary>
+    public static string Describe(uint chestId)
+    {
+        var chest = new ChestData(chestId, 0);
+        return string.Join('\n',
+        [
+            chest.BaseData?.Desc ?? "",
+            .. chest.HasMoney ? [Texts.Get("Chest_Money", chest.MoneyMin, chest.MoneyMax)] : Array.Empty<string>(),
+            .. chest.HasDiamond ? [Texts.Get("Chest_Diamonds", chest.DiamondMin, chest.DiamondMax)] : Array.Empty<string>(),
+            .. chest.HasRune ? [Texts.Get("Chest_Runes", chest.RuneCount)] : Array.Empty<string>(),
+        ]);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Skirmish.Client;
+
+/// <summary>How everything that is sold looks on a shelf.</summary>
+public static class ShelfItems
+{
+    // What is further away is no reason to hurry.
+    private const double LongTime = 1000 * 86400.0;
+
+    public static ShelfItem Of(MallGiftData offer)
+    {
+        var level = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
+        var row = offer.ShopBaseData;
+        var owned = offer is MallGiftDataBase { IsOwned: true };
+        return new(offer.Name, PictureOf(offer), () => UIHallShopConfirm.ShowBuyGift(offer))
+        {
+            Prices = offer.Consumes,
+            Tag = owned ? Texts.Get("Common_Owned")
+                : offer.IsSoldOut ? Texts.Get("Mall_SoldOut")
+                : level < row.LimitLevel ? Texts.Get("MallPrompt_LvLimit", row.LimitLevel)
+                : PayText(offer.RMBChargeData),
+            Note = offer.IsLimited ? $"{Texts.Get($"MallPrompt_TimesLimit_{(int)row.BuyType}")}: {offer.BoughtCnt}/{row.LimitBuyCount}" : "",
+            Remain = owned || offer.IsSoldOut ? 0 : RemainOf(offer.BuyRemainTime, offer),
+            Rarity = offer.IsRMB ? Rarity.Festive : offer is MallGiftDataBase ? Rarity.Everyday : Rarity.Fine,
+            IsNew = offer.IsNew(),
+            Discount = owned ? 1 : offer.ShowDiscount,
+        };
+    }
+
+    public static ShelfItem Of(RoleData role) =>
+        new(role.BaseData.Name, RoleLook.FigureOf(role.ID), () => UIHallShopConfirm.ShowBuyRoleSkin(role.ID))
+        {
+            Prices = role.Consumes,
+            Tag = role.IsOwn ? Texts.Get("Common_Owned") : "",
+            Note = Texts.Get($"RoleType_{(int)role.BaseData.Type}"),
+            Remain = role.IsOwn ? 0 : role.DiscountRemainTime,
+            Rarity = Rarity.Legendary,
+            IsNew = role.IsNew(),
+            Discount = role.IsOwn ? 1 : role.ShowDiscount,
+        };
+
+    public static ShelfItem Of(SkinData skin) =>
+        new(skin.Title, RoleLook.PortraitOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
+        {
+            Prices = skin.Consumes,
+            Tag = skin.IsRealOwn ? Texts.Get("Common_Owned") : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL") : "",
+            Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
+            Remain = skin.IsRealOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
+            Rarity = (Rarity)Math.Min(skin.Quality, (uint)Rarity.Legendary),
+            IsNew = skin.IsNew(),
+            Discount = skin.IsRealOwn ? 1 : skin.ShowDiscount,
+        };
+
+    public static ShelfItem Of(Msg.DayCrystalItem rune) =>
+        new(Tables.GetRune(rune.Id)?.Name ?? "", IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.Id), () => UIHallShopConfirm.ShowBuyRune(rune))
+        {
+            Prices = [PriceOf(rune)],
+            Tag = rune.IsBuy ? Texts.Get("Common_Owned") : "",
+            Note = $"× {rune.Count}",
+            Rarity = (Rarity)Math.Max(0, (int)(Tables.GetRune(rune.Id)?.Quality ?? 0) - 1),
+        };
+
+    /// <summary>Today's chest of gold; every further one costs more.</summary>
+    public static ShelfItem OfGoldChest()
+    {
+        var shop = ShopMgr.Instance;
+        var price = new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { (int)shop.GSGoldFee } };
+        return new(
+            new ChestData(shop.GSGoldChestId, 0).BaseData?.Name ?? "", AwardLook.ChestOf(shop.GSGoldChestId, open: false),
+            () => UIHallShopConfirm.ShowBuyGoldChest(shop.GSGoldChestId, shop.GSGoldFee))
+        {
+            Prices = [price],
+            Note = Texts.Get("Mall_ChestsToday", shop.GSTodayBuyTimes),
+        };
+    }
+
+    public static ShelfItem Of(Msg.WeekValuablePackageData basket)
+    {
+        var bought = ShopMgr.Instance.IsVPBought(basket.Id);
+        return new(Texts.Get("Shop_BC_VP_Title"), AwardLook.ChestOf(basket.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(basket))
+        {
+            Prices = basket.Consumes,
+            Tag = bought ? Texts.Get("Mall_SoldOut") : "",
+            Note = Texts.Get("MallChest_WeekLimit"),
+            Rarity = Rarity.Festive,
+            Discount = bought ? 1 : Util.GetDiscount(basket.Consumes[0]),
+        };
+    }
+
+    /// <summary>For real money.</summary>
+    public static ShelfItem Of(Msg.ChargeData charge) =>
+        new(Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
+            () => PayManager.Instance.StartPay(charge))
+        {
+            Tag = PayText(charge),
+            Note = charge.GiveDiamond > 0 ? $"+ {Util.NumberToString(charge.GiveDiamond)}" : "",
+            Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
+        };
+
+    /// <summary>What comes with a new rank, for a short time.</summary>
+    public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
+        new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowCharge(charge))
+        {
+            Tag = PayText(charge), Remain = remain, Rarity = Rarity.Legendary, Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),
+        };
+
+    /// <summary>What comes for such a payment.</summary>
+    public static IEnumerable<Msg.Award> ContentsOf(Msg.ChargeData charge) => charge.GiveDatas.Select(present => present.Award)
+        .Prepend(new() { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.Diamond } });
+
+    public static Msg.Consume PriceOf(Msg.DayCrystalItem rune) =>
+        new() { Type = rune.ConsumeType, Para = { (int)(rune.ConsumeCount * rune.Count) } };
+
+    public static string PayText(Msg.ChargeData? charge) =>
+        charge == null ? "" : Texts.Get("Mall_0", Util.GetPayShowPrice(charge));
+
+    public static Sprite? PictureOf(MallGiftData offer) => offer switch
+    {
+        MallGiftDataBase { Keepsake: { } only } => AwardLook.IconOf(only),
+        MallGiftDataBase goods => IconSpriteManager.Get(IconSpriteType.Goods, goods.BaseData?.Icon is { Length: > 0 } icon ? icon : "0"),
+        _ => AwardLook.ChestOf(offer.ShopBaseData.ItemId, open: false),
+    };
+
+    private static double RemainOf(double window, GoodsBuyData goods) => window < LongTime ? window : goods.DiscountRemainTime;
+}

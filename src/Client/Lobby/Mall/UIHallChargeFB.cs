@@ -1,0 +1,42 @@
+namespace Skirmish.Client;
+
+/// <summary>The next payment brings something besides, and the player may choose it.</summary>
+[ResourceConfig("UI/Popup/UIHallChargeFB")]
+public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
+{
+    public Label TxtTitle;
+    public Label TxtFRmb;
+    public RowList Items;
+    public Button ObjSkip;
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(Refresh, Shop.ChargeFBDlg);
+    }
+
+    private void Refresh()
+    {
+        if (Shop.GetCurChargeFBData() is not { } row)
+        {
+            Close();
+            return;
+        }
+        TxtTitle.Text = Texts.Get($"CFB_Title_{Math.Min(row.Id, 3)}");
+        TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", Texts.Get("Mall_0", Util.GetPayShowPrice(row.Rmb)));
+        Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
+        ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
+    }
+
+    [Control]
+    private void OnClickSkipToShop()
+    {
+        Close();
+        UIHallMall.Go(eMallType.IAP);
+    }
+
+    [Control]
+    private void OnClickClose() => Close();
+}

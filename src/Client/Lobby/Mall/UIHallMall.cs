@@ -1,0 +1,36 @@
+namespace Skirmish.Client;
+
+/// <summary>The shop: a page behind each of its tabs.</summary>
+[ResourceConfig("UI/Hall/Mall/UIHallMall")]
+public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
+{
+    // Whoever goes to look at something comes back to where he saw it.
+    private static PageSpot? _recorded;
+
+    public PageHost Pages;
+
+    public static int CurTab => HasInstance ? Instance.Pages.Current : -1;
+
+    /// <summary>The shop opens here the next time.</summary>
+    public static void RecordInTabIdx(int inner) => _recorded = new(CurTab, inner);
+
+    /// <summary>Leads the player to a page, from wherever he is.</summary>
+    public static void Go(eMallType tab) => HallState.Go(nameof(HallMallState), new PageSpot((int)tab));
+
+    void IPage.Open(object arg) => SkipTo((PageSpot)arg);
+
+    private void SkipTo(PageSpot spot) => Pages.Show(spot.Tab, spot.Item);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (!GlobalConfig.Instance.TagShowLottery)
+            Pages.Tabs.Hide((int)eMallType.Lottery);
+        if (!PayManager.PayOpened)
+            Pages.Tabs.Hide((int)eMallType.IAP);
+        Pages.MayOpen = tab => tab != (int)eMallType.IAP || PayManager.PayOpened;
+        if (_recorded != null)
+            SkipTo(_recorded);
+        _recorded = null;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>What the shop recommends today: baskets, chests and bargains, what is new, and the stall with charms.</summary>
+[ResourceConfig("UI/Hall/Mall/UIHallMallChest")]
+public sealed class UIHallMallChest : OfferPage
+{
+    private static readonly uint[] HotTabs = [8, 7, 2, 6];
+    private static readonly uint[] NewTabs = [3, 4, 5, 2, 1, 6];
+    private const uint NewerTab = 1;
+
+    /// <summary>The best of it, large.</summary>
+    public GoodsCard Feature;
+
+    /// <summary>Brings other charms.</summary>
+    public UIBuyButton BtnRefresh;
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    protected override Signal[] Changes =>
+        [.. base.Changes, Shop.GoldChgDlg, Shop.VPChgDlg, Shop.DayRuneChgDlg, Shop.DanGiftDataChgDlg];
+
+    protected override void RefreshContent()
+    {
+        if (!NewGoods().Any() && Tabs.CurIndex == (int)eMallRecommendType.New)
+            Tabs.CurIndex = (int)eMallRecommendType.Hot;
+        Tabs.Btns[(int)eMallRecommendType.New].SceneNode.SetActive(NewGoods().Any());
+        base.RefreshContent();
+        Feature.Show(Featured());
+
+        var price = Shop.DRRefCnt < Shop.DRRefMax ? Shop.GetDRRefFeeConsume() : null;
+        BtnRefresh.SceneNode.SetActive(Tabs.CurIndex == (int)eMallRecommendType.DayRune && price != null);
+        if (price != null)
+            BtnRefresh.Show(price, _ => UIHallShopConfirm.ShowRefreshRune());
+    }
+
+    protected override string PromptOf(int tab) =>
+        tab == (int)eMallRecommendType.DayRune ? Texts.Get("Mall_RunePrompt", Shop.DRRefCnt, Shop.DRRefMax) : "";
+
+    protected override IEnumerable<ShelfItem> GoodsOf(int tab) => (eMallRecommendType)tab switch
+    {
+        eMallRecommendType.New => NewGoods(),
+        eMallRecommendType.Newer => Offers(Shop.GetGiftDatas(NewerTab)),
+        eMallRecommendType.DayRune => Shop.GetAllDayRunes().Select(ShelfItems.Of),
+        _ => [ShelfItems.OfGoldChest(), .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened))],
+    };
+
+    private static IEnumerable<ShelfItem> Offers(IEnumerable<MallGiftData> offers) =>
+        offers.Where(offer => offer.CanShow()).Select(ShelfItems.Of);
+
+    private static IEnumerable<ShelfItem> NewGoods() =>
+    [
+        .. RoleDataMgr.Instance.GetAllNewRoleDatas().OrderByDescending(role => role.ID).Select(ShelfItems.Of),
+        .. SkinDataMgr.Instance.GetAllNewSkinDatas().OrderByDescending(skin => skin.SkinId).Select(ShelfItems.Of),
+        .. NewTabs.SelectMany(Shop.GetNewGiftDatas).Select(ShelfItems.Of),
+    ];
+
+    // What is gone soonest.
+    private static ShelfItem Featured() =>
+        Shop.DanGiftData is { } gift ? ShelfItems.OfRankOffer(gift, Shop.GetDanGiftRemainTime())
+        : Shop.AllVPData.Find(basket => !Shop.IsVPBought(basket.Id)) is { } basket ? ShelfItems.Of(basket)
+        : ShelfItems.OfGoldChest();
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>What is paid for with real money: diamonds, the month card, and what comes with the first payments.</summary>
+[ResourceConfig("UI/Hall/Mall/UIHallMallIAP")]
+public sealed class UIHallMallIAP : Component
+{
+    public RowList Cards;
+    public Label TxtMonthCard;
+
+    /// <summary>There is something for the next payment, or to be taken.</summary>
+    public Button BtnFirst;
+    public SceneNode ObjFirstReady;
+
+    protected override void OnCreate()
+    {
+        Cards.Fill(ShopMgr.GetChargeDatas().Select(ShelfItems.Of), (GoodsCard card, ShelfItem item) => card.Show(item));
+        this.Watch(Refresh, ShopMgr.Instance.ChargeFBDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
+    }
+
+    private void Refresh()
+    {
+        BtnFirst.SceneNode.SetActive(ShopMgr.Instance.CurChargeFBId != 0);
+        ObjFirstReady.SetActive(ShopMgr.Instance.HasChargeFBAward);
+        TxtMonthCard.Text = SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser
+            ? Texts.Get("Common_Owned")
+            : ShelfItems.PayText(ShopMgr.GetChargeDataByMonthCard());
+    }
+
+    [Control]
+    private void OnClickMonthCard() => UIHallMonthCard.ShowPopup();
+
+    [Control]
+    private void OnClickFirst() => UIHallChargeFB.ShowPopup();
+
+    [Control]
+    private void OnClickVip() => UIHallAccumulativeCharge.ShowPopup();
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// A light runs around a ring of prizes and stops at what the player has won. It is his before the light stops, so he may leave at
+/// any time.
+/// </summary>
+[ResourceConfig("UI/Hall/Mall/UIHallMallLottery")]
+public sealed class UIHallMallLottery : Component, IGainsPresenter
+{
+    // Seconds for a step of the light.
+    private const float StartSpeed = 0.5f;
+    private const float MiddleSpeed = 0.05f;
+    private const float EndSpeed = 0.75f;
+
+    private const int SpeedUpTimes = 8;
+    private const int SpeedDownTimes = 12;
+    private const float MiddleMinTime = 2;
+
+    public UIMallLotteryItem[] Items;
+    public Label TxtTotalTickets;
+    public Label TxtLuckValue;
+    public Slider ImgLuckPro;
+    public UILotteryOption Once;
+    public UILotteryOption More;
+
+    private Gains? _gains;
+    private IDisposable? _held;
+    private bool _answered;
+    private Routine? _run;
+    private int _cur;
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    /// <summary>What was won is shown when the light has stopped.</summary>
+    public bool Present(Gains gains)
+    {
+        if (gains.From is not Msg.CSRspLottery || _run == null)
+            return false;
+        (_gains, _held) = (gains, this.Hold(gains.HoldBack()));
+        return true;
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var prize in Tables.CommonCfgInfo.LotteryAwards.Where(prize => prize.Index <= Items.Length))
+            Items[prize.Index - 1].Init(prize);
+        this.Watch(RefreshUI, Shop.LotteryDataChgDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.LotteryTicket).ValueChangeDelg);
+    }
+
+    private void RefreshUI()
+    {
+        TxtTotalTickets.Text = $"× {Shop.TotalLotteryTicketCnt}";
+        var most = Tables.CommonCfgInfo.MustHitNeedLucky;
+        TxtLuckValue.Text = Texts.Get("Lottery_Luck", most - Shop.LotteryLuckValue);
+        ImgLuckPro.Value = Shop.LotteryLuckValue / (float)Math.Max(1, most);
+        var options = Tables.CommonCfgInfo.LotteryConsumes.OrderBy(option => option.LotteryCount).ToList();
+        Once.Show(options.ElementAtOrDefault(0), Start);
+        More.Show(options.ElementAtOrDefault(1), Start);
+    }
+
+    private void Start(Msg.LotteryConsume option)
+    {
+        if (AwardConsumeHandler.CheckCanConsume(option.Consumes, showTips: false))
+            _run ??= StartRoutine(Draw(option));
+        else
+            UIPopupToken.Show(Msg.ITEMTYPE.LotteryTicket);
+    }
+
+    [Control]
+    private void OnClickWheel() => UIWheelLottery.ShowPopup();
+
+    private IEnumerator Draw(Msg.LotteryConsume option)
+    {
+        (_gains, _answered) = (null, false);
+        foreach (var item in Items)
+            item.Reset();
+        Shop.ReqLottery(option.Index, _ => _answered = true);
+
+        for (var i = 0; i < SpeedUpTimes; i++)
+            yield return Step(float.Lerp(StartSpeed, MiddleSpeed, i / (float)SpeedUpTimes));
+        for (var time = 0f; time < MiddleMinTime || !_answered; time += MiddleSpeed)
+            yield return Step(MiddleSpeed);
+        if (_gains?.From is Msg.CSRspLottery won)
+        {
+            foreach (var prize in won.LotteryAwards)
+                yield return RunTo((int)prize.Index - 1, slowly: won.LotteryAwards.Count == 1);
+            UIPopupLotteryAward.Show(_gains, _held!);
+        }
+        else
+        {
+            Items[_cur].Reset();
+        }
+        _run = null;
+    }
+
+    // The light comes to rest on what was won, or just passes by and leaves a mark.
+    private IEnumerator RunTo(int target, bool slowly)
+    {
+        var way = (target - _cur + Items.Length) % Items.Length;
+        if (slowly && way < SpeedDownTimes)
+            way += Items.Length;
+        for (; way > 0; way--)
+            yield return Step(slowly && way <= SpeedDownTimes ? float.Lerp(EndSpeed, MiddleSpeed, way / (float)SpeedDownTimes) : MiddleSpeed);
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
+        Items[target].Win();
+        yield return Wait.Seconds(slowly ? 1 : 0.5f);
+    }
+
+    private Wait Step(float seconds)
+    {
+        Items[_cur].Light(false);
+        _cur = (_cur + 1) % Items.Length;
+        Items[_cur].Light(true);
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/click");
+        return Wait.Seconds(seconds);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Skirmish.Client;
+
+/// <summary>A card that lasts for a month.</summary>
+[ResourceConfig("UI/Popup/UIHallMonthCard")]
+public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
+{
+    public SceneNode ObjViald;
+    public Label TxtValid;
+    public Label TxtPrice;
+    public RowList Awards;
+
+    private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(RefreshUI, Self.ChangeCallback);
+    }
+
+    private void RefreshUI()
+    {
+        var charge = ShopMgr.GetChargeDataByMonthCard();
+        ObjViald.SetActive(Self.IsMonthCardUser);
+        TxtValid.Text = $"{Texts.Get("MonthCard_0")} {SelfPlayerInfo.Instance.GetSvrDateTime(Self.MonthEndTime):yyyy-MM-dd}";
+        TxtPrice.Text = Self.IsMonthCardUser ? Texts.Get("Common_Owned") : ShelfItems.PayText(charge);
+        Awards.Fill(charge == null ? [] : ShelfItems.ContentsOf(charge), (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+    }
+
+    [Control]
+    private void OnClickBuy()
+    {
+        if (Self.IsMonthCardUser)
+            UIPopupTips.ShowLocalized("MonthCard_9");
+        else if (!GlobalConfig.Instance.TagShowMonthCard || ShopMgr.GetChargeDataByMonthCard() is not { } charge)
+            UIPopupTips.ShowLocalized("MonthCard_10");
+        else
+            PayManager.Instance.StartPay(charge);
+    }
+
+    [Control]
+    private void OnClickClose() => Close();
+}

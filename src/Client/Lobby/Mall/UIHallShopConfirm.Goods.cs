@@ -1,0 +1,115 @@
+namespace Skirmish.Client;
+
+/// <content>What can be bought, each from where it is offered.</content>
+public sealed partial class UIHallShopConfirm
+{
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    public static void ShowBuyGift(MallGiftData mgd)
+    {
+        if (mgd is MallGiftDataBase { IsOwned: true } owned)
+            ShowGift(owned.Awards, owned.Name, owned.Des);
+        else if (mgd.IsSoldOut)
+            UIPopupTips.ShowLocalized("MallPrompt_TimesLimit");
+        else if (!mgd.CanShow())
+            UIPopupTips.ShowLocalized("MallPrompt_TimeOut");
+        else if (SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level) < mgd.ShopBaseData.LimitLevel)
+            UIPopupTips.ShowLocalized("MallPrompt_LvNot");
+        else
+            Open(Purchase.Of(mgd));
+    }
+
+    /// <summary>Only what is in it.</summary>
+    public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") => Open(Purchase.Nothing(title, awds, des));
+
+    /// <param name="id">A role, or a skin of one.</param>
+    /// <param name="tokenType">Only for this currency.</param>
+    public static void ShowBuyRoleSkin(uint id, Msg.ITEMTYPE tokenType = Msg.ITEMTYPE.Null)
+    {
+        if (RoleDataMgr.Instance.GetRoleDataById(id) is { } role)
+            Look(role.IsOwn, id, () => Open(Purchase.Of(role), tokenType));
+        else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
+            return;
+        else if (!skin.IsRealOwn && !RoleDataMgr.Instance.HasRole(skin.RoleId))
+            UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
+        else
+            Look(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
+    }
+
+    public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(
+        md.Desc, () => md.Consumes, (currency, _, _) => Shop.ReqDiamondBuyGold(md.Id, currency)) { Contents = md.Awards });
+
+    /// <summary>For real money.</summary>
+    public static void ShowCharge(Msg.ChargeData charge) =>
+        Open(Purchase.Nothing(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = charge });
+
+    public static void ShowBuyVP(Msg.WeekValuablePackageData basket)
+    {
+        if (Shop.IsVPBought(basket.Id))
+            UIPopupTips.ShowLocalized("MallPrompt_TimesLimit");
+        else
+            Open(new(Texts.Get("Shop_BC_VP_Title"), () => basket.Consumes, (currency, _, _) => Shop.ReqBuyVP(basket.Id, currency))
+            {
+                Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(basket.BoxId)}",
+                Picture = AwardLook.ChestOf(basket.BoxId, open: false),
+                Contents = Shop.GetGoldData(basket.DiamondBuyMoneyId)?.Awards ?? [],
+            });
+    }
+
+    public static void ShowBuyGoldChest(uint chestId, uint goldFee) => Open(new(
+        new ChestData(chestId, 0).BaseData?.Name ?? "", () => [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)goldFee } }],
+        (_, _, _) => Shop.ReqBuyGoldChest())
+    {
+        Des = Purchase.Describe(chestId), Picture = AwardLook.ChestOf(chestId, open: false),
+    });
+
+    public static void ShowBuyRune(Msg.DayCrystalItem dci)
+    {
+        if (dci.IsBuy)
+            return;
+        Open(new(Tables.GetRune(dci.Id)?.Name ?? "", () => [ShelfItems.PriceOf(dci)], (_, _, _) => Shop.ReqBuyDayRune(dci.Id))
+        {
+            Des = Tables.GetRune(dci.Id)?.Desc ?? "",
+            Contents = [new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)dci.Id, (int)dci.Count } }],
+        });
+    }
+
+    /// <summary>Has other runes brought.</summary>
+    public static void ShowRefreshRune()
+    {
+        if (Shop.DRRefCnt >= Shop.DRRefMax || Shop.GetDRRefFeeConsume() is not { } price)
+            UIPopupTips.ShowLocalized("MallPrompt_RefCntLimit");
+        else
+            Shop.ReqRefreshDayRune(price.Type);
+    }
+
+    /// <summary>Some pieces, and with luck the whole thing.</summary>
+    public static void ShowBuyRoleSkinChip(Msg.LOTTERYTYPE buyType)
+    {
+        if (Shop.GetPieceLottery(buyType) is not { } lottery)
+            return;
+        var kind = buyType == Msg.LOTTERYTYPE.RolePiece ? "Role" : "Skin";
+        Open(new(Texts.Get(kind == "Role" ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle"), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
+        {
+            Des = Texts.Get($"MallChip_Extra{kind}"), Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
+        });
+    }
+
+    public static void ShowBuyRoleProp(UseItemData data) => Open(new(
+        data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
+    {
+        Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+    });
+
+    // What the player has already he looks at where it is.
+    private static void Look(bool owned, uint id, Action buy)
+    {
+        if (!owned)
+        {
+            buy();
+            return;
+        }
+        UIHallMall.RecordInTabIdx(0);
+        HallState.Go("HallRoleInfoState", id);
+    }
+}

@@ -1,0 +1,127 @@
+namespace Skirmish.Client;
+
+/// <summary>The last step of every purchase: what it is, what is in it, and what it costs.</summary>
+[ResourceConfig("UI/Popup/UIHallShopConfirm")]
+public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
+{
+    public Label TxtTitle;
+    public Label TxtDes;
+    public Image ImgIcon;
+    public PreviewSlot RoleNode;
+    public RowList Contents;
+
+    public SceneNode ObjNum;
+    public InputField NumIF;
+    public Button BtnDec;
+    public Button BtnAdd;
+
+    public RowList BuyBtns;
+    public Button ObjRMBBuy;
+    public Label TxtRMB;
+
+    public SceneNode DiscountTicketdObj;
+    public RowList CouponItems;
+
+    private Purchase _purchase;
+    private Msg.ITEMTYPE _token;
+    private GoodsCoupon? _coupon;
+
+    /// <summary>What is typed is not always a number.</summary>
+    private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.Most) : 1;
+
+    private IEnumerable<Msg.Consume> Prices => _purchase.Prices().Where(price => _token == Msg.ITEMTYPE.Null || price.Type == _token);
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        NumIF.EndEdit.Add(_ => OnClickNumChg(0));
+        NumIF.Change.Add(_ => RefreshPrices());
+        this.Watch(RefreshPrices, GoodsBuyData.SDataChgDlg);
+    }
+
+    /// <param name="token">Only this currency; none for all.</param>
+    private static void Open(Purchase purchase, Msg.ITEMTYPE token = Msg.ITEMTYPE.Null)
+    {
+        DestroyInstance();
+        ShowPopup().Show(purchase, token);
+    }
+
+    private void Show(Purchase purchase, Msg.ITEMTYPE token)
+    {
+        (_purchase, _token) = (purchase, token);
+        TxtTitle.Text = purchase.Title;
+        TxtDes.Text = purchase.Des;
+        ImgIcon.Sprite = purchase.Picture;
+        ImgIcon.SceneNode.SetActive(purchase.Picture != null);
+        RoleNode.Show(purchase.Role, purchase.Skin);
+        Contents.Fill(purchase.Contents, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        NumIF.Text = "1";
+        ObjNum.SetActive(purchase.Most > 1);
+        ObjRMBBuy.SceneNode.SetActive(purchase.Charge != null);
+        TxtRMB.Text = ShelfItems.PayText(purchase.Charge);
+        ShowCoupons();
+        RefreshPrices();
+    }
+
+    private void RefreshPrices()
+    {
+        BtnDec.Interactable = Count > 1;
+        BtnAdd.Interactable = Count < _purchase.Most;
+        BuyBtns.Fill(Prices, (UIBuyButton button, Msg.Consume price) =>
+        {
+            button.Show(Total(price), Buy);
+            button.SetGrayBtn(_coupon != null && price.Type != Msg.ITEMTYPE.Diamond);
+        });
+    }
+
+    /// <summary>A coupon counts from the full price.</summary>
+    private Msg.Consume Total(Msg.Consume price)
+    {
+        var current = Util.GetFee(price, out var full);
+        if (_coupon != null && price.Type == Msg.ITEMTYPE.Diamond)
+            current = (uint)(full * _coupon.Discount);
+        return new() { Type = price.Type, Para = { (int)(full * Count), (int)(current * Count) } };
+    }
+
+    private void Buy(Msg.ITEMTYPE currency)
+    {
+        var (purchase, count, coupon) = (_purchase, Count, _coupon?.Id ?? 0);
+        Close();
+        purchase.Buy(currency, count, currency == Msg.ITEMTYPE.Diamond ? coupon : 0);
+    }
+
+    // Whatever costs less already costs no less with a coupon.
+    private void ShowCoupons()
+    {
+        var price = Prices.FirstOrDefault(price => price.Type == Msg.ITEMTYPE.Diamond);
+        var coupons = price == null || Util.GetDiscount(price) < 1 ? [] : BagDataMgr.Instance.GetShopCoupons(_purchase.Coupons);
+        DiscountTicketdObj.SetActive(coupons.Count > 0);
+        CouponItems.Fill(coupons, (UIShopCouponItem item, GoodsCoupon coupon) => item.Init(coupon, coupon == _coupon, SetCurCoupon));
+    }
+
+    private void SetCurCoupon(GoodsCoupon coupon)
+    {
+        _coupon = coupon == _coupon ? null : coupon;
+        ShowCoupons();
+        RefreshPrices();
+    }
+
+    [Control]
+    private void OnClickNumChg(int change)
+    {
+        NumIF.Text = $"{Math.Clamp(Count + change, 1, _purchase.Most)}";
+        RefreshPrices();
+    }
+
+    [Control]
+    private void OnClickRMBBuy()
+    {
+        var charge = _purchase.Charge;
+        Close();
+        if (charge != null)
+            PayManager.Instance.StartPay(charge);
+    }
+
+    [Control]
+    private void OnClose() => Close();
+}

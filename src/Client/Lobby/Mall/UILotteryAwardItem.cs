@@ -1,0 +1,33 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What one draw gave. What the player had already turns over and is something else.</summary>
+public sealed class UILotteryAwardItem : UIAwardItem
+{
+    private const float Turn = 0.25f;
+
+    private List<AwardConsumeHandler.AppendAward>? _shown;
+
+    public void Show(List<AwardConsumeHandler.AppendAward> draw)
+    {
+        if (_shown == draw)
+            return;
+        _shown = draw;
+        var chest = draw[0].Award.BoxId;
+        InitAward(chest != 0 ? new() { Type = Msg.ITEMTYPE.Box, Para = { (int)chest } } : draw[0].Award);
+        SceneNode.LocalScale = new(0.6f);
+        SceneNode.ScaleTo(1, Turn).Ease(Ease.OutBack);
+        if (chest == 0 && draw.Count > 1)
+            StartRoutine(ShowConvert(draw[1].Award));
+    }
+
+    private IEnumerator ShowConvert(Msg.Award award)
+    {
+        yield return Wait.Seconds(1);
+        SceneNode.ScaleTo(new Vector3(0, 1, 1), Turn);
+        yield return Wait.Seconds(Turn);
+        InitAward(award);
+        SceneNode.ScaleTo(1, Turn);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Client;
+
+/// <summary>One draw, or several at once.</summary>
+public sealed class UILotteryOption : Component
+{
+    public Label TxtCount;
+    public Label TxtPrice;
+
+    private Msg.LotteryConsume _option;
+    private Action<Msg.LotteryConsume> _start;
+
+    public void Show(Msg.LotteryConsume? option, Action<Msg.LotteryConsume> start)
+    {
+        SceneNode.SetActive(option != null);
+        if (option == null)
+            return;
+        (_option, _start) = (option, start);
+        TxtCount.Text = Texts.Get("Lottery_Draws", option.LotteryCount);
+        TxtPrice.Text = $"{Item.Of(option.Consumes[0]).Count}";
+    }
+
+    [Control]
+    private void OnClick() => _start(_option);
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Client;
+
+/// <summary>Where other games take money, this one only says what it would have been.</summary>
+[ResourceConfig("UI/Popup/UIPlayMoney")]
+public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
+{
+    public Label TxtName;
+    public Label TxtPrice;
+
+    private Action<PayResult, string>? _done;
+
+    public static void Show(PaymentInfo payment, Action<PayResult, string> done)
+    {
+        DestroyInstance();
+        var page = ShowPopup();
+        page._done = done;
+        page.TxtName.Text = payment.ProductName;
+        page.TxtPrice.Text = ShelfItems.PayText(payment.Charge);
+    }
+
+    // Whatever closes it: somebody waits for an answer.
+    protected override void OnInvisable() => Answer(PayResult.Cancel);
+
+    [Control]
+    private void OnClickTake()
+    {
+        Answer(PayResult.Success);
+        Close();
+    }
+
+    [Control]
+    private void OnClickClose() => Close();
+
+    private void Answer(PayResult result)
+    {
+        var done = _done;
+        _done = null;
+        done?.Invoke(result, "");
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What the lottery gave, draw by draw. Chests among it are opened at last.</summary>
+[ResourceConfig("UI/Popup/UIPopupLotteryAward")]
+public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
+{
+    private const float Pause = 0.15f;
+
+    public RowList TraParents;
+    public SceneNode ObjContinue;
+
+    private IDisposable? _held;
+
+    /// <param name="held">Keeps the counters as they were until all has been seen.</param>
+    public static void Show(Gains gains, IDisposable? held = null)
+    {
+        var popup = ShowPopup();
+        popup._held = held == null ? null : popup.Hold(held);
+        popup.StartRoutine(popup.DoShow([.. DrawsOf(gains).Where(draw => draw.Count > 0).OrderBy(IsChest)]));
+    }
+
+    private static IEnumerable<List<AwardConsumeHandler.AppendAward>> DrawsOf(Gains gains)
+    {
+        var next = 0;
+        foreach (var draw in ((Msg.CSRspLottery)gains.From).LotteryAwards)
+        {
+            yield return [.. gains.Awards.Skip(next).Take(draw.Awards.Count)];
+            next += draw.Awards.Count;
+        }
+    }
+
+    private static bool IsChest(List<AwardConsumeHandler.AppendAward> draw) => draw[0].Award.BoxId != 0;
+
+    private IEnumerator DoShow(List<List<AwardConsumeHandler.AppendAward>> draws)
+    {
+        ObjContinue.SetActive(false);
+        for (var i = 1; i <= draws.Count; i++)
+        {
+            TraParents.Fill(draws.Take(i), (UILotteryAwardItem item, List<AwardConsumeHandler.AppendAward> draw) => item.Show(draw));
+            AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
+            yield return Wait.Seconds(Pause);
+        }
+
+        foreach (var chest in draws.Where(IsChest))
+        {
+            UIPopupChestAward.Show(chest, chest[0].Award.BoxId);
+            while (UIPopupChestAward.HasInstance)
+                yield return null;
+        }
+        _held?.Dispose();
+        ObjContinue.SetActive(true);
+    }
+
+    [Control]
+    private void OnClickClose()
+    {
+        if (ObjContinue.ActiveSelf)
+            Close();
+    }
+}

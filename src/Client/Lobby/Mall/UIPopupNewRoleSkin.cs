@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>A new fighter has come, and there is a new outfit to go with him.</summary>
+[ResourceConfig("UI/Popup/UIPopupNewRoleSkin")]
+public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
+{
+    public Label TxtDes;
+    public PreviewSlot TraRole;
+    public Label TxtRoleName;
+    public PreviewSlot TraSkin;
+    public Label TxtSkinName;
+    public UIBuyButton Price;
+
+    /// <summary>Once in a run of the program is enough.</summary>
+    public static bool LoginShowed { get; set; }
+
+    public static void Show(MallGiftDataBase mgd) => ShowPopup().RefreshContent(mgd);
+
+    private void RefreshContent(MallGiftDataBase mgd)
+    {
+        var skin = (uint)mgd.Awards.First(award => award.Type == Msg.ITEMTYPE.Skin).Para[0];
+        TxtDes.Text = mgd.Des;
+        TraRole.Show(skin / 100);
+        TxtRoleName.Text = Tables.GetRoleInfo(skin / 100)?.Name ?? "";
+        TraSkin.Show(skin / 100, skin % 100);
+        TxtSkinName.Text = Tables.Skins.GetData(skin)?.Name ?? "";
+        if (mgd.Consumes.FirstOrDefault() is { } price)
+            Price.Show(price, _ => Buy(mgd));
+    }
+
+    private void Buy(MallGiftData offer)
+    {
+        Close();
+        UIHallShopConfirm.ShowBuyGift(offer);
+    }
+
+    [Control]
+    private void OnClickClose() => Close();
+}

@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>The player has too little of something. He hears where there is more, and is taken there if he likes.</summary>
+public static class UIPopupToken
+{
+    private const uint TicketTab = 6;
+
+    public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
+    {
+        var (texts, go) = Way(tp, lack);
+        UIPopupDialog.Open2(Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), Texts.Get("Token_D_btn"), Texts.Get("Cancel"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                go();
+        });
+    }
+
+    private static (string Texts, Action Go) Way(Msg.ITEMTYPE tp, uint lack) => tp switch
+    {
+        Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(lack))),
+        Msg.ITEMTYPE.SkinPiece => ("SC", () => UIHallMall.Go(eMallType.Lottery)),
+        Msg.ITEMTYPE.SoulStone => ("WS", () => UIHallMall.Go(eMallType.Lottery)),
+        Msg.ITEMTYPE.LotteryTicket => ("LT", BuyTickets),
+        Msg.ITEMTYPE.SoulCrystal => ("Atma", () => UIHallMall.Go(eMallType.Recommend)),
+        _ => ("D", () => UIHallMall.Go(eMallType.IAP)),
+    };
+
+    private static void BuyTickets()
+    {
+        if (ShopMgr.Instance.GetGiftDatas(TicketTab).FirstOrDefault() is { } tickets)
+            UIHallShopConfirm.ShowBuyGift(tickets);
+    }
+
+    // The smallest that is enough.
+    private static Msg.DiamondBuyMoneyData PackFor(uint lack) =>
+        Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= lack) ?? Tables.GoldPacks.Datas[^1];
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The player has a new VIP level: the bar fills up to it, level by level, and then as far as he is on the way to the next.</summary>
+[ResourceConfig("UI/Popup/UIPopupVIPUpgrade")]
+public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
+{
+    private const float FillTime = 0.8f;
+
+    // Everything that shows what the player got comes first.
+    private static readonly Func<bool>[] Others =
+        [() => UIPopupAward.HasInstance, () => UIShowAwards.HasInstance, () => UIPopupAwardGold.HasInstance, () => UIPopupChestAward.HasInstance];
+
+    public SceneNode TraRoot;
+    public Label TxtUpPrompt;
+    public Label TxtVipLv;
+    public Slider SliPro;
+    public Label TxtPro;
+    public Label TxtNextNeed;
+    public ParticleSystem PSUp;
+    public SceneNode ObjContinue;
+
+    private (uint From, uint To)? _change;
+    private Routine? _run;
+
+    /// <summary>What is reached meanwhile is shown in one go.</summary>
+    public static void Show(uint preLv, uint curLv)
+    {
+        var popup = ShowPopup();
+        popup._change = (popup._change?.From ?? preLv, curLv);
+        popup._run ??= popup.StartRoutine(popup.Run());
+    }
+
+    private IEnumerator Run()
+    {
+        ObjContinue.SetActive(false);
+        TraRoot.SetActive(false);
+        while (Others.Any(isOpen => isOpen()))
+            yield return null;
+
+        TraRoot.SetActive(true);
+        while (_change is var (from, to))
+        {
+            _change = null;
+            for (var level = from; level < to; level++)
+                yield return Rise(level);
+            ShowWayOn(to);
+        }
+        _run = null;
+        ObjContinue.SetActive(true);
+    }
+
+    private IEnumerator Rise(uint level)
+    {
+        TxtVipLv.Text = $"{level}";
+        (TxtUpPrompt.Text, TxtPro.Text, TxtNextNeed.Text, SliPro.Value) = ("", "", "", 0);
+        Tween.To(SliPro, () => SliPro.Value, value => SliPro.Value = value, 1, FillTime);
+        var sound = AudioManager.Instance.PlayLoopSound("AbRes/Audio/UI/ui_collect_num1");
+        yield return Wait.Seconds(FillTime);
+        AudioManager.Instance.StopSound(sound);
+
+        PSUp.Play();
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_getactive");
+        TxtVipLv.Text = $"{level + 1}";
+        TxtUpPrompt.Text = Texts.Get("VIP_5", level + 1);
+        yield return Wait.Seconds(1);
+    }
+
+    private void ShowWayOn(uint level)
+    {
+        TxtVipLv.Text = $"{level}";
+        if (TaskOf(level + 1) is not { } next)
+        {
+            (SliPro.Value, TxtPro.Text) = (1, "MAX");
+            return;
+        }
+        var start = TaskOf(level)?.TargetProg ?? 0;
+        var (current, target) = ((next.CurProg - Math.Min(start, next.CurProg)) / next.Unit, Math.Max(1, (next.TargetProg - start) / next.Unit));
+        Tween.To(SliPro, () => 0, value => SliPro.Value = value, current / (float)target, FillTime);
+        TxtPro.Text = $"{current}/{target}";
+        TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);
+    }
+
+    private static ActivityTaskData? TaskOf(uint level) => VipMemberInfo.GetDataByLv(level) is { } row
+        ? ActivityMgr.Instance.GetActTaskData(row.ActivityGroup, row.ActivityId)
+        : null;
+
+    [Control]
+    private void OnClickContinue()
+    {
+        if (ObjContinue.ActiveSelf)
+            Close();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's portrait in the frame of a VIP level.</summary>
+public sealed class UIVipFrame : Component
+{
+    private const uint FirstFrame = 10000;
+
+    public Image Portrait;
+    public Image Frame;
+    public Label TxtLv;
+
+    /// <summary>He has this one.</summary>
+    public SceneNode ObjCur;
+
+    public void Show(uint level, bool isCurrent)
+    {
+        Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortrait, SelfPlayerInfo.Instance.PlayerInfo.PortraitId);
+        Frame.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, FirstFrame + level);
+        TxtLv.Text = $"VIP {level}";
+        ObjCur.SetActive(isCurrent);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Skirmish.Client;
+
+/// <summary>The wheel at the fair. Everybody may turn it a few times a week.</summary>
+[ResourceConfig("UI/Popup/UIWheelLottery")]
+public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
+{
+    // Nobody wants to know that the fair leaves in ten years.
+    private const double LongTime = 1000;
+
+    public WheelPanel Wheel;
+    public Label RemainText;
+
+    private Gains? _gains;
+
+    private static WheelLotteryMgr Fair => WheelLotteryMgr.Instance;
+
+    /// <summary>When the wheel has stopped.</summary>
+    public bool Present(Gains gains)
+    {
+        if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
+            return false;
+        _gains = gains;
+        this.Hold(gains.HoldBack());
+        return true;
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Wheel.Init(Fair.GetAwards(), StartLotery);
+        this.Watch(RefershRemainTime, Fair.DataChangeDlg);
+    }
+
+    private void RefershRemainTime()
+    {
+        var remain = Fair.RemainTime;
+        var time = remain <= TimeSpan.Zero ? Texts.Get("WheelLottery_Failure") + "   "
+            : remain.TotalDays > LongTime ? ""
+            : $"{Texts.Get("WheelLottery_FailureTime")}{Util.TimeToString((uint)remain.TotalSeconds, maxPart: 1, bSimple: false)}   ";
+        RemainText.Text = time + Texts.Get("WheelLottery_LotteryNum", Fair.LotteryCount);
+    }
+
+    private bool StartLotery()
+    {
+        if (!Fair.IsShowWheelLotery())
+        {
+            UIPopupTips.ShowLocalized($"WheelLottery_NotUsed_{(int)Fair.GetError()}");
+            return false;
+        }
+        Fair.ReqStartLottery(rsp => Wheel.StopSpin(rsp == null ? null : (int)rsp.Index - 1, ShowAward));
+        return true;
+    }
+
+    private void ShowAward()
+    {
+        if (_gains is not { } gains)
+            return;
+        _gains = null;
+        Close();
+        LobbyHost.Ui.Show(gains);
+    }
+
+    [Control]
+    private void OnClickClose() => Close();
+}

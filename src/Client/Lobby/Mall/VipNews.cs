@@ -1,0 +1,11 @@
+namespace Skirmish.Client;
+
+/// <summary>A new VIP level, and a month card, are celebrated.</summary>
+public sealed class VipNews : LobbyNews
+{
+    public override void Listen()
+    {
+        SelfPlayerInfo.Instance.VipLvChangeCallback.Add(change => UIPopupVIPUpgrade.Show(change.Old, change.New));
+        SelfPlayerInfo.Instance.MonthCardCallback.Add(card => UIPopupAward.ShowMonthCard(card.Renewal, card.EndTime));
+    }
+}

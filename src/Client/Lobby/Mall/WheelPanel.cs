@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>A wheel that turns by a press or a flick, and stops with the right field under its needle.</summary>
+public sealed class WheelPanel : Component, IDragged
+{
+    private const float Full = 360;
+
+    // Degrees a second.
+    private const float CruiseSpeed = 540;
+    private const float SpeedUpTime = 0.6f;
+    private const float LeastTime = 1.5f;
+
+    private const float StopTime = 3.2f;
+    private const int StopTurns = 3;
+
+    // A flick turns the wheel by so much at least.
+    private const float LeastFlick = 25;
+
+    public SceneNode WheelToRotate;
+    public RowList Fields;
+    public SceneNode PointerTrans;
+    public Button BtnStart;
+
+    private Func<bool> _mayStart;
+    private Action? _stopped;
+    private int? _target;
+    private bool _isEnd;
+    private int _passed;
+    private float _dragged;
+
+    public bool IsSpinning { get; private set; }
+
+    private float FieldAngle => Full / WheelLotteryMgr.AwardNum;
+
+    public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
+    {
+        _mayStart = mayStart;
+        var place = 0;
+        Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) => item.Init(place++, -FieldAngle, field?.Awards.FirstOrDefault()));
+    }
+
+    [Control]
+    public void StartSpin()
+    {
+        if (IsSpinning || !_mayStart())
+            return;
+        (IsSpinning, _isEnd) = (true, false);
+        BtnStart.Interactable = false;
+        StartRoutine(Spin());
+    }
+
+    /// <param name="target">The field that was won; null: none, and the wheel just comes to rest.</param>
+    public void StopSpin(int? target, Action stopped) => (_target, _isEnd, _stopped) = (target, true, stopped);
+
+    void IDragged.OnDragBegin(Pointer pointer) => _dragged = 0;
+
+    void IDragged.OnDrag(Pointer pointer)
+    {
+        if (IsSpinning)
+            return;
+        var (before, now) = (AngleOf(pointer.Position - pointer.Delta), AngleOf(pointer.Position));
+        var turn = MathF.IEEERemainder(now - before, Full);
+        _dragged += turn;
+        Turn(WheelToRotate.LocalAngle + turn);
+    }
+
+    // The needle only lets it turn one way.
+    void IDragged.OnDragEnd(Pointer pointer)
+    {
+        if (_dragged < -LeastFlick)
+            StartSpin();
+        else if (!IsSpinning)
+            UIPopupTips.ShowLocalized("WheelLottery_Drag");
+    }
+
+    private float AngleOf(Vector2 point)
+    {
+        var centre = Canvas.ScreenCamera.WorldToScreen(WheelToRotate.Position);
+        return float.RadiansToDegrees(MathF.Atan2(point.Y - centre.Y, point.X - centre.X));
+    }
+
+    private IEnumerator Spin()
+    {
+        for (var time = 0f; !_isEnd || time < LeastTime; time += Clock.Step)
+        {
+            Turn(WheelToRotate.LocalAngle - Clock.Step * Math.Min(1, time / SpeedUpTime) * CruiseSpeed);
+            yield return null;
+        }
+
+        var start = WheelToRotate.LocalAngle % Full;
+        var end = (_target ?? _passed) * FieldAngle - StopTurns * Full;
+        for (var time = 0f; time < StopTime; time += Clock.Step)
+        {
+            Turn(float.Lerp(start, end, Ease.OutCubic.At(time / StopTime)));
+            yield return null;
+        }
+        Turn(end);
+        yield return Wait.Seconds(0.5f);
+        IsSpinning = false;
+        BtnStart.Interactable = true;
+        _stopped?.Invoke();
+    }
+
+    // Each field that passes ticks and makes the needle jump.
+    private void Turn(float angle)
+    {
+        WheelToRotate.LocalAngle = angle;
+        var field = (int)MathF.Floor(((angle + FieldAngle / 2) % Full + Full) % Full / FieldAngle);
+        if (field == _passed)
+            return;
+        _passed = field;
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/click");
+        Tween.Kill(PointerTrans);
+        PointerTrans.LocalAngle = 18;
+        PointerTrans.TurnTo(0, 0.2f);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+/// <summary>The shop.</summary>
+public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>;

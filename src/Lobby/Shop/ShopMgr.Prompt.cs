@@ -1,0 +1,37 @@
+namespace Skirmish.Lobby;
+
+public enum eShopPrompt { Null, VP, GoldChest, DanGift }
+
+/// <content>The pin on the shop's door: an offer that is gone soon. Whoever has come to look is left in peace for some days.</content>
+public sealed partial class ShopMgr
+{
+    private const string PromptKey = "_shop_prompt_dg_";
+    private const string PromptTimeKey = "_shop_prompt_dg_time_";
+    private const long SecondsOfDay = 86400;
+
+    private static long Today => SelfPlayerInfo.Instance.GetSvrTime() / SecondsOfDay;
+
+    /// <param name="intervaldays">After so many days he is told again.</param>
+    public eShopPrompt GetShopPrompt(int intervaldays)
+    {
+        var wasTold = AccountProfile.GetProfileInt(PromptKey, 0) != 0
+            && Today - AccountProfile.GetProfileLong(PromptTimeKey, 0) / SecondsOfDay < intervaldays;
+        return HasDanGiftCanBuy && !wasTold ? eShopPrompt.DanGift : eShopPrompt.Null;
+    }
+
+    /// <summary>He has seen it.</summary>
+    public void SetShopPrompt(eShopPrompt sp)
+    {
+        if (sp != eShopPrompt.DanGift)
+            return;
+        AccountProfile.SetProfileInt(PromptKey, 1);
+        AccountProfile.SetProfileLong(PromptTimeKey, SelfPlayerInfo.Instance.GetSvrTime());
+        AccountProfile.Save();
+    }
+
+    private static void RemoveShopPrompt()
+    {
+        AccountProfile.SetProfileInt(PromptKey, 0);
+        AccountProfile.Save();
+    }
+}
