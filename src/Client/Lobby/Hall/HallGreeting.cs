@@ -1,34 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that opens by itself when the player comes into the hall, if it is the moment for it.</summary>
-/// <param name="IsTime">Now there is something to show.</param>
-/// <param name="Open">What it leads to. The next greeting comes when the player is done with it.</param>
-/// <param name="Often">More than once while the program runs.</param>
-public sealed record HallGreeting(Func<bool> IsTime, Action Open, bool Often = false)
+/// <summary>
+/// Something that may open by itself when the player comes into the hall, if it is the moment for it. Each area has its own.
+/// </summary>
+[TypeRegister(typeof(HallGreeting), true)]
+public abstract class HallGreeting
 {
-    /// <summary>In this order. Each area adds its own.</summary>
-    public static readonly IReadOnlyList<HallGreeting> All =
+    /// <summary>From the first to the last.</summary>
+    public enum Place { Season, Review, Return, NewOffer, NewPlayer, Notices, Pictures }
+
+    /// <summary>In their order.</summary>
+    public static IReadOnlyList<HallGreeting> All { get; } =
     [
-        new(UIHallEvaluate.IsTime, () => UIHallEvaluate.ShowPopup(), Often: true),
-        new(() => ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: true), () => HallState.Open("UIHallReturnRewards")),
-        new(ActivityMgr.Instance.CanShowSpcAct, () => HallState.Open("UIHallSpcAct")),
-        new(() => NoticeManager.Instance is { HasNotice: true, EverShowNotice: false }, ShowNotices, Often: true),
+        .. TypeFactory.GetTypes(typeof(HallGreeting))
+            .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
-    private bool _wasShown;
+    public abstract Place Turn { get; }
 
-    public void Show()
-    {
-        if ((_wasShown && !Often) || !IsTime())
-            return;
-        _wasShown = true;
-        Open();
-    }
-
-    private static void ShowNotices()
-    {
-        NoticeManager.Instance.EverShowNotice = true;
-        if (NoticeManager.Instance.UnreadCnt > 0)
-            HallState.Go("HallActNoticeState");
-    }
+    /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
+    public abstract void Show();
 }

@@ -81,6 +81,7 @@ public sealed class MadeUp(int seed)
     private int Number(string field) => field switch
     {
         "HeadPic" => (int)Pick(Tables.HeadPicDatas.Datas).Id,
+        "VipLvl" => _random.Next(Tables.Vips.Datas.Count),
         "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
         "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
         _ when Has(field, "Time") => (int)SelfPlayerInfo.Instance.GetSvrTime() + _random.Next(100_000),
