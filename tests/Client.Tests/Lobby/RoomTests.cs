@@ -57,6 +57,14 @@ public sealed class RoomTests : HomeTest
         PlayBattle();
         Until(() => UIHallNewPvpMath.HasInstance);
         Assert.Equal(3, Team.PlayerIdList.Count);
+
+        Frames(2);
+        Keyboard.Press(Key.Escape);
+        Frames(1);
+        Keyboard.Release(Key.Escape);
+        Frames(10);
+        Press("Yes");
+        Until(() => UIHallMain.HasInstance && !Team.IsValid);
     }
 
     [Theory]

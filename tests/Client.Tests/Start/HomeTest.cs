@@ -60,6 +60,7 @@ public abstract class HomeTest : SceneTest
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
     protected void PlayBattle()
     {
+        HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
         GameStuff.GameContext!.SendFinishSignal();
         Until(() => PressOn() || UIHallResults.HasInstance);

@@ -11,9 +11,6 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
     public Label TxtSkinName;
     public UIBuyButton Price;
 
-    /// <summary>Once in a run of the program is enough.</summary>
-    public static bool LoginShowed { get; set; }
-
     public static void Show(MallGiftDataBase mgd) => ShowPopup().RefreshContent(mgd);
 
     private void RefreshContent(MallGiftDataBase mgd)

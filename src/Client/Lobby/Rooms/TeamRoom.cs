@@ -30,6 +30,21 @@ public sealed partial class TeamRoom : Component
 
     private RoomKind Kind => RoomKind.Of(Mode);
 
+    /// <summary>The way out is to have no team any more. Others would miss the player, so he is asked.</summary>
+    public static void AskAndLeave()
+    {
+        if (!Team.IsValid || Team.PlayerIdList.Count < 2)
+        {
+            Leave();
+            return;
+        }
+        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes && Team.IsValid)
+                Leave();
+        });
+    }
+
     protected override void OnCreate()
     {
         this.Watch(RefreshRoomInfo, Team.InfoChangeCallback);
@@ -77,21 +92,8 @@ public sealed partial class TeamRoom : Component
 
     private void UpdateRoomId() => RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
 
-    /// <summary>The way out is to have no team any more. Others would miss the player, so he is asked.</summary>
     [Control]
-    private void OnGoBack()
-    {
-        if (!Team.IsValid || Team.PlayerIdList.Count < 2)
-        {
-            Leave();
-            return;
-        }
-        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes && Team.IsValid)
-                Leave();
-        });
-    }
+    private void OnGoBack() => AskAndLeave();
 
     [Control]
     private void OnPreference() => UIModePreference.ShowPopup();

@@ -30,14 +30,20 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
-    /// <summary>Out of what was opened last. A place has its own way back; only the hall itself leads out of the game.</summary>
+    /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
     private static void HeedEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance)
             return;
         if (UIPopupManager.Instance.PopupList is [.., var last])
             last.Close();
-        else if (HallMainState.IsInstanceActive && !Self.MatchingInfo.IsMathcing)
+        else if (Self.MatchingInfo.IsMathcing)
+            MatchingInfo.ReqCancelMatching();
+        else if (IsInGameRoom)
+            TeamRoom.AskAndLeave();
+        else if (!HallMainState.IsInstanceActive && Fsm.CurrentState is { CanGoBack: true })
+            GoBack();
+        else if (HallMainState.IsInstanceActive)
             UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
             {
                 if (answer == UIPopupDialog.ButtonType.Yes)

@@ -31,6 +31,7 @@ public sealed class OnlineState : GameState<OnlineState>
             return;
         Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
+        NoticeManager.Instance.EverShowNotice = false;
         HallState.ProcessEnterHall();
     }
 

@@ -40,7 +40,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
     public override void OnEnterState(object? arg)
     {
-        if (Team.PlayerIdList.Count == 0 && !RoomKind.Of(Mode).HasSeats)
+        if (!Team.IsValid && !RoomKind.Of(Mode).HasSeats)
             Team.CreateLocalTeam(Mode);
         base.OnEnterState(arg);
         _isInTeam = false;
