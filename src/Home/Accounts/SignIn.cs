@@ -18,7 +18,7 @@ public static class SignIn
 
     [Answer(Msg.CSMsgID.ReqResourceVersionCheck)]
     public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) =>
-        new() { ApkVersion = ask.ApkVersion, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
+        new() { ApkVersion = ask.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
 
     [Answer(Msg.CSMsgID.ReqHeart)]
     public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };

@@ -16,6 +16,7 @@ public abstract class HomeTest : SceneTest
         Display.Size = new(960, 540);
         Log.Written += Listen;
         Boot.CreateInstance();
+        UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, friendsMayCome: false);
         Entrance.Enter(StartOptions.Read([])!);
     }
@@ -41,16 +42,25 @@ public abstract class HomeTest : SceneTest
     /// <summary>The first evening, as far as the hall.</summary>
     protected void EnterHall(string name)
     {
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        UIHallName.Instance.NameInput.Text = name;
+        ComeIn();
+        UISetUserName.Instance.NameInput.Text = name;
         Press("Hall_Enter");
         Until(() => UIHallMain.HasInstance);
         Frames(2);
     }
 
+    /// <summary>Past the title, as far as the question for a name.</summary>
+    protected void ComeIn()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Press("Hall_Enter");
+        Until(() => UISetUserName.HasInstance);
+    }
+
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
     protected void PlayBattle()
     {
+        HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
         GameStuff.GameContext!.SendFinishSignal();
         Until(() => PressOn() || UIBattleResultTeam.HasInstance);

@@ -19,7 +19,7 @@ public sealed class OnlineState : GameState<OnlineState>
     {
         AppConst.AccountAutoLogin &= !platformLogout;
         if (IsInstanceActive)
-            Instance!.ParentFsm!.EnterState(LoginState.Name);
+            Instance!.ParentFsm!.EnterState(LogoutState.Name);
     }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<OnlineStateAttribute>(HallState.Name);
@@ -32,6 +32,7 @@ public sealed class OnlineState : GameState<OnlineState>
         Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
+        NoticeManager.Instance.EverShowNotice = false;
         HallState.ProcessEnterHall();
     }
 
@@ -40,15 +41,14 @@ public sealed class OnlineState : GameState<OnlineState>
         Fsm.LeaveCurrentState();
         if (!_signedIn)
             return;
-        HallConnector.Instance.Disconnect();
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         Scheduler.Instance.RemoveTask(KeepLink);
-        SelfPlayerInfo.Instance.Logout(clearAll: false);
     }
 
     private static void KeepLink()
     {
+        SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
             && connector.HallNetwork.ServerAddr != connector.BalanceSvrUrlPort
