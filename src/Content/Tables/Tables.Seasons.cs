@@ -27,6 +27,14 @@ public static partial class Tables
     public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
         GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
 
+    /// <summary>What a place in the survival week's list brings.</summary>
+    public static IReadOnlyList<Msg.Award> GetEscapeRankAwards(int rank) =>
+        SurvivalRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
+
+    /// <summary>And in that of the watch.</summary>
+    public static IReadOnlyList<Msg.Award> GetPveRankAwards(int rank) =>
+        PveRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
+
     /// <summary>
     /// The skin of a season, the lowest dan that earns it and the wins it takes besides. A skin of 0 means that there is none;
     /// the dan is then the first one without a row.

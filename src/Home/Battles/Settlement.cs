@@ -11,6 +11,7 @@ public static class Settlement
         var (login, book) = (account.Login, BookOf(home, id));
         Statistics.Count(account, fight);
         var points = League.Count(login.Stat, fight);
+        HallOfFame.Note(book, login.Stat.CurSeason, fight);
         var earnings = Earnings.Of(fight, book);
         var practice = Practice.Learn(login, fight, book);
         var awards = Purse.Give(login, earnings.Awards);

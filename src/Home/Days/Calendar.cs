@@ -41,6 +41,7 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginWeek(Account account)
     {
+        Rankings.CloseWeek(home, account);
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;

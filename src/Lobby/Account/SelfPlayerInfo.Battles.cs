@@ -57,15 +57,21 @@ public sealed partial class SelfPlayerInfo
     {
         if (status.Stat == null)
             return;
-        var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
-        var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal;
-        var battle = new BattleEvalData(
-            status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts && !status.IsHook);
-        FirstWin &= !battle.IsFirstWin;
+        var battle = status.CampResult is { Camp.Count: > 0 } ? Describe(status) : null;
+        FirstWin &= battle is not { IsFirstWin: true };
         PlayerInfo.FillStat(status.Stat);
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
         SetAttrValue(PlayerAttrType.Exp, status.CrystalWholeExp);
         PlayerInfo.NotifyChange();
-        BattleSettledCallback.Raise(battle);
+        if (battle != null)
+            BattleSettledCallback.Raise(battle);
+    }
+
+    // Before anything of it is booked here, so that it can be shown how it was.
+    private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
+    {
+        var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
+        var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && !status.IsHook;
+        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts);
     }
 }

@@ -57,7 +57,7 @@ public abstract class HomeTest : SceneTest
         Until(() => UISetUserName.HasInstance);
     }
 
-    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
+    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {
         HallMainState.DontShowPopups = true;
@@ -66,8 +66,9 @@ public abstract class HomeTest : SceneTest
         Until(() => PressOn() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
         Press("Result_On");
-        Until(() => UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf);
-        Press("Hall_Back");
+        Until(() => !HallEvalState.IsInstanceActive || (UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf));
+        if (HallEvalState.IsInstanceActive)
+            Press(SelfPlayerInfo.Instance.TeamInfo.IsValid ? "Battle_Again" : "Hall_Back");
         Frames(2);
     }
 

@@ -23,6 +23,7 @@ public sealed class Gallery : Component
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(BattleEvalData)] = MadeUpResult.Make,
+        [typeof(PlayerRankSeasonInfo)] = () => SelfPlayerInfo.Instance.PlayerInfo.SeasonInfos[0],
         [typeof(IReadOnlyList<NoticeData>)] = () => new NoticeData[]
         {
             new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),

@@ -96,9 +96,5 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     /// <summary>To the offer.</summary>
     [Control]
-    private void OnClickSkip()
-    {
-        HallEvalState.GoBack();
-        FunctionSkip.SkipTo(eFunSkipType.Mall);
-    }
+    private void OnClickSkip() => FunctionSkip.SkipTo(eFunSkipType.Mall);
 }

@@ -49,7 +49,11 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         if (!HasTalents())
             Tabs.Hide((int)BattleResultPage.Talents);
         ShowSides();
-        Tabs.TabClickEvent.Add(_ => ShowSides());
+        Tabs.TabClickEvent.Add(page =>
+        {
+            Tabs.CurIndex = page;
+            ShowSides();
+        });
     }
 
     private void ShowMvp()

@@ -26,8 +26,9 @@ public sealed class HallEvalState : HallState<HallEvalState>
     public static void GoBack()
     {
         if (Team.IsValid)
-            Team.ReqLeaveTeam();
-        HallState.Go(HallMainState.Name);
+            Team.ReqLeaveTeam(_ => HallState.Go(HallMainState.Name));
+        else
+            HallState.Go(HallMainState.Name);
     }
 
     public override void OnEnterState(object? arg)
