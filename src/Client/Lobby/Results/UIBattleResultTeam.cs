@@ -56,6 +56,9 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         });
     }
 
+    [Control]
+    private void OnClickShare() => UIShare.ShowBattle(_battle);
+
     private void ShowMvp()
     {
         var best = _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).FirstOrDefault(BattleTitles.IsMvp);

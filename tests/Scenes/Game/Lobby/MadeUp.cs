@@ -29,11 +29,26 @@ public sealed class MadeUp(int seed)
             ? new Queue<string>(((IList)ids.Accessor.GetValue(about)).Cast<string>())
             : new();
         Fill(record, asked, 0);
-        foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
-            if (about?.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType && !field.IsRepeated
-                && field.FieldType != FieldType.Message)
-                field.Accessor.SetValue(record, same.Accessor.GetValue(about));
+        if (about != null)
+            Repeat(about, record);
         return record;
+    }
+
+    /// <summary>What was asked about, under the same name, in the reply or in a part of it.</summary>
+    private static void Repeat(IMessage question, IMessage reply)
+    {
+        foreach (var field in reply.Descriptor.Fields.InDeclarationOrder().Where(field => !field.IsRepeated))
+        {
+            if (field.FieldType == FieldType.Message)
+            {
+                if (field.Accessor.GetValue(reply) is IMessage part)
+                    Repeat(question, part);
+            }
+            else if (question.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType)
+            {
+                field.Accessor.SetValue(reply, same.Accessor.GetValue(question));
+            }
+        }
     }
 
     private void Fill(IMessage record, Queue<string> asked, int depth)
