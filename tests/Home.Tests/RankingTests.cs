@@ -68,7 +68,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Telling_others_is_thanked_once_a_day_and_a_friends_code_once()
     {
-        var friend = _house.Enter("bob");
+        _house.Enter("bob");
         var code = _house.Home.Store.Get<Account>("bob").Login.Base.InviteCode;
 
         for (var i = 0; i < 2; i++)
@@ -78,8 +78,7 @@ public sealed class RankingTests : IDisposable
         Msg.RESULT[] results = [.. new[] { ShareMgr.Instance.InviteCode, "NOBODY", "", $" {code.ToLowerInvariant()} ", code }.Select(Enter)];
         Assert.Equal(
             [Msg.RESULT.InviteGetSelf, Msg.RESULT.InviteNotExist, Msg.RESULT.InviteNotExist, Msg.RESULT.Success, Msg.RESULT.InviteAlreadyGet], results);
-        Assert.Single(_house.Home.Store.Get<Account>("bob").Mails);
-        Assert.NotNull(friend.Account);
+        Assert.Single(_house.Home.Store.Get<Account>("bob").Mails, mail => mail.Title == "A friend came with your code");
     }
 
     public void Dispose()

@@ -57,7 +57,7 @@ public static class Codes
             return;
         book.Thanked++;
         book.WeekThanked++;
-        Leftovers.Send(home, host, "A friend came with your code", [.. Tables.CommonCfgInfo.InviteAwards]);
+        Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.", Tables.CommonCfgInfo.InviteAwards);
         Tell(home, host.Login.Id);
     }
 }

@@ -57,13 +57,25 @@ public sealed class MadeUp(int seed)
         foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
         {
             if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))
+            {
+                if (field.IsMap && depth < Deep)
+                    FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType, asked, depth);
                 continue;
+            }
             if (!field.IsRepeated)
                 field.Accessor.SetValue(record, Value(field, person, asked, depth));
             else
                 for (var count = Math.Max(asked.Count, _random.Next(3, 7)); count > 0; count--)
                     ((IList)field.Accessor.GetValue(record)).Add(Value(field, Pick(People), asked, depth));
         }
+    }
+
+    // Records by number are a few of something, from 1 on. Other maps stay empty.
+    private void FillMap(IDictionary map, MessageDescriptor entry, Queue<string> asked, int depth)
+    {
+        var (key, value) = (entry.FindFieldByNumber(1), entry.FindFieldByNumber(2));
+        for (var i = 1; i <= 3 && key.FieldType == FieldType.Int32 && value.FieldType == FieldType.Message; i++)
+            map[i] = Value(value, Pick(People), asked, depth);
     }
 
     private object Value(FieldDescriptor field, string person, Queue<string> asked, int depth)
