@@ -18,7 +18,7 @@ public sealed class GcWaitSkillBtnClick : GuideClip<GcWaitSkillBtnClickMeta>
             return;
         }
         Button.SendInputCallback += OnSendInput;
-        _effect = ResourceManagerExt.LoadAndInstantiate(GcWaitSkillBtnClickMeta.Effect, Button.SceneNode, Vector3.Zero, Vector3.One, Quaternion.Identity);
+        _effect = ResourceManagerExt.LoadAndInstantiate(GcWaitSkillBtnClickMeta.Effect, Button.SceneNode);
     }
 
     protected override void OnUpdate()
