@@ -17,6 +17,9 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     private readonly TcpNetwork _balance = new() { HeartbeatInterval = HeartbeatInterval };
     private CSTcpMsg.Callback? _loginCallback;
 
+    /// <summary>Real time since which an answer to the sign-in is awaited; infinite while none is.</summary>
+    private double _askedSince = double.PositiveInfinity;
+
     /// <summary>Where managers register for what they handle.</summary>
     public TcpNetwork HallNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
 
@@ -61,6 +64,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         {
             if (connected)
             {
+                _askedSince = Clock.RealTime;
                 HallNetwork.SendNow(LoginRequest(type), null);
                 return;
             }
@@ -71,7 +75,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     /// <summary>Whoever waits for a reply is told that none comes.</summary>
     public void Disconnect()
     {
-        WaitPlayerCount = 0;
+        (WaitPlayerCount, _askedSince) = (0, double.PositiveInfinity);
         HallNetwork.Disconnect();
     }
 
@@ -97,7 +101,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         _balance.Update();
         HallNetwork.Update();
-        if (HallNetwork.State == NetworkState.Logining && WaitPlayerCount == 0 && Clock.RealTime - LastLoginTime > LoginPatience)
+        if (WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience)
             DoubtLogin();
     }
 
@@ -110,15 +114,15 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
             return;
         }
 
-        LastLoginTime = double.PositiveInfinity;
+        _askedSince = double.PositiveInfinity;
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
         {
-            LastLoginTime = Clock.RealTime;
             if (HallNetwork.State != NetworkState.Logining)
                 return;
             if (answer == UIPopupDialog.ButtonType.Yes)
             {
+                _askedSince = Clock.RealTime;
                 UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
                 return;
             }
@@ -159,6 +163,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoginRsp(CSTcpMsg msg)
     {
+        _askedSince = double.PositiveInfinity;
         AppConst.LoginSessionId = "";
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)

@@ -62,7 +62,7 @@ public sealed partial class BattleState
         if (msg?.Rsp.PvpSeqs is not { } reply)
         {
             // When the link is lost, the next login asks.
-            if (msg == null && BattleConnector.Instance.TcpNetwork.Logined && IsInstanceActive && !BattleEndState.IsInstanceActive)
+            if (msg == null && BattleConnector.Instance.TcpNetwork.Connected && IsInstanceActive && !BattleEndState.IsInstanceActive)
                 RequestSeqs(synchr.CompleteSequeceCount);
             return;
         }
@@ -95,7 +95,7 @@ public sealed partial class BattleState
 
         var connector = BattleConnector.Instance;
         var now = Clock.RealTime;
-        if (connector.TcpNetwork.Logined)
+        if (IsHeard(connector))
         {
             _lastLinked = now;
             StopAsking();
@@ -116,9 +116,14 @@ public sealed partial class BattleState
             connector.UdpNetwork.Relogin();
     }
 
+    // While the battle runs, sequences come all the time. A link may stand and yet bring nothing.
+    private static bool IsHeard(BattleConnector connector) => connector.TcpNetwork.State == NetworkState.Logined
+        && (GameStuff.FrameSynchr is not { IsStarted: true } || Clock.RealTime - connector.UdpNetwork.LastRecvMsgTime <= LongestSilence);
+
     private void AskToWait()
     {
         _isAskedToWait = true;
+        BattleConnector.Instance.Disconnect();
         UIScreenLock.Remove(Reconnecting);
         UIPopupDialog.Open2(null, Texts.Get("Battle_NoServer"), Texts.Get("Wait_Longer"), Texts.Get("Battle_Leave"), answer =>
         {
@@ -171,6 +176,9 @@ public sealed partial class BattleState
     private static void ReportFinish(BattlePlayer player)
     {
         var data = player.Context.CollectPlayerResultData(player);
+        var killer = player.Context.PlayerMgr.GetPlayer(player.KillerIdx);
+        if (killer is { IsComputer: false, RoleEntity: null, CtrlEntity: not null })
+            data.PlayerStat.GorlinKiller = killer.UserId;
         BattleConnector.SendMsg(Msg.CSMsgID.ReqEscapeDeath, new()
         {
             EscapeDeath = new()
