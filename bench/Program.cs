@@ -1,6 +1,6 @@
 using Skirmish.Bench;
 
-TypeFactory.Use("Foundation", "Content", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client");
+TypeFactory.Use("Foundation", "Content", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 Localization.CreateInstance();
 
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
@@ -13,6 +13,7 @@ var families = new Dictionary<string, Action>
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,
     ["online"] = OnlineBench.Run,
+    ["lobby"] = LobbyBench.Run,
     ["rewards"] = RewardsBench.Run,
 };
 

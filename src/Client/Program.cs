@@ -21,6 +21,9 @@ if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return 2;
 }
 
+// Pictures must not depend on what the player has set.
+if ((options.Shot ?? options.Gallery) == null)
+    Device.KeepData();
 if (options.IsGame)
     Entrance.Prepare(options);
 if (Display.Open("Skirmish", 1280, 720, offscreen: (options.Shot ?? options.Gallery) != null) is not { } window)

@@ -5,7 +5,7 @@ public sealed class AccountSetup : IBattleSetup
 {
     public string UserId => SelfPlayerInfo.Instance.UserId;
     public string UserName => SelfPlayerInfo.Instance.UserName;
-    public int Setting(Msg.SETTYPE type) => 0;
+    public int Setting(Msg.SETTYPE type) => SelfPlayerInfo.Instance.GetSetting(type);
     public string RandomName() => RandomRoleName.GetOneRandomName();
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
 

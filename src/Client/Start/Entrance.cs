@@ -9,7 +9,6 @@ public static class Entrance
     /// <summary>Before the window opens, so that both go on at once.</summary>
     public static void Prepare(StartOptions options)
     {
-        Device.KeepData();
         if (options.Server == null)
             HomeHost.Prepare(new(Path.Combine(Device.DataFolder, "Home")), options.Open);
 
@@ -34,6 +33,7 @@ public static class Entrance
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (HallConnector.Instance, new LobbyUi(), HallState.Instance!);
         LobbyHost.Platform = new HousePlatform();
         LobbyHost.Start();
-        Boot.Instance.Fsm.EnterState(LoginState.Name);
+        GuideManager.CreateInstance();
+        Boot.Instance.Fsm.EnterState(InitState.Name);
     }
 }

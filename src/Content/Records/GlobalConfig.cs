@@ -37,6 +37,9 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     /// <summary>Seconds before the game asks for a review; doubled with every time it asked. 0: never.</summary>
     public int ReviewWindowShowItvlSec = 3600;
 
+    /// <summary>Where players write what they think of the game; empty: nobody is asked.</summary>
+    public string ReviewPage = "";
+
     public bool TagAndroidPayOpen = true;
     public bool TagApplePayOpen = true;
 

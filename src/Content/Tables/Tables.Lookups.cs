@@ -43,6 +43,9 @@ public static partial class Tables
 
     public static Msg.CupData? GetDan(uint level) => Dans.Datas.FirstOrDefault(dan => dan.Cup == level);
 
+    /// <summary>What a VIP level is good for.</summary>
+    public static Msg.VipData? GetVip(uint level) => Vips.Datas.FirstOrDefault(vip => vip.Level == level);
+
     /// <summary>A copy.</summary>
     public static Msg.HeadPicData? GetPlayerHeadPicData(uint hid) =>
         HeadPicDatas.Datas.FirstOrDefault(picture => picture.Id == hid)?.Clone();

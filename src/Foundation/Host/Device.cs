@@ -44,10 +44,22 @@ public static class Device
         _ => 42,
     };
 
-    /// <summary>The game calls this first: from here on data lasts, in the player's own folder or the one given.</summary>
+    /// <summary>
+    /// The game calls this first: from here on data lasts, in the player's own folder or the one given. Where nothing can be
+    /// written it lasts for this run, as before.
+    /// </summary>
     public static void KeepData(string? folder = null)
     {
         const Environment.SpecialFolder own = Environment.SpecialFolder.LocalApplicationData;
-        DataFolder = folder ?? Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
+        try
+        {
+            folder ??= Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
+            Directory.CreateDirectory(folder);
+            DataFolder = folder;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Exception(e, "Nothing of this run is kept");
+        }
     }
 }

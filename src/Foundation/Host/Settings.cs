@@ -38,6 +38,8 @@ public static class Settings
     {
         lock (Access)
         {
+            // Another window may have written meanwhile.
+            _file = null;
             change(Open());
             try
             {

@@ -14,12 +14,11 @@ internal static class NewPlayer
         var login = new Msg.CSRspLogin
         {
             Id = id,
-            Base = new() { Lvl = 1, Money = 5000, Diamond = 500, HeadPic = 1 },
+            Base = new() { Lvl = 1, Money = 5000, Diamond = 500, HeadPic = 1, HeadPicFrame = 1 },
             Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },
             Extra = new() { FollowCnt = FirstFriends },
-            HeadPicList = { [1] = 0 },
             CrystalPages = new() { CrystalSlotsCount = 1 },
             RequestCrystalCDInterval = CharmGifts.Pause,
             Vip = new(),
@@ -30,6 +29,11 @@ internal static class NewPlayer
             EscapeOpenTime = AllDay(),
             PveOpenTime = AllDay(),
         };
+        login.MoneyAccumulate = GoldMine.Begin(login, now);
+        foreach (var portrait in Tables.HeadPicDatas.Datas.Where(portrait => portrait.Type == Msg.HEADPICGETTYPE.Default))
+            login.HeadPicList[portrait.Id] = 0;
+        foreach (var frame in Tables.HeadPicFrameDatas.Datas.Where(frame => frame.Type == Msg.HEADPICGETTYPE.Default))
+            login.HeadPicFrameList[frame.Id] = 0;
         foreach (var role in Tables.Roles.Datas.Take(FirstRoles))
             Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)role.Id } });
         return login;

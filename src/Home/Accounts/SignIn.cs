@@ -18,7 +18,7 @@ public static class SignIn
 
     [Answer(Msg.CSMsgID.ReqResourceVersionCheck)]
     public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) =>
-        new() { ApkVersion = ask.ApkVersion, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
+        new() { ApkVersion = ask.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
 
     [Answer(Msg.CSMsgID.ReqHeart)]
     public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };
@@ -41,6 +41,8 @@ public static class SignIn
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
+        Codes.Give(peer.Home, account);
+        Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
@@ -50,6 +52,7 @@ public static class SignIn
         Lotteries.TellWheel(peer.Player);
         Seasons.Announce(peer.Player);
         Post.Deliver(peer.Player);
+        Codes.Tell(peer.Home, id);
 
         var reply = account.Login.Clone();
 

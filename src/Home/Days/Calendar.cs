@@ -41,9 +41,12 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginWeek(Account account)
     {
+        Rankings.CloseWeek(home, account);
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
+        Statistics.BeginWeek(account.Login.Stat);
+        Sharing.BeginWeek(account.Login);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();
@@ -63,6 +66,7 @@ public sealed class Calendar(HomeServer home)
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
+        Sharing.BeginDay(account.Login);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 

@@ -44,7 +44,7 @@ public static class Cards
     private static bool Follows(HomeServer home, string who, string whom) =>
         home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? true;
 
-    private static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
+    internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
         : home.Store.Find<Account>(id) is { } account ? Describe(account) : null;
 

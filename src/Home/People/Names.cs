@@ -33,5 +33,5 @@ public static class Names
     private static bool IsTaken(Player player, string name) =>
         player.Home.Store.All<Account>().Where(account => account.Login.Id != player.Id).Select(account => account.Login.UsrName)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Name))
-            .Contains(name, StringComparer.OrdinalIgnoreCase);
+            .Select(taken => taken.Replace(" ", "")).Contains(name.Replace(" ", ""), StringComparer.OrdinalIgnoreCase);
 }

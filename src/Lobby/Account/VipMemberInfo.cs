@@ -10,7 +10,7 @@ public sealed class VipMemberInfo(uint lv = 0)
     /// <summary>The level's row of the table. Not to be written.</summary>
     public Msg.VipData? BaseData => GetDataByLv(Lv);
 
-    public static Msg.VipData? GetDataByLv(uint lv) => Tables.Vips.Datas.FirstOrDefault(row => row.Level == lv);
+    public static Msg.VipData? GetDataByLv(uint lv) => Tables.GetVip(lv);
 
     public static List<Msg.VipData> GetAllCfgData() => [.. Tables.Vips.Datas];
 

@@ -32,7 +32,7 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
     /// <summary>Once a frame. Nobody waits who was not in the last question.</summary>
     public void Update()
     {
-        if (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_asked.Contains(id)))
+        if (_ids.Count > 0 && (Clock.RealTime - _lastTime > interval || _ids.Exists(id => !_asked.Contains(id))))
             AskNow();
     }
 

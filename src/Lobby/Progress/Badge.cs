@@ -31,6 +31,11 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => BagDataMgr.Instance.HasUnshownGoods(eBagShowType.All),
             BagDataMgr.Instance.ShowDataChgDlg, BagDataMgr.Instance.DataChangeDlg),
 
+        eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
+        eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
+        eDataCheckType.ActNotice => new(
+            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true), () => NoticeManager.Instance.UnreadCnt > 0,
+            [BagDataMgr.Instance.DataChangeDlg, NoticeManager.Instance.DataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),

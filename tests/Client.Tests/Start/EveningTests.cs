@@ -15,7 +15,7 @@ public sealed class EveningTests : HomeTest
     public void A_newcomer_says_his_name_buys_and_plays_and_all_of_it_is_still_so_when_he_comes_again()
     {
         EnterHall("Wick");
-        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.PlayerName.Text, UIHallMain.Instance.Money.Text));
+        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.Money.Text));
 
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money);
@@ -35,22 +35,38 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
-    public void When_theHouse_closes_and_another_window_opens_it_the_player_is_back_by_himself()
+    public void When_the_house_closes_and_another_window_opens_it_the_player_is_back_by_himself()
     {
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        var screen = UIHallName.Instance;
+        ComeIn();
+        var screen = UISetUserName.Instance;
         HomeHost.DestroyInstance();
-        Until(() => !UIHallName.HasInstance);
+        Until(() => !UISetUserName.HasInstance);
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        Assert.NotSame(screen, UIHallName.Instance);
+        Until(() => UISetUserName.HasInstance);
+        Assert.NotSame(screen, UISetUserName.Instance);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_a_sign_in_keeps_nobody_at_the_door()
+    {
+        ComeIn();
+        var isTold = false;
+        HomeHost.Instance.Enabled = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
+        Until(() => UIPopupDialog.HasInstance);
+        Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
+        Assert.False(isTold);
+        Press("Cancel");
+        Assert.True(isTold);
+        Assert.False(UIScreenLock.HasInstance);
+        HomeHost.Instance.Enabled = true;
     }
 
     [Fact]
     public void Accounts_that_cannot_be_read_are_left_alone_and_the_player_hears_of_it()
     {
-        Until(() => UIHallName.HasInstance);
+        ComeIn();
         HomeHost.DestroyInstance();
         var file = Path.Combine(House.FullName, "home.db");
         File.WriteAllText(file, "No accounts, but a long letter to the baker.");

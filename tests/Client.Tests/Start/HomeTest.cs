@@ -16,9 +16,15 @@ public abstract class HomeTest : SceneTest
         Display.Size = new(960, 540);
         Log.Written += Listen;
         Boot.CreateInstance();
+        UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, friendsMayCome: false);
         Entrance.Enter(StartOptions.Read([])!);
+        if (!IsTaught)
+            GuideManager.DestroyInstance();
     }
+
+    /// <summary>The game explains itself to a newcomer. Most tests know it already.</summary>
+    protected virtual bool IsTaught => false;
 
     protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
 
@@ -41,22 +47,40 @@ public abstract class HomeTest : SceneTest
     /// <summary>The first evening, as far as the hall.</summary>
     protected void EnterHall(string name)
     {
-        Until(() => UIHallName.HasInstance && UIHallName.Instance.NameInput.Text != "");
-        UIHallName.Instance.NameInput.Text = name;
+        ComeIn();
+        UISetUserName.Instance.NameInput.Text = name;
         Press("Hall_Enter");
         Until(() => UIHallMain.HasInstance);
         Frames(2);
     }
 
-    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
+    /// <summary>Past the title, as far as the question for a name.</summary>
+    protected void ComeIn()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Press("Hall_Enter");
+        Until(() => UISetUserName.HasInstance);
+    }
+
+    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {
+        EndBattle();
+        Press("Result_On");
+        Until(() => !HallEvalState.IsInstanceActive || (UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf));
+        if (HallEvalState.IsInstanceActive)
+            Press(SelfPlayerInfo.Instance.TeamInfo.IsValid ? "Battle_Again" : "Hall_Back");
+        Frames(2);
+    }
+
+    /// <summary>Ends the battle as soon as it has begun, as far as its result.</summary>
+    protected void EndBattle()
+    {
+        HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
         GameStuff.GameContext!.SendFinishSignal();
-        Until(() => PressOn() || UIHallResults.HasInstance);
-        Until(() => UIHallResults.HasInstance);
-        Press("Hall_Back");
-        Frames(2);
+        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
     }
 
     /// <summary>Somebody else comes to the same house.</summary>
@@ -80,7 +104,8 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
-    private static bool PressOn()
+    /// <summary>Past the words that end a battle; false while there are none.</summary>
+    protected static bool PressOn()
     {
         if (UIBattleEndDraw.HasInstance)
             return UIBattleEndDraw.Instance.Finish = true;

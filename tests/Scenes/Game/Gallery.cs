@@ -22,7 +22,13 @@ public sealed class Gallery : Component
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
-        [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
+        [typeof(BattleEvalData)] = MadeUpResult.Make,
+        [typeof(PlayerRankSeasonInfo)] = () => SelfPlayerInfo.Instance.PlayerInfo.SeasonInfos[0],
+        [typeof(IReadOnlyList<NoticeData>)] = () => new NoticeData[]
+        {
+            new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),
+            new(2, "Who took the marble?", "It was on the windowsill until Tuesday.", "Lost", 1),
+        },
         [typeof(IEnumerable<AwardConsumeHandler.AppendAward>)] = () => SomeAwards(),
         [typeof(EmailData)] = () => EmailDataMgr.Instance.GetEmailList(eEmailType.System)[0],
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },

@@ -4,60 +4,37 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIBattleSettings")]
 public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 {
-    /// <summary>The movement stick comes to where the finger lands.</summary>
-    public Toggle ToggleMoveStick;
-
-    /// <summary>The stick of a skill stays where its button is.</summary>
-    public Toggle ToggleSkillFixed;
-    public Toggle Bgm;
-    public Toggle Audio;
-
-    /// <summary>Hidden in battles on this machine, where nobody speaks.</summary>
-    public Toggle Voice;
-
-    /// <summary>More pictures a second.</summary>
-    public Toggle Fps;
+    public SettingToggles Choices;
 
     /// <summary>Hidden where nobody may attack by itself.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    private bool _paused;
+    /// <summary>Which key does what, for whoever has some in front of him.</summary>
+    public SceneNode Keys;
 
-    private static GameSettings Stored => GameSettings.Instance;
+    private bool _paused;
 
     private static BattlePlayer? Player => GameStuff.HostPlayer;
 
     protected override void Initialize()
     {
         base.Initialize();
-        ToggleMoveStick.Value = Stored.MoveStickMovable;
-        ToggleSkillFixed.Value = Stored.SkillJoystickFixed;
-        Bgm.Value = Stored.BgmOn;
-        Audio.Value = Stored.AudioOn;
-        Voice.Value = Stored.VoiceOn;
-        Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
-        Fps.Value = Stored.HighFps;
+        // In battles on this machine nobody speaks.
+        Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
+        Keys.SetActive(KeysAndMouse.Steering);
+        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
+        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleAtkMode.Value = Player is { WeaponAtkType: WeaponAtkType.Auto };
-
-        Bgm.Change.Add(OnAudioChange);
-        Audio.Change.Add(OnAudioChange);
         Pause(GameStuff.FrameSynchr is LocalFrameSynchr);
     }
 
     protected override void Uninitialize()
     {
         Pause(false);
-        Save();
+        SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
         base.Uninitialize();
-    }
-
-    /// <summary>Heard at once; everything else takes effect on closing.</summary>
-    private void OnAudioChange()
-    {
-        AudioManager.Instance.BgmEnable = Bgm.Value;
-        AudioManager.Instance.AudioEnable = Audio.Value;
     }
 
     [Control]
@@ -80,18 +57,6 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
             return;
         _paused = pause;
         GameWorld.Instance.Paused = pause;
-    }
-
-    private void Save()
-    {
-        Stored.MoveStickMovable = ToggleMoveStick.Value;
-        Stored.SkillJoystickFixed = ToggleSkillFixed.Value;
-        Stored.BgmOn = Bgm.Value;
-        Stored.AudioOn = Audio.Value;
-        Stored.VoiceOn = Voice.Value;
-        Stored.HighFps = Fps.Value;
-        SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
-        Stored.ApplySettings();
     }
 
     // It changes for all clients alike, when the battle executes it.

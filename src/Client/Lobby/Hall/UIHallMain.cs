@@ -6,9 +6,11 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 {
     public PreviewSlot Fighter;
     public Label FighterName;
-    public Image Portrait;
-    public Label PlayerName;
-    public Label Level;
+
+    /// <summary>His own card.</summary>
+    public PlayerView Player;
+    public Slider SliExp;
+    public Label TxtRMMedal;
     public Label Money;
     public Label Diamonds;
 
@@ -17,8 +19,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         base.Initialize();
-        this.Watch(ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, Attr(PlayerAttrType.Level).ValueChangeDelg);
-        this.Watch(ShowFighter, Self.LoginCallback, Self.PlayerInfo.ChangeCallback);
+        this.Watch(
+            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
+            Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
     }
@@ -27,15 +30,13 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     private void ShowPlayer()
     {
-        PlayerName.Text = Self.UserName;
-        Level.Text = Texts.Get("Common_Lv_1", Attr(PlayerAttrType.Level).Value);
-    }
-
-    private void ShowFighter()
-    {
+        Player.Show(Self.PlayerInfo);
         Fighter.Show(Self.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";
-        Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, Self.FavouriteRole);
+        TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
+
+        var next = Tables.PlayerLevels.Datas.FirstOrDefault(row => row.Lvl == Attr(PlayerAttrType.Level).Value + 1);
+        SliExp.Value = next is { Exp: > 0 } ? (float)Attr(PlayerAttrType.Exp).Value / next.Exp : 1;
     }
 
     private void ShowWealth()

@@ -82,13 +82,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string Until(long end) =>
         Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency)
-    {
-        if (HasRole)
-            SkinDataMgr.Instance.ReqBuySkin(_skin.SkinId, currency);
-        else
-            SelfPlayerInfo.Instance.ReqBuyRole(_roleId, currency);
-    }
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(HasRole ? _skin.SkinId : _roleId, currency);
 
     [Control]
     private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>

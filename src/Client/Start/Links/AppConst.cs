@@ -1,11 +1,37 @@
+using System.Globalization;
+
 namespace Skirmish.Client;
 
-/// <summary>What is known of the last sign-in, while the program runs.</summary>
+/// <summary>What is known of the last sign-in, and of the program itself, while it runs.</summary>
 public static class AppConst
 {
+    private const string InstallTimeKey = "APP_INSTALL_TIME";
+    private const string InstallTimeFormat = "yyyyMMddHHmmss";
+
     public static string LoginSessionId { get; set; } = "";
     public static string AuthId { get; set; } = "";
 
     /// <summary>The player need not be asked before he signs in again.</summary>
     public static bool AccountAutoLogin { get; set; } = true;
+
+    /// <summary>Where files, pictures and records of battles are, and where else.</summary>
+    public static string CdnUrl { get; set; } = "";
+    public static string ReserveCdnUrl { get; set; } = "";
+
+    /// <summary>When the game ran here for the first time.</summary>
+    public static DateTime InstallTime
+    {
+        get
+        {
+            var culture = CultureInfo.InvariantCulture;
+            if (DateTime.TryParseExact(Settings.GetText(InstallTimeKey), InstallTimeFormat, culture, DateTimeStyles.None, out var time))
+                return time;
+            Settings.Set(InstallTimeKey, DateTime.Now.ToString(InstallTimeFormat, culture));
+            return DateTime.Now;
+        }
+    }
+
+    public static TimeSpan InstallPassTime => DateTime.Now - InstallTime;
+
+    public static void ClearSession() => LoginSessionId = "";
 }

@@ -8,20 +8,32 @@ public sealed class Boot : MonoSingleton<Boot>
 {
     public Fsm Fsm { get; private set; } = null!;
 
+    /// <summary>All that a program needs, in this order, whatever it was started for.</summary>
     protected override void Initialize()
     {
+        LogHandler.CreateInstance();
+        ResourceManager.CreateInstance();
+        GameObjectPoolMgr.ReadPicture = static path => ResUtility.ReadAssestBytes(path);
         Localization.CreateInstance();
         GameObjectPoolMgr.CreateInstance();
         UISystem.CreateInstance();
+        GameSettings.Instance.ApplySettings();
         Fsm = Fsm.CreateSingleton<GameStateAttribute>();
     }
 
-    protected override void Uninitialize() => Fsm.LeaveCurrentState();
+    protected override void Uninitialize()
+    {
+        Fsm.LeaveCurrentState();
+        AccountProfile.Save();
+        DebugLogger.Flush();
+    }
 
     // The player may have changed something elsewhere meanwhile.
     protected override void OnPause(bool paused)
     {
-        if (!paused)
+        if (paused)
+            DebugLogger.Flush();
+        else
             GameSettings.Instance.ApplySettings();
     }
 }

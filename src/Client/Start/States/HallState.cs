@@ -35,12 +35,15 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         : HallMainState.Name);
 
     /// <summary>Tells the player what a battle has brought him, as soon as he is here.</summary>
-    public static void ShowResult(Msg.CSNtfPvpStatus result)
+    public static void ShowResult(BattleEvalData battle)
     {
-        HallEvalState.EvalData = result;
-        if (IsInstanceActive)
+        HallEvalState.EvalData = battle;
+        if (IsInstanceActive && !HallEvalState.IsInstanceActive)
             Fsm.EnterState(HallEvalState.Name);
     }
+
+    /// <summary>Where the player comes in the next time, once, in place of where he belongs.</summary>
+    public static string? ForceEnterState { get; set; }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<HallStateAttribute>(HallMainState.Name);
 
@@ -52,7 +55,13 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallLink.CreateInstance();
         PlayBgm(true);
         Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
-        EnterDefaultState();
+        if (ForceEnterState is { } place)
+        {
+            ForceEnterState = null;
+            Fsm.EnterState(place);
+        }
+        else
+            EnterDefaultState();
         Self.TeamInfo.ShowLastInvite();
     }
 

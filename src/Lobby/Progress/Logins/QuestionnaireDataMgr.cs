@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
 /// <summary>What the house would like to know of the player, a few questions at a time.</summary>
-public sealed class QuestionnaireDataMgr : Manager<QuestionnaireDataMgr>
+public sealed partial class QuestionnaireDataMgr : Manager<QuestionnaireDataMgr>
 {
     public readonly Signal DataChangeDlg = new();
 

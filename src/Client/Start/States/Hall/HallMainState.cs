@@ -19,7 +19,8 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);
         UIHallMain.IsVisable = true;
-        if (!DontShowPopups)
+        // Whoever is new in town wants to play first.
+        if (!DontShowPopups && SelfPlayerInfo.Instance.PlayerInfo.RoundCount > 0)
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
         DontShowPopups = false;
     }

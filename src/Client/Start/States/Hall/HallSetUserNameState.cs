@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>The first evening: nobody knows yet how the player is called.</summary>
-public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState, UIHallName>
+public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState, UISetUserName>
 {
     public override bool CanGoBack => false;
 

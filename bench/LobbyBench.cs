@@ -1,0 +1,59 @@
+using Skirmish.Client;
+using Skirmish.Engine;
+using Skirmish.Scenes;
+
+namespace Skirmish.Bench;
+
+/// <summary>Screens between battles as the window shows them, 1280 x 720, off-screen, with a made-up player.</summary>
+public static class LobbyBench
+{
+    private const int Frames = 300, WarmUp = 200;
+
+    // The hall, the longest list, and the fullest shop page.
+    private static readonly (string Name, string Screen)[] Measured = [("hall", "UIHallMain"), ("list", "UIHallBag"), ("shop", "UIHallMall")];
+
+    public static void Run()
+    {
+        Display.Open("Bench", 1280, 720, offscreen: true);
+        Boot.CreateInstance();
+        foreach (var (name, screen) in Measured)
+        {
+            if (Gallery.Open(screen))
+                Measure($"lobby.{name}");
+        }
+        StepFigures.Print("lobby.open_ms", MedianOfOpening());
+        Display.Close();
+    }
+
+    private static void Measure(string name)
+    {
+        for (var i = 0; i < WarmUp; i++)
+            DrawFrame();
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+            times[i] = EngineBench.Measure(DrawFrame);
+        StepFigures.Print($"{name}.ms_per_frame", times.Order().ElementAt(Frames / 2));
+
+        var (bytes, calls) = (GC.GetAllocatedBytesForCurrentThread(), Display.Window!.Batch.Calls);
+        for (var i = 0; i < Frames; i++)
+            DrawFrame();
+        StepFigures.Print($"{name}.bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
+        StepFigures.Print($"{name}.draw_calls", (Display.Window.Batch.Calls - calls) / (double)Frames);
+    }
+
+    /// <summary>From the press until the screen stands, each for the second time: the first one also reads its pictures.</summary>
+    private static double MedianOfOpening()
+    {
+        var screens = Gallery.Screens.Where(screen => screen.StartsWith("UIHall", StringComparison.Ordinal)).ToList();
+        var times = screens.Concat(screens).Select(Open).Skip(screens.Count).Order().ToList();
+        return times[times.Count / 2];
+    }
+
+    private static double Open(string screen) => EngineBench.Measure(() =>
+    {
+        Gallery.Open(screen);
+        DrawFrame();
+    });
+
+    private static void DrawFrame() => Frame.Run(1 / 30.0);
+}

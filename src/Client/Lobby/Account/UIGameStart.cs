@@ -1,0 +1,145 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>Before anybody comes in: is there a new game, and are the files those that the server knows?</summary>
+public sealed class UIGameStart : Component
+{
+    private const float Patience = 8;
+
+    public Slider SliProcess;
+    public Label TxtPro;
+
+    private Action<string?>? _finishCallback;
+    private ResourceUpdate? _update;
+
+    public bool IsDoExtUpdating => _finishCallback != null;
+
+    /// <param name="callback">Told what is in the way; null when nothing is. While it looks already, nobody is.</param>
+    public void Initialize(Action<string?> callback)
+    {
+        if (IsDoExtUpdating)
+            return;
+        _finishCallback = callback;
+        if (ResManager.GetResVerClient() == 0)
+            ResourceUpdate.UsePackaged();
+        CheckUpdate();
+    }
+
+    protected override void OnCreate() => SliProcess.SceneNode.SetActive(false);
+
+    protected override void OnLateUpdate()
+    {
+        if (_update == null)
+            return;
+        SliProcess.Value = _update.Progress;
+        TxtPro.Text = $"{_update.Progress * 100:0}%";
+    }
+
+    private void NotifyFinish(string? problem)
+    {
+        (var callback, _finishCallback, _update) = (_finishCallback, null, null);
+        SliProcess.SceneNode.SetActive(false);
+        TxtPro.Text = "";
+        callback?.Invoke(problem);
+    }
+
+    private void CheckUpdate()
+    {
+        TxtPro.Text = Texts.Get("GS_CheckUpdate");
+        HallConnector.Instance.ConnectHallServer(connected =>
+        {
+            if (connected)
+                Ask(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+            else
+                NotifyFinish(Texts.Get("NetworkError"));
+        });
+    }
+
+    // Nobody has signed in yet: the link takes no other messages.
+    private void Ask(Google.Protobuf.IMessage question, Action<Msg.CSRspBody> answer)
+    {
+        UIScreenLock.Add(this, Patience);
+        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(question), reply =>
+        {
+            UIScreenLock.Remove(this);
+            if (!this)
+                return;
+            if (reply is { Rsp.ErrCode: Msg.RESULT.Success })
+                answer(reply.Rsp);
+            else
+                NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } why ? why : Texts.Get("NetworkRequestTimeOut"));
+        });
+    }
+
+    private void OnVersion(Msg.CSRspBody reply)
+    {
+        var version = reply.VersionCheck;
+        var must = version.UpgradeType == Msg.VERSIONUPGRADETYPE.Force;
+        if (!must && version.UpgradeType != Msg.VERSIONUPGRADETYPE.Optional)
+        {
+            CheckFiles();
+            return;
+        }
+
+        // Only its page is shown: what comes out of the network is never run.
+        UIPopupDialog.OpenYesNo(Texts.Get("CV_Prompt_Title"), Texts.Get(must ? "CV_Force_Msg" : "CV_Option_Msg"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Browser.Open(version.UpgradeAddress);
+            if (must)
+                Display.Window?.Close();
+            else
+                CheckFiles();
+        });
+    }
+
+    private void CheckFiles() =>
+        Ask(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, reply => OnFiles(reply.ResourceVersionCheck));
+
+    private void OnFiles(Msg.CSRspResourceVersionCheck files)
+    {
+        (AppConst.CdnUrl, AppConst.ReserveCdnUrl) = (files.Cdn, files.SlaveCdn);
+        var downloads = FileDownloadMgr.Instance;
+        (downloads.CDNBaseUrl, downloads.CDNReserveUrl, downloads.BaseSavePath) = (files.Cdn, files.SlaveCdn, ResUtility.LocalizedDataPath);
+        HallConnector.Instance.Disconnect();
+
+        var wanted = ResManager.GetResVerClient(files.ResourceVersion);
+        if (wanted == ResManager.GetResVerClient(ResManager.StartResVer) && wanted != ResManager.GetResVerClient())
+            ResourceUpdate.UsePackaged();
+        if (wanted == ResManager.GetResVerClient())
+        {
+            ResManager.WriteResVer(files.ResourceVersion);
+            NotifyFinish(null);
+        }
+        else
+            Update(files);
+    }
+
+    private void Update(Msg.CSRspResourceVersionCheck files)
+    {
+        SliProcess.SceneNode.SetActive(true);
+        _update = new(files.ResourceVersion)
+        {
+            Failed = () => UIPopupTips.ShowLocalized("GS_Res_Update_Failed"),
+            Stuck = AskWhetherToGoOn,
+            Finished = problem =>
+            {
+                if (problem == null)
+                    ResUtility.NotifyResUpdate();
+                if (this)
+                    NotifyFinish(problem);
+            },
+        };
+        _update.Start(files.Cdn, files.SlaveCdn);
+    }
+
+    private void AskWhetherToGoOn() =>
+        UIPopupDialog.OpenYesNo(Texts.Get("GS_Res_Update_Exc"), Texts.Get("GS_Res_Update_Exc_Des"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                _update?.GoOn();
+            else
+                Display.Window?.Close();
+        });
+}

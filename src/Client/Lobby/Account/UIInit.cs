@@ -1,0 +1,37 @@
+namespace Skirmish.Client;
+
+/// <summary>Pictures of the first seconds. Each comes out of its own colour and goes back into it.</summary>
+[ResourceConfig("UI/Common/UIInit")]
+public sealed class UIInit : UIMenu<UIInit>
+{
+    public Image Splash;
+    public Image Background;
+
+    // How much of its time is over.
+    private float _ratio = 1;
+    private float _showTime = 1;
+
+    /// <summary>As large as it is, or as the window permits.</summary>
+    public void ShowSplash(Texture picture, float showTime)
+    {
+        (Splash.Sprite, _ratio, _showTime) = (new(picture), 0, showTime);
+        Background.Color = AroundOf(picture);
+        var size = new Vector2(picture.Width, picture.Height);
+        Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);
+    }
+
+    // What its corners have in common.
+    private static Color AroundOf(Texture picture)
+    {
+        var (right, top) = (picture.Width - 1, picture.Height - 1);
+        Color[] corners = [picture.GetPixel(0, 0), picture.GetPixel(right, 0), picture.GetPixel(0, top), picture.GetPixel(right, top)];
+        var alpha = corners.Average(corner => corner.a);
+        return new(corners.Average(corner => corner.r) * alpha, corners.Average(corner => corner.g) * alpha, corners.Average(corner => corner.b) * alpha);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _ratio = Math.Min(1, _ratio + Clock.Step / _showTime);
+        Splash.Color = Color.White with { a = Math.Clamp(1.5f - Math.Abs(3 * _ratio - 1.5f), 0, 1) };
+    }
+}

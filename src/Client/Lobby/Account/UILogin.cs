@@ -1,0 +1,102 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// The title. Whoever comes for the first time, or was sent away, is asked in; everybody else comes in by himself.
+/// </summary>
+[ResourceConfig("UI/Hall/UILogin")]
+public sealed class UILogin : UIMenu<UILogin>
+{
+    // Without a word to the player; a second between them.
+    private const int QuietAttempts = 5;
+
+    public UIGameStart GameStart;
+    public Label Version;
+
+    /// <summary>Shown while the player is asked.</summary>
+    public SceneNode LoginBtnsNode;
+
+    /// <summary>Shown while there are others before him.</summary>
+    public Label TxtQueue;
+
+    private bool _comesIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
+    private int _attempts;
+
+    /// <summary>He has come in once, and knows what the game keeps and tells of him.</summary>
+    public static bool AgreeTermsOfUse
+    {
+        get => Settings.GetInt("AGREE_TERMS_OF_USE") != 0;
+        set
+        {
+            if (value != AgreeTermsOfUse)
+                Settings.Set("AGREE_TERMS_OF_USE", value ? 1 : 0);
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
+        LookForNews();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var waiting = HallConnector.Instance.WaitPlayerCount;
+        TxtQueue.Text = waiting == 0 ? "" : Texts.Get("Login_Prompt_02", waiting);
+    }
+
+    [Control]
+    private void OnLoginClick()
+    {
+        AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
+        (_comesIn, _attempts) = (true, 0);
+        LookForNews();
+    }
+
+    [Control]
+    private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+
+    private void LookForNews()
+    {
+        LoginBtnsNode.SetActive(false);
+        GameStart.Initialize(OnLookedForNews);
+    }
+
+    private void OnLookedForNews(string? problem)
+    {
+        if (!_comesIn)
+            LoginBtnsNode.SetActive(true);
+        else if (problem != null)
+            TryAgain(problem);
+        else
+            HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
+    }
+
+    private void OnLogin(Transport.CSTcpMsg? reply)
+    {
+        if (reply is { Rsp.ErrCode: 0 })
+            Boot.Instance.Fsm.EnterState(OnlineState.Name);
+        else if (reply == null && AppConst.AccountAutoLogin)
+            TryAgain(Texts.Get("NetworkError"));
+        else
+            Ask();
+    }
+
+    // The house may be opening just now.
+    private void TryAgain(string problem)
+    {
+        if (++_attempts < QuietAttempts)
+        {
+            Delay(LookForNews, after: 1);
+            return;
+        }
+        UIPopupDialog.Open1(null, HomeHost.IsDamaged ? Texts.Get("Login_Damaged") : problem, Texts.Get("Ok"));
+        Ask();
+    }
+
+    private void Ask()
+    {
+        _comesIn = false;
+        LoginBtnsNode.SetActive(true);
+    }
+}

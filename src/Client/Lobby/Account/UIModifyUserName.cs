@@ -1,0 +1,65 @@
+namespace Skirmish.Client;
+
+/// <summary>The player takes another name. The first one is free, others cost more and more.</summary>
+[ResourceConfig("UI/Popup/UIModifyUserName")]
+public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
+{
+    public NameInput NameInput;
+
+    /// <summary>Seen while it costs nothing.</summary>
+    public SceneNode TipsObj;
+
+    /// <summary>What it costs.</summary>
+    public SceneNode TipsObj2;
+    public Image ImgFeeType;
+    public Label TxtFeeCount;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    // Beyond the last row all cost the same.
+    private static Msg.Consume? Price =>
+        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1).MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        NameInput.Input.Submit.Add(OnConfirm);
+    }
+
+    protected override void OnVisable()
+    {
+        NameInput.Text = Self.UserName;
+        TipsObj.SetActive(Price == null);
+        TipsObj2.SetActive(Price != null);
+        if (Price is not { } price)
+            return;
+        ImgFeeType.Sprite = IconSpriteManager.Get(IconSpriteType.Token, (uint)price.Type);
+        TxtFeeCount.Text = Util.NumberToString(Util.GetFee(price, out _));
+    }
+
+    [Control]
+    private void OnConfirm()
+    {
+        if (NameInput.Read() is not { } name)
+            return;
+        if (name == Self.UserName)
+        {
+            UIPopupTips.ShowLocalized("CN_NoChange");
+            Close();
+        }
+        else if (Price == null || AwardConsumeHandler.CheckCanConsume(Price, showTips: true))
+            Self.ModifyUserNameReq(name, OnModifyUserName);
+    }
+
+    [Control]
+    private void OnClose() => Close();
+
+    private void OnModifyUserName(Msg.CSRspUsrNameSet? reply)
+    {
+        if (reply == null)
+            return;
+        UIPopupTips.ShowLocalized("CN_Success");
+        if (this)
+            Close();
+    }
+}

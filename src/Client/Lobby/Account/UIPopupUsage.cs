@@ -1,0 +1,45 @@
+namespace Skirmish.Client;
+
+/// <summary>What the game keeps and tells of a player. After a while it scrolls by itself, until he touches it.</summary>
+[ResourceConfig("UI/Popup/UIPopupUsage")]
+public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
+{
+    private const float Wait = 5;
+
+    // Units a second.
+    private const float Speed = 15;
+
+    public Label TxtContent;
+    public ScrollView SR;
+    public Toggle Tog;
+    public Button BtnAgree;
+
+    private bool _bAutoMove = true;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        TxtContent.Text = ResUtility.ReadAssetText("txtres/usage.bin");
+        Tog.Value = BtnAgree.Interactable = UILogin.AgreeTermsOfUse;
+        Tog.Change.Add(OnTogVChg);
+        Delay(StartMoving, Wait);
+    }
+
+    protected override void OnLateUpdate() => _bAutoMove &= SR.Velocity == Vector2.Zero;
+
+    private void StartMoving() => Delay(Move, after: 0, every: 1 / 30f);
+
+    private void Move()
+    {
+        var last = SR.Offset;
+        if (_bAutoMove)
+            SR.Offset += new Vector2(0, Speed / 30);
+        if (SR.Offset == last)
+            CancelDelays();
+    }
+
+    private void OnTogVChg() => BtnAgree.Interactable = UILogin.AgreeTermsOfUse = Tog.Value;
+
+    [Control]
+    private void OnClickOk() => Close();
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Client;
+
+/// <summary>What the house would like to know of the player. It can be sent when every question has an answer.</summary>
+[ResourceConfig("UI/Popup/UIQuestionnaire")]
+public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
+{
+    public RowList Content;
+    public Button SubmitBtn;
+
+    /// <summary>What the answers are worth.</summary>
+    public Label TxtAwardCount;
+
+    private readonly List<UIQuestionnaireItem> _items = [];
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (QuestionnaireDataMgr.Instance.GetCurQuestionnaireSet() is not { } set)
+            return;
+        Content.Fill(set.DataList.Index(), (UIQuestionnaireItem item, (int Index, QuestionnaireData Question) entry) =>
+        {
+            item.Initialize(entry.Question, entry.Index);
+            _items.Add(item);
+        });
+        TxtAwardCount.Text = Util.NumberToString(
+            set.Award.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => Item.Of(award).Count));
+    }
+
+    protected override void OnLateUpdate() => SubmitBtn.Interactable = _items.Count > 0 && _items.TrueForAll(static item => item.IsAnswered);
+
+    [Control]
+    private void OnClickSubmit() =>
+        QuestionnaireDataMgr.Instance.ReqSubmit(_items.ToDictionary(item => item.No, item => item.GetSelections()), reply =>
+        {
+            if (reply == null)
+                return;
+            UIPopupTips.ShowLocalized("QuestionnaireSuccess");
+            if (this)
+                Close();
+        });
+
+    [Control]
+    private void OnClose() => Close();
+}

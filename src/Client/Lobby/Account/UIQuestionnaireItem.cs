@@ -1,0 +1,48 @@
+namespace Skirmish.Client;
+
+/// <summary>A question, and as many answers side by side as their texts leave room for.</summary>
+public sealed class UIQuestionnaireItem : Component
+{
+    private const int MostColumns = 4;
+
+    // What a switch takes beside its text.
+    private const float AnswerOtherWidth = 70;
+
+    public Label Title;
+    public RowList Answers;
+    public Grid AnswerGrid;
+    public ToggleGroup OnlyOne;
+
+    private readonly List<(uint Key, Toggle Toggle)> _options = [];
+
+    /// <summary>Units for all columns together.</summary>
+    public float TotalWidth = 570;
+
+    public uint No { get; private set; }
+
+    public bool IsAnswered => _options.Exists(static option => option.Toggle.Value);
+
+    public void Initialize(QuestionnaireData question, int index)
+    {
+        No = question.No;
+        Title.Text = $"{index + 1}. {question.Title}";
+        Answers.Fill(question.OptionList, (UIQuestionnaireAnswer answer, (uint Index, string Text) option) =>
+        {
+            answer.Init(option.Text, question.IsSingle ? OnlyOne : null);
+            _options.Add((option.Index, answer.Choice));
+        });
+        Arrange();
+    }
+
+    public List<uint> GetSelections() => [.. _options.Where(option => option.Toggle.Value).Select(option => option.Key)];
+
+    // The longest answer decides, and few answers are not spread thinly.
+    private void Arrange()
+    {
+        var longest = _options.Max(option => AnswerOtherWidth + option.Toggle.SceneNode.GetAllBelow<Label>().First().PreferredWidth);
+        var columns = Math.Max(1, MostColumns / (int)Math.Ceiling(Math.Max(1, longest / TotalWidth * MostColumns) - 0.01f));
+        while (columns >= 2 * _options.Count)
+            columns /= 2;
+        (AnswerGrid.Columns, AnswerGrid.Cell) = (columns, new(TotalWidth / columns - AnswerGrid.Gap, AnswerGrid.Cell.Y));
+    }
+}

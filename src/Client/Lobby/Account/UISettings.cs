@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>What the player can set between battles, and the way out.</summary>
+[ResourceConfig("UI/Hall/UISettings")]
+public sealed class UISettings : HallScreen<UISettings>
+{
+    /// <summary>Hidden where nobody may attack by itself.</summary>
+    public SceneNode ObjAtkMode;
+    public Toggle ToggleAtkMode;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
+        this.Watch(ShowAttackType, Self.SettingUpdateCallback);
+    }
+
+    protected override void Uninitialize()
+    {
+        var attack = ToggleAtkMode.Value ? 1 : 0;
+        if (Self.Logined && attack != Self.GetSetting(Msg.SETTYPE.Attacktype))
+            Self.ReqModifySetting(Msg.SETTYPE.Attacktype, attack);
+        base.Uninitialize();
+    }
+
+    private void ShowAttackType() => ToggleAtkMode.Value = Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
+
+    [Control]
+    private void OnClickAccount() => OnlineState.ProcessLogout(platformLogout: true);
+
+    [Control]
+    private void OnClickName() => UIModifyUserName.ShowPopup();
+
+    [Control]
+    private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+}

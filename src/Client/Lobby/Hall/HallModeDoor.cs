@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>Tells at the door of a way of playing that it is locked, or closed until later.</summary>
+public sealed class HallModeDoor : Component
+{
+    private const float Interval = 0.25f;
+
+    public Msg.PVPMODE Mode;
+    public SceneNode Lock;
+
+    /// <summary>Until it opens, or closes again. Nothing if it never does.</summary>
+    public Label Time;
+    public SceneNode TimeBack;
+
+    private RoomKind _kind;
+
+    protected override void OnCreate()
+    {
+        _kind = RoomKind.Of(Mode);
+        this.Watch(ShowLock, UnlockManager.Instance.FunctionUnlockCallback, SelfPlayerInfo.Instance.LoginCallback);
+    }
+
+    protected override void OnEnable() => Delay(ShowTime, 0, Interval);
+
+    protected override void OnDisable() => CancelDelays();
+
+    private void ShowLock() => Lock.SetActive(!UnlockManager.Instance.CheckUnlocked(_kind.Lock));
+
+    private void ShowTime()
+    {
+        var (hours, now) = (_kind.Hours(), SelfPlayerInfo.Instance.GetSvrTimeOfDay());
+        TimeBack.SetActive(!Lock.ActiveSelf && !hours.IsWholeDay);
+        if (TimeBack.ActiveSelf)
+            Time.Text = Texts.Get(
+                hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
+                Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, true));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Skirmish.Client;
+
+/// <summary>The jar in which buttons gather by themselves. Pressed, it is emptied; an empty one explains itself.</summary>
+public sealed class UIGoldMine : Component, IGainsPresenter
+{
+    private const float Interval = 0.2f;
+    private const float Low = 0.3f, High = 0.6f;
+
+    public Image ImgGMGold;
+
+    /// <summary>With little in it, half full, full.</summary>
+    public Sprite[] SprGMGolds;
+    public Label TxtGMGoldCnt;
+
+    /// <summary>Where the player's money is counted.</summary>
+    public SceneNode TraGold;
+
+    private int _shown = -1;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    /// <summary>What was in it flies to the rest of his money.</summary>
+    public bool Present(Gains gains)
+    {
+        if (gains.From is not Msg.CSRspMoneyAccumulate)
+            return false;
+        var gold = gains.Awards.Select(gain => Item.Of(gain.Award)).Where(item => item.Type == Msg.ITEMTYPE.Money).Sum(item => item.Count);
+        UIPopupAwardGold.ShowGold((uint)gold, ImgGMGold.SceneNode.Position, TraGold);
+        return true;
+    }
+
+    protected override void OnEnable() => Delay(RefreshGMState, 0, Interval);
+
+    protected override void OnDisable() => CancelDelays();
+
+    private void RefreshGMState()
+    {
+        var gold = Self.GetCurGMGoldCnt();
+        if (gold == _shown)
+            return;
+        _shown = gold;
+        var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
+        ImgGMGold.Sprite = SprGMGolds[share <= Low ? 0 : share >= High ? 2 : 1];
+        TxtGMGoldCnt.Text = Util.NumberToString(gold);
+    }
+
+    [Control]
+    private void OnClickMine()
+    {
+        if (Self.GetCurGMGoldCnt() > 0)
+            Self.ReqGetGoldMine();
+        else
+            UIPopupTips.ShowItem(
+                SceneNode, Texts.Get("Hall_Mine"),
+                Texts.Get("Main_26", Self.GMHourCnt) + "\n" + Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600));
+    }
+}

@@ -1,0 +1,81 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// How long it takes to the server and back, of the battle or of the lobby. It is measured by pings where the way permits them,
+/// and otherwise by what the link tells of itself.
+/// </summary>
+public sealed class UINetworkStatus : Component
+{
+    private const int Normal = 100;
+    private const int Bad = 200;
+    private const int Samples = 3;
+
+    // Seconds.
+    private const int Patience = 5;
+    private const float Interval = 5;
+
+    private static readonly Color[] Colors = [Theme.Good, Theme.Accent, Theme.Bad];
+
+    public Image StatusIcon;
+    [Optional] public Label? DelayMs;
+
+    private readonly Queue<int> _last = new();
+    private Task<int?>? _ping;
+
+    private static TcpNetwork Link =>
+        BattleState.IsInstanceActive ? BattleConnector.Instance.TcpNetwork : HallConnector.Instance.HallNetwork;
+
+    public void ShowDelay(int ms)
+    {
+        var color = Colors[ms < Normal ? 0 : ms < Bad ? 1 : 2];
+        StatusIcon.Color = color;
+        if (DelayMs)
+            (DelayMs.Text, DelayMs.Color) = ($"{ms} ms", color);
+    }
+
+    protected override void OnCreate() => Delay(Measure, after: 0, every: Interval);
+
+    protected override void OnUpdate()
+    {
+        if (_ping is not { IsCompletedSuccessfully: true })
+            return;
+        var delay = _ping.Result;
+        _ping = null;
+        Link.CheckDelayUsePing = delay != null;
+        if (delay is not { } ms)
+        {
+            ShowDelay((int)Link.DelayMs);
+            return;
+        }
+
+        Link.UpdateDelayTime(ms);
+        _last.Enqueue(ms);
+        if (_last.Count > Samples)
+            _last.Dequeue();
+        ShowDelay((int)_last.Average());
+    }
+
+    private void Measure()
+    {
+        if (!SelfPlayerInfo.Instance.Offline && Link.ServerAddr is { IsValid: true } server)
+            _ping ??= Ping(server.Url);
+    }
+
+    private static async Task<int?> Ping(string host)
+    {
+        try
+        {
+            using var ping = new Ping();
+            var reply = await ping.SendPingAsync(host, TimeSpan.FromSeconds(Patience));
+            return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : null;
+        }
+        catch (Exception e) when (e is PingException or SocketException or PlatformNotSupportedException)
+        {
+            return null;
+        }
+    }
+}

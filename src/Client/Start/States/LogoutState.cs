@@ -1,0 +1,18 @@
+namespace Skirmish.Client;
+
+/// <summary>The player goes, and nothing of him stays behind. Then he is at the door again.</summary>
+public sealed class LogoutState : GameState<LogoutState>
+{
+    public override void OnEnterState(object? arg)
+    {
+        HallConnector.Instance.Disconnect();
+        SelfPlayerInfo.Instance.Logout(clearAll: true);
+        PlayerInfoManager.Instance.Clear();
+        UIMenuManager.CloseAll();
+        IconSpriteManager.Clear();
+        AppConst.ClearSession();
+        ParentFsm!.EnterState(LoginState.Name);
+    }
+
+    public override void OnLeaveState() { }
+}

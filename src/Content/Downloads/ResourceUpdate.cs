@@ -1,0 +1,128 @@
+namespace Skirmish.Content;
+
+/// <summary>
+/// Brings the data files to the version that the server names: those that differ are fetched, each is compared with what the list
+/// of files says of it, and only when all of them are there does the new version count.
+/// </summary>
+public sealed class ResourceUpdate(string version)
+{
+    // After so many failures in a row it takes a breath, and after twice as many it asks whether to go on.
+    private const int Patience = 6;
+    private const float Breath = 5;
+
+    private readonly Dictionary<string, string> _left = [];
+    private string _network = "";
+    private int _count;
+    private int _failures;
+
+    /// <summary>Told once, when all is in place, or why it cannot begin.</summary>
+    public Action<string?>? Finished { get; set; }
+
+    /// <summary>A file did not arrive. It is asked for again.</summary>
+    public Action? Failed { get; set; }
+
+    /// <summary>Files refuse to arrive: whoever hears it calls <see cref="GoOn"/>, or gives up.</summary>
+    public Action? Stuck { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => _count == 0 ? 0 : 1 - (float)_left.Count / _count;
+
+    private static string Folder => ResUtility.LocalizedDataPath;
+
+    private static string ListPath => Folder + ResUtility.FilesName;
+
+    private static string NewListPath => ListPath + ".new";
+
+    /// <summary>
+    /// Back to the files that came with the program. They need no copies: whatever the data folder lacks is read from the package.
+    /// </summary>
+    public static void UsePackaged()
+    {
+        Utility.DeleteFolder(Folder);
+        Utility.SafeWriteAllBytes(ListPath, Utility.ReadStreamingAssetsBytes(ResUtility.LocalizelAppContentPath + ResUtility.FilesName));
+        ResManager.WriteResVer(ResManager.StartResVer);
+    }
+
+    /// <param name="networks">Where the files are: the next one is asked if the one before it does not know the version.</param>
+    public void Start(params ReadOnlySpan<string> networks)
+    {
+        string[] others = [.. networks[1..]];
+        _network = $"{networks[0]}/VerRes/{Device.Version}/desktop/{version}/";
+        Fetch(ResUtility.FilesName, NewListPath, error =>
+        {
+            if (error == null)
+                FetchMissing();
+            else if (others.Length > 0)
+                Start(others);
+            else
+                Finished?.Invoke(error);
+        });
+    }
+
+    public void GoOn()
+    {
+        _failures = 0;
+        foreach (var path in _left.Keys)
+            Fetch(path);
+    }
+
+    // What the last version had alike is there already, as a copy or in the package.
+    private void FetchMissing()
+    {
+        var known = Read(ListPath);
+        foreach (var (path, digest) in Read(NewListPath))
+            if (known.GetValueOrDefault(path) != digest && DigestOf(path) != digest)
+                _left[path] = digest;
+        _count = _left.Count;
+        if (_count == 0)
+            Finish();
+        else
+            GoOn();
+    }
+
+    // The folder for the group is this machine's own.
+    private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], Folder + path, error => OnFile(path, error));
+
+    private void Fetch(string name, string savePath, Action<string?> done) =>
+        FileDownloadMgr.Instance.AddEvent(new($"{_network}{name}.{version}", savePath, file => done(file.Error)));
+
+    private void OnFile(string path, string? error)
+    {
+        if (!_left.TryGetValue(path, out var digest))
+            return;
+        if (error == null && DigestOf(path) == digest)
+        {
+            _failures = 0;
+            _left.Remove(path);
+            if (_left.Count == 0)
+                Finish();
+            return;
+        }
+
+        Failed?.Invoke();
+        _failures++;
+        if (_failures < 2 * Patience)
+            Scheduler.Instance.AddSingleTask(() => Fetch(path), _failures == Patience ? Breath : 0);
+        else if (_failures == 2 * Patience)
+            Stuck?.Invoke();
+    }
+
+    private void Finish()
+    {
+        File.Move(NewListPath, ListPath, overwrite: true);
+        ResManager.WriteResVer(version);
+        Finished?.Invoke(null);
+    }
+
+    private static string? DigestOf(string path) => File.Exists(Folder + path) ? ResUtility.md5file(Folder + path) : null;
+
+    // A line is group|path|digest|size. A path that leads out of the folder is no file of the game.
+    private static Dictionary<string, string> Read(string list)
+    {
+        var files = new Dictionary<string, string>();
+        foreach (var line in Utility.SafeReadAllLines(list))
+            if (line.Split('|') is [("1" or "2") and var group, var path, var digest, _] && Utility.PathBelow(Folder, path) != null)
+                files[$"d{group}/{path}"] = digest;
+        return files;
+    }
+}

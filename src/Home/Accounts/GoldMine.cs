@@ -1,0 +1,31 @@
+namespace Skirmish.Home;
+
+/// <summary>Gold that gathers for a player until he fetches it.</summary>
+public static class GoldMine
+{
+    [Answer(Msg.CSMsgID.ReqMoneyAccumulate)]
+    public static Msg.CSRspMoneyAccumulate Fetch(Player player)
+    {
+        var (login, now) = (player.Login, player.Home.Now);
+        var gold = login.MoneyAccumulate == null ? 0 : GoldOf(login.MoneyAccumulate, now);
+        login.MoneyAccumulate = Begin(login, now);
+        return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { gold } }) } };
+    }
+
+    /// <summary>It goes by what he is when it begins.</summary>
+    internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
+    {
+        StartTime = now,
+        Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= login.Stat.MMR)?.Cup ?? 0,
+        VipLvl = login.Vip?.Lvl ?? 0,
+    };
+
+    private static int GoldOf(Msg.CSDTMoneyAccumulate mine, long now)
+    {
+        if (Tables.GetDan(mine.Cup) is not { MoneyAccumulateUnitTime: > 0 } dan)
+            return 0;
+        var seconds = Math.Clamp(now - mine.StartTime - 1, 0, Tables.CommonCfgInfo.MoneyAccumulateMaxTime);
+        var more = Tables.GetVip(mine.VipLvl)?.MoneyAccumulateCoefficient ?? 0;
+        return (int)(seconds * dan.MoneyAccumulateUnitMoney / (double)dan.MoneyAccumulateUnitTime * (1 + more));
+    }
+}

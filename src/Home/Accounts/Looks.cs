@@ -1,0 +1,29 @@
+namespace Skirmish.Home;
+
+/// <summary>The portrait that others know a player by, and the frame around it.</summary>
+public static class Looks
+{
+    // Stands for the frame of whatever VIP level he has.
+    private const uint VipFrame = 10_000;
+
+    [Answer(Msg.CSMsgID.ReqHeadpicSet)]
+    public static Msg.CSRspHeadPicSet Wear(Player player, Msg.CSReqHeadPicSet ask)
+    {
+        CheckOwned(player.Login.HeadPicList, ask.HeadPic, player.Home.Now);
+        return new() { HeadPic = player.Login.Base.HeadPic = ask.HeadPic };
+    }
+
+    [Answer(Msg.CSMsgID.ReqHeadpicframeSet)]
+    public static Msg.CSRspHeadPicFrameSet Frame(Player player, Msg.CSReqHeadPicFrameSet ask)
+    {
+        if (ask.Id != VipFrame || player.Login.Vip.Lvl == 0)
+            CheckOwned(player.Login.HeadPicFrameList, ask.Id, player.Home.Now);
+        return new() { Id = player.Login.Base.HeadPicFrame = ask.Id };
+    }
+
+    private static void CheckOwned(IDictionary<uint, long> owned, uint id, long now)
+    {
+        if (!owned.TryGetValue(id, out var end) || (end != 0 && end <= now))
+            throw new Refusal(Msg.RESULT.Fail);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Home;
+
+/// <summary>Who follows whom, and who wants to hear nothing of whom.</summary>
+public static class Relations
+{
+    [Answer(Msg.CSMsgID.ReqUnfollowPlayer)]
+    public static Msg.CSRspUnFollowPlayer Unfollow(Player player, Msg.CSReqUnFollowPlayer ask)
+    {
+        if (!player.Account.Follows.Remove(ask.Id))
+            throw new Refusal(Msg.RESULT.NotFindPlayer);
+        player.Login.Extra.FollowCnt--;
+        if (player.Home.Store.Find<Account>(ask.Id) is { } other)
+            other.Login.Extra.FollowerCnt--;
+        player.Home.Find(ask.Id)?.Push(Msg.CSMsgID.NtfLostFollower, new() { LostFollower = new() { Id = player.Id } });
+        return new() { Id = ask.Id };
+    }
+
+    [Answer(Msg.CSMsgID.ReqFollowerList)]
+    public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList ask)
+    {
+        var followers = player.Home.Store.All<Account>().Where(account => account.Follows.Contains(player.Id))
+            .Skip((int)ask.BeginIndex).Take((int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum));
+        return new()
+        {
+            BeginIndex = ask.BeginIndex, Followers = { followers.Select(account => Cards.Describe(player.Home, account.Login.Id)) },
+        };
+    }
+
+    [Answer(Msg.CSMsgID.ReqDefriend)]
+    public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend ask)
+    {
+        var blocked = (player.Login.DefriendList ??= new()).Ids;
+        string[] others = [.. ask.Ids.Where(id => id != player.Id && Cards.Describe(player.Home, id) != null).Except(blocked)];
+        if (blocked.Count + others.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
+            throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
+        blocked.Add(others);
+        return new() { Ids = { others } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqDefriendCancel)]
+    public static Msg.CSRspDefriendCancel Forgive(Player player, Msg.CSReqDefriendCancel ask)
+    {
+        foreach (var id in ask.Ids)
+            player.Login.DefriendList?.Ids.Remove(id);
+        return new() { Ids = { ask.Ids } };
+    }
+
+    /// <summary>All that there is to know of somebody, by his id or his name.</summary>
+    [Answer(Msg.CSMsgID.ReqPlayerDetailInfo)]
+    public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)
+    {
+        var (home, wanted) = (player.Home, ask.IdUsrName.Trim());
+        var id = home.Store.All<Account>().Find(account => IsCalled(account.Login.Id, account.Login.UsrName))?.Login.Id
+            ?? Array.Find(Neighbours.Instance.People, neighbour => IsCalled(neighbour.Id, neighbour.Name))?.Id
+            ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        var stat = home.Store.Find<Account>(id)?.Login.Stat
+            ?? new() { MMR = Neighbours.Instance.Find(id)!.Score, CurSeason = Tables.GetSeasonAt(DateTime.UtcNow) };
+        return new() { Base = Cards.Describe(home, id), Stat = stat };
+
+        bool IsCalled(string id, string name) => id == wanted || name.Equals(wanted, StringComparison.OrdinalIgnoreCase);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Lobby;
+
+/// <content>What the player answers.</content>
+public sealed partial class QuestionnaireDataMgr
+{
+    /// <param name="answers">The options that he has chosen, by the number of the question.</param>
+    public void ReqSubmit(IReadOnlyDictionary<uint, List<uint>> answers, Action<Msg.CSRspSubmitQues?> callback)
+    {
+        if (_qSet is not { } set)
+            return;
+        var request = new Msg.CSReqSubmitQues { Group = set.ID };
+        foreach (var (question, choices) in answers)
+            request.Answers.Add(new Msg.CSDTAnswer { Group = set.ID, Sequence = question, Choices = { choices } });
+        Server.AskAndWait(request, callback);
+    }
+
+    [OnMessage]
+    private void RspSubmit(Msg.CSRspSubmitQues rsp)
+    {
+        if (_qSet != null)
+            _qSet.IsDone = true;
+        DataChangeDlg.Raise();
+    }
+}

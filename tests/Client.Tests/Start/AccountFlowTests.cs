@@ -1,0 +1,69 @@
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>What a player sets and who he is, told to the server and found again the next time.</summary>
+public sealed class AccountFlowTests : HomeTest
+{
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private static string Described => string.Join(" | ",
+        Self.UserName, Self.NicknameChangeCount, Self.PlayerInfo.PortraitId, Self.PlayerInfo.PictureFrameId, Self.PlayerInfo.Sign,
+        Self.GetSetting(Msg.SETTYPE.Attacktype), Self.ConsentUsage, string.Join(' ', Self.Blacklist), Self.FollowList.Contains("Crumb"),
+        Self.PlayerInfo.IsUnlikeMode((int)Msg.MAPTYPE.Football), Self.GetAttrValue(PlayerAttrType.Money));
+
+    [Fact]
+    public void Who_the_player_is_and_what_he_chose_is_the_same_when_he_comes_again()
+    {
+        EnterHall("Wick");
+        const string friend = "Crumb";
+        Welcome(friend);
+        Self.ModifyUserNameReq("Candle Wick");
+        Self.ChangePortraitReq(3);
+        Self.ChangePicFrameReq(1);
+        Self.ReqModifySign("Mind the gap.");
+        Self.ReqModifySetting(Msg.SETTYPE.Attacktype, 0);
+        Self.UpdateUserSetting("Usage", "1");
+        Self.ReqSetModePreference(new Dictionary<int, bool> { [(int)Msg.MAPTYPE.Football] = true });
+        Self.ReqFollow(friend);
+        Until(() => Self.FollowList.Contains(friend));
+        Self.ReqUnfollow(friend);
+        Self.ReqAddToBlacklist(friend);
+        Until(() => Self.Blacklist.Contains(friend) && !Server.IsAsked(Msg.CSMsgID.ReqSetMaptypeUnlike));
+        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
+        ComeAgain();
+        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
+    }
+
+    [Fact]
+    public void Nobody_wears_what_is_not_his_or_takes_a_name_that_somebody_has()
+    {
+        EnterHall("Wick");
+        var told = new List<bool>();
+        Self.ChangePortraitReq(5, reply => told.Add(reply != null));
+        Self.ChangePicFrameReq(PlayerInfo.VipFrame, reply => told.Add(reply != null));
+        Self.ModifyUserNameReq(Neighbours.Instance.People[0].Name, reply => told.Add(reply != null));
+        Until(() => told.Count == 3);
+        Assert.Equal([false, false, false], told);
+        Assert.Equal(("Wick", 1u), (Self.UserName, Self.PlayerInfo.PortraitId));
+    }
+
+    [Fact]
+    public void Whoever_signs_out_is_at_the_title_and_comes_in_again_with_one_press()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallSettingsState.Name);
+        Frames(2);
+        Press("BtnAccount_2");
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.False(Self.Logined || UISettings.HasInstance);
+        Press("Hall_Enter");
+        Until(() => UIHallMain.HasInstance);
+        Assert.Equal("Wick", Self.UserName);
+    }
+
+    private void ComeAgain()
+    {
+        var told = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
+        Until(() => told);
+    }
+}

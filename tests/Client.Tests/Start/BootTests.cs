@@ -1,0 +1,50 @@
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>What has to run before anything else does.</summary>
+public sealed class BootTests : SceneTest
+{
+    private readonly string _last = Device.DataFolder;
+    private readonly DirectoryInfo _home = Directory.CreateTempSubdirectory("home");
+
+    [Fact]
+    public void What_the_player_has_set_is_heard_and_seen_at_the_next_start()
+    {
+        Device.KeepData(_home.FullName);
+        Boot.CreateInstance();
+        Assert.True(ResourceManager.HasInstance && LogHandler.HasInstance && GameObjectPoolMgr.HasInstance && UISystem.HasInstance);
+        Assert.True(AudioManager.Instance.BgmEnable);
+
+        UISettings.ShowPopup();
+        var choices = UISettings.Instance.SceneNode.GetAllBelow<SettingToggles>().First();
+        choices.Bgm.Value = choices.Fps.Value = choices.Quality!.Value = false;
+        Assert.False(AudioManager.Instance.BgmEnable);
+        UISettings.DestroyInstance();
+        Boot.DestroyInstance();
+
+        // Another program, as far as files go.
+        Device.KeepData(_last);
+        Assert.True(GameSettings.Instance.BgmOn);
+        Device.KeepData(_home.FullName);
+        AudioManager.Instance.BgmEnable = true;
+        Boot.CreateInstance();
+        Assert.False(AudioManager.Instance.BgmEnable || GameSettings.Instance.HighFps || GameObjectPool.HighQuality);
+        Assert.True(AudioManager.Instance.AudioEnable);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_written_the_game_runs_all_the_same()
+    {
+        var file = Path.Combine(_home.FullName, "no folder");
+        File.WriteAllText(file, "");
+        Device.KeepData(file);
+        Assert.Equal(_last, Device.DataFolder);
+    }
+
+    public override void Dispose()
+    {
+        Device.KeepData(_last);
+        GameSettings.Instance.ApplySettings();
+        base.Dispose();
+        _home.Delete(recursive: true);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text;
+using Skirmish.Home;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The server names another version of the data files.</summary>
+public sealed class UpdateTests : HomeTest
+{
+    private const string Version = "7.1";
+
+    [Fact]
+    public void Only_files_that_differ_are_fetched_and_none_counts_that_is_not_what_the_list_says()
+    {
+        EnterHall("Wick");
+        var packaged = ResManager.ReadResVer();
+        var words = Encoding.UTF8.GetBytes("New rules.");
+        ResUtility.XorEncode(words);
+        Offer("txtres/usage.bin", words);
+        var list = Utility.SafeReadAllLines(ResUtility.LocalizedDataPath + ResUtility.FilesName)
+            .Where(line => !line.Contains("usage")).Append($"1|txtres/usage.bin|{Digest(words)}|1").Append($"1|../../evil.bin|{Digest(words)}|1");
+        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes(string.Join('\n', list)));
+
+        var (failures, finished) = (0, false);
+        var update = new ResourceUpdate(Version) { Failed = () => failures++, Finished = problem => finished = problem == null };
+        Offer("txtres/usage.bin", [1, 2, 3]);
+        update.Start("http://127.0.0.1:9", AppConst.CdnUrl);
+        Until(() => failures > 1);
+        Assert.Equal(packaged, ResManager.ReadResVer());
+
+        Offer("txtres/usage.bin", words);
+        Until(() => finished);
+        Assert.Equal((Version, "New rules."), (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin")));
+        ResourceUpdate.UsePackaged();
+        Assert.NotEqual("New rules.", ResUtility.ReadAssetText("txtres/usage.bin"));
+    }
+
+    private static string Digest(byte[] file) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file));
+
+    private void Offer(string name, byte[] file) => Utility.SafeWriteAllBytes(
+        Path.Combine(House.FullName, "cdn", "VerRes", Device.Version, "desktop", Version, $"{name}.{Version}"), file);
+}

@@ -1,0 +1,150 @@
+namespace Skirmish.Lobby.Tests;
+
+public class AccountTests : LobbyTest
+{
+    [Fact]
+    public void What_the_player_has_seen_is_known_when_he_comes_again_and_to_nobody_else()
+    {
+        AccountProfile.SetProfileString("letter", "Dear = all,\nhello");
+        AccountProfile.SetProfileLong("time", -5);
+        AccountProfile.AddRedPoint("Function_3");
+        AccountProfile.HandleRedPoint("Function_1");
+        SignIn(Account("somebody else"));
+        Assert.Equal(("", RedPointState.None), (AccountProfile.GetProfileString("letter", ""), AccountProfile.GetRedPointState("Function_3")));
+        Assert.False(AccountProfile.CheckRedPoint("Function_"));
+
+        SignIn(Account());
+        Assert.Equal("Dear = all,\nhello", AccountProfile.GetProfileString("letter", ""));
+        Assert.Equal((-5, 7), (AccountProfile.GetProfileLong("time", 0), AccountProfile.GetProfileInt("letter", 7)));
+        Assert.True(AccountProfile.CheckRedPoint("Function_"));
+        AccountProfile.HandleRedPoint("Function_3");
+        Assert.False(AccountProfile.CheckRedPoint("Function_"));
+    }
+
+    /// <summary>Five seconds past the account's midnight in a zone two hours ahead.</summary>
+    [Fact]
+    public void Everything_goes_by_the_clock_of_the_server()
+    {
+        const long midnight = 1_800_050_400;
+        var account = Account();
+        (account.ServerTime, account.LocalDistanceToUTC, account.RefreshTimeDaily) = (midnight + 5, 7200, 7200);
+        (account.LastFirstWinTime, account.Ticket) = (midnight - 1, new() { IsGetTodayTicket = true });
+        SignIn(account);
+        Clock.Advance(1.5);
+        Assert.Equal((midnight + 6, 5), (Self.GetSvrTime(), Self.GetSvrPassTime(midnight)));
+        Assert.Equal(new DateTime(2027, 1, 16, 0, 0, 6, 500), Self.GetSvrDateTime());
+        Assert.Equal((Self.GetSvrTime() % 86_400 <= 7200 ? 7200 : 93_600) - Self.GetSvrTime() % 86_400, Self.DailyRefreshLeftSec);
+        Assert.Equal((true, false), (Self.FirstWin, Self.HasFreeChallengeTicket));
+        Assert.Equal("Friday 23:50", Self.GetShortTimeString(midnight - 600));
+        Assert.Equal("23:50", Self.GetTimeString(midnight - 600));
+
+        Say(new Msg.CSNtfPassDayBody { FirstWinTime = midnight + 1 });
+        Assert.Equal((false, true), (Self.FirstWin, Self.HasFreeChallengeTicket));
+    }
+
+    [Fact]
+    public void Free_diamonds_go_before_those_that_were_paid_for()
+    {
+        var account = Account();
+        (account.Base.Diamond, account.FreeDiamond, account.NextGetDiamondCountTime) = (130, 30, account.ServerTime);
+        SignIn(account);
+        Say(new Msg.CSRspBuyGoods { Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { 50 } } } });
+        Assert.Equal((0, 80, 80), (Self.Diamond.FreeCount, Self.Diamond.LimitCount, Self.GetAttrValue(PlayerAttrType.Diamond)));
+
+        Self.TryUpdateDiamond();
+        Assert.Empty(Asked);
+        Clock.Advance(3);
+        Self.TryUpdateDiamond();
+        Say(new Msg.CSRspGetDiamondCount { Count = 200, FreeCount = 5 });
+        Assert.Equal((5, 200), (Self.Diamond.FreeCount, Self.GetAttrValue(PlayerAttrType.Diamond)));
+    }
+
+    [Theory]
+    [InlineData(" Old  Ladle ", "OldLadle", null)]
+    [InlineData("1234567890", "1234567890", "UserNameAllDigit")]
+    [InlineData("  ", "", "UserNameEmpty")]
+    [InlineData("ab\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00", "ab\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00\u4e00", null)]
+    [InlineData("tea\u2615cup", "teacup", null)]
+    public void Names_are_cut_to_what_they_may_be(string written, string name, string? error)
+    {
+        Assert.Equal(name, SelfPlayerInfo.MakeUserNameLegal(written));
+        Assert.Equal(error, SelfPlayerInfo.CheckUserNameError(name));
+    }
+
+    [Fact]
+    public void A_portrait_that_was_lent_is_given_back_in_time()
+    {
+        var account = Account();
+        account.Base.HeadPic = 6;
+        account.HeadPicList.Add(new Dictionary<uint, long> { [6] = account.ServerTime + 2, [3] = 0 });
+        SignIn(account);
+        Assert.Equal([6, 3], Self.HasIds);
+        Wait(1);
+        Assert.Equal(6u, Self.PlayerInfo.PortraitId);
+        Wait(2);
+        Assert.Equal(3u, Self.PlayerInfo.PortraitId);
+        Assert.Equal([3u], Self.HasIds);
+    }
+
+    [Fact]
+    public void The_frame_of_a_vip_player_follows_his_level()
+    {
+        var account = Account();
+        (account.Vip, account.Base.HeadPicFrame) = (new() { Lvl = 3 }, PlayerInfo.VipFrame);
+        SignIn(account);
+        Assert.Equal(10_003u, Self.PlayerInfo.PictureFrameId);
+        Say(new Msg.CSNtfVipLevel { Level = 4, HeadPicFrame = PlayerInfo.VipFrame });
+        Assert.True(Self.HasPictureFrame(10_004));
+        Self.ChangePicFrameReq(10_004);
+        Say(new Msg.CSRspHeadPicFrameSet { Id = ((Msg.CSReqHeadPicFrameSet)Asked[^1]).Id });
+        Assert.Equal(10_004u, Self.PlayerInfo.PictureFrameId);
+    }
+
+    [Fact]
+    public void Gold_gathers_until_the_mine_is_full()
+    {
+        var account = Account();
+        account.MoneyAccumulate = new() { StartTime = account.ServerTime - 7201, Cup = 1, VipLvl = 2 };
+        SignIn(account);
+        Assert.Equal((7200, 48, 20, false), (Self.GetGMWorkTime(), Self.GetCurGMGoldCnt(), Self.GMHourCnt, Self.IsGMFree()));
+        Clock.Advance(100_000);
+        Assert.Equal((SelfPlayerInfo.GMMaxTime, true), (Self.GetGMWorkTime(), Self.IsGMFree()));
+        Say(new Msg.CSRspMoneyAccumulate());
+        Assert.Equal(0, Self.GetCurGMGoldCnt());
+    }
+
+    [Fact]
+    public void Each_function_that_a_level_opens_is_told_once()
+    {
+        var opened = new List<UnlockFunction>();
+        UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
+        Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.Moba));
+        Say(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
+        Wait(0);
+        Assert.Equal([UnlockFunction.Moba], opened);
+        Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState($"Function_{(int)UnlockFunction.Moba}"));
+        SignIn(Account());
+        Wait(0);
+        Assert.Single(opened);
+    }
+
+    [Theory]
+    [InlineData(0, 1, "0/100")]
+    [InlineData(99, 1, "99/100")]
+    [InlineData(100, 2, "0/150")]
+    [InlineData(9999, 8, "9999")]
+    public void A_score_belongs_to_a_dan(uint score, uint dan, string progress)
+    {
+        Assert.Equal(dan, DanDataMgr.Instance.GetDanLvlByScore(score));
+        Assert.Equal(progress, DanDataMgr.Instance.GetMetalProgressString(score));
+    }
+
+    private static void Wait(double seconds)
+    {
+        for (var time = 0.0; time <= seconds; time += 0.25)
+        {
+            Clock.Advance(0.25);
+            Scheduler.Instance.UpdateFrame();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Skirmish.Lobby.Tests;
+
+public class PeopleTests : LobbyTest
+{
+    private Msg.CSReqPlayersBaseInfo[] Questions => [.. Asked.OfType<Msg.CSReqPlayersBaseInfo>()];
+
+    private static PlayerInfoManager Cards => PlayerInfoManager.Instance;
+
+    [Fact]
+    public void Cards_are_asked_for_many_at_a_time_and_again_if_somebody_was_left_out()
+    {
+        string[] people = [.. Enumerable.Range(0, 40).Select(i => $"p{i}")];
+        foreach (var id in people.Append("AI_7").Append("p3"))
+            Cards.GetPlayerInfo(id);
+        Pass(0.1);
+        var first = Assert.Single(Questions);
+        Assert.Equal(people[..30], first.Ids);
+
+        Say(new Msg.CSRspPlayersBaseInfo { Info = { first.Ids.Skip(1).Select(id => new Msg.CSDTPlayerBaseInfo { Id = id, UsrName = id, Cup = 3 }) } });
+        Assert.Equal(("p5", 3u), (Cards.GetPlayerInfo("p5").UserName, Cards.GetPlayerInfo("p5").DanLv));
+        Pass(0.1);
+        Assert.Equal(["p0", .. people[30..]], Questions[1].Ids);
+        Wait();
+        Pass(10);
+        Assert.Equal(2, Questions.Length);
+    }
+
+    [Fact]
+    public void Friends_come_and_go_on_both_sides()
+    {
+        Say(new Msg.CSNtfFollowList { Follows = { Follow("pip", mutual: true), Follow("dusty", mutual: false) } });
+        Say(new Msg.CSNtfNewFollower { Id = "dusty" });
+        Assert.Equal("pip dusty | pip dusty", Friends);
+        Say(new Msg.CSRspUnFollowPlayer { Id = "pip" });
+        Say(new Msg.CSNtfLostFollower { Id = "dusty" });
+        Assert.Equal("dusty | ", Friends);
+        Assert.Equal((1u, 0u), (Self.PlayerInfo.FollowCount, Self.PlayerInfo.FollowerCount));
+
+        SignIn(Account("somebody else"));
+        Assert.Empty(Self.FollowList);
+    }
+
+    [Fact]
+    public void Whoever_is_here_stands_first()
+    {
+        foreach (var (id, status) in new[] { ("a", Msg.PLAYERSTATUS.Offline), ("b", Msg.PLAYERSTATUS.Hall), ("d", Msg.PLAYERSTATUS.Team) })
+            Say(new Msg.CSRspPlayersStatusInfo { Info = { new Msg.CSDTPlayerStatusInfo { Id = id, PlayerStatus = status } } });
+        Say(new Msg.CSRspDefriend { Ids = { "a", "b", "c", "d" } });
+        Self.UpdateBlacklist();
+        Assert.Equal(["b", "d", "a", "c"], Self.Blacklist);
+    }
+
+    [Fact]
+    public void A_search_finds_somebody_or_says_that_nobody_is_called_so()
+    {
+        var found = new List<string?>();
+        Cards.RequestPlayerDetailInfo("Pip", card => found.Add(card?.UserName));
+        Cards.RequestPlayerDetailInfo("Nobody", _ => Assert.Fail("One at a time."));
+        Say(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "pip", UsrName = "Pip" }, Stat = new() { CompetitionCnt = 9 } });
+        Cards.RequestPlayerDetailInfo("Nobody", card => found.Add(card?.UserName));
+        Say(new Msg.CSRspPlayerDetailInfo(), Msg.RESULT.NotFindPlayer);
+        Assert.Equal(["Pip", null], found);
+        Assert.Equal(9u, Cards.GetPlayerInfo("pip").RoundCount);
+        Assert.Equal([Texts.Get("Fri_Search_None")], Tips);
+    }
+
+    private static string Friends => $"{string.Join(' ', Self.FollowList)} | {string.Join(' ', Self.MutualList)}";
+
+    private static Msg.CSDTFollowInfo Follow(string id, bool mutual) => new() { Base = new() { Id = id }, IsMutual = mutual };
+
+    private static void Pass(double seconds)
+    {
+        Clock.Advance(seconds);
+        Scheduler.Instance.UpdateFrame();
+    }
+}
