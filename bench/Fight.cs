@@ -6,7 +6,7 @@ namespace Skirmish.Bench;
 /// <summary>One battle without people or pictures, and what happened in it.</summary>
 public sealed class Fight
 {
-    private const int AgentLevel = 4;
+    private const int UsualLevel = 4;
     private const int WarmUp = 250;
     private const int PauseOfDuel = 3 * 25;
     private const int LongestList = 100;
@@ -29,9 +29,9 @@ public sealed class Fight
     public List<Role> Roles { get; } = [];
     public int Kills => Roles.Sum(role => role.Kills);
 
-    public static Fight Play(uint seed, uint mapId, int players = 6)
+    public static Fight Play(uint seed, uint mapId, int players = 6, int level = UsualLevel)
     {
-        var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, AgentLevel);
+        var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, level);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;
 

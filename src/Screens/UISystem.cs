@@ -28,7 +28,7 @@ public sealed class UISystem : PrefabSingleton<UISystem>
     protected override void OnResize()
     {
         var size = SceneNode.Rectangle!.Size;
-        ScreenMask.SceneNode.Rectangle!.SizeDelta = new(0, size.X - size.Y);
+        ScreenMask.SceneNode.Rectangle!.SizeDelta = new Vector2(Math.Max(size.X, size.Y)) - size;
         DragThresh = Math.Max(1, (int)MathF.Round(Display.Size.Y / 640)) * 10;
         Pointers.DragThreshold = DragThresh;
     }

@@ -8,6 +8,7 @@ public sealed class AccountSetup : IBattleSetup
     public int Setting(Msg.SETTYPE type) => SelfPlayerInfo.Instance.GetSetting(type);
     public string RandomName() => RandomRoleName.GetOneRandomName();
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
+    public int RoundsPlayed(GameMode mode) => (int)SelfPlayerInfo.Instance.PlayerInfo.ModeInfos[(int)mode].RoundCount;
 
     public void Equip(BattlePlayerData player)
     {

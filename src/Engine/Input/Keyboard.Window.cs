@@ -1,4 +1,5 @@
 using SDL;
+using static SDL.SDL3;
 
 namespace Skirmish.Engine;
 
@@ -7,15 +8,26 @@ public static partial class Keyboard
     /// <summary>From now on keys are heeded.</summary>
     internal static void Begin() { }
 
+    /// <summary>What the player's keyboard says on the key in this place.</summary>
+    public static string SignOf(Key place)
+    {
+        var sign = place is >= Key.A and <= Key.Z
+            ? KeyOf(SDL_GetKeyFromScancode(SDL_Scancode.SDL_SCANCODE_A + (place - Key.A), SDL_Keymod.SDL_KMOD_NONE, true))
+            : Key.None;
+        if (sign is <= Key.Space or >= Key.Delete)
+            sign = place;
+        return sign == Key.None ? "" : ((char)sign).ToString().ToUpperInvariant();
+    }
+
     private static void Heed(in SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                Press(KeyOf(e.key.key));
+                Press(KeyOf(e.key.key), PlaceOf(e.key.scancode, e.key.key));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                Release(KeyOf(e.key.key));
+                Release(PlaceOf(e.key.scancode, e.key.key));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 Press(KeyOf(e.button.Button));
@@ -31,6 +43,14 @@ public static partial class Keyboard
                 break;
         }
     }
+
+    private static Key PlaceOf(SDL_Scancode place, SDL_Keycode sign) => place switch
+    {
+        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (place - SDL_Scancode.SDL_SCANCODE_A),
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_1),
+        SDL_Scancode.SDL_SCANCODE_0 => Key.Digit0,
+        _ => KeyOf(sign),
+    };
 
     private static Key KeyOf(SDLButton button) => button switch
     {

@@ -15,6 +15,9 @@ public static partial class Keyboard
     /// <summary>Mouse buttons count too.</summary>
     public static bool AnyHeld => Held.Count + Fresh.Count > 0;
 
+    /// <summary>One went down in this frame. Mouse buttons count too.</summary>
+    public static bool AnyPressed => Fresh.Count > 0;
+
     public static bool Shift => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
     public static bool Control => IsHeld(Key.LeftControl) || IsHeld(Key.RightControl);
@@ -26,15 +29,19 @@ public static partial class Keyboard
     public static bool IsPressed(Key key) => Fresh.Contains(key);
 
     /// <summary>The key goes down, or repeats because it is still held.</summary>
-    public static void Press(Key key)
+    public static void Press(Key key) => Press(key, key);
+
+    /// <param name="sign">What the key says. Whoever writes goes by that.</param>
+    /// <param name="place">What a key there says on an English keyboard. Hands that play go by that, whatever the language.</param>
+    internal static void Press(Key sign, Key place)
     {
-        var used = Focus.Press(key);
-        if (Held.Contains(key))
+        var used = Focus.Press(sign);
+        if (Held.Contains(place))
             return;
-        Held.Add(key);
+        Held.Add(place);
         // What somebody types or plays a menu with is no command to the rest of the game.
         if (!used)
-            Fresh.Add(key);
+            Fresh.Add(place);
     }
 
     public static void Release(Key key) => Held.Remove(key);

@@ -33,6 +33,9 @@ public class SkeletonRenderer : Renderer
     /// <summary>Slots that begin a new part of the picture, which a <see cref="SubmeshRenderer"/> below can draw in its place.</summary>
     public string[] submeshSeparators { get; set; } = [];
 
+    /// <summary>Outlines the model; none: as its data says.</summary>
+    public Color? EdgeColor { get; set; }
+
     /// <summary>Set by whoever changed how the skeleton looks.</summary>
     public bool MeshDirty { get; set; }
 
@@ -157,7 +160,7 @@ public class SkeletonRenderer : Renderer
         var end = index + 1 < _submeshes.Count ? _submeshes[index + 1] : _pieces.Count;
         var pieces = CollectionsMarshal.AsSpan(_pieces)[_submeshes[index]..end];
         var (look, place) = (Look, SceneNode.ToWorld.Flat);
-        var edge = skeleton.Data.EdgeColor;
+        var edge = EdgeColor ?? skeleton.Data.EdgeColor;
         if (edge.a > 0)
         {
             // All of them first: what outlines the model does not part its limbs.

@@ -33,6 +33,23 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
+    public void A_sequence_may_outlive_the_skill_that_it_speaks_of()
+    {
+        var late = Clip<FcSkillCooldown>(new FcSkillCooldownMeta());
+        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = Cost(10) });
+        (late.StartTimeMs, later.StartTimeMs) = (400, 480);
+        Save(Seq + 1, new FunctionSeqRes { ResId = Seq + 1, Clips = [late, later] });
+        var skill = Cast(1000);
+        var param = FsParam.Alloc();
+        param.SetEntity(0, Caster);
+        param.SetObject(0, skill);
+        Context.FuncSeqMgr.ExecFunctionSeq(Seq + 1, param, 0);
+        Caster.Skill!.RemoveSkill(skill);
+        RunMs(800);
+        Assert.Equal(10, Lost(Caster));
+    }
+
+    [Fact]
     public void Another_skill_stands_in_for_a_time()
     {
         var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = Give<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));

@@ -168,6 +168,16 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void A_weapon_that_stands_in_for_another_can_be_exchanged()
+    {
+        var ctrl = Arm(Rifle);
+        ctrl.ReplaceWeapon(ctrl.WeaponList[1], 5);
+        ctrl.ReplaceWeaponAtIndex(1, Rifle);
+        Assert.Same(ctrl.WeaponList[1], ctrl.CurrentWeapon);
+        Assert.True(ctrl.CurrentWeapon!.IsEquipped);
+    }
+
+    [Fact]
     public void Sequences_lend_weapons_and_the_highest_priority_is_held()
     {
         var ctrl = Arm(Rifle);

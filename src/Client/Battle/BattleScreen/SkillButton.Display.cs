@@ -31,7 +31,6 @@ public sealed partial class SkillButton
         _skillState = skill.State;
         StoreCntNode.SetActive(skill.MaxStoreCount > 1);
         Icon.Enabled = true;
-        KeyText.Text = BindKeyCode.ToString().Replace("Digit", "");
         ShowLook(skill);
         ShowState(skill);
     }

@@ -23,6 +23,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public UIBattleTips BattleTips;
     public UIMiniMap MiniMap;
 
+    /// <summary>Its glow, for a while, in the first battles of a mode.</summary>
+    public SceneNode SuccessCondEffct;
+
     /// <summary>Hidden while the player has nothing to steer.</summary>
     public SceneNode RoleCtrlNode;
 
@@ -31,6 +34,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public UIPlayerMoveCtrlItem Move;
     public UIPlayerWeaponCtrlItem Weapon;
     public UIPlayerSkillCtrlItem Skill;
+
+    private const int BattlesWithHint = 5;
+    private const float HintTime = 60;
 
     private UIPlayerCtrlItem[] _items = [];
     private GameContext? _context;
@@ -52,6 +58,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         StatisticsBtn.SceneNode.SetActive(GameCommon.IsTeamMode(_context.Mode));
         NetworkStatusIcon.SetActive(_context.FrameSynchr is NetworkFrameSynchr);
         _context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+        ShowHint(battleCreateInfo.MapConfig.Mode);
         ShowModePanel(battleCreateInfo.MapConfig.Mode);
         UIBattleTips.Warmup(battleCreateInfo.ValidRoles);
         CtrlItemRoot.SetActive(true);
@@ -131,6 +138,14 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     {
         RoleCtrlNode.SetActive(_entity != null && _entity.Unit is not { UnitState: UnitState.DieEnd });
         UIBattleStartCountdown.ShowIfLocked();
+    }
+
+    private void ShowHint(GameMode mode)
+    {
+        var isNew = mode is >= GameMode.Dota and <= GameMode.Moba2 && BattleHost.Setup.RoundsPlayed(mode) < BattlesWithHint;
+        SuccessCondEffct.SetActive(isNew);
+        if (isNew)
+            Delay(() => SuccessCondEffct.SetActive(false), HintTime);
     }
 
     private void ShowModePanel(GameMode mode)

@@ -12,6 +12,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 
     /// <summary>Which key does what, for whoever has some in front of him.</summary>
     public SceneNode Keys;
+    public Label KeysText;
 
     private bool _paused;
 
@@ -23,6 +24,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         Keys.SetActive(KeysAndMouse.Steering);
+        KeysText.Text = KeysAndMouse.Tell("Set_Keys");
         Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
         Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);

@@ -5,11 +5,24 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode ReviveNode;
     public Label ReviveTimeLabel;
+
+    /// <summary>Who sent the player to bed, if anybody did.</summary>
+    public Label TxtCauser;
     public SceneNode ChangeRoleNode;
 
     protected override void OnInitializeContext() => Hide();
-    protected override void OnInitializePlayer() => Hide();
-    protected override void OnUninitializePlayer() => Hide();
+
+    protected override void OnInitializePlayer()
+    {
+        Hide();
+        Player!.Context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
+    }
+
+    protected override void OnUninitializePlayer()
+    {
+        Player!.Context.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
+        Hide();
+    }
 
     protected override void OnLateUpdate()
     {
@@ -28,6 +41,12 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 
     [Control]
     private void OnClickChangeCharacter() => UIRoleChoose.ShowPopup();
+
+    private void OnPlayerDeath(BattlePlayerDeathInfo info)
+    {
+        if (info.DeathPlayer == Player)
+            TxtCauser.Text = info.KillerPlayer is { } killer ? Texts.Get("Battle_SentToBed", killer.UserName) : "";
+    }
 
     private void Hide()
     {

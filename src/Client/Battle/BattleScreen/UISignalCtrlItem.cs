@@ -14,6 +14,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 
     /// <summary>Name the keys to those who play with them.</summary>
     public SceneNode[] KeyNodes;
+    public Label[] KeyTexts;
 
     /// <summary>Cover the buttons until the next call may follow.</summary>
     public Image[] SignalBtnForbidImgs;
@@ -31,7 +32,12 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
 
     public override void HideForGuide() => SignalBtns.SetActive(false);
 
-    protected override void OnAwake() => OtherSigs.ChooseCallback = idx => OnClickSignalBtn(FirstOtherSignal + idx);
+    protected override void OnAwake()
+    {
+        OtherSigs.ChooseCallback = idx => OnClickSignalBtn(FirstOtherSignal + idx);
+        for (var i = 0; i < Keys.Length; i++)
+            KeyTexts[i].Text = Keyboard.SignOf(Keys[i]);
+    }
 
     protected override void OnInitializeContext() => SignalBtns.SetActive(false);
 

@@ -6,11 +6,16 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
+    private static readonly Key[] Told = [Key.W, Key.A, Key.S, Key.D, Key.Q, Key.E, Key.R, Key.Z, Key.X, Key.C];
+
     /// <summary>What only fingers need.</summary>
     public CanvasGroup[] Sticks;
 
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
+
+    /// <summary>A text about the keys, with what they say on the player's own keyboard.</summary>
+    public static string Tell(string text) => Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
 
     private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
 

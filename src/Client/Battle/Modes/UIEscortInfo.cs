@@ -30,6 +30,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
     protected override void Initialize()
     {
         base.Initialize();
+        UITimeCounter.Instance.OneMiniuteEvtTips = Texts.Get("OneMinuteToStop");
         CheckPointTmpl.SceneNode.SetActive(false);
         foreach (var graphic in FrontDir)
             graphic.Color = CampColors.Of(Escorts);

@@ -17,6 +17,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     /// <summary>How to walk and shoot, as long as there is time to read it.</summary>
     public SceneNode Keys;
+    public Label KeysText;
     public SceneNode StartNode;
     public ClipPlayer StartAnim;
     public string StartAduio = "";
@@ -38,6 +39,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         WaitNode.SetActive(false);
         CountdownNode.SetActive(false);
         StartNode.SetActive(false);
+        KeysText.Text = KeysAndMouse.Tell("Battle_Keys");
     }
 
     protected override void OnStart() => StartRoutine(Run());

@@ -16,6 +16,9 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
     public SceneNode TraSelfGrid5v5;
     public SceneNode TraEnemyGrid5v5;
 
+    /// <summary>What the numbers of the deeds mean.</summary>
+    public SceneNode[] Heads5v5;
+
     private readonly List<(PlayerRow Row, BattlePlayer? Player)> _rows = [];
 
     protected override void Initialize()
@@ -53,6 +56,8 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
             DestroyNow(row.SceneNode);
         _rows.Clear();
         Tabs5v5.CurIndex = idx;
+        foreach (var head in Heads5v5)
+            head.SetActive(idx != Talents);
         var kind = idx == Talents ? "UI/Battle/UIPlayerTalentItem" : "UI/Battle/UIPlayerStateIcon5v5";
         AddRows(kind, 5, TraSelfGrid5v5, TraEnemyGrid5v5);
     }

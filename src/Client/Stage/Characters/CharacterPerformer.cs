@@ -28,6 +28,7 @@ public sealed class CharacterPerformer : EntityPerformer
         ShowAlpha();
         if (_entity.Unit is { } unit)
         {
+            ShowSide(unit);
             SpineHelper.MixColor = GetMixColor(unit);
             Flinch(unit.LastBeAttackFrame);
         }
@@ -87,6 +88,13 @@ public sealed class CharacterPerformer : EntityPerformer
 
         Ctrl.UpdatePresentation();
         SpineHelper.PlayBornAnim();
+    }
+
+    /// <summary>The same hero may fight on both sides.</summary>
+    private void ShowSide(ComGameUnit unit)
+    {
+        if (SpineHelper.SpineAnim)
+            SpineHelper.SpineAnim.EdgeColor = unit is ComPlayerUnit ? CampColors.Of(_entity) : null;
     }
 
     private void ShowAlpha()

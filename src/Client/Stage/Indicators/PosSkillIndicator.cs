@@ -66,6 +66,8 @@ public sealed class PosSkillIndicator : SkillIndicator<PosSkillIndicator>
     protected override bool TryGetParam(Skill skill, out uint param)
     {
         param = Pack(_axis);
+        if (!_inputValid)
+            TellNobodyIsThere(skill);
         return _inputValid;
     }
 

@@ -3,6 +3,8 @@ namespace Skirmish.Client;
 /// <summary>What all kinds of skill indicators do alike: follow their owner and count how far the stick was dragged.</summary>
 public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator where T : PrefabInstance
 {
+    private const int TipMs = 1000;
+
     public Skill? BindSkill { get; private set; }
 
     public abstract Vector2? CurrentAxis { get; }
@@ -58,6 +60,9 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
 
     /// <summary>The aim as the command carries it; false when there is none.</summary>
     protected abstract bool TryGetParam(Skill skill, out uint param);
+
+    protected static void TellNobodyIsThere(Skill skill) =>
+        BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
 
     protected override void OnLateUpdate() => Follow();
 

@@ -4,8 +4,6 @@ namespace Skirmish.Client;
 [ResourceConfig("AbRes/Indicator/UnitSkillIndicator")]
 public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
 {
-    private const int TipMs = 1000;
-
     /// <summary>The reach.</summary>
     [Optional] public SceneNode? ScaleNode;
 
@@ -58,7 +56,7 @@ public sealed class UnitSkillIndicator : SkillIndicator<UnitSkillIndicator>
         if (_targetId != 0)
             return true;
 
-        BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
+        TellNobodyIsThere(skill);
         return false;
     }
 

@@ -28,12 +28,15 @@ public sealed partial class GameWorld
         var parent = art.Dist == FixedMath.One ? GetAreaRoot(pos.Flat) : _dynArtRoot;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(FixedMath.FixToFloat(art.Rot)));
         var node = ResourceManagerExt.LoadAndInstantiate(art.ResPath, parent, pos, new(art.Scale.ToVector2(), 1), turn);
-        if (!node || (art.VelX == 0 && art.Dist == FixedMath.One))
+        if (!node)
             return;
 
         var renderer = node.GetBelow<SpriteRenderer>(inactive: true);
         if (renderer)
             renderer.Color = art.Color;
+        if (art.VelX == 0 && art.Dist == FixedMath.One)
+            return;
+
         var depth = SceneUtility.GetZOffset(renderer);
         var dist = FixedMath.FixToFloat(art.Dist);
         _artResList.Add(new(node, depth + dist - 1, (dist - 1) / dist, FixedMath.FixToFloat(art.VelX), art.Pos.ToVector2()));

@@ -7,7 +7,7 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(FollowOthers, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddLoopTask(CutShort, loopCount: -1, interval: 0, delay: 0);
         var mode = GameStuff.GameContext!.Mode;
         _scenario = GameStartScenario.Create(mode);
         if (_scenario != null)
@@ -21,15 +21,15 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(FollowOthers);
+        Scheduler.Instance.RemoveTask(CutShort);
         _scenario?.Cancel();
         _scenario = null;
     }
 
-    // The server has not waited: the battle goes before its introduction.
-    private void FollowOthers()
+    // A server has not waited, or the player knows all this: the battle goes before its introduction.
+    private void CutShort()
     {
-        if (BattleState.IsNetworkBattle && GameStuff.FrameSynchr!.CanStart)
+        if (Keyboard.AnyPressed || (BattleState.IsNetworkBattle && GameStuff.FrameSynchr!.CanStart))
             OnScenarioStop();
     }
 

@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.HitBack)]
+public sealed class GssHitBack() : GssPlain("GameTargetTips_12");
