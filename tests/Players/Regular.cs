@@ -20,6 +20,7 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         _player.Lobby.Received += Server.Receive;
         _player.Lobby.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.Login(_player.Account!);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Add(battle => LastBattle = battle);
         house.Run(0.1);
     }
 
@@ -51,16 +52,24 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         _house.Run(0.1);
     }
 
-    public void Fight(bool won)
+    /// <summary>The last battle as his game would show it.</summary>
+    public BattleEvalData? LastBattle { get; private set; }
+
+    public void Fight(bool won, Msg.PVPMODE mode = Msg.PVPMODE.Normal)
     {
         var deeds = new Msg.CSDTPvpPlayerStat
         {
+            Id = _player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
             KillNum = 6, AssistKillNum = 5, MaxKillStreakNum = 3, SkillNum = 30, UltimateSkillNum = 4, TeamPlayerNum = 2,
             TotalOutputDamage = 12_000, TotalDamage = 9000, TotalCure = 900,
         };
         if (won)
             deeds.TitleIds[1] = 1;
-        Deeds.Count(_house.Home, Account, Deed.OfBattle(deeds, Msg.PVPMODE.Normal, won));
+        var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
+        var fight = Home.Fight.Of(_house.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
+        var status = Settlement.Settle(_house.Home, deeds.Id, fight);
+        status.CampResult = new() { Camp = { camp } };
+        _house.Home.Find(deeds.Id)!.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
         _house.Run(0.1);
     }
 

@@ -14,8 +14,7 @@ public static partial class Purse
             self.Exp -= need;
             self.Lvl++;
         }
-        var open = Tables.RuneSlots.Datas.Count(place => place.Level <= self.Lvl);
-        pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, (uint)open);
+        pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, Tables.GetOpenRuneSlots(self.Lvl));
     }
 
     // Above the passport's last level they can be spent.

@@ -17,6 +17,9 @@ public static partial class Tables
             ? prices.Order().ElementAt((int)quality - 1)
             : 0;
 
+    /// <summary>Places for charms that a player of this level has without paying for them.</summary>
+    public static uint GetOpenRuneSlots(uint level) => (uint)RuneSlots.Datas.Count(place => place.Level <= level);
+
     /// <summary>The place for a charm on every page, counted from 1.</summary>
     public static Msg.CrystalSlotData? GetRuneSlot(uint place) =>
         place == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)place - 1);

@@ -24,7 +24,16 @@ public static partial class Tables
         DateRankSeason1.AddMonths((int)Math.Max(1, season) - 1).ToString("yyyy.M", CultureInfo.InvariantCulture);
 
     /// <summary>What a season's evaluation gives to players of a dan.</summary>
-    public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) => GetRankSeason(season, dan)?.EvalAwards;
+    public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
+        GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
+
+    /// <summary>What a place in the survival week's list brings.</summary>
+    public static IReadOnlyList<Msg.Award> GetEscapeRankAwards(int rank) =>
+        SurvivalRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
+
+    /// <summary>And in that of the watch.</summary>
+    public static IReadOnlyList<Msg.Award> GetPveRankAwards(int rank) =>
+        PveRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 
     /// <summary>
     /// The skin of a season, the lowest dan that earns it and the wins it takes besides. A skin of 0 means that there is none;
@@ -32,6 +41,7 @@ public static partial class Tables
     /// </summary>
     public static void GetRankSeasonSkinAward(uint season, out uint dan, out uint skinId, out uint winCnt)
     {
+        season = GetRankSeasonTurn(season);
         winCnt = RankSeasons.Datas.LastOrDefault(row => row.Season == season)?.WinCount ?? 0;
         for (dan = 1; GetRankSeason(season, dan) is { } row; dan++)
         {
@@ -42,6 +52,13 @@ public static partial class Tables
             return;
         }
         skinId = 0;
+    }
+
+    // After the last season of the table the first one comes again.
+    private static uint GetRankSeasonTurn(uint season)
+    {
+        var last = RankSeasons.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
+        return season == 0 || last == 0 ? season : (season - 1) % last + 1;
     }
 
     // The last row counts here.

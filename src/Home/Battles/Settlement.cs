@@ -1,57 +1,74 @@
 namespace Skirmish.Home;
 
 /// <summary>What a battle brings to those who fought it.</summary>
-internal static class Settlement
+public static class Settlement
 {
-    private const int MoneyOfWinners = 60;
-    private const int MoneyOfOthers = 30;
-
-    public static void Apply(HomeServer home, BattleRelay battle, Seat seat)
+    /// <summary>Books all of it for somebody, in the lobby or not.</summary>
+    /// <returns>What he is to be told. Where he fought is still to be added.</returns>
+    public static Msg.CSNtfPvpStatus Settle(HomeServer home, string id, Fight fight)
     {
-        var camps = battle.Result!.CampResult;
-        var won = camps.Camp.Any(camp => camp.Camp == seat.Data.Camp && camp.WinType == Msg.WINTYPE.Win);
-        var account = home.Store.Get<Account>(seat.Data.Id);
-        var login = account.Login;
-        var award = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { won ? MoneyOfWinners : MoneyOfOthers } };
-        Purse.Give(login, award);
-        login.Stat.CompetitionCnt++;
-        login.Stat.CompetitionWinCnt += won ? 1u : 0;
-        var stat = camps.Camp.SelectMany(camp => camp.PlayerStat).First(stat => stat.Id == login.Id);
-        CountRoles(account, stat.Roles);
-        Deeds.Count(home, account, Deed.OfBattle(stat, battle.Setup.Mode, won));
-
-        var (consolation, offer) = (Consolation.Count(home, login, won), RankOffers.Count(home, login));
-
-        // Whoever isn't in the lobby finds it in his account when he comes back.
-        home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new()
+        var account = home.Store.Get<Account>(id);
+        var (login, book) = (account.Login, BookOf(home, id));
+        Statistics.Count(account, fight);
+        var points = League.Count(login.Stat, fight);
+        HallOfFame.Note(book, login.Stat.CurSeason, fight);
+        var earnings = Earnings.Of(fight, book);
+        var practice = Practice.Learn(login, fight, book);
+        var awards = Purse.Give(login, earnings.Awards);
+        var outfit = League.TakeOutfit(login.Stat, book);
+        var seasonAwards = outfit == null ? [] : Purse.Give(login, outfit);
+        if (fight.IsFirstWin)
+            login.LastFirstWinTime = home.Now;
+        Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
+        var (consolation, offer) = (Consolation.Count(home, login, fight.Won), RankOffers.Count(home, login));
+        return new()
         {
-            PvpStatus = new()
-            {
-                Status = 1,
-                Mode = battle.Setup.Mode,
-                PvpId = battle.Id,
-                MapId = battle.Setup.MapId,
-                Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000),
-                Award = { award },
-                CampResult = camps,
-                Camp1Score = camps.Camp1Score,
-                Camp2Score = camps.Camp2Score,
-                Stat = login.Stat.Clone(),
-                Lvl = login.Base.Lvl,
-                CrystalWholeExp = login.Base.Exp,
-                CanBuyStreakFailPackage = consolation != null,
-                StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
-                CupPackage = offer?.CupPackage ?? 0,
-                CupPackageEndTime = offer?.PackageEndTime ?? 0,
-            },
-        });
+            Status = 1,
+            Mode = fight.Mode,
+            TitleIds = { fight.Stat.TitleIds },
+            Stat = login.Stat.Clone(),
+            Lvl = login.Base.Lvl,
+            CrystalWholeExp = login.Base.Exp,
+            RoleExpChange = { practice },
+            Award = { awards },
+            SeasonAwards = { seasonAwards },
+            IsHook = fight.WasAway,
+            IsTeam = fight.Stat.TeamPlayerNum > 1,
+            TeamAdd = earnings.ForCompany,
+            EscapeKillMoney = earnings.ForKills,
+            EvalWeekMoney = book.WeekMoney,
+            EvalWeekMoneyLimit = Earnings.WeekMoney,
+            EvalWeekMedal = book.WeekMedals,
+            EvalWeekMedalLimit = Earnings.WeekMedals,
+            EvalWeekRoleExp = book.WeekPractice,
+            EvalWeekRoleExpLimit = Practice.WeekLimit,
+            MMRChangeOne = points.Change,
+            MMRCupAdd = points.ForStep,
+            MMRAward = points.ForTheBest,
+            CanBuyStreakFailPackage = consolation != null,
+            StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
+            CupPackage = offer?.CupPackage ?? 0,
+            CupPackageEndTime = offer?.PackageEndTime ?? 0,
+        };
     }
 
-    private static void CountRoles(Account account, IEnumerable<Msg.CSDTRoleStat> roles)
+    internal static void Apply(HomeServer home, BattleRelay battle, Seat seat)
     {
-        foreach (var role in roles)
-            account.RoleTimes[role.Id] = account.RoleTimes.GetValueOrDefault(role.Id) + role.UseTime;
-        if (account.RoleTimes.Count > 0)
-            (account.Login.Stat.MostUsedRole, account.Login.Stat.MostUsedRoleTime) = account.RoleTimes.MaxBy(role => role.Value);
+        var (status, result) = (Settle(home, seat.Data.Id, Fight.Of(home, battle, seat)), battle.Result!.CampResult);
+        (status.PvpId, status.MapId) = (battle.Id, battle.Setup.MapId);
+        status.Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000);
+        (status.CampResult, status.Camp1Score, status.Camp2Score) = (result, result.Camp1Score, result.Camp2Score);
+
+        // Whoever isn't in the lobby finds it in his account when he comes back.
+        home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
+    }
+
+    // The pockets of the week are empty on Monday.
+    private static BattleBook BookOf(HomeServer home, string id)
+    {
+        var book = home.Store.Get<BattleBook>(id);
+        if (book.Week != home.Calendar.WeekIndex)
+            (book.Week, book.WeekMoney, book.WeekPractice, book.WeekMedals) = (home.Calendar.WeekIndex, 0, 0, 0);
+        return book;
     }
 }

@@ -41,9 +41,11 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginWeek(Account account)
     {
+        Rankings.CloseWeek(home, account);
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
+        Statistics.BeginWeek(account.Login.Stat);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();

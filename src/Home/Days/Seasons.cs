@@ -18,8 +18,11 @@ public static class Seasons
             throw new Refusal(Msg.RESULT.Fail);
 
         diary.SeasonOver = 0;
+        var awards = player.Give(League.AwardsOf(stat, ask.Index));
+        League.Enter(stat);
         return new()
         {
+            Awards = { awards },
             OldIndex = ask.Index, NewIndex = stat.CurSeason, NewInitMMR = stat.MMR, NewInitCup = stat.Cup,
             BattleStage = player.Login.BattleStage.Clone(),
         };

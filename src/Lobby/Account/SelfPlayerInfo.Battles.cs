@@ -6,6 +6,9 @@ public sealed partial class SelfPlayerInfo
     /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
 
+    /// <summary>What a battle brought is his, and can be shown.</summary>
+    public readonly Signal<BattleEvalData> BattleSettledCallback = new();
+
     public uint ToEvalRankSeason { get; private set; }
 
     /// <summary>The role that he plays most; one that he has until he has played.</summary>
@@ -54,8 +57,21 @@ public sealed partial class SelfPlayerInfo
     {
         if (status.Stat == null)
             return;
+        var battle = status.CampResult is { Camp.Count: > 0 } ? Describe(status) : null;
+        FirstWin &= battle is not { IsFirstWin: true };
         PlayerInfo.FillStat(status.Stat);
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
+        SetAttrValue(PlayerAttrType.Exp, status.CrystalWholeExp);
         PlayerInfo.NotifyChange();
+        if (battle != null)
+            BattleSettledCallback.Raise(battle);
+    }
+
+    // Before anything of it is booked here, so that it can be shown how it was.
+    private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
+    {
+        var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
+        var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && !status.IsHook;
+        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts);
     }
 }

@@ -18,6 +18,10 @@ public sealed class DanData(Msg.CupData row)
         .Select(id => uint.TryParse(id, CultureInfo.InvariantCulture, out var rune) ? rune : 0)
         .Where(rune => Tables.GetRune(rune) != null);
 
+    /// <summary>How much of the way to the next step a score has come, from 0 to 1.</summary>
+    public float GetShare(uint score) => Tables.GetDan(DanLv + 1) is { } next && next.Score > row.Score
+        ? Math.Clamp(((float)score - row.Score) / (next.Score - row.Score), 0, 1) : 1;
+
     /// <summary>How many runes of this quality a player may ask his friends for.</summary>
     public uint GetCanBlagCount(Msg.CRYSTALQUALITY quality) =>
         row.QualityRequest.FirstOrDefault(request => request.Quality == quality)?.Count ?? 0;

@@ -96,6 +96,14 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         DataChangeDlg.Raise();
     }
 
+    // A battle may have lifted the player.
+    [OnMessage]
+    private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
+    {
+        PlaceCount = Math.Max(PlaceCount, Tables.GetOpenRuneSlots(status.Lvl));
+        DataChangeDlg.Raise();
+    }
+
     [AtLogin(LoginStep.Runes)]
     private void InitDataByLogin(Msg.CSRspLogin login)
     {

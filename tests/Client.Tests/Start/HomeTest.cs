@@ -57,15 +57,18 @@ public abstract class HomeTest : SceneTest
         Until(() => UISetUserName.HasInstance);
     }
 
-    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for.</summary>
+    /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {
         HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
         GameStuff.GameContext!.SendFinishSignal();
-        Until(() => PressOn() || UIHallResults.HasInstance);
-        Until(() => UIHallResults.HasInstance);
-        Press("Hall_Back");
+        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
+        Press("Result_On");
+        Until(() => !HallEvalState.IsInstanceActive || (UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf));
+        if (HallEvalState.IsInstanceActive)
+            Press(SelfPlayerInfo.Instance.TeamInfo.IsValid ? "Battle_Again" : "Hall_Back");
         Frames(2);
     }
 

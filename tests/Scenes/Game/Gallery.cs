@@ -22,7 +22,8 @@ public sealed class Gallery : Component
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
-        [typeof(Msg.CSNtfPvpStatus)] = () => new MadeUp(seed: 7).Fill(new Msg.CSNtfPvpStatus()),
+        [typeof(BattleEvalData)] = MadeUpResult.Make,
+        [typeof(PlayerRankSeasonInfo)] = () => SelfPlayerInfo.Instance.PlayerInfo.SeasonInfos[0],
         [typeof(IReadOnlyList<NoticeData>)] = () => new NoticeData[]
         {
             new(1, "Welcome to Thimbledown", "The kettle is on. <a href=\"https://example.org\">Read more</a>", "New", 0),

@@ -21,14 +21,9 @@ public sealed class SeasonCard : Component
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = dan.BaseData.Name;
         TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
-        ImgPec.Value = ShareOf(dan, player.MedalCount);
+        ImgPec.Value = dan.GetShare(player.MedalCount);
         TxtSeasonLeftTime.Text = Texts.Get("RM_SeasonLeftTime", Util.TimeToString(player.CurRankSeasonLeftSec, 1, bSimple: true));
     }
-
-    /// <summary>Of the way to the next step.</summary>
-    private static float ShareOf(DanData dan, uint medals) =>
-        Tables.GetDan(dan.DanLv + 1) is { } next && next.Score > dan.BaseData.Score
-            ? Math.Clamp(((float)medals - dan.BaseData.Score) / (next.Score - dan.BaseData.Score), 0, 1) : 1;
 
     [Control]
     private void OnClickDes() => UIRankSeason.ShowPopup();

@@ -35,10 +35,10 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         : HallMainState.Name);
 
     /// <summary>Tells the player what a battle has brought him, as soon as he is here.</summary>
-    public static void ShowResult(Msg.CSNtfPvpStatus result)
+    public static void ShowResult(BattleEvalData battle)
     {
-        HallEvalState.EvalData = result;
-        if (IsInstanceActive)
+        HallEvalState.EvalData = battle;
+        if (IsInstanceActive && !HallEvalState.IsInstanceActive)
             Fsm.EnterState(HallEvalState.Name);
     }
 

@@ -31,6 +31,7 @@ public sealed class OnlineState : GameState<OnlineState>
             return;
         Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
         HallState.ProcessEnterHall();
     }
@@ -41,6 +42,7 @@ public sealed class OnlineState : GameState<OnlineState>
         if (!_signedIn)
             return;
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         Scheduler.Instance.RemoveTask(KeepLink);
     }
 
@@ -54,17 +56,12 @@ public sealed class OnlineState : GameState<OnlineState>
             connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    /// <summary>A battle is over, or one still runs that the player has dropped out of.</summary>
+    /// <summary>A battle still runs that the player has dropped out of. Of one that is over the lobby tells.</summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
     private void OnPvpNtfStatus(CSTcpMsg msg)
     {
-        if (msg.Ntf.PvpStatus is not { } status)
+        if (msg.Ntf.PvpStatus is not { Status: 0 } status)
             return;
-        if (status.Status != 0)
-        {
-            HallState.ShowResult(status);
-            return;
-        }
         if (!BattleState.IsInstanceActive && BattleConnector.Instance.TcpNetwork.State == NetworkState.Disconnected)
             BattleConnector.Instance.Login(
                 new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);

@@ -22,13 +22,17 @@ public sealed class MadeUp(int seed)
 
     private readonly Random _random = new(seed);
 
-    /// <param name="about">Ids that were asked for come back.</param>
+    /// <param name="about">What was asked for comes back.</param>
     public IMessage Fill(IMessage record, IMessage? about = null)
     {
         var asked = about?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
             ? new Queue<string>(((IList)ids.Accessor.GetValue(about)).Cast<string>())
             : new();
         Fill(record, asked, 0);
+        foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
+            if (about?.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType && !field.IsRepeated
+                && field.FieldType != FieldType.Message)
+                field.Accessor.SetValue(record, same.Accessor.GetValue(about));
         return record;
     }
 

@@ -14,7 +14,16 @@ public static class MadeUpDays
         login.LoginDaysAwardDayList.AddRange([8, 9]);
         (login.MonthIndex, login.MonthLogin) = (1, new() { LoginDays = 9, MonthAwardLoginDays = 7 });
         login.Extra.PlayerReturnTime = login.ServerTime - Day;
-        login.Stat = new() { RegisterTime = login.ServerTime - 4 * Day };
+        login.Stat = new()
+        {
+            RegisterTime = login.ServerTime - 4 * Day, MMR = 268, Cup = 3, CurSeason = 13, MvpCnt = 4,
+            RankMaxWiningStreak = 5, RankMvpCnt = 3, RankMapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Flag, CompetitionCnt = 9, CompetitionWinCnt = 7 } },
+            SeasonInfo =
+            {
+                [12] = new() { MaxMMR = 520, CompetitionCnt = 34, CompetitionWinCnt = 20 },
+                [13] = new() { MaxMMR = 268, CompetitionCnt = 6, CompetitionWinCnt = 4 },
+            },
+        };
 
         login.Task = new()
         {

@@ -28,6 +28,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 
     private Msg.CSDTRoleExpChange _lastExp;
     private RoleData? _roleData;
+    private Routine? _fill;
     private uint _level;
     private uint _sound;
 
@@ -37,24 +38,40 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     /// <summary>The bar has come to rest.</summary>
     public Handlers<UIBattleRoleIcon> Finished { get; } = new();
 
-    /// <param name="rolePreLv">His level before the battle.</param>
-    public void Initialize(Msg.CSDTRoleExpChange change, uint rolePreLv)
+    public bool IsFilling => _fill is { Done: false };
+
+    /// <summary>He stands there as he was before the battle. What he learned is booked by now.</summary>
+    public void Initialize(Msg.CSDTRoleExpChange change)
     {
-        (_lastExp, _level) = (change, rolePreLv);
+        _lastExp = change;
         _roleData = RoleDataMgr.Instance.GetRoleDataById(change.Id);
+        (_level, var exp) = RoleData.GetStartLvExp(_roleData?.Lv ?? 1, _roleData?.Exp ?? 0, change.AwardExp);
         ObjRole.Show(change.Id);
         TxtPro.SetActive(false);
         TxtHaveNo.SetActive(_roleData is not { IsOwn: true });
         TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
         TxtExp.Text = Texts.Get("BA_Exp_Add_Pro", change.AwardExp);
-        SliExp.Value = 0;
+        SliExp.Value = RoleData.GetLvShare(_level, exp);
         ShowLevel();
     }
 
     public void ShowExpChange()
     {
         StopRoutines();
-        StartRoutine(Fill());
+        _fill = StartRoutine(Fill());
+    }
+
+    /// <summary>Shows at once where it ends.</summary>
+    public void Finish()
+    {
+        StopRoutines();
+        StopSound();
+        if (_roleData is not { IsOwn: true })
+            return;
+        TxtPro.SetActive(_lastExp.Lvl > 0);
+        SliExp.Value = _roleData.LvShare;
+        _level = _roleData.Lv;
+        ShowLevel();
     }
 
     protected override void OnDisable() => StopSound();

@@ -1,18 +1,71 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
-/// <summary>After a battle: what it has brought.</summary>
+/// <summary>After a battle: how it went, then what it brought.</summary>
 public sealed class HallEvalState : HallState<HallEvalState>
 {
-    /// <summary>What the server says of the last battle, until the player has seen it.</summary>
-    public static Msg.CSNtfPvpStatus? EvalData { get; set; }
+    private Routine? _shows;
+
+    /// <summary>The last battle, until the player has seen what came of it.</summary>
+    public static BattleEvalData? EvalData { get; set; }
 
     public override bool CanGoBack => false;
 
-    public override void OnEnterState(object? arg)
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    /// <summary>To where the next battle of this kind begins.</summary>
+    public static void Continue()
     {
-        UIHallResults.Open(EvalData!);
-        EvalData = null;
+        if (!Team.IsValid)
+            Team.CreateLocalTeam(EvalData?.Result.Mode is > Msg.PVPMODE.ModeRank and var mode ? mode : Msg.PVPMODE.Normal);
+        Team.EnterHallModeState();
     }
 
-    public override void OnLeaveState() => UIHallResults.DestroyInstance();
+    /// <summary>To the hall. Whoever goes there has no team any more.</summary>
+    public static void GoBack()
+    {
+        if (Team.IsValid)
+            Team.ReqLeaveTeam(_ => HallState.Go(HallMainState.Name));
+        else
+            HallState.Go(HallMainState.Name);
+    }
+
+    public override void OnEnterState(object? arg)
+    {
+        HallState.PlayBgm(false);
+        Scheduler.Instance.StartCoroutine(Show(EvalData!), ref _shows);
+    }
+
+    public override void OnLeaveState()
+    {
+        Scheduler.Instance.StopCoroutine(ref _shows);
+        EvalData = null;
+        HallState.ClosePopups();
+        UIBattleResultTeam.DestroyInstance();
+        UIBattleAwardExt.DestroyInstance();
+        HallState.PlayBgm(true);
+    }
+
+    private static IEnumerator Show(BattleEvalData battle)
+    {
+        // All who keep something of it have heard of it by then.
+        yield return null;
+        while (UIPopupManager.Instance.HasPopup)
+            yield return null;
+
+        var map = ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId);
+        if (map != null && GameCommon.NeedTeamResult(map.Mode))
+        {
+            UIBattleResultTeam.Open(battle);
+            while (UIBattleResultTeam.HasInstance)
+                yield return null;
+        }
+
+        // It leaves with one of its buttons.
+        if (battle.IsForFun)
+            Continue();
+        else
+            UIBattleAwardExt.ShowAward(battle);
+    }
 }

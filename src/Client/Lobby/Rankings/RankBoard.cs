@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>One of the lists that players are ranked in.</summary>
+/// <param name="Climb">Where one rises in it.</param>
+public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
+{
+    /// <summary>In the order of their tabs. The last one is this week's challenge.</summary>
+    public static IReadOnlyList<RankBoard> All =>
+    [
+        new(eRankType.MMR, eFunSkipType.RankingMatch), new(eRankType.Mvp, eFunSkipType.NewPvp), new(eRankType.BR, eFunSkipType.EscapeMatch),
+        new(eRankType.Achievement, eFunSkipType.Achievement),
+        Tables.GetWeekChallengeMode(SelfPlayerInfo.Instance.WeekIndex) == Msg.PVPMODE.Pve
+            ? new(eRankType.Pve, eFunSkipType.PVE) : new(eRankType.Escape, eFunSkipType.EscapeMatch),
+    ];
+
+    public RankList List => RankDataMgr.Instance[Type];
+
+    /// <summary>What the numbers count.</summary>
+    public string Unit => Texts.Get($"Rank_Unit_{Type}");
+
+    /// <summary>Why the player has no place.</summary>
+    public string DescribeAbsence() => List.SelfRank switch
+    {
+        0 => Texts.Get($"Rank_Not_{Type}"),
+        > 0 when List.SelfRank > List.Threshold => Texts.Get("Rank_Self_Rank_Out", List.Threshold),
+        _ => Texts.Get("Rank_Self_NotIn"),
+    };
+}

@@ -1,0 +1,60 @@
+namespace Skirmish.Client;
+
+/// <summary>The best players of the seasons that are over, one season after the other.</summary>
+[ResourceConfig("UI/Hall/Rank/UIRankHallOfFame")]
+public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
+{
+    public Label Season;
+    public Label SeasonTime;
+    public SceneNode BtnLeft;
+    public SceneNode BtnRight;
+
+    /// <summary>No season is over yet.</summary>
+    public SceneNode ObjNotBegin;
+    public SceneNode ObjSeason;
+    public UISeasonFamousPlayerItem[] FamousPlayerItems;
+    public RowList TopPlayers;
+
+    private uint _season;
+
+    private static uint LastSeason => SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason - 1;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        _season = LastSeason;
+        this.Watch(Refresh, RankFameDataMgr.Instance.DataReceiveCallback);
+        Turn(0);
+    }
+
+    private void Turn(int by)
+    {
+        _season = (uint)Math.Clamp(_season + by, Math.Min(1, LastSeason), LastSeason);
+        if (_season > 0)
+            RankFameDataMgr.Instance.EnsureFameData(_season);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        Season.Text = Texts.Get("RankNewSeasonEval_1", Math.Max(1, _season));
+        SeasonTime.Text = Tables.GetSeasonTimeTxt(_season);
+        BtnLeft.SetActive(_season > 1);
+        BtnRight.SetActive(_season < LastSeason);
+        ObjNotBegin.SetActive(_season == 0);
+
+        // The season before stays until the other one is here.
+        var fame = RankFameDataMgr.Instance.GetFameData(_season);
+        ObjSeason.SetActive(_season > 0);
+        if (fame == null)
+            return;
+        for (var i = 0; i < FamousPlayerItems.Length; i++)
+            FamousPlayerItems[i].Init(i + 1, fame.StarPlayers.GetValueOrDefault(i + 1));
+        TopPlayers.Fill(fame.TopPlayers.Index(), (UIRankSeasonTopPlayerItem row, (int Index, Msg.CSDTPlayerValue Player) place) =>
+            row.Show(place.Index + 1, place.Player));
+    }
+
+    [Control] private void OnClickLastSeason() => Turn(-1);
+
+    [Control] private void OnClickNextSeason() => Turn(1);
+}

@@ -1,0 +1,80 @@
+namespace Skirmish.Client;
+
+/// <summary>Who has come furthest: the first three on their blocks, the others in a list, and the player himself below it.</summary>
+[ResourceConfig("UI/Hall/Rank/UIRanking")]
+public sealed class UIRanking : HallScreen<UIRanking>, IPage
+{
+    private const int OnBlocks = 3;
+
+    public TabButtonGroup Tabs;
+    public ScrollViewFiller RankRows;
+
+    /// <summary>The first one first.</summary>
+    public RankBlock[] Blocks;
+    public UIRankingRowItem SelfRow;
+
+    /// <summary>Instead of his row, while he has no place.</summary>
+    public Label TxtSelfRank;
+
+    /// <summary>Nobody has a place.</summary>
+    public SceneNode ObjNobody;
+    public Label TxtUnit;
+    public Label TxtEnds;
+
+    private RankBoard _board = RankBoard.All[0];
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    /// <summary>At one of the lists, by its <see cref="eRankType"/>.</summary>
+    public void Open(object arg) => Show(RankBoard.All.ToList().FindIndex(board => board.Type == (eRankType)arg));
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tabs.TabClickEvent.Add(Show);
+        this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
+
+        // There is no league before its first season.
+        if (Self.GetSvrDateTime() < Tables.DateRankStartTime)
+            Tabs.Hide(0);
+        Show(Math.Max(0, Tabs.CurIndex));
+    }
+
+    private void Show(int tab)
+    {
+        if (tab < 0)
+            return;
+        (Tabs.CurIndex, _board) = (tab, RankBoard.All[tab]);
+        RankDataMgr.Instance.ReqGetRankData(_board.Type);
+        RankRows.ScrollView.Offset = default;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var list = _board.List;
+        var rows = list.Rows.Select((row, i) => new RankEntry(_board, i + 1, row)).ToList();
+        for (var i = 0; i < Blocks.Length; i++)
+            Blocks[i].Show(rows.ElementAtOrDefault(i));
+        RankRows.ItemsParams = rows.Skip(OnBlocks).ToList();
+        RankRows.RefreshItems();
+        ObjNobody.SetActive(rows.Count == 0);
+
+        var self = rows.Find(row => row.Data.IsSelf) ?? (list.SelfRank is > 0 and var rank && rank <= list.Threshold ? SelfAt(rank) : null);
+        SelfRow.SceneNode.SetActive(self != null);
+        if (self != null)
+            SelfRow.SetFillParam(self, 0);
+        TxtSelfRank.Text = self == null ? _board.DescribeAbsence() : "";
+        TxtUnit.Text = _board.Unit;
+        TxtEnds.Text = _board.Type == eRankType.MMR
+            ? Texts.Get("RM_SeasonLeftTime", Util.TimeToString(Self.PlayerInfo.CurRankSeasonLeftSec, 2, bSimple: true)) : "";
+    }
+
+    private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
+
+    [Control]
+    private void OnClickClimb() => FunctionSkip.SkipTo(_board.Climb);
+
+    [Control]
+    private void OnClickFame() => UIRankHallOfFame.ShowPopup();
+}

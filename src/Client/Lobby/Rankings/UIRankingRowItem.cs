@@ -1,0 +1,32 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody in a ranking, and what his place brings, if it brings something.</summary>
+public sealed class UIRankingRowItem : Component, IScrollViewFillItem
+{
+    public Image ImgBg;
+    public Label TxtRank;
+    public Image Portrait;
+    [Optional] public Image? ImgBorder;
+    public Label TxtName;
+    public Label TxtCorps;
+    public Label TxtValue;
+    public UIAwardItem Awd;
+
+    public void SetFillParam(object? p, int idx)
+    {
+        if (p is not RankEntry entry)
+            return;
+        var data = entry.Data;
+        ImgBg.Color = data.IsSelf ? Theme.Mine : Theme.Card;
+        TxtRank.Text = $"{entry.Rank}";
+        Util.SetPortraitContent(Portrait, data.PortraitId);
+        UIUtil.RefreshVipInfo(data.VipLvl, data.IsMonthCardUser, data.PicFrameId, ImgBorder, name: null);
+        TxtName.Text = data.Nickname;
+        TxtCorps.Text = entry.Rest;
+        TxtValue.Text = Util.NumberToString(data.Para);
+        var award = RankDataMgr.GetRankAwards(entry.Board.Type, entry.Rank).FirstOrDefault();
+        Awd.SceneNode.SetActive(award != null);
+        if (award != null)
+            Awd.InitAward(award);
+    }
+}

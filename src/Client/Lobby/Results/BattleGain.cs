@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.</summary>
+public sealed class BattleGain : BattleShow
+{
+    /// <summary>Coins or medals; null for the clan's thread.</summary>
+    public Msg.ITEMTYPE Kind;
+    public CountUp Count;
+
+    /// <summary>There is no more to be had for now.</summary>
+    public SceneNode ObjMaxTag;
+
+    private BattleEvalData _battle;
+
+    private int Amount => Kind == Msg.ITEMTYPE.Null ? (int)_battle.Result.AddCorpsContribute : _battle.CountOf(Kind);
+
+    private bool IsFull => Kind switch
+    {
+        Msg.ITEMTYPE.Money => _battle.Result.EvalWeekMoney >= _battle.Result.EvalWeekMoneyLimit,
+        Msg.ITEMTYPE.Medal => _battle.Result.EvalWeekMedal >= _battle.Result.EvalWeekMedalLimit,
+        _ => false,
+    };
+
+    public override void Prepare(BattleEvalData battle)
+    {
+        _battle = battle;
+        SceneNode.SetActive(Kind != Msg.ITEMTYPE.Null || SelfPlayerInfo.Instance.PlayerInfo.IsInCorps);
+        Count.Run(0, 0);
+        ObjMaxTag.SetActive(false);
+    }
+
+    public override IEnumerator Run()
+    {
+        Count.Run(0, Amount);
+        while (Count.IsRunning)
+            yield return null;
+    }
+
+    public override void Finish()
+    {
+        Count.Run(Amount, Amount);
+        ObjMaxTag.SetActive(IsFull);
+    }
+
+    [Control]
+    private void OnClickExplain()
+    {
+        var (title, text) = Kind switch
+        {
+            Msg.ITEMTYPE.Money => ("BA_WeekGold_Title", string.Join('\n', DescribeMoney())),
+            Msg.ITEMTYPE.Medal => ("BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
+            _ => ("Corps_DayContributionProgress_Title", Texts.Get("Corps_DayContributionProgress_Content")),
+        };
+        UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);
+    }
+
+    // What the first win of the day added stands for itself, so that the lines come to what is shown.
+    private IEnumerable<string> DescribeMoney()
+    {
+        var result = _battle.Result;
+        var once = _battle.IsFirstWin ? Amount / 2 : Amount;
+        var main = result.Mode == Msg.PVPMODE.ModeEscapeKill ? "BA_Awd_Rank" : "BA_Awd_Fit";
+        foreach (var (name, count) in new[]
+        {
+            (main, once - result.TeamAdd - result.EscapeKillMoney), ("BA_Awd_Team", result.TeamAdd),
+            ("BA_Awd_Kill", result.EscapeKillMoney), ("Result_FirstWin", Amount - once),
+        })
+        {
+            if (count > 0)
+                yield return $"{Texts.Get(name)}: {count}";
+        }
+        yield return Texts.Get(IsFull ? "BA_WeekGold_Msg" : "BA_4", result.EvalWeekMoneyLimit);
+    }
+}

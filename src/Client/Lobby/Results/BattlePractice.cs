@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The fighters whom the player used, and what they learned. He himself may have got better by it, too.</summary>
+public sealed class BattlePractice : BattleShow
+{
+    private const int Most = 3;
+
+    public RowList Roles;
+    public SceneNode ObjNoRole;
+
+    private readonly List<UIBattleRoleIcon> _icons = [];
+    private BattleEvalData _battle;
+
+    public override void Prepare(BattleEvalData battle)
+    {
+        _battle = battle;
+        _icons.Clear();
+        var changes = battle.Result.RoleExpChange.OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
+
+        // Whoever borrowed all of them sees the last one, who learned nothing for him.
+        ObjNoRole.SetActive(changes.Count == 0);
+        if (changes.Count == 0)
+            changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
+        Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>
+        {
+            icon.Initialize(change);
+            _icons.Add(icon);
+        });
+    }
+
+    public override IEnumerator Run()
+    {
+        foreach (var icon in _icons)
+            icon.ShowExpChange();
+        while (_icons.Exists(icon => icon.IsFilling))
+            yield return null;
+    }
+
+    public override void Finish() => _icons.ForEach(icon => icon.Finish());
+
+    public override void Celebrate() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(_battle.BeforeLevel);
+}

@@ -1,0 +1,28 @@
+namespace Skirmish.Client;
+
+/// <summary>What a side fought for, and how far it came, in the words of its game.</summary>
+public static class BattleScore
+{
+    public static (string Goal, string Score) Describe(BattleEvalData battle, Msg.CSDTCampData camp)
+    {
+        var name = Texts.Get(camp == battle.SelfTeam ? "BR_Camp_Self" : "BR_Camp_Enemy");
+        if (ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId) is not { Mode: var mode })
+            return (name, "");
+        var goal = Texts.Get($"BR_Mode_{(int)mode}") is not "" and var common ? common : Texts.Get($"BR_Mode_{(int)mode}_{camp.Camp}");
+        return (name + goal, ScoreOf(battle.Result, camp.Camp, mode));
+    }
+
+    private static string ScoreOf(Msg.CSNtfPvpStatus result, uint camp, GameMode mode)
+    {
+        var score = camp == 1 ? result.Camp1Score : result.Camp2Score;
+        return mode switch
+        {
+            GameMode.Football or GameMode.Flag or GameMode.Rugby or GameMode.Robbery or GameMode.Kill or GameMode.Hook => $"{score}",
+            GameMode.Dota or GameMode.CtrlArea or GameMode.TwoWayEscort or GameMode.Moba or GameMode.Moba2 => $"{score}%",
+
+            // Only one side has a cart to bring home.
+            GameMode.Escort when camp == 1 => $"{result.Camp1Score}/{result.Camp2Score}",
+            _ => "",
+        };
+    }
+}

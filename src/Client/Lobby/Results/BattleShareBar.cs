@@ -1,0 +1,14 @@
+namespace Skirmish.Client;
+
+/// <summary>What somebody did, and how much it was of what his side did.</summary>
+public sealed class BattleShareBar : Component
+{
+    public Label TxtValue;
+    public Slider SldShare;
+
+    public void Show(uint value, long all)
+    {
+        TxtValue.Text = Util.NumberToString(value);
+        SldShare.Value = all == 0 ? 0 : (float)value / all;
+    }
+}

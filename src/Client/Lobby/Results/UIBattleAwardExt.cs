@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What a battle brought, part by part. One press anywhere shows all of it at once.</summary>
+[ResourceConfig("UI/Hall/Result/UIBattleAwardExt")]
+public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
+{
+    public Label Outcome;
+    public SceneNode FirstWinObj;
+
+    /// <summary>Why there is nothing this time.</summary>
+    public SceneNode ObjHook;
+
+    /// <summary>What the player did.</summary>
+    public RowList Deeds;
+
+    /// <summary>In their order.</summary>
+    public BattleShow[] Shows;
+    public SceneNode ObjBtns;
+
+    /// <summary>Something in the shop that only this battle opened.</summary>
+    public SceneNode ObjSpcGift;
+    public Label TxtSpcTips;
+
+    private BattleEvalData _battle;
+    private bool _hurried;
+
+    public static void ShowAward(BattleEvalData battle)
+    {
+        CreateInstance();
+        Instance.InitAward(battle);
+    }
+
+    private void InitAward(BattleEvalData battle)
+    {
+        _battle = battle;
+        Outcome.Text = battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill
+            ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1)
+            : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType);
+        FirstWinObj.SetActive(battle.IsFirstWin);
+        ObjHook.SetActive(battle.Result.IsHook);
+        Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) => (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
+        ObjBtns.SetActive(false);
+        ObjSpcGift.SetActive(false);
+        foreach (var show in Shows)
+            show.Prepare(battle);
+        StartRoutine(Run());
+    }
+
+    private static IEnumerable<(string Name, string Value)> DeedsOf(BattleEvalData battle)
+    {
+        var stat = battle.SelfPlayer;
+        if (battle.Result.Mode == Msg.PVPMODE.Pve)
+            yield return ("Result_Score", $"{stat.Score}");
+        yield return ("Stat_Kills", $"{stat.KillNum}");
+        yield return ("Stat_Assists", $"{stat.AssistKillNum}");
+        yield return ("Stat_Deaths", $"{stat.DeathNum}");
+    }
+
+    private IEnumerator Run()
+    {
+        foreach (var show in Shows.Where(show => show.SceneNode.ActiveSelf))
+        {
+            var run = _hurried ? null : show.StartRoutine(show.Run());
+            while (run is { Done: false } && !_hurried)
+                yield return null;
+            run?.Stop();
+            show.Finish();
+            show.Celebrate();
+            while (UIPopupManager.Instance.HasPopup)
+                yield return null;
+        }
+        ObjBtns.SetActive(true);
+        ShowOffer();
+    }
+
+    private void ShowOffer()
+    {
+        var text = _battle.Result.CanBuyStreakFailPackage ? Texts.Get("BA_Spc_LB_0")
+            : _battle.Result.CupPackage != 0 && PayManager.PayOpened
+                ? Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(_battle.Result.CupPackage))
+            : "";
+        ObjSpcGift.SetActive(text != "");
+        TxtSpcTips.Text = text;
+    }
+
+    [Control]
+    private void OnClickHurry() => _hurried = true;
+
+    [Control]
+    private void OnClickBack() => HallEvalState.GoBack();
+
+    [Control]
+    private void OnClickContinue() => HallEvalState.Continue();
+
+    /// <summary>To the offer.</summary>
+    [Control]
+    private void OnClickSkip() => FunctionSkip.SkipTo(eFunSkipType.Mall);
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>What a ranked battle changed in the league: the points are counted one reason after the other, across every step.</summary>
+public sealed class UIBattleMedalChange : BattleShow
+{
+    private const float PointsPerSecond = 30;
+    private const float OnceMinTime = 0.6f;
+    private const float OnceMaxTime = 1.5f;
+
+    public Image ImgDan;
+    public Label TxtDan;
+    public Label TxtMedal;
+    public Slider ImgPec;
+
+    /// <summary>For the battle, for standing low, for being the best.</summary>
+    public UIKeyValue[] Reasons;
+    public Label TxtUpPrompt;
+
+    /// <summary>Another step is reached.</summary>
+    public ClipPlayer AniDan;
+    public string AudioUpgrade = "AbRes/Audio/UI/ui_rolelevelup";
+    public string AudioDrop = "AbRes/Audio/UI/ui_title_speedline";
+    public string AudioChg = "AbRes/Audio/UI/ui_collect_num";
+
+    private BattleEvalData _battle;
+    private uint _step;
+    private uint _sound;
+
+    private static string[] Names => ["BMC_Add_Lab", "BMC_AppAdd_Lab", "BMC_AwdAdd_Lab"];
+    private int[] Changes => [_battle.Result.MMRChangeOne, (int)_battle.Result.MMRCupAdd, (int)_battle.Result.MMRAward];
+
+    public override void Prepare(BattleEvalData battle)
+    {
+        _battle = battle;
+        SceneNode.SetActive(battle.IsRanked);
+        if (!battle.IsRanked)
+            return;
+        _step = battle.PreDanLv;
+        TxtUpPrompt.Text = "";
+        foreach (var reason in Reasons)
+            reason.SceneNode.SetActive(false);
+        Show(battle.PreMMRValue);
+    }
+
+    public override IEnumerator Run()
+    {
+        var score = (int)_battle.PreMMRValue;
+        for (var i = 0; i < Reasons.Length; i++)
+        {
+            if (Changes[i] is not (not 0 and var change))
+                continue;
+            ShowReason(i);
+            _sound = AudioManager.Instance.PlayLoopSound(AudioChg);
+            var seconds = Math.Clamp(Math.Abs(change) / PointsPerSecond, OnceMinTime, OnceMaxTime);
+            for (var time = 0f; time < seconds; time += Clock.Step)
+            {
+                Show((uint)(score + (int)(change * time / seconds)));
+                yield return null;
+            }
+            StopSound();
+            Show((uint)(score += change));
+        }
+    }
+
+    public override void Finish()
+    {
+        StopSound();
+        for (var i = 0; i < Reasons.Length; i++)
+            ShowReason(i);
+        Show(_battle.Result.Stat.MMR);
+        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt") : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt") : "";
+    }
+
+    public override void Celebrate()
+    {
+        if (_battle.Result.SeasonAwards.Count > 0)
+            UIPopupAward.ShowSeasonAward(_battle.Result.SeasonAwards.Select(award => new AwardConsumeHandler.AppendAward(award, 0)));
+    }
+
+    protected override void OnDisable() => StopSound();
+
+    // Only the battle itself is told when it changed nothing.
+    private void ShowReason(int i)
+    {
+        Reasons[i].SceneNode.SetActive(i == 0 || Changes[i] != 0);
+        (Reasons[i].Key.Text, Reasons[i].Value.Text) = (Texts.Get(Names[i]), $"{Changes[i]:+0;-0;0}");
+    }
+
+    private void Show(uint score)
+    {
+        if (DanDataMgr.Instance.GetDanDataByScore(score) is not { } dan)
+            return;
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
+        TxtDan.Text = dan.BaseData.Name;
+        TxtMedal.Text = DanDataMgr.Instance.GetMetalProgressString(score);
+        ImgPec.Value = dan.GetShare(score);
+        if (dan.DanLv == _step)
+            return;
+        AniDan.Replay();
+        AudioManager.Instance.PlaySound(dan.DanLv > _step ? AudioUpgrade : AudioDrop);
+        _step = dan.DanLv;
+    }
+
+    private void StopSound()
+    {
+        AudioManager.Instance.StopSound(_sound);
+        _sound = 0;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody who took part in a battle. A press offers what can be done about him.</summary>
+public sealed class UIBattleResultItem : Component
+{
+    public Image ImgBack;
+    public Image Portrait;
+    [Optional] public Image? Border;
+    public Label TxtName;
+    public Button BtnFollow;
+
+    /// <summary>What he was best at.</summary>
+    public Label TxtTitle;
+
+    // One for each of the other pages.
+    public SceneNode ObjKda;
+    public SceneNode ObjDhc;
+    public SceneNode ObjTalent;
+
+    /// <summary>Sent to bed, dozed off, helped.</summary>
+    public Label[] TxtKda;
+    public Label TxtScore;
+
+    /// <summary>Dealt, taken, healed.</summary>
+    public BattleShareBar[] Shares;
+    public UIBattleRestultTalentOptItem[] TalentOptItems;
+
+    private Msg.CSDTPvpPlayerStat _stat;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !_stat.Id.StartsWith("AI", StringComparison.Ordinal);
+    private bool CanFollow => IsStranger && !Self.FollowList.Contains(_stat.Id);
+
+    public void Show(Msg.CSDTPvpPlayerStat stat, Msg.CSDTCampData camp, BattleResultPage page)
+    {
+        _stat = stat;
+        ImgBack.Color = BattleEvalData.IsSelf(stat) ? Theme.Mine : Theme.Card;
+        Util.SetPortraitContent(Portrait, stat.HeadPic);
+        UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
+        TxtName.Text = stat.UsrName;
+        TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : Texts.Get("Common_Lv_1", stat.Lvl);
+        ShowDeeds(page == BattleResultPage.Deeds);
+        ShowDamage(camp, page == BattleResultPage.Damage);
+        ShowTalents(page == BattleResultPage.Talents);
+        BtnFollow.SceneNode.SetActive(page == BattleResultPage.Titles && CanFollow);
+    }
+
+    private void ShowDeeds(bool active)
+    {
+        ObjKda.SetActive(active);
+        (TxtKda[0].Text, TxtKda[1].Text, TxtKda[2].Text) = ($"{_stat.KillNum}", $"{_stat.DeathNum}", $"{_stat.AssistKillNum}");
+
+        // It is counted in tenths, and may be less than nothing.
+        TxtScore.Text = $"{(int)_stat.Score / 10f:0.0}";
+    }
+
+    private void ShowDamage(Msg.CSDTCampData camp, bool active)
+    {
+        ObjDhc.SetActive(active);
+        Shares[0].Show(_stat.TotalOutputDamage, camp.PlayerStat.Sum(stat => stat.TotalOutputDamage));
+        Shares[1].Show(_stat.TotalDamage, camp.PlayerStat.Sum(stat => stat.TotalDamage));
+        Shares[2].Show(_stat.TotalCure, camp.PlayerStat.Sum(stat => stat.TotalCure));
+    }
+
+    private void ShowTalents(bool active)
+    {
+        ObjTalent.SetActive(active);
+        var role = _stat.Roles.LastOrDefault();
+        for (var i = 0; i < TalentOptItems.Length; i++)
+            TalentOptItems[i].Init(role?.Id ?? 0, i + 1, i < role?.Talents.Count ? (int)role.Talents[i] : -1);
+    }
+
+    [Control]
+    private void OnClickFollow()
+    {
+        BtnFollow.Interactable = false;
+        Self.ReqFollow(_stat.Id, _ =>
+        {
+            BtnFollow.Interactable = true;
+            BtnFollow.SceneNode.SetActive(CanFollow);
+        });
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        var offers = new List<(string, Action?)>();
+        if (CanFollow)
+            offers.Add((Texts.Get("Result_Follow"), OnClickFollow));
+        if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
+            offers.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
+        if (offers.Count > 0)
+            UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. offers]);
+    }
+}

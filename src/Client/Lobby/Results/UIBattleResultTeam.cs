@@ -1,0 +1,80 @@
+namespace Skirmish.Client;
+
+/// <summary>After a battle of two sides: how it ended, who did best, and how everybody fared.</summary>
+[ResourceConfig("UI/Hall/Result/UIBattleResultTeam")]
+public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
+{
+    public string AudioOpen = "AbRes/Audio/UI/ui_title_horn";
+    public Label Outcome;
+    public SceneNode FirstWinObj;
+
+    /// <summary>Whoever did most, of both sides.</summary>
+    public SceneNode ObjMvp;
+    public PreviewSlot MvpFighter;
+    public Label TxtMvpName;
+
+    public Label TxtMode;
+    public Label TxtTime;
+    public TabButtonGroup Tabs;
+
+    /// <summary>The own side first.</summary>
+    public BattleResultSide[] Sides;
+
+    private BattleEvalData _battle;
+
+    public static void Open(BattleEvalData battle)
+    {
+        CreateInstance();
+        Instance.InitResult(battle);
+    }
+
+    public static string TextOf(Msg.WINTYPE outcome) => Texts.Get(outcome switch
+    {
+        Msg.WINTYPE.Win => "Battle_Won",
+        Msg.WINTYPE.Draw => "Battle_Drawn",
+        _ => "Battle_Lost",
+    });
+
+    private void InitResult(BattleEvalData battle)
+    {
+        _battle = battle;
+        AudioManager.Instance.PlaySound(AudioOpen);
+        Outcome.Text = TextOf(battle.SelfTeam.WinType);
+        FirstWinObj.SetActive(battle.IsFirstWin);
+        ShowMvp();
+
+        var map = ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId);
+        TxtMode.Text = map == null ? "" : $"{Texts.Get($"GameMode_{(int)map.Mode}")} · {map.LocalizedName}";
+        TxtTime.Text = Util.TimeToString(battle.Result.Duration, 2, bSimple: true);
+        if (!HasTalents())
+            Tabs.Hide((int)BattleResultPage.Talents);
+        ShowSides();
+        Tabs.TabClickEvent.Add(page =>
+        {
+            Tabs.CurIndex = page;
+            ShowSides();
+        });
+    }
+
+    private void ShowMvp()
+    {
+        var best = _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).FirstOrDefault(BattleTitles.IsMvp);
+        ObjMvp.SetActive(best != null);
+        MvpFighter.Show(best?.LastRoleId ?? _battle.SelfPlayer.LastRoleId);
+        TxtMvpName.Text = best?.UsrName ?? "";
+    }
+
+    private bool HasTalents() => _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat)
+        .Any(stat => stat.Roles.LastOrDefault() is { Talents.Count: > 0 });
+
+    private void ShowSides()
+    {
+        var camps = _battle.Teams.Take(Sides.Length).ToArray();
+        for (var i = 0; i < Sides.Length; i++)
+        {
+            Sides[i].SceneNode.SetActive(i < camps.Length);
+            if (i < camps.Length)
+                Sides[i].Show(_battle, camps[i], (BattleResultPage)Tabs.CurIndex);
+        }
+    }
+}

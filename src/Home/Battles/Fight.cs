@@ -1,0 +1,37 @@
+namespace Skirmish.Home;
+
+/// <summary>A battle as one of those who fought it has seen it.</summary>
+/// <param name="WasAway">The computer had to play for him.</param>
+/// <param name="IsFirstWin">The first one that he has won today, which counts twice.</param>
+public sealed record Fight(
+    Msg.PVPMODE Mode, Msg.MAPTYPE Game, Msg.CSDTCampData Camp, Msg.CSDTPvpPlayerStat Stat, bool WasAway, bool IsFirstWin)
+{
+    private const uint BestOfBattle = 1;
+
+    public bool Won => Camp.WinType == Msg.WINTYPE.Win;
+    public bool IsBest => Stat.TitleIds.ContainsKey(BestOfBattle);
+    public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
+
+    /// <summary>Between friends nothing is at stake.</summary>
+    public bool IsForFun => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+
+    public static Fight Of(HomeServer home, Msg.PVPMODE mode, Msg.MAPTYPE game, Msg.CSDTCampData camp, string id, bool wasAway)
+    {
+        var stat = camp.PlayerStat.First(stat => stat.Id == id);
+
+        // Who came together is the server's business, too.
+        var party = home.Teams.Of(id);
+        stat.TeamPlayerNum = (uint)Math.Max(1, camp.PlayerStat.Count(other => party?.Members.Contains(other.Id) == true));
+
+        var hasWon = home.Calendar.DateOf(home.Store.Get<Account>(id).Login.LastFirstWinTime).Date == home.Calendar.Now.Date;
+        var counts = mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && camp.WinType == Msg.WINTYPE.Win;
+        return new(mode, game, camp, stat, wasAway, counts && !wasAway && !hasWon);
+    }
+
+    internal static Fight Of(HomeServer home, BattleRelay battle, Seat seat)
+    {
+        var camp = battle.Result!.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
+        var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null;
+        return Of(home, battle.Setup.Mode, game, camp, seat.Data.Id, seat.IsReplaced);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Skirmish.Home;
+
+/// <summary>Ranked play: a score that rises and falls, and the tiers that it reaches. Each season begins a little further down.</summary>
+internal static class League
+{
+    private const int Victory = 24;
+    private const int Defeat = -16;
+    private const uint ForTheBest = 5;
+
+    // The first steps are made easy: less is lost there, and more is won.
+    private const uint EasySteps = 4;
+
+    /// <param name="Change">For the result alone.</param>
+    /// <param name="ForStep">For standing low.</param>
+    public readonly record struct Points(int Change, uint ForStep, uint ForTheBest);
+
+    /// <summary>Begins the running season for somebody, if he has not played in it yet.</summary>
+    public static void Enter(Msg.CSDTStat stat)
+    {
+        if (stat.SeasonInfo.ContainsKey(stat.CurSeason))
+            return;
+        if (stat.SeasonInfo.Count > 0)
+            SetScore(stat, Tables.GetDan(StepOf(stat.MMR))?.SeasonResetScore ?? 0);
+        (stat.RankMvpCnt, stat.RankMaxWiningStreak, stat.RankWinningStreak, stat.RankThreeKillCnt) = (0, 0, 0, 0);
+        (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (0, 0);
+        stat.RankMapStat.Clear();
+        stat.SeasonInfo[stat.CurSeason] = new() { MaxMMR = stat.MMR };
+    }
+
+    public static Points Count(Msg.CSDTStat stat, Fight fight)
+    {
+        if (!fight.IsRanked)
+            return default;
+
+        Enter(stat);
+        var easy = EasySteps - Math.Min(EasySteps, StepOf(stat.MMR));
+        var change = fight.Camp.WinType switch
+        {
+            Msg.WINTYPE.Win => Victory,
+            Msg.WINTYPE.Draw => 0,
+            _ => Math.Max(Defeat + (int)easy * 4, -(int)stat.MMR),
+        };
+        var points = new Points(change, fight.Won ? easy * 3 : 0, fight.IsBest && !fight.WasAway ? ForTheBest : 0);
+        SetScore(stat, (uint)(stat.MMR + change) + points.ForStep + points.ForTheBest);
+        var season = stat.SeasonInfo[stat.CurSeason];
+        season.MaxMMR = Math.Max(season.MaxMMR, stat.MMR);
+        season.CompetitionCnt++;
+        season.CompetitionWinCnt += fight.Won ? 1u : 0;
+        return points;
+    }
+
+    /// <summary>For the highest step that he reached in a season, if he played in it.</summary>
+    public static IReadOnlyList<Msg.Award> AwardsOf(Msg.CSDTStat stat, uint season) =>
+        stat.SeasonInfo.GetValueOrDefault(season) is { CompetitionCnt: > 0, MaxMMR: var score }
+            ? Tables.GetRankSeasonAward(season, StepOf(score)) ?? [] : [];
+
+    /// <summary>Each season has an outfit for whoever comes far enough.</summary>
+    /// <returns>Null unless he has just earned it.</returns>
+    public static Msg.Award? TakeOutfit(Msg.CSDTStat stat, BattleBook book)
+    {
+        Tables.GetRankSeasonSkinAward(stat.CurSeason, out var step, out var outfit, out var wins);
+        if (outfit == 0 || book.OutfitSeason == stat.CurSeason || stat.Cup < step
+            || (stat.SeasonInfo.GetValueOrDefault(stat.CurSeason)?.CompetitionWinCnt ?? 0) < wins)
+            return null;
+        book.OutfitSeason = stat.CurSeason;
+        return new() { Type = Msg.ITEMTYPE.Skin, Para = { (int)outfit } };
+    }
+
+    public static uint StepOf(uint score) => Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
+
+    private static void SetScore(Msg.CSDTStat stat, uint score) =>
+        (stat.MMR, stat.MaxMMR, stat.Cup) = (score, Math.Max(stat.MaxMMR, score), StepOf(score));
+}

@@ -1,0 +1,75 @@
+using Google.Protobuf.Collections;
+
+namespace Skirmish.Home;
+
+/// <summary>What a player's card tells of his battles.</summary>
+internal static class Statistics
+{
+    private const uint ThreeInARow = 3;
+
+    public static void Count(Account account, Fight fight)
+    {
+        var (stat, deeds, won) = (account.Login.Stat, fight.Stat, fight.Won ? 1u : 0);
+        stat.CompetitionCnt++;
+        stat.CompetitionWinCnt += won;
+        stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
+        stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
+        stat.MvpCnt += fight.IsBest ? 1u : 0;
+        stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, deeds.KillNum);
+        stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, deeds.AssistKillNum);
+        stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
+        Count(stat.MapStat, fight);
+        CountRoles(account, deeds.Roles);
+        switch (fight.Mode)
+        {
+            case Msg.PVPMODE.ModeRank:
+                CountRanked(stat, fight);
+                break;
+            case Msg.PVPMODE.ModeEscapeKill:
+                stat.EscapeCnt++;
+                stat.EscapeMvpCnt += won;
+                stat.EscapeTotalMvpCnt += won;
+                stat.EscapeKillCnt += deeds.KillNum;
+                stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, deeds.KillNum);
+                break;
+            case Msg.PVPMODE.Pve:
+                stat.PveCnt++;
+                stat.PveWeekScore = Math.Max(stat.PveWeekScore, deeds.Score);
+                stat.PveMaxScore = Math.Max(stat.PveMaxScore, deeds.Score);
+                break;
+        }
+    }
+
+    /// <summary>Challenges begin anew.</summary>
+    public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
+
+    private static void CountRanked(Msg.CSDTStat stat, Fight fight)
+    {
+        stat.RankWinningStreak = fight.Won ? stat.RankWinningStreak + 1 : 0;
+        stat.RankMaxWiningStreak = Math.Max(stat.RankMaxWiningStreak, stat.RankWinningStreak);
+        stat.RankMvpCnt += fight.IsBest ? 1u : 0;
+        stat.RankThreeKillCnt += fight.Stat.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        Count(stat.RankMapStat, fight);
+
+        // The one who was played longest in a single battle will do.
+        if (fight.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
+            (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (role.Id, role.UseTime);
+    }
+
+    private static void Count(RepeatedField<Msg.CSDTMapStat> games, Fight fight)
+    {
+        if (games.FirstOrDefault(game => game.MapType == fight.Game) is not { } game)
+            games.Add(game = new() { MapType = fight.Game });
+        game.CompetitionCnt++;
+        game.CompetitionWinCnt += fight.Won ? 1u : 0;
+    }
+
+    private static void CountRoles(Account account, IEnumerable<Msg.CSDTRoleStat> roles)
+    {
+        foreach (var role in roles)
+            account.RoleTimes[role.Id] = account.RoleTimes.GetValueOrDefault(role.Id) + role.UseTime;
+        if (account.RoleTimes.Count > 0)
+            (account.Login.Stat.MostUsedRole, account.Login.Stat.MostUsedRoleTime) = account.RoleTimes.MaxBy(role => role.Value);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Skirmish.Home;
+
+/// <summary>Who was best in a season that is over.</summary>
+public static class HallOfFame
+{
+    private const int Remembered = 20;
+
+    // One frame for each, in this order.
+    private static readonly Func<SeasonDeeds, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
+
+    [Answer(Msg.CSMsgID.ReqRankseasonHalloffame)]
+    public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame ask)
+    {
+        var home = player.Home;
+        if (ask.Index == 0 || ask.Index >= home.Calendar.Season)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var info = new Msg.CSDTRankSeasonHallInfo { Index = ask.Index };
+        info.TopPlayers.AddRange(ScoresIn(home, ask.Index).OrderByDescending(player => player.Value).Take(Remembered));
+        foreach (var (i, title) in Titles.Index())
+        {
+            var best = DeedsIn(home, ask.Index).MaxBy(player => title(player.Deeds));
+            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Deeds) };
+        }
+        return new() { Info = info };
+    }
+
+    internal static void Note(BattleBook book, uint season, Fight fight)
+    {
+        if (!fight.IsRanked)
+            return;
+        if (!book.Seasons.TryGetValue(season, out var deeds))
+            book.Seasons[season] = deeds = new();
+        deeds.Battles++;
+        deeds.Kills += fight.Stat.KillNum;
+        deeds.Assists += fight.Stat.AssistKillNum;
+    }
+
+    private static IEnumerable<Msg.CSDTPlayerValue> ScoresIn(HomeServer home, uint season)
+    {
+        var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
+        return
+        [
+            .. from account in home.Store.All<Account>()
+               let info = account.Login.Stat.SeasonInfo.GetValueOrDefault(season)
+               where info is { CompetitionCnt: > 0 }
+               select new Msg.CSDTPlayerValue { Id = account.Login.Id, Value = info.MaxMMR },
+            .. from neighbour in Neighbours.Instance.People
+               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = Rivals.ValueOf(neighbour, Msg.RANKTYPE.Mmr, lastDay) },
+        ];
+    }
+
+    private static IEnumerable<(string Id, SeasonDeeds Deeds)> DeedsIn(HomeServer home, uint season) =>
+    [
+        .. from account in home.Store.All<Account>()
+           let deeds = home.Store.Find<BattleBook>(account.Login.Id)?.Seasons.GetValueOrDefault(season)
+           where deeds != null
+           select (account.Login.Id, deeds),
+        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Rivals.DeedsIn(neighbour, season))),
+    ];
+}

@@ -1,0 +1,73 @@
+namespace Skirmish.Home;
+
+/// <summary>Who has come furthest, the players of the house among their neighbours.</summary>
+public static class Rankings
+{
+    private const int Listed = 50;
+    private const uint Counted = 1000;
+
+    [Answer(Msg.CSMsgID.ReqGetNumRank)]
+    public static Msg.CSRspGetNumRank Show(Player player, Msg.CSReqGetNumRank ask)
+    {
+        if (ask.Type is Msg.RANKTYPE.Null or >= Msg.RANKTYPE.Max)
+            throw new Refusal(Msg.RESULT.Fail);
+
+        var all = List(player.Home, ask.Type, player.Home.Calendar.Today);
+        return new()
+        {
+            Type = ask.Type,
+            Rank = all.Find(item => item.Id == player.Id)?.Rank ?? 0,
+            Items = { all.Take(Listed) },
+            RankThreshold = Counted,
+            RankTopCount = Listed,
+        };
+    }
+
+    /// <summary>The challenges of a week are over: whoever took part finds his award in the mail.</summary>
+    internal static void CloseWeek(HomeServer home, Account account)
+    {
+        var sunday = DateOnly.FromDayNumber((int)account.Login.WeekIndex * 7 + 6);
+        foreach (var type in new[] { Msg.RANKTYPE.Escape, Msg.RANKTYPE.Pve })
+        {
+            if (ValueOf(account.Login, type) == 0)
+                continue;
+            var rank = List(home, type, sunday).Find(item => item.Id == account.Login.Id)!.Rank;
+            var awards = type == Msg.RANKTYPE.Escape ? Tables.GetEscapeRankAwards(rank) : Tables.GetPveRankAwards(rank);
+            Leftovers.Send(home, account, $"Last week's challenge: place {rank}", awards);
+        }
+    }
+
+    private static List<Msg.CSDTNumRankItem> List(HomeServer home, Msg.RANKTYPE type, DateOnly day)
+    {
+        var neighbours = Neighbours.Instance.People.Select(neighbour => new Msg.CSDTNumRankItem
+        {
+            Id = neighbour.Id, UsrName = neighbour.Name, HeadPic = neighbour.Portrait, Number = Rivals.ValueOf(neighbour, type, day),
+        });
+        var all = home.Store.All<Account>().Select(account => Describe(account.Login, type)).Concat(neighbours)
+            .Where(item => item.Number > 0).OrderByDescending(item => item.Number).ThenBy(item => item.Id, StringComparer.Ordinal).ToList();
+        foreach (var (i, item) in all.Index())
+            (item.Rank, item.Cup) = (i + 1, type == Msg.RANKTYPE.Mmr ? League.StepOf(item.Number) : 0);
+        return all;
+    }
+
+    private static Msg.CSDTNumRankItem Describe(Msg.CSRspLogin login, Msg.RANKTYPE type) => new()
+    {
+        Id = login.Id,
+        UsrName = login.UsrName,
+        HeadPic = login.Base.HeadPic,
+        HeadPicFrame = login.Base.HeadPicFrame,
+        VipLvl = login.Vip?.Lvl ?? 0,
+        Number = ValueOf(login, type),
+    };
+
+    private static uint ValueOf(Msg.CSRspLogin login, Msg.RANKTYPE type) => type switch
+    {
+        Msg.RANKTYPE.Mmr => login.Stat.MMR,
+        Msg.RANKTYPE.Mvp => login.Stat.MvpCnt,
+        Msg.RANKTYPE.TotalEscape => login.Stat.EscapeTotalMvpCnt,
+        Msg.RANKTYPE.Achievement => login.Achievement?.Star ?? 0,
+        Msg.RANKTYPE.Escape => login.Stat.EscapeMvpCnt,
+        Msg.RANKTYPE.Pve => login.Stat.PveWeekScore,
+        _ => 0,
+    };
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Lobby;
+
+/// <summary>What players are ranked by.</summary>
+public enum eRankType { MMR, Mvp, BR, Achievement, Escape, Pve }
+
+/// <summary>Somebody in a list, and how far he has come.</summary>
+public sealed record RankData(
+    string Uid, string Nickname, uint PortraitId, uint PicFrameId, uint VipLvl, string CorpsName, bool IsMonthCardUser, uint Para)
+{
+    public bool IsSelf => Uid == SelfPlayerInfo.Instance.UserId;
+}

@@ -1,0 +1,25 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The best players of seasons that are over. They never change, so each season is asked for once.</summary>
+public sealed class RankFameDataMgr : Manager<RankFameDataMgr>
+{
+    public readonly Signal<Msg.CSDTRankSeasonHallInfo> DataReceiveCallback = new();
+
+    private readonly Dictionary<uint, Msg.CSDTRankSeasonHallInfo> _seasons = [];
+
+    /// <summary>Null until it is here.</summary>
+    public Msg.CSDTRankSeasonHallInfo? GetFameData(uint season) => _seasons.GetValueOrDefault(season);
+
+    public void EnsureFameData(uint season)
+    {
+        if (!_seasons.ContainsKey(season))
+            Server.Ask(new Msg.CSReqRankSeasonHallOfFame { Index = season });
+    }
+
+    [OnMessage]
+    private void RspFameData(Msg.CSRspRankSeasonHallOfFame rsp)
+    {
+        _seasons[rsp.Info.Index] = rsp.Info;
+        DataReceiveCallback.Raise(rsp.Info);
+    }
+}
