@@ -25,6 +25,8 @@ public sealed class ContentFolderTests : IDisposable
             """);
         Write("tables/map.json", """{ "Datas": [{ "Id": 7, "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
         Write("tables/role.json", """{ "Datas": [{ "Id": 1, "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
+        Write("records/EntityRes/1.json", "{}");
+        Write("records/EntityRes/601.json", "{}");
         Write("texts/English/badword.txt", "drat");
         Write("art/Icons/Cart.svg", "<svg/>");
 
@@ -87,6 +89,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Id\": -1 }] }", "'-1' does not fit Id")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
     [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
+    [InlineData("tables/role.json", "{ \"Datas\": [{ \"Id\": 1 }] }", "there is no EntityRes 1")]
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no role 11")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
