@@ -3,7 +3,7 @@ using static SDL.SDL3;
 namespace Skirmish.Engine;
 
 /// <summary>What was copied last, here or in another program. Without a window it is the program's own.</summary>
-public static class Clipboard
+public static partial class Clipboard
 {
     private static string _own = "";
 

@@ -41,6 +41,7 @@ public static class SignIn
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
+        Codes.Give(peer.Home, account);
         Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
@@ -50,6 +51,7 @@ public static class SignIn
         Lotteries.TellWheel(peer.Player);
         Seasons.Announce(peer.Player);
         Post.Deliver(peer.Player);
+        Codes.Tell(peer.Home, id);
 
         var reply = account.Login.Clone();
 

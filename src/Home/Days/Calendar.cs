@@ -46,6 +46,7 @@ public sealed class Calendar(HomeServer home)
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
         Statistics.BeginWeek(account.Login.Stat);
+        Sharing.BeginWeek(account.Login);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();
@@ -65,6 +66,7 @@ public sealed class Calendar(HomeServer home)
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
+        Sharing.BeginDay(account.Login);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 

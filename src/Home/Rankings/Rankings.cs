@@ -33,7 +33,8 @@ public static class Rankings
                 continue;
             var rank = List(home, type, sunday).Find(item => item.Id == account.Login.Id)!.Rank;
             var awards = type == Msg.RANKTYPE.Escape ? Tables.GetEscapeRankAwards(rank) : Tables.GetPveRankAwards(rank);
-            Leftovers.Send(home, account, $"Last week's challenge: place {rank}", awards);
+            if (awards.Count > 0)
+                Post.Send(home, account, $"Last week's challenge: place {rank}", "The list was taken down on Monday. This was pinned to your name.", awards);
         }
     }
 

@@ -16,6 +16,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
     public RowList TopPlayers;
 
     private uint _season;
+    private bool _isFilled;
 
     private static uint LastSeason => SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason - 1;
 
@@ -45,9 +46,10 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
 
         // The season before stays until the other one is here.
         var fame = RankFameDataMgr.Instance.GetFameData(_season);
-        ObjSeason.SetActive(_season > 0);
+        ObjSeason.SetActive(_isFilled || fame != null);
         if (fame == null)
             return;
+        _isFilled = true;
         for (var i = 0; i < FamousPlayerItems.Length; i++)
             FamousPlayerItems[i].Init(i + 1, fame.StarPlayers.GetValueOrDefault(i + 1));
         TopPlayers.Fill(fame.TopPlayers.Index(), (UIRankSeasonTopPlayerItem row, (int Index, Msg.CSDTPlayerValue Player) place) =>

@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Rank/UIRankSeasonEval")]
 public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
 {
+    /// <summary>What others may see, and what is only there to be pressed.</summary>
+    public SceneNode Card, Tools;
     public Label TxtSeason;
     public Image DanIcon;
     public Label DanTxt;
@@ -55,6 +57,9 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         if (Player.RankMvpCnt > 0)
             yield return ("Season_Mvp", $"{Player.RankMvpCnt}");
     }
+
+    [Control]
+    private void OnClickShare() => StartRoutine(PictureShare.Share(Card, Msg.SHAREDETAILTYPE.Common, Tools));
 
     /// <summary>It stays until the server has answered: what it shows is given then.</summary>
     [Control]

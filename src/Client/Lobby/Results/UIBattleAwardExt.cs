@@ -23,6 +23,12 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode ObjSpcGift;
     public Label TxtSpcTips;
 
+    /// <summary>For those who came together.</summary>
+    public SceneNode ObjChat;
+
+    /// <summary>Where everybody fights for himself, there are places to be looked at.</summary>
+    public SceneNode BtnPlaces;
+
     private BattleEvalData _battle;
     private bool _hurried;
 
@@ -39,6 +45,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1)
             : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType);
         FirstWinObj.SetActive(battle.IsFirstWin);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
+        BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
         Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) => (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         ObjBtns.SetActive(false);
@@ -87,6 +95,9 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     [Control]
     private void OnClickHurry() => _hurried = true;
+
+    [Control]
+    private void OnClickPlaces() => UIBattleResultMelee.Show(_battle);
 
     [Control]
     private void OnClickBack() => HallEvalState.GoBack();

@@ -20,6 +20,9 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     /// <summary>The own side first.</summary>
     public BattleResultSide[] Sides;
 
+    /// <summary>For those who came together.</summary>
+    public SceneNode ObjChat;
+
     private BattleEvalData _battle;
 
     public static void Open(BattleEvalData battle)
@@ -41,6 +44,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         AudioManager.Instance.PlaySound(AudioOpen);
         Outcome.Text = TextOf(battle.SelfTeam.WinType);
         FirstWinObj.SetActive(battle.IsFirstWin);
+        ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         ShowMvp();
 
         var map = ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId);
@@ -55,6 +59,9 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
             ShowSides();
         });
     }
+
+    [Control]
+    private void OnClickShare() => UIShare.ShowBattle(_battle);
 
     private void ShowMvp()
     {

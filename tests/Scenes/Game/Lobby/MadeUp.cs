@@ -29,11 +29,26 @@ public sealed class MadeUp(int seed)
             ? new Queue<string>(((IList)ids.Accessor.GetValue(about)).Cast<string>())
             : new();
         Fill(record, asked, 0);
-        foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
-            if (about?.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType && !field.IsRepeated
-                && field.FieldType != FieldType.Message)
-                field.Accessor.SetValue(record, same.Accessor.GetValue(about));
+        if (about != null)
+            Repeat(about, record);
         return record;
+    }
+
+    /// <summary>What was asked about, under the same name, in the reply or in a part of it.</summary>
+    private static void Repeat(IMessage question, IMessage reply)
+    {
+        foreach (var field in reply.Descriptor.Fields.InDeclarationOrder().Where(field => !field.IsRepeated))
+        {
+            if (field.FieldType == FieldType.Message)
+            {
+                if (field.Accessor.GetValue(reply) is IMessage part)
+                    Repeat(question, part);
+            }
+            else if (question.Descriptor.FindFieldByName(field.Name) is { IsRepeated: false } same && same.FieldType == field.FieldType)
+            {
+                field.Accessor.SetValue(reply, same.Accessor.GetValue(question));
+            }
+        }
     }
 
     private void Fill(IMessage record, Queue<string> asked, int depth)
@@ -42,13 +57,25 @@ public sealed class MadeUp(int seed)
         foreach (var field in record.Descriptor.Fields.InDeclarationOrder())
         {
             if (field.IsMap || (field.FieldType == FieldType.Message && depth == Deep))
+            {
+                if (field.IsMap && depth < Deep)
+                    FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType, asked, depth);
                 continue;
+            }
             if (!field.IsRepeated)
                 field.Accessor.SetValue(record, Value(field, person, asked, depth));
             else
                 for (var count = Math.Max(asked.Count, _random.Next(3, 7)); count > 0; count--)
                     ((IList)field.Accessor.GetValue(record)).Add(Value(field, Pick(People), asked, depth));
         }
+    }
+
+    // Records by number are a few of something, from 1 on. Other maps stay empty.
+    private void FillMap(IDictionary map, MessageDescriptor entry, Queue<string> asked, int depth)
+    {
+        var (key, value) = (entry.FindFieldByNumber(1), entry.FindFieldByNumber(2));
+        for (var i = 1; i <= 3 && key.FieldType == FieldType.Int32 && value.FieldType == FieldType.Message; i++)
+            map[i] = Value(value, Pick(People), asked, depth);
     }
 
     private object Value(FieldDescriptor field, string person, Queue<string> asked, int depth)

@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// Makes a picture of what lies on the screen. It is kept among the player's pictures, and copied, so that he can paste it where
+/// his friends are.
+/// </summary>
+public static class PictureShare
+{
+    /// <summary>A routine.</summary>
+    /// <param name="card">What is to be in the picture.</param>
+    /// <param name="tools">What lies there only to be pressed.</param>
+    public static IEnumerator Share(SceneNode card, Msg.SHAREDETAILTYPE what, params SceneNode[] tools)
+    {
+        UIPopupTips.Hide();
+        var hidden = tools.Where(tool => tool.ActiveSelf).ToList();
+        hidden.ForEach(tool => tool.SetActive(false));
+        yield return null;
+        yield return Wait.EndOfFrame;
+        var screen = Display.Capture();
+        hidden.ForEach(tool => tool.SetActive(true));
+        if (!screen)
+            yield break;
+
+        var picture = screen.Cut(AreaOf(card)).ToPng();
+        var (isKept, isCopied) = (Keep(picture), Clipboard.SetPicture(picture));
+        UIPopupTips.ShowLocalized(isKept ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
+        if (isKept || isCopied)
+            ShareMgr.Instance.ReqShareSuccess(what);
+    }
+
+    private static Rect AreaOf(SceneNode card)
+    {
+        var (area, camera) = (card.Rectangle!.Rect, Canvas.ScreenCamera);
+        var from = camera.WorldToScreen(card.Point(new(area.Min, 0)));
+        var to = camera.WorldToScreen(card.Point(new(area.Max, 0)));
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
+    private static bool Keep(byte[] picture)
+    {
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+        folder = folder == "" ? Path.Combine(Device.DataFolder, "Pictures") : Path.Combine(folder, "Skirmish");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllBytes(Path.Combine(folder, DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".png"), picture);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A picture could not be kept: {e.Message}");
+            return false;
+        }
+    }
+}

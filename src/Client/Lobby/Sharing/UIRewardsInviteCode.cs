@@ -1,0 +1,44 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's code for friends who come for the first time.</summary>
+[ResourceConfig("UI/Hall/Share/UIRewardsInviteCode")]
+public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
+{
+    // So many texts there are to choose from.
+    private const int Lines = 3;
+
+    public Label[] TxtTips;
+    public Label TxtWeekCnt;
+    public Label TxtTotalCnt;
+    public Label TxtCode;
+
+    private static ShareMgr Mgr => ShareMgr.Instance;
+
+    protected override void OnAwake()
+    {
+        for (var i = 0; i < TxtTips.Length; i++)
+            TxtTips[i].Text = Texts.Get($"RIC_Tips_{i}");
+        this.Watch(RefreshUI, Mgr.InviteDataChgDlg);
+    }
+
+    private void RefreshUI()
+    {
+        TxtCode.Text = Mgr.InviteCode;
+        TxtWeekCnt.Text = $"{Mgr.InviteWeekCnt}/{ShareMgr.MaxInviteWeekCnt}";
+        TxtTotalCnt.Text = $"{Mgr.InviteTotalCnt}";
+    }
+
+    private static void Copy(string text)
+    {
+        Clipboard.Text = text;
+        UIPopupTips.ShowLocalized("RIC_Copy");
+    }
+
+    [Control]
+    private void OnClickCopy() => Copy(Mgr.InviteCode);
+
+    /// <summary>A whole letter, to be pasted.</summary>
+    [Control]
+    private void OnClickShare() =>
+        Copy($"{Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}")}! {Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Mgr.InviteCode)}");
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>A card about the player or his last battle, to be shown to others.</summary>
+[ResourceConfig("UI/Hall/Share/UIShare")]
+public sealed class UIShare : UIMenu<UIShare>
+{
+    /// <summary>What will be in the picture.</summary>
+    public SceneNode Card;
+
+    /// <summary>What will not.</summary>
+    public SceneNode Tools;
+    public Label TxtHead;
+    public PreviewSlot ObjRole;
+    public Label TxtName;
+    public Label TxtTitleName;
+    public RowList Figures;
+    public Label TxtInvite;
+
+    /// <summary>There is something to be had for it.</summary>
+    public SceneNode ObjShareGold;
+
+    private Msg.SHAREDETAILTYPE _what;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    public static void ShowGeneral()
+    {
+        var player = Self.PlayerInfo;
+        ShowPopup().Fill(Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), Self.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
+            ("Rank_Lv", $"{player.Level}"), ("Season_Rounds", $"{player.RoundCount}"), ("Season_Mvp", $"{player.MvpCnt}"));
+    }
+
+    public static void ShowBattle(BattleEvalData battle)
+    {
+        var (stat, only) = (battle.SelfPlayer, battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill);
+        ShowPopup().Fill(
+            only ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
+            only ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1) : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType),
+            stat.LastRoleId, BattleTitles.Describe(stat),
+            ("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}"));
+    }
+
+    private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
+    {
+        _what = what;
+        TxtHead.Text = head;
+        ObjRole.Show(role);
+        TxtName.Text = Self.UserName;
+        TxtTitleName.Text = title;
+        Figures.Fill(figures, (UIKeyValue row, (string Name, string Value) figure) =>
+            (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Name), figure.Value));
+        TxtInvite.Text = Texts.Get("RIC_Share_0", ShareMgr.Instance.InviteCode);
+        this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
+    }
+
+    [Control]
+    private void OnClickShare()
+    {
+        StopRoutines();
+        StartRoutine(PictureShare.Share(Card, _what, Tools));
+    }
+}

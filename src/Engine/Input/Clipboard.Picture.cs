@@ -1,0 +1,32 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <content>Pictures, for programs that can paste them.</content>
+public static partial class Clipboard
+{
+    private static readonly byte[] Png = "image/png\0"u8.ToArray();
+
+    // Other programs may ask for it as long as nothing else is copied, so it must not move.
+    private static byte[] _picture = [];
+
+    /// <returns>False where the system has no place for it.</returns>
+    public static unsafe bool SetPicture(byte[] png)
+    {
+        if (Display.Window is null)
+            return false;
+        _picture = GC.AllocateUninitializedArray<byte>(png.Length, pinned: true);
+        png.CopyTo(_picture, 0);
+        fixed (byte* type = Png)
+            return SDL_SetClipboardData(&Give, null, 0, &type, 1);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe nint Give(nint userdata, byte* type, nuint* size)
+    {
+        *size = (nuint)_picture.Length;
+        return Marshal.UnsafeAddrOfPinnedArrayElement(_picture, 0);
+    }
+}

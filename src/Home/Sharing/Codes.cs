@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+
+namespace Skirmish.Home;
+
+/// <summary>Everybody has a code for his friends. Whoever enters it brings both of them something.</summary>
+public static class Codes
+{
+    // None that look like others.
+    private const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int Length = 6;
+
+    [Answer(Msg.CSMsgID.ReqGetCodeAward)]
+    public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward ask)
+    {
+        var (home, common, code) = (player.Home, Tables.CommonCfgInfo, ask.Code.Trim().ToUpperInvariant());
+        var host = home.Store.All<Account>().Find(account => account.Login.Base.InviteCode == code && code != "")
+            ?? throw new Refusal(Msg.RESULT.InviteNotExist);
+        var own = home.Store.Get<Invitations>(player.Id);
+        if (host.Login.Id == player.Id)
+            throw new Refusal(Msg.RESULT.InviteGetSelf);
+        if (own.CameWith != "")
+            throw new Refusal(Msg.RESULT.InviteAlreadyGet);
+        if (common.InviteAwardUpperLvl != 0 && player.Login.Base.Lvl > common.InviteAwardUpperLvl)
+            throw new Refusal(Msg.RESULT.InviteLvlLimit);
+
+        own.CameWith = code;
+        Thank(home, host);
+        return new() { Code = code, Awards = { player.Give(common.InviteAwards) } };
+    }
+
+    /// <summary>Whoever has none gets one.</summary>
+    internal static void Give(HomeServer home, Account account)
+    {
+        while (account.Login.Base.InviteCode == "")
+        {
+            var code = RandomNumberGenerator.GetString(Letters, Length);
+            if (home.Store.All<Account>().TrueForAll(other => other.Login.Base?.InviteCode != code))
+                account.Login.Base.InviteCode = code;
+        }
+    }
+
+    /// <summary>How many friends came with his code.</summary>
+    internal static void Tell(HomeServer home, string id)
+    {
+        var own = home.Store.Get<Invitations>(id);
+        var week = own.Week == home.Calendar.WeekIndex ? own.WeekThanked : 0;
+        home.Find(id)?.Push(Msg.CSMsgID.NtfInviteInfo, new() { InviteInfo = new() { InviteInfo = new() { AwardCount = own.Thanked, WeekAwardCount = week } } });
+    }
+
+    // He may be away, so it comes by mail.
+    private static void Thank(HomeServer home, Account host)
+    {
+        var (book, week) = (home.Store.Get<Invitations>(host.Login.Id), home.Calendar.WeekIndex);
+        if (book.Week != week)
+            (book.Week, book.WeekThanked) = (week, 0);
+        if (book.WeekThanked >= Tables.CommonCfgInfo.InviteCountWeekLimit)
+            return;
+        book.Thanked++;
+        book.WeekThanked++;
+        Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.", Tables.CommonCfgInfo.InviteAwards);
+        Tell(home, host.Login.Id);
+    }
+}

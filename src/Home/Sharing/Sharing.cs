@@ -1,0 +1,25 @@
+namespace Skirmish.Home;
+
+/// <summary>Whoever tells his friends of the town gets something for it, now and then.</summary>
+public static class Sharing
+{
+    [Answer(Msg.CSMsgID.ReqShare)]
+    public static Msg.CSRspShare Thank(Player player, Msg.CSReqShare ask)
+    {
+        var (shared, limits) = (player.Login.Share ??= new(), Tables.CommonCfgInfo);
+        if (shared.TodayCount >= limits.ShareDayCountLimit || shared.WeekCount >= limits.ShareWeekCountLimit)
+            return new() { Type = ask.Type };
+
+        var row = limits.ShareAwards.FirstOrDefault(row => row.Type == ask.Type) ?? limits.ShareAwards.FirstOrDefault();
+        var awards = player.Give(row?.Awards ?? []);
+        shared.Count++;
+        shared.TodayCount++;
+        shared.WeekCount++;
+        shared.Money += (uint)awards.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
+        return new() { Type = ask.Type, Awards = { awards } };
+    }
+
+    internal static void BeginDay(Msg.CSRspLogin login) => (login.Share ??= new()).TodayCount = 0;
+
+    internal static void BeginWeek(Msg.CSRspLogin login) => (login.Share ??= new()).WeekCount = 0;
+}

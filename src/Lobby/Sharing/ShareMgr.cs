@@ -1,0 +1,69 @@
+namespace Skirmish.Lobby;
+
+/// <summary>What the player tells others of the town, and what he gets for it.</summary>
+public sealed class ShareMgr : Manager<ShareMgr>
+{
+    public readonly Signal InviteDataChgDlg = new();
+    public readonly Signal ShareDataChgDlg = new();
+
+    /// <summary>How often he was thanked for telling.</summary>
+    public uint CurAwdDayCnt { get; private set; }
+    public uint CurAwdWeekCnt { get; private set; }
+    public uint TotalGoldAwdCnt { get; private set; }
+
+    /// <summary>For friends who come for the first time.</summary>
+    public string InviteCode { get; private set; } = "";
+    public uint InviteTotalCnt { get; private set; }
+    public uint InviteWeekCnt { get; private set; }
+
+    public static uint MaxAwdDayCnt => Tables.CommonCfgInfo.ShareDayCountLimit;
+    public static uint MaxAwdWeekCnt => Tables.CommonCfgInfo.ShareWeekCountLimit;
+    public static uint MaxInviteWeekCnt => Tables.CommonCfgInfo.InviteCountWeekLimit;
+
+    public bool CanGetShareAward => CurAwdDayCnt < MaxAwdDayCnt && CurAwdWeekCnt < MaxAwdWeekCnt;
+
+    /// <summary>He has told others. The server may thank him.</summary>
+    public void ReqShareSuccess(Msg.SHAREDETAILTYPE what) => Server.Ask(new Msg.CSReqShare { DetailType = what });
+
+    [AtLogin(LoginStep.Sharing)]
+    private void InitDataByLogin(Msg.CSRspLogin login)
+    {
+        var share = login.Share ?? new();
+        (CurAwdDayCnt, CurAwdWeekCnt, TotalGoldAwdCnt) = (share.TodayCount, share.WeekCount, share.Money);
+        (InviteCode, InviteTotalCnt, InviteWeekCnt) = (login.Base?.InviteCode ?? "", 0, 0);
+        ShareDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspShareSuccess(Msg.CSRspShare rsp)
+    {
+        if (rsp.Awards.Count == 0)
+            return;
+        CurAwdDayCnt++;
+        CurAwdWeekCnt++;
+        TotalGoldAwdCnt += (uint)rsp.Awards.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
+        ShareDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfInviteInfo(Msg.CSNtfInviteInfo invites)
+    {
+        (InviteTotalCnt, InviteWeekCnt) = (invites.InviteInfo.AwardCount, invites.InviteInfo.WeekAwardCount);
+        InviteDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfSharePassDay(Msg.CSNtfPassDayBody day)
+    {
+        CurAwdDayCnt = 0;
+        ShareDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        (CurAwdWeekCnt, InviteWeekCnt) = (0, 0);
+        ShareDataChgDlg.Raise();
+        InviteDataChgDlg.Raise();
+    }
+}

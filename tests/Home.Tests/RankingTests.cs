@@ -1,0 +1,106 @@
+using Skirmish.Lobby;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>Lists of players, and what they tell each other.</summary>
+public sealed class RankingTests : IDisposable
+{
+    private readonly House _house = new();
+    private readonly Regular _pip;
+
+    public RankingTests()
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
+        _pip = new(_house, "pip");
+    }
+
+    [Fact]
+    public void A_player_climbs_among_neighbours_who_move_from_day_to_day()
+    {
+        var league = Look(eRankType.MMR);
+        Assert.Equal(0, league.SelfRank);
+        var before = league.Rows.Select(row => row.Uid).ToList();
+
+        while (SelfPlayerInfo.Instance.PlayerInfo.MedalCount <= league.Rows[^1].Para)
+            _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
+        Assert.False(RankDataMgr.Instance.ReqGetRankData(eRankType.MMR));
+        var here = league.Rows.FindIndex(row => row.IsSelf);
+        Assert.Equal(league.SelfRank - 1, here);
+        Assert.All(league.Rows.Skip(here + 1), row => Assert.True(row.Para <= league.Rows[here].Para));
+
+        _house.Home.Ahead += 5 * 86400;
+        _pip.ComeBack();
+        league = Look(eRankType.MMR);
+        Assert.Contains(league.Rows, row => row.IsSelf);
+        Assert.NotEqual(before, league.Rows.Where(row => !row.IsSelf).Select(row => row.Uid));
+        Assert.Equal(league.Rows.Select(row => row.Para).OrderDescending(), league.Rows.Select(row => row.Para));
+    }
+
+    [Fact]
+    public void Whoever_stood_watch_finds_his_award_on_Monday_and_the_next_week_is_empty()
+    {
+        _pip.Fight(won: true, Msg.PVPMODE.ModeEscapeKill);
+        var place = Look(eRankType.Escape).SelfRank;
+        Assert.True(place > 0);
+
+        _house.Home.Ahead += 7 * 86400;
+        _pip.ComeBack();
+        Assert.Single(_pip.Account.Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal));
+        Assert.Equal(0, Look(eRankType.Escape).SelfRank);
+    }
+
+    [Fact]
+    public void The_hall_of_fame_remembers_who_was_best()
+    {
+        for (var i = 0; i < 90; i++)
+            _pip.Fight(won: true, Msg.PVPMODE.ModeRank);
+        var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
+        _house.Home.Ahead += 31 * 86400;
+        _pip.ComeBack();
+
+        _pip.Ask(() => RankFameDataMgr.Instance.EnsureFameData(season));
+        var fame = RankFameDataMgr.Instance.GetFameData(season)!;
+        Assert.Equal([1, 2, 3], fame.StarPlayers.Keys.Order());
+        Assert.Equal("pip", fame.StarPlayers[3].Id);
+        Assert.Contains(fame.TopPlayers, player => player.Id == "pip");
+    }
+
+    [Fact]
+    public void Telling_others_is_thanked_once_a_day_and_a_friends_code_once()
+    {
+        _house.Enter("bob");
+        var code = _house.Home.Store.Get<Account>("bob").Login.Base.InviteCode;
+
+        for (var i = 0; i < 2; i++)
+            _pip.Ask(() => ShareMgr.Instance.ReqShareSuccess(Msg.SHAREDETAILTYPE.Common));
+        Assert.Equal((1u, 100u, false), (ShareMgr.Instance.CurAwdDayCnt, ShareMgr.Instance.TotalGoldAwdCnt, ShareMgr.Instance.CanGetShareAward));
+
+        Msg.RESULT[] results = [.. new[] { ShareMgr.Instance.InviteCode, "NOBODY", "", $" {code.ToLowerInvariant()} ", code }.Select(Enter)];
+        Assert.Equal(
+            [Msg.RESULT.InviteGetSelf, Msg.RESULT.InviteNotExist, Msg.RESULT.InviteNotExist, Msg.RESULT.Success, Msg.RESULT.InviteAlreadyGet], results);
+        Assert.Single(_house.Home.Store.Get<Account>("bob").Mails, mail => mail.Title == "A friend came with your code");
+    }
+
+    public void Dispose()
+    {
+        _pip.Dispose();
+        _house.Dispose();
+    }
+
+    private RankList Look(eRankType type)
+    {
+        _pip.Ask(() => RankDataMgr.Instance.ReqGetRankData(type));
+        return RankDataMgr.Instance[type];
+    }
+
+    private Msg.RESULT Enter(string code)
+    {
+        var result = Msg.RESULT.Success;
+        _pip.Ask(() => Server.Ask(new Msg.CSReqGetCodeAward { Code = code }, refused: why =>
+        {
+            result = why;
+            return "";
+        }));
+        return result;
+    }
+}
