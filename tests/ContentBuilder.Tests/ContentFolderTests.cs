@@ -89,7 +89,6 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Id\": -1 }] }", "'-1' does not fit Id")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
     [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
-    [InlineData("tables/role.json", "{ \"Datas\": [{ \"Id\": 1 }] }", "there is no EntityRes 1")]
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no role 11")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
@@ -102,6 +101,14 @@ public sealed class ContentFolderTests : IDisposable
         Write(path, text);
 
         Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
+    }
+
+    [Fact]
+    public void A_fighter_in_the_table_needs_a_record_for_yards_and_one_for_lanes()
+    {
+        Write("tables/role.json", """{ "Datas": [{ "Id": 1 }] }""");
+
+        Assert.Equal(["there is no EntityRes 1", "there is no EntityRes 601"], Read().Problems.InOrder().Select(problem => problem.Text));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public static class TableIds
 
     /// <summary>The records without which a row is worth nothing: a role is played with one of its own, and on lanes with another.</summary>
     public static string[] RecordsOf(IMessage message) =>
-        message is Msg.Role role ? [$"{role.Id}", $"{role.Id + new MobaModeConfig().RoleVariant}"] : [];
+        message is Msg.Role { Id: > 0 } role ? [$"{role.Id}", $"{role.Id + new MobaModeConfig().RoleVariant}"] : [];
 
     /// <summary>The item that an award gives or a price takes; null when it is a mere amount or the message neither.</summary>
     public static (string Owner, string Id)? ItemOf(IMessage message)
