@@ -42,6 +42,7 @@ public static class SignIn
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
         Codes.Give(peer.Home, account);
+        Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);

@@ -20,6 +20,7 @@ public static class Settlement
         if (fight.IsFirstWin)
             login.LastFirstWinTime = home.Now;
         Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
+        Deeds.Count(home, account, Deed.OfStanding(account));
         var (consolation, offer) = (Consolation.Count(home, login, fight.Won), RankOffers.Count(home, login));
         return new()
         {

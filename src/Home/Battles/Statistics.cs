@@ -21,6 +21,7 @@ internal static class Statistics
         stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
         Count(stat.MapStat, fight);
         CountRoles(account, deeds.Roles);
+        CountBelongings(account.Login);
         switch (fight.Mode)
         {
             case Msg.PVPMODE.ModeRank:
@@ -39,6 +40,13 @@ internal static class Statistics
                 stat.PveMaxScore = Math.Max(stat.PveMaxScore, deeds.Score);
                 break;
         }
+    }
+
+    /// <summary>It tells of fighters and outfits, too.</summary>
+    public static void CountBelongings(Msg.CSRspLogin login)
+    {
+        login.Stat.RoleCnt = (uint)(login.Role?.Roles.Count(role => role.ExperienceEndTime == 0) ?? 0);
+        login.Stat.SkinCnt = (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0);
     }
 
     /// <summary>Challenges begin anew.</summary>

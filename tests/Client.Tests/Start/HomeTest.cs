@@ -93,7 +93,7 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
-    private static bool PressOn()
+    protected static bool PressOn()
     {
         if (UIBattleEndDraw.HasInstance)
             return UIBattleEndDraw.Instance.Finish = true;

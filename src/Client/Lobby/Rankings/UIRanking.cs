@@ -18,6 +18,9 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
 
     /// <summary>Nobody has a place.</summary>
     public SceneNode ObjNobody;
+
+    /// <summary>What this week's challenge brings on Monday.</summary>
+    public SceneNode ObjWeek;
     public Label TxtUnit;
     public Label TxtEnds;
 
@@ -65,6 +68,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         if (self != null)
             SelfRow.SetFillParam(self, 0);
         TxtSelfRank.Text = self == null ? _board.DescribeAbsence() : "";
+        ObjWeek.SetActive(_board.Type is eRankType.Escape or eRankType.Pve);
         TxtUnit.Text = _board.Unit;
         TxtEnds.Text = _board.Type == eRankType.MMR
             ? Texts.Get("RM_SeasonLeftTime", Util.TimeToString(Self.PlayerInfo.CurRankSeasonLeftSec, 2, bSimple: true)) : "";

@@ -19,6 +19,9 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public BattleShow[] Shows;
     public SceneNode ObjBtns;
 
+    /// <summary>Lies over everything until all is shown.</summary>
+    public SceneNode ObjHurry;
+
     /// <summary>Something in the shop that only this battle opened.</summary>
     public SceneNode ObjSpcGift;
     public Label TxtSpcTips;
@@ -79,6 +82,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             while (UIPopupManager.Instance.HasPopup)
                 yield return null;
         }
+        ObjHurry.SetActive(false);
         ObjBtns.SetActive(true);
         ShowOffer();
     }
@@ -107,5 +111,5 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     /// <summary>To the offer.</summary>
     [Control]
-    private void OnClickSkip() => FunctionSkip.SkipTo(eFunSkipType.Mall);
+    private void OnClickSkip() => UIHallMall.Go(eMallType.Recommend);
 }

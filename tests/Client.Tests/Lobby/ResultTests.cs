@@ -1,0 +1,60 @@
+using Skirmish.Client.Tests.Start;
+
+namespace Skirmish.Client.Tests.Lobby;
+
+/// <summary>What comes after a battle, as players see it.</summary>
+public sealed class ResultTests : HomeTest
+{
+    [Fact]
+    public void One_press_shows_all_that_a_battle_brought_and_the_hall_shows_the_same()
+    {
+        EnterHall("Wick");
+        var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
+        Until(() => GameStuff.GameContext is { Started: true });
+        GameStuff.GameContext!.SendFinishSignal();
+        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
+        Frames(2);
+        foreach (var tab in UIBattleResultTeam.Instance.Tabs.Btns.Where(tab => tab.SceneNode.Active))
+            Pointers.Click(tab.SceneNode);
+        Press("Result_On");
+        Until(() => UIBattleAwardExt.HasInstance);
+        Frames(2);
+
+        var page = UIBattleAwardExt.Instance;
+        Assert.False(page.ObjBtns.ActiveSelf);
+        Pointers.Click(page.ObjHurry);
+        Frames(10);
+        Assert.True(page.ObjBtns.ActiveSelf);
+        var gained = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) - money;
+        Assert.True(gained > 0);
+        Assert.Contains($"+{gained}", page.SceneNode.GetAllBelow<Label>().Select(label => label.Text));
+
+        Press("Hall_Back");
+        Until(() => UIHallMain.IsVisable);
+        Frames(2);
+        Assert.Equal(Util.NumberToString(money + gained), UIHallMain.Instance.Money.Text);
+    }
+
+    [Fact]
+    public void Every_list_has_neighbours_on_it_and_a_way_to_climb()
+    {
+        EnterHall("Wick");
+        Press("Hall_Ranks");
+        Until(() => UIRanking.HasInstance);
+        Frames(2);
+        var screen = UIRanking.Instance;
+        foreach (var tab in screen.Tabs.Btns)
+        {
+            Pointers.Click(tab.SceneNode);
+            Until(() => screen.Blocks[0].TxtName.Text != "");
+        }
+        Press("Rank_Fame");
+        Until(() => UIRankHallOfFame.HasInstance && UIRankHallOfFame.Instance.FamousPlayerItems[0].Player.UserId != "");
+        UIRankHallOfFame.Instance.Close();
+        Frames(2);
+        Press("Rank_Climb");
+        Until(() => !UIRanking.HasInstance);
+    }
+}
