@@ -24,6 +24,9 @@ public static class BattleAnswers
         Seqs = { seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue)) },
     };
 
+    [Answer(Msg.CSMsgID.ReqEscapeDeath)]
+    public static void ReportDeath(Seat seat, Msg.CSReqEscapeDeath ask) => seat.Battle.TakeDeath(seat, ask.EscapeDeath ?? new());
+
     [Answer(Msg.CSMsgID.ReqPvpEnd)]
     public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);
 }

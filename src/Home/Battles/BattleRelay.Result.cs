@@ -42,8 +42,8 @@ public sealed partial class BattleRelay
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
         Tell(Msg.CSMsgID.NtfPvpEnd, new() { PvpEnd = new() { PvpId = Id, CampResult = Result.CampResult } });
-        foreach (var seat in _seats)
-            Settlement.Apply(_home, this, seat);
+        foreach (var seat in _seats.Where(seat => !seat.IsSettled))
+            Settlement.Apply(_home, this, seat, Result.CampResult, wasAway: seat.IsReplaced);
         _home.Records.Save(this);
     }
 }

@@ -30,9 +30,11 @@ public sealed partial class BattleState : OnlineState<BattleState>
     /// <summary>A player is out of the battle while the others fight on.</summary>
     public void ProcessPlayerFinish(BattlePlayer player)
     {
+        var data = player.Context.CollectPlayerResultData(player);
+        if (IsNetworkBattle)
+            BattleConnector.SendMsg(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = BattleReport.Of(player, data) } });
         if (player == GameStuff.HostPlayer)
-            UIBattlePlayerFinish.ShowSelfFinish(
-                (uint)(player.Context.PlayerMgr.PlayerList.Count - player.Context.GetPlayerFinishIndex(player)));
+            UIBattlePlayerFinish.ShowSelfFinish((uint)(player.Context.PlayerMgr.PlayerList.Count - data.Index));
     }
 
     public override void Initialize() => Fsm = Fsm.CreateSingleton<BattleStateAttribute>();
