@@ -22,11 +22,9 @@ public sealed partial class BattleRelay
         {
             // What most machines say.
             var death = seat.Deaths.Values.GroupBy(death => death.ToByteString()).MaxBy(same => same.Count())!.First();
-            var place = Math.Max(1, Setup.Players.Count - 1 - (long)death.DeathIndex);
-            Settlement.Apply(_home, this, seat, new()
-            {
-                Camp = { new Msg.CSDTCampData { Camp = seat.Data.Camp, Rank = (uint)place, WinType = Msg.WINTYPE.Fail, PlayerStat = { death.PlayerStat } } },
-            }, wasAway: false);
+            var camp = new Msg.CSDTCampData { Camp = seat.Data.Camp, WinType = Msg.WINTYPE.Fail, PlayerStat = { death.PlayerStat } };
+            camp.Rank = (uint)Math.Max(1, Setup.Players.Count - 1 - (long)death.DeathIndex);
+            Settlement.Apply(_home, this, seat, new() { Camp = { camp } }, wasAway: false);
         }
     }
 }
