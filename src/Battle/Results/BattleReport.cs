@@ -3,18 +3,6 @@ namespace Skirmish.Battle;
 /// <summary>What a machine tells the server about the battle that it has simulated.</summary>
 public static class BattleReport
 {
-    /// <summary>Somebody is out while the others fight on.</summary>
-    public static Msg.CSDTEscapeDeath Of(BattlePlayer player, PlayerResultData result)
-    {
-        // Whoever is out himself may still have sent him to bed.
-        if (player.Context.PlayerMgr.GetPlayer(player.KillerIdx) is { IsComputer: false, RoleEntity: null, TmpCtrlEntity: not null } killer)
-            result.PlayerStat.GorlinKiller = killer.UserId;
-        return new()
-        {
-            PlayerIndex = player.ID, DeathIndex = (uint)result.Index, FrameIndex = (uint)result.Frame, PlayerStat = result.PlayerStat,
-        };
-    }
-
     public static Msg.CSReqPvpEnd Of(GameContext battle, GameResultData result)
     {
         var statistics = battle.Statistics;

@@ -25,7 +25,11 @@ public static class BattleAnswers
     };
 
     [Answer(Msg.CSMsgID.ReqEscapeDeath)]
-    public static void ReportDeath(Seat seat, Msg.CSReqEscapeDeath ask) => seat.Battle.TakeDeath(seat, ask.EscapeDeath ?? new());
+    public static void Finish(Seat seat, Msg.CSReqEscapeDeath ask)
+    {
+        if (ask.EscapeDeath != null)
+            seat.Battle.TakeFinish(seat, ask.EscapeDeath);
+    }
 
     [Answer(Msg.CSMsgID.ReqPvpEnd)]
     public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);

@@ -5,8 +5,8 @@ namespace Skirmish.Home;
 /// <content>Where everybody fights for himself, whoever is out need not wait for the others.</content>
 public sealed partial class BattleRelay
 {
-    /// <summary>Each machine tells of everybody who is out.</summary>
-    internal void TakeDeath(Seat reporter, Msg.CSDTEscapeDeath death)
+    // Each machine tells of everybody who is out.
+    private void NoteDeath(Seat reporter, Msg.CSDTEscapeDeath death)
     {
         if (_phase != Phase.Fight || death.PlayerStat == null || _seats.Find(seat => seat.Data.Index == death.PlayerIndex) is not { } seat)
             return;

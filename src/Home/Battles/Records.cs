@@ -11,10 +11,7 @@ public sealed class Records(DirectoryInfo root)
     private const int SequencesInFragment = 600;
     private const int Kept = 200;
 
-    /// <summary>What posts call it, and where it lies below the root.</summary>
-    public static string AddressOf(BattleRelay battle) => $"replay/{battle.Id}/";
-
-    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, AddressOf(battle));
+    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, CdnFileData.ReplayFolder(battle.Id));
 
     internal void Save(BattleRelay battle)
     {
