@@ -12,7 +12,7 @@ public static class ModesBench
         {
             var mode = ResMetaManager<Battle.MapConfig>.Instance.GetRes(map.Id)!.Mode;
             foreach (var level in Levels)
-                Measure($"modes.{map.Id}.{level}", mode, seed => Fight.Play(seed, map.Id, Client.LocalBattle.PlayersIn(mode), level));
+                Measure($"modes.{map.Id}.{level}", mode, seed => Fight.Play(seed, map.Id, Client.LocalBattle.PlayersIn(mode), level: level));
         }
     }
 
