@@ -10,6 +10,9 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
     private uint _soundHandle;
     private IVisual? _visual;
 
+    /// <summary>Of what it carries through the picture.</summary>
+    public long ObjDensity => Meta.WindObjDensity;
+
     /// <summary>Zero between gusts.</summary>
     public Vector2d CurrentVel => _dir.FixMul(_speed);
 

@@ -77,6 +77,11 @@ public sealed partial class SkillButton : IPressed
 
     protected override void OnUpdate()
     {
+        if (PickButton.Active && Keyboard.Shift && Keyboard.IsPressed(BindKeyCode))
+        {
+            _keyIsSpent = true;
+            OnPickSkill();
+        }
         _keyIsSpent &= KeyHeld;
         if (KeyHeld && !_keyIsSpent && !Pressed && BindSkill != null)
             Press(Vector2.Zero);
@@ -90,7 +95,7 @@ public sealed partial class SkillButton : IPressed
     {
         _pointer = null;
         Pressed = false;
-        StopAiming();
+        Refresh();
     }
 
     /// <summary>Where the pointer is in the stick.</summary>

@@ -39,6 +39,7 @@ public sealed partial class SkillButton : Component
     public Label TipsSkillName;
     public Label TipsSkillDesc;
     public SceneNode PickButton;
+    public Label PickText;
 
     /// <summary>One for each level, shown where skills are collected.</summary>
     public SceneNode[] LvlObjs;
@@ -70,6 +71,15 @@ public sealed partial class SkillButton : Component
         SetSkill(slot?.Skill);
         if (slot == null)
             SceneNode.SetActive(false);
+    }
+
+    /// <summary>What lies on the ground may be learnt in this slot.</summary>
+    public void OfferPick(bool offered)
+    {
+        if (PickButton.ActiveSelf == offered)
+            return;
+        PickButton.SetActive(offered);
+        PickText.Text = KeysAndMouse.Steering ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
     }
 
     [Control]

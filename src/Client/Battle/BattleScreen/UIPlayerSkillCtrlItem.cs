@@ -35,7 +35,7 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     public void SetPickItem(ComSkillItem? skillItem)
     {
         for (var i = 0; i < SkillButtons.Length; i++)
-            SkillButtons[i].PickButton.SetActive(skillItem != null && i == UltimateSlot == skillItem.IsUltimate);
+            SkillButtons[i].OfferPick(skillItem != null && i == UltimateSlot == skillItem.IsUltimate);
     }
 
     protected override void OnInitializeContext() => Bind(null);

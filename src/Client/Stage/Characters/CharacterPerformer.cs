@@ -106,6 +106,9 @@ public sealed class CharacterPerformer : EntityPerformer
 
     private Color GetMixColor(ComGameUnit unit)
     {
+        if (unit.UnitState is UnitState.Dead or UnitState.DieEnd)
+            return Color.White;
+
         var color = Ctrl.Cache.MixColor;
         if ((unit.UnitFlag & UnitTypeFlag.Ghost) != 0 && _entity.CampId == GameStuff.HostCamp)
             color = Color.Lerp(Theme.Own * HalfThere, color, color.a);

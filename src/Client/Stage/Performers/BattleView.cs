@@ -43,7 +43,8 @@ public sealed partial class BattleView : IBattleView
 
     public void Effect(in EffectCall call)
     {
-        if (call.Path is not { Length: > 0 } || !IsSeen(call))
+        // A machine that cannot keep up has enough to do with the fight itself.
+        if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 
         var scale = new Vector3(FixedMath.FixToFloat(call.Scale));

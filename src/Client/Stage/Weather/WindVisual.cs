@@ -10,6 +10,7 @@ public sealed class WindVisual : IVisual
     {
         (_wind, _screen) = (wind, screen);
         _screen.Camera = GameWorld.Instance.GameCamera.CtrlCamera;
+        _screen.Density = FixedMath.FixToFloat(wind.ObjDensity);
         Changed();
     }
 

@@ -36,6 +36,8 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
 
     public abstract void UpdatePresentation();
 
+    protected virtual void OnShow() { }
+
     private void Show()
     {
         if (Parent is not { } parent)
@@ -48,6 +50,7 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
         Node.SetLayer(parent.Layer);
         if (Node.Get<CampColorizer>() is { } colors)
             colors.CampId = owner.CampId;
+        OnShow();
         UpdatePresentation();
         GameStuff.AddPresentationUpdator(this);
     }

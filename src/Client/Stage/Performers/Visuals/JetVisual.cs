@@ -1,16 +1,41 @@
 namespace Skirmish.Client;
 
-/// <summary>The jet of a weapon, as long as it reaches and where it points.</summary>
+/// <summary>The jet of a weapon, as long as it reaches and where it points. The player's own follows his aim at once.</summary>
 public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity, weapon.Meta.WeaponEffect, weapon.Entity.SkinId)
 {
+    // Shares of what is left that a drawn frame makes up for.
+    private const float TurnStep = 0.5f;
+    private const float LengthStep = 0.3f;
+
+    private Vector2 _dir;
+    private float _length;
+
     protected override bool IsShown => weapon.IsAttacking;
+
+    protected override void OnShow() => (_dir, _length) = (Aim, 0);
 
     public override void UpdatePresentation()
     {
-        var dir = weapon.CurAtkDir.ToVector2();
-        Node!.LocalAngle = float.RadiansToDegrees(MathF.Atan2(dir.Y, dir.X));
-        Node.LocalPosition = new(dir * FixedMath.FixToFloat(weapon.Meta.EmitOffset) + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);
+        _dir = Vector2.Lerp(_dir, Aim, TurnStep);
+        _length = float.Lerp(_length, FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset), LengthStep);
+        Node!.LocalAngle = _dir.Angle();
+        var start = _dir.Normalized() * FixedMath.FixToFloat(weapon.Meta.EmitOffset);
+        Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);
         if (Node.Get<WeaponEmitPerformer>() is { } jet)
-            jet.SetLength(FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset));
+            jet.SetLength(_length);
+    }
+
+    private Vector2 Aim
+    {
+        get
+        {
+            var axis = Owner == GameStuff.HostEntity ? GameStuff.WeaponAxis : Vector2.Zero;
+            if (axis == Vector2.Zero)
+                return weapon.CurAtkDir.ToVector2();
+            var way = weapon.FindTarget(new(axis)) is { } target
+                ? (target.GetCurrentDisplayPos() - Owner.GetCurrentDisplayPos()).AsVector2()
+                : axis;
+            return way.Normalized();
+        }
     }
 }
