@@ -76,6 +76,7 @@ public sealed partial class BattleRelay
 
             case Phase.Fight:
                 CloseSequences(until: time);
+                SettleLeavers();
                 SettleWhenReported();
                 break;
         }
