@@ -32,6 +32,7 @@ public sealed partial class HomeServer : IDisposable
         Matching = new(this);
         Teams = new(this);
         Calendar = new(this);
+        Gossip = new(this);
     }
 
     public byte[] Key { get; }
@@ -45,6 +46,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public Gossip Gossip { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
@@ -90,6 +92,7 @@ public sealed partial class HomeServer : IDisposable
         Files.Update();
         Do(Teams.Update);
         Do(Matching.Update);
+        Do(Gossip.Update);
         foreach (var battle in Battles)
         {
             if (!Do(battle.Update))

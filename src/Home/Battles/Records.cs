@@ -12,9 +12,23 @@ public sealed class Records(DirectoryInfo root)
     private const int Kept = 200;
 
     /// <summary>What posts call it, and where it lies below the root.</summary>
-    public static string AddressOf(BattleRelay battle) => $"replay/{battle.Id}/";
+    public static string AddressOf(uint battle) => $"replay/{battle}/";
 
-    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, AddressOf(battle));
+    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, AddressOf(battle.Id));
+
+    /// <summary>Null for a battle that is not kept, or not any more.</summary>
+    public (string Address, Msg.CSDTPvpVideoBase About)? Find(uint battle)
+    {
+        var address = AddressOf(battle);
+        try
+        {
+            return (address, Msg.CSDTPvpVideoBase.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(root.FullName, address, "base"))));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
 
     internal void Save(BattleRelay battle)
     {
