@@ -4,7 +4,7 @@ public class MomentsTests : LobbyTest
 {
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
-    private static string Shown => string.Join(' ', Moments.HotStates.States.Select(state => state.Number));
+    private static string Listed => string.Join(' ', Moments.HotStates.States.Select(state => state.Number));
 
     [Fact]
     public void A_feed_grows_at_both_ends_and_asks_for_nothing_twice()
@@ -18,7 +18,7 @@ public class MomentsTests : LobbyTest
         Moments.HotStates.GetNew();
         Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
         Page(11, 10);
-        Assert.Equal("11 10 9 8 7 6", Shown);
+        Assert.Equal("11 10 9 8 7 6", Listed);
 
         Moments.HotStates.GetHistory();
         Page();
@@ -44,10 +44,10 @@ public class MomentsTests : LobbyTest
     {
         Moments.HotStates.Look();
         Page(4, 3, 2, 1);
-        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { State(4, forbidden: true) } });
-        Assert.Equal("3 1", Shown);
-        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { State(2) } });
-        Assert.Equal("4 2 1", Shown);
+        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { Make(4, forbidden: true) } });
+        Assert.Equal("3 1", Listed);
+        Say(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { Make(2) } });
+        Assert.Equal("4 2 1", Listed);
         Assert.True(Moments.CheckStateDeleted(3));
     }
 
@@ -89,7 +89,7 @@ public class MomentsTests : LobbyTest
         Assert.Equal([1u, 3u], state.MsgList.Select(message => message.Number));
         Moments.ReqAddMessage(1, 0, "Where is it?");
         Say(new Msg.CSRspCircleStateLeaveMessage(), Msg.RESULT.CircleStateIdNotExist);
-        Assert.Equal("", Shown);
+        Assert.Equal("", Listed);
     }
 
     [Fact]
@@ -111,9 +111,9 @@ public class MomentsTests : LobbyTest
 
     private Msg.CSReqPullHotSpotCircleStates Last => Asked.OfType<Msg.CSReqPullHotSpotCircleStates>().Last();
 
-    private void Page(params ulong[] ids) => Say(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => State(id)) } });
+    private void Page(params ulong[] ids) => Say(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => Make(id)) } });
 
-    private static Msg.CSDTCircleStateData State(ulong id, bool forbidden = false) =>
+    private static Msg.CSDTCircleStateData Make(ulong id, bool forbidden = false) =>
         new() { Id = id, PlayerId = id % 2 == 0 ? "even" : "odd", Content = $"{id}", IsForbidden = forbidden };
 
     private static Msg.CSDTCircleLeaveMessage Comment(uint id) => new() { Id = id, Who = "pip", Message = $"{id}" };

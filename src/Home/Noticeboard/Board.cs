@@ -72,7 +72,7 @@ public static class Board
 
     internal static Noticeboard About(HomeServer home) => home.Store.Get<Noticeboard>(TheOne);
 
-    internal static Pinned Pin(HomeServer home, string owner, Msg.CSDTCircleStateData state, long time)
+    public static Pinned Pin(HomeServer home, string owner, Msg.CSDTCircleStateData state, long time)
     {
         (state.Id, state.PlayerId, state.Ts) = (++About(home).LastId, owner, time);
         var place = home.Store.Get<Pinned>(PlaceOf(state.Id));

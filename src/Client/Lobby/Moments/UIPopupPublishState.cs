@@ -37,7 +37,14 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     {
         var popup = ShowPopup();
         (popup._battleId, popup._pubClick) = (battle?.PvpId ?? 0, pubClicked);
-        popup.Fill(battle);
+        if (battle != null)
+            popup.Fill(battle);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Fill(battle: null);
     }
 
     protected override void Uninitialize()

@@ -21,8 +21,6 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
-    public static void Show(string userId) => Show(PlayerInfoManager.Instance.GetPlayerInfo(userId));
-
     /// <summary>A card that is open is turned to another player, and stays at its page.</summary>
     public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null)
     {
@@ -31,6 +29,8 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
         PlayerInfo = player;
         ShowPopup().Turn(player, page);
     }
+
+    public static void Show(string userId) => Show(PlayerInfoManager.Instance.GetPlayerInfo(userId));
 
     protected override void Initialize()
     {

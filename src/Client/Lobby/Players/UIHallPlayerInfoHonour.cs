@@ -45,7 +45,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     private void ShowFeats()
     {
         Feats.GetCurNextStageData(Stars, out var next);
-        var need = next is { NeedStarCnt: > 0 } ? next.NeedStarCnt : Stars;
+        var need = Math.Max(next?.NeedStarCnt ?? 0, Stars);
         ImgAchi.Sprite = AchievementLook.IconOf(Feats.GetStageData(Stars));
         TxtAchiStarCnt.Text = Texts.Get("Card_Stars", Stars);
         TxtPro.Text = $"{Stars}/{need}";
