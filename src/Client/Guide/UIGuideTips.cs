@@ -11,14 +11,24 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     public static void Show(Pivot pivot, Vector2 offset, string tips)
     {
         CreateInstance(UIGuideRoot.Instance.Root);
-        Instance.Init(pivot, offset, tips);
+        Instance.SceneNode.LocalPosition = Vector3.Zero;
+        Instance.Init(PointOf(pivot), PointOf(pivot), offset, tips);
     }
 
-    private void Init(Pivot pivot, Vector2 offset, string tips)
+    /// <summary>Beside a node, on the side that the pivot names.</summary>
+    public static void Show(SceneNode baseNode, Pivot pivot, Vector2 offset, string tips)
+    {
+        CreateInstance(UIGuideRoot.Instance.Root);
+        Instance.SceneNode.Position = baseNode.Position;
+        Instance.Init(new(0.5f), Vector2.One - PointOf(pivot), offset, tips);
+    }
+
+    private static Vector2 PointOf(Pivot pivot) => new Vector2((int)pivot % 3, (int)pivot / 3) / 2;
+
+    private void Init(Vector2 anchor, Vector2 pivot, Vector2 offset, string tips)
     {
         Msg.Text = tips;
-        var place = new Vector2((int)pivot % 3, (int)pivot / 3) / 2;
         var box = Area.Rectangle!;
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (place, place, place, offset);
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (anchor, anchor, pivot, offset);
     }
 }

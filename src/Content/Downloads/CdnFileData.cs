@@ -8,6 +8,9 @@ public enum DataState { Idle, Downloading, Loaded, Error }
 /// </summary>
 public sealed class CdnFileData
 {
+    // Days that a file stays in the cache.
+    private const int Kept = 30;
+
     private readonly int _maxRetryCnt;
     private Action<byte[]?>? _resultCallback;
     private int _retryCnt;
@@ -26,6 +29,9 @@ public sealed class CdnFileData
 
     /// <summary>Null when the name would lead out of the cache.</summary>
     public string? AbsFilePath { get; }
+
+    /// <summary>Where the record of a battle lies, with the last "/".</summary>
+    public static string ReplayFolder(uint battle) => $"replay/{battle}/";
 
     /// <summary>
     /// Asks for a file. The callback gets its content once, or null after the last try failed; when the file lies in the cache
@@ -49,9 +55,28 @@ public sealed class CdnFileData
             Utility.SafeDeleteFile(path);
     }
 
+    /// <summary>What was fetched long ago goes. Whoever wants it once more fetches it again.</summary>
+    public static void CleanCache()
+    {
+        var cache = new DirectoryInfo(RootOf(inCache: true));
+        if (!cache.Exists)
+            return;
+        foreach (var file in cache.EnumerateFiles("*", SearchOption.AllDirectories))
+        {
+            if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-Kept))
+                Utility.SafeDeleteFile(file.FullName);
+        }
+        foreach (var folder in cache.GetDirectories("*", SearchOption.AllDirectories).Reverse())
+        {
+            if (!folder.EnumerateFileSystemInfos().Any())
+                folder.Delete();
+        }
+    }
+
+    private static string RootOf(bool inCache) => Path.Combine(inCache ? Device.CacheFolder : Device.DataFolder, "cdn");
+
     // The names come from servers and from what other players post.
-    private static string? FindPath(string relativePath, bool inCache) =>
-        Utility.PathBelow((inCache ? Device.CacheFolder : Device.DataFolder) + "/cdn", relativePath);
+    private static string? FindPath(string relativePath, bool inCache) => Utility.PathBelow(RootOf(inCache), relativePath);
 
     private void TryDownload()
     {

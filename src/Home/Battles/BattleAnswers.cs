@@ -24,6 +24,13 @@ public static class BattleAnswers
         Seqs = { seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue)) },
     };
 
+    [Answer(Msg.CSMsgID.ReqEscapeDeath)]
+    public static void Finish(Seat seat, Msg.CSReqEscapeDeath ask)
+    {
+        if (ask.EscapeDeath != null)
+            seat.Battle.TakeFinish(seat, ask.EscapeDeath);
+    }
+
     [Answer(Msg.CSMsgID.ReqPvpEnd)]
     public static void Report(Seat seat, Msg.CSReqPvpEnd ask) => seat.Battle.TakeReport(seat, ask);
 }

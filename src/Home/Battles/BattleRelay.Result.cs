@@ -8,6 +8,7 @@ public sealed partial class BattleRelay
     // Seconds from the first report until nobody else is waited for.
     private const double ReportPatience = 5;
 
+    private readonly HashSet<(Seat Reporter, uint Player)> _finishes = [];
     private double _firstReport = double.MaxValue;
 
     /// <summary>What most machines say; null before the end.</summary>
@@ -23,6 +24,20 @@ public sealed partial class BattleRelay
             stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
         seat.Report ??= report;
         _firstReport = Math.Min(_firstReport, Clock.RealTime);
+    }
+
+    /// <summary>
+    /// A player is out. He is told as soon as his own machine says so, or most of all: one that has gone astray hears it that way.
+    /// </summary>
+    internal void TakeFinish(Seat reporter, Msg.CSDTEscapeDeath finish)
+    {
+        if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } player
+            || _finishes.Contains((player, finish.PlayerIndex)) || !_finishes.Add((reporter, finish.PlayerIndex)))
+            return;
+
+        var isSure = reporter == player || 2 * _finishes.Count(report => report.Player == finish.PlayerIndex) > _seats.Count;
+        if (isSure && player.IsHere)
+            _home.Pushes.Enqueue((player.Peer!, Msg.CSMsgID.NtfEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = finish } }));
     }
 
     private void SettleWhenReported()

@@ -77,8 +77,13 @@ public sealed partial class BattleRelay
         }
     }
 
-    /// <summary>It ends without result.</summary>
-    internal void Abandon() => Enter(Phase.Over);
+    /// <summary>It ends without result. Whoever is still there comes to the door again, and hears that it is over.</summary>
+    internal void Abandon()
+    {
+        Enter(Phase.Over);
+        foreach (var seat in _seats)
+            seat.Peer?.Close();
+    }
 
     /// <summary>He comes in, for the first time or again.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)

@@ -11,15 +11,12 @@ public sealed class Records(DirectoryInfo root)
     private const int SequencesInFragment = 600;
     private const int Kept = 200;
 
-    /// <summary>What posts call it, and where it lies below the root.</summary>
-    public static string AddressOf(uint battle) => $"replay/{battle}/";
+    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, CdnFileData.ReplayFolder(battle.Id));
 
-    public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, AddressOf(battle.Id));
-
-    /// <summary>Null for a battle that is not kept, or not any more.</summary>
+    /// <summary>Where a battle lies below the root, and who played it. Null when it is not kept, or not any more.</summary>
     public (string Address, Msg.CSDTPvpVideoBase About)? Find(uint battle)
     {
-        var address = AddressOf(battle);
+        var address = CdnFileData.ReplayFolder(battle);
         try
         {
             return (address, Msg.CSDTPvpVideoBase.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(root.FullName, address, "base"))));

@@ -48,6 +48,22 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
+    public void A_server_that_never_answers_a_sign_in_keeps_nobody_at_the_door()
+    {
+        ComeIn();
+        var isTold = false;
+        HomeHost.Instance.Enabled = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => isTold = reply == null);
+        Until(() => UIPopupDialog.HasInstance);
+        Assert.Equal(Texts.Get("Login_NoAnswer"), UIPopupDialog.Instance.Msg.Text);
+        Assert.False(isTold);
+        Press("Cancel");
+        Assert.True(isTold);
+        Assert.False(UIScreenLock.HasInstance);
+        HomeHost.Instance.Enabled = true;
+    }
+
+    [Fact]
     public void Accounts_that_cannot_be_read_are_left_alone_and_the_player_hears_of_it()
     {
         ComeIn();

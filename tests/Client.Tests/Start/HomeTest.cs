@@ -19,7 +19,12 @@ public abstract class HomeTest : SceneTest
         UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, friendsMayCome: false);
         Entrance.Enter(StartOptions.Read([])!);
+        if (!IsTaught)
+            GuideManager.DestroyInstance();
     }
+
+    /// <summary>The game explains itself to a newcomer. Most tests know it already.</summary>
+    protected virtual bool IsTaught => false;
 
     protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
 
@@ -60,16 +65,22 @@ public abstract class HomeTest : SceneTest
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {
-        HallMainState.DontShowPopups = true;
-        Until(() => GameStuff.GameContext is { Started: true });
-        GameStuff.GameContext!.SendFinishSignal();
-        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
-        Until(() => UIBattleResultTeam.HasInstance);
+        EndBattle();
         Press("Result_On");
         Until(() => !HallEvalState.IsInstanceActive || (UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf));
         if (HallEvalState.IsInstanceActive)
             Press(SelfPlayerInfo.Instance.TeamInfo.IsValid ? "Battle_Again" : "Hall_Back");
         Frames(2);
+    }
+
+    /// <summary>Ends the battle as soon as it has begun, as far as its result.</summary>
+    protected void EndBattle()
+    {
+        HallMainState.DontShowPopups = true;
+        Until(() => GameStuff.GameContext is { Started: true });
+        GameStuff.GameContext!.SendFinishSignal();
+        Until(() => PressOn() || UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
     }
 
     /// <summary>Somebody else comes to the same house.</summary>
@@ -93,6 +104,7 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
+    /// <summary>Past the words that end a battle; false while there are none.</summary>
     protected static bool PressOn()
     {
         if (UIBattleEndDraw.HasInstance)

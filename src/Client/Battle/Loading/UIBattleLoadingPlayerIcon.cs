@@ -6,18 +6,29 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
 {
     private const uint ComputerPortrait = 10000;
 
+    private static readonly Color StillLoading = new(1, 1, 1, 0.35f);
+
     public Image Icon;
     public Image Border;
     public Label NameText;
     public Label CorpsName;
 
+    private BattlePlayerData _player = null!;
+
     public void Init(BattlePlayerData player)
     {
+        _player = player;
         Icon.Sprite = IconSpriteManager.Get(
             IconSpriteType.PlayerPortrait, player.IsComputer ? ComputerPortrait : player.PortraitId);
         Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? Theme.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;
         CorpsName.SceneNode.SetActive(player.CorpsName != "");
         CorpsName.Text = $"<{player.CorpsName}>";
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (BattleLoadingState.Instance is { Active: true } loading)
+            Icon.Color = loading.IsReady(_player) ? Color.White : StillLoading;
     }
 }

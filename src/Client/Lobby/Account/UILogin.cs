@@ -48,7 +48,7 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnLoginClick()
     {
-        AgreeTermsOfUse = true;
+        AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
         (_comesIn, _attempts) = (true, 0);
         LookForNews();
     }
@@ -76,7 +76,7 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         if (reply is { Rsp.ErrCode: 0 })
             Boot.Instance.Fsm.EnterState(OnlineState.Name);
-        else if (reply == null)
+        else if (reply == null && AppConst.AccountAutoLogin)
             TryAgain(Texts.Get("NetworkError"));
         else
             Ask();

@@ -20,5 +20,8 @@ public sealed class UIBattleResultMelee : UIMenu<UIBattleResultMelee>
     }
 
     [Control]
+    private void OnClickWatch() => HallEvalState.Watch(_battle);
+
+    [Control]
     private void OnClickShare() => UIShare.ShowBattle(_battle);
 }

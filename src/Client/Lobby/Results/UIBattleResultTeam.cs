@@ -61,6 +61,9 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     }
 
     [Control]
+    private void OnClickWatch() => HallEvalState.Watch(_battle);
+
+    [Control]
     private void OnClickShare() => UIShare.ShowBattle(_battle);
 
     private void ShowMvp()

@@ -9,6 +9,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
 {
     private const float HeartbeatInterval = 10;
 
+    // Seconds. A server that neither lets him in nor refuses him is as good as none.
+    private const double LoginPatience = 30;
+
     private bool _readySent;
 
     /// <param name="reply">Null when the battle lets nobody in, for the reason given, or cannot be reached: 0.</param>
@@ -99,6 +102,8 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     protected override void OnLateUpdate()
     {
         TcpNetwork.Update();
+        if (TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience)
+            Report(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();
         UdpNetwork.Update();

@@ -11,8 +11,14 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
 {
     private const float HeartbeatInterval = 20;
 
+    // Seconds until a server that has let the player connect, and says nothing more, is doubted.
+    private const double LoginPatience = 30;
+
     private readonly TcpNetwork _balance = new() { HeartbeatInterval = HeartbeatInterval };
     private CSTcpMsg.Callback? _loginCallback;
+
+    /// <summary>Real time since which an answer to the sign-in is awaited; infinite while none is.</summary>
+    private double _askedSince = double.PositiveInfinity;
 
     /// <summary>Where managers register for what they handle.</summary>
     public TcpNetwork HallNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
@@ -58,19 +64,18 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         {
             if (connected)
             {
+                _askedSince = Clock.RealTime;
                 HallNetwork.SendNow(LoginRequest(type), null);
                 return;
             }
-            UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
-            Disconnect();
-            TellLogin(null);
+            GiveUpLogin();
         });
     }
 
     /// <summary>Whoever waits for a reply is told that none comes.</summary>
     public void Disconnect()
     {
-        WaitPlayerCount = 0;
+        (WaitPlayerCount, _askedSince) = (0, double.PositiveInfinity);
         HallNetwork.Disconnect();
     }
 
@@ -96,6 +101,41 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         _balance.Update();
         HallNetwork.Update();
+        if (WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience)
+            DoubtLogin();
+    }
+
+    // Whoever stands at the door is asked. Behind his back it is simply tried again.
+    private void DoubtLogin()
+    {
+        if (_loginCallback == null)
+        {
+            Disconnect();
+            return;
+        }
+
+        _askedSince = double.PositiveInfinity;
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
+        {
+            if (HallNetwork.State != NetworkState.Logining)
+                return;
+            if (answer == UIPopupDialog.ButtonType.Yes)
+            {
+                _askedSince = Clock.RealTime;
+                UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
+                return;
+            }
+            AppConst.AccountAutoLogin = false;
+            GiveUpLogin();
+        });
+    }
+
+    private void GiveUpLogin()
+    {
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        Disconnect();
+        TellLogin(null);
     }
 
     // What signing in tells has gone to the player's data already.
@@ -123,6 +163,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoginRsp(CSTcpMsg msg)
     {
+        _askedSince = double.PositiveInfinity;
         AppConst.LoginSessionId = "";
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)
@@ -153,10 +194,24 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
 
     private void OnRefused(CSTcpMsg msg)
     {
-        UIPopupTips.Show(Texts.Get("LoginFail") + GameUtil.GetErrorCodeMsg((uint)msg.Rsp.ErrCode));
+        TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
         Disconnect();
         TellLogin(msg);
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
+    }
+
+    // Some refusals come with a word from the town, and with the end of the game.
+    private static void TellWhy(Msg.RESULT result, IReadOnlyList<NoticeData> notices)
+    {
+        if (result is Msg.RESULT.ServerStop or Msg.RESULT.ApkVersionLimit && notices.Count > 0)
+            UINotice.Show(notices, needQuit: true);
+        else if (result is Msg.RESULT.AccountFrozed or Msg.RESULT.DevFrozed)
+        {
+            UIPopupDialog.Open1(null, notices.Count > 0 ? notices[0].Content : "", Texts.Get("Ok"), _ => Display.Window?.Close());
+            UIPopupDialog.SetAlignment(Align.Left);
+        }
+        else
+            UIPopupTips.Show(Texts.Get("LoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPlayerWait)]
@@ -180,5 +235,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         }
         AppConst.AccountAutoLogin &= reason == Msg.REASON.ServerStoping;
         OnlineState.ProcessLogout(platformLogout: false);
+        if (reason != Msg.REASON.ServerStoping)
+            UIPopupDialog.Open1(null, Texts.Get(reason == Msg.REASON.Relogin ? "Login_Elsewhere" : "Login_SentAway"), Texts.Get("Ok"));
     }
 }

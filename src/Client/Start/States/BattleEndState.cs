@@ -8,6 +8,8 @@ public sealed class BattleEndState : BattleState<BattleEndState>
     /// <param name="arg">The battle's <see cref="GameResultData"/>, or a <see cref="Scenario"/> to play; none leaves at once.</param>
     public override void OnEnterState(object? arg)
     {
+        if (BattleState.IsNetworkBattle)
+            BattleConnector.Instance.Disconnect();
         AudioManager.Instance.StopAllSound();
         AudioManager.Instance.SetBgm(null);
         AudioManager.Instance.SetBgmSpeed(1);

@@ -11,9 +11,13 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     // What loading the world takes of the whole way.
     private const float WorldShare = 0.8f;
 
+    // Seconds that a battle among people loads at least, so that everybody sees who plays.
+    private const double LeastAmongPeople = 8;
+
     // Frames that are always under way.
     private const int FramesBehind = 3;
 
+    private readonly HashSet<string> _ready = [];
     private Routine? _loadCoroutine;
 
     /// <summary>The server waits for nobody any more.</summary>
@@ -26,6 +30,8 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     {
         Progress = 0;
         AllPlayerReady = GameStuff.GameCreateaInfo!.AllReady;
+        _ready.Clear();
+        _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
         UIBattleLoading.CreateInstance();
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
@@ -38,8 +44,21 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         GameSettings.Instance.ApplySettings();
     }
 
+    /// <summary>The battle lies ready on his machine. A computer player is nobody whom others wait for.</summary>
+    public bool IsReady(BattlePlayerData player) => AllPlayerReady || player.IsComputer || _ready.Contains(player.UserId);
+
+    public void AddReadyPlayer(string userId) => _ready.Add(userId);
+
+    /// <summary>What happened while the player was cut off.</summary>
+    public void TakeReady(Msg.CSRspPvpLogin reply)
+    {
+        _ready.UnionWith(reply.ReadyPlayers);
+        AllPlayerReady |= reply.LoadingUILeftTime == 0;
+    }
+
     private IEnumerator DoLoading(GameCreateInfo info)
     {
+        var start = Clock.RealTime;
         GameWorld.CreateInstance();
         var camera = GameWorld.Instance.GameCamera.CtrlCamera;
         camera.Enabled = false;
@@ -61,6 +80,8 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
         if (BattleState.IsNetworkBattle)
         {
+            if (info.CurrentSeq == 0 && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
+                yield return ShowPlayers(until: start + LeastAmongPeople);
             GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, info.BattleId);
             BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
         }
@@ -72,6 +93,16 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
         camera.Enabled = true;
         ParentFsm!.EnterState(info is { ShowScenario: true, CurrentSeq: 0 } ? BattlePrepareState.Name : BattleRunState.Name);
+    }
+
+    private IEnumerator ShowPlayers(double until)
+    {
+        var (from, begin) = (Progress, Clock.RealTime);
+        while (Clock.RealTime < until)
+        {
+            Progress = float.Lerp(from, 1, (float)((Clock.RealTime - begin) / (until - begin)));
+            yield return null;
+        }
     }
 
     /// <summary>The battle runs already: everything that happened in it happens again, as fast as this machine can.</summary>

@@ -7,6 +7,7 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnEnterState(object? arg)
     {
+        Scheduler.Instance.AddLoopTask(FollowOthers, loopCount: -1, interval: 0, delay: 0);
         var mode = GameStuff.GameContext!.Mode;
         _scenario = GameStartScenario.Create(mode);
         if (_scenario != null)
@@ -20,8 +21,16 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnLeaveState()
     {
+        Scheduler.Instance.RemoveTask(FollowOthers);
         _scenario?.Cancel();
         _scenario = null;
+    }
+
+    // The server has not waited: the battle goes before its introduction.
+    private void FollowOthers()
+    {
+        if (BattleState.IsNetworkBattle && GameStuff.FrameSynchr!.CanStart)
+            OnScenarioStop();
     }
 
     private void OnScenarioStop()

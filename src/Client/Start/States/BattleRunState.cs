@@ -3,10 +3,15 @@ namespace Skirmish.Client;
 /// <summary>The battle itself.</summary>
 public sealed class BattleRunState : BattleState<BattleRunState>
 {
+    // Frames that are always under way.
+    private const int FramesBehind = 2;
+
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(OnUpdate, loopCount: 0, interval: 0, delay: 0);
+        Scheduler.Instance.AddLoopTask(OnUpdate, loopCount: -1, interval: 0, delay: 0);
         OnUpdate();
+        if (BattleState.IsNetworkBattle)
+            BattleConnector.Instance.TcpNetwork.SendHeartBeat();
     }
 
     public override void OnLeaveState()
@@ -15,6 +20,7 @@ public sealed class BattleRunState : BattleState<BattleRunState>
         if (GameWorld.HasInstance)
             GameWorld.Instance.StopGame();
         Clock.Scale = 1;
+        UIBattleRecovery.DestroyInstance();
         UIRoleChoose.DestroyInstance();
         UIPlayerStatistics.DestroyInstance();
         UIBattleSettings.DestroyInstance();
@@ -27,6 +33,16 @@ public sealed class BattleRunState : BattleState<BattleRunState>
     {
         if (GameStuff.GameContext is { Started: false } && !GameWorld.Instance.Paused)
             StartGame();
+        CheckBattleRecovery();
+    }
+
+    // Covers the battle from the question for what was missed until this machine is where the others are.
+    private static void CheckBattleRecovery()
+    {
+        if (BattleState.IsNetworkBattle && BattleState.IsRequestingSeqs)
+            UIBattleRecovery.CreateInstance();
+        else if (!BattleState.IsNetworkBattle || GameStuff.FrameSynchr is not { FrameLeft: > FramesBehind })
+            UIBattleRecovery.DestroyInstance();
     }
 
     private static void StartGame()

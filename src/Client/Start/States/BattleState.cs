@@ -22,7 +22,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         var battle = GameStuff.GameContext!;
         var result = battle.CollectResultData();
         if (IsNetworkBattle)
-            BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = BattleReport.Of(battle, result) });
+            SendReport(BattleReport.Of(battle, result));
         else
             Fsm.EnterState(BattleEndState.Name, result);
     }
@@ -30,7 +30,9 @@ public sealed partial class BattleState : OnlineState<BattleState>
     /// <summary>A player is out of the battle while the others fight on.</summary>
     public void ProcessPlayerFinish(BattlePlayer player)
     {
-        if (player == GameStuff.HostPlayer)
+        if (IsNetworkBattle)
+            ReportFinish(player);
+        else if (player == GameStuff.HostPlayer)
             UIBattlePlayerFinish.ShowSelfFinish(
                 (uint)(player.Context.PlayerMgr.PlayerList.Count - player.Context.GetPlayerFinishIndex(player)));
     }

@@ -13,6 +13,7 @@ public sealed class InitState : GameState<InitState>
     public override void OnEnterState(object? arg)
     {
         _ = AppConst.InstallTime;
+        CdnFileData.CleanCache();
         Scheduler.Instance.AddSingleTask(Finish, Longest);
         Scheduler.Instance.StartCoroutine(ShowSplashes(), ref _splashes);
     }

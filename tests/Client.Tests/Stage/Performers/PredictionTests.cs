@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Performers;
 /// <summary>A whole battle on the real map, with the player's commands as they come from the stick.</summary>
 public sealed class PredictionTests : SceneTest
 {
-    private const int HomeOpens = 4 * 30;
+    private const int HomeOpens = 7 * 30;
 
     private static HostEntityPreperformer Hero => GameWorld.Instance.HostEntityPrePerformer;
 

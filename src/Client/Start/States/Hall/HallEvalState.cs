@@ -31,6 +31,10 @@ public sealed class HallEvalState : HallState<HallEvalState>
             HallState.Go(HallMainState.Name);
     }
 
+    /// <summary>Shows the battle again as the player saw it, and then this once more.</summary>
+    public static void Watch(BattleEvalData battle) => BattleState.CreateReplay(
+        CdnFileData.ReplayFolder(battle.Result.PvpId), SelfPlayerInfo.Instance.UserId, () => HallState.ShowResult(battle));
+
     public override void OnEnterState(object? arg)
     {
         HallState.PlayBgm(false);

@@ -1,4 +1,4 @@
-namespace Skirmish.Client;
+namespace Skirmish.Battle;
 
 /// <summary>The point of a shape that lies at its node: three from left to right, row after row from below.</summary>
 public enum Pivot

@@ -1,0 +1,60 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>What happens to a player while his battle's server is hard to reach, and afterwards.</summary>
+public sealed class OnlineBattleTests : HomeTest
+{
+    public OnlineBattleTests()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
+    }
+
+    private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
+
+    [Fact]
+    public void Whoever_was_cut_off_catches_up_and_fights_on()
+    {
+        Link.Disconnect();
+        Until(() => Link.Logined && Link.State == NetworkState.Logined && !UIBattleRecovery.HasInstance);
+        var frame = GameStuff.CurrentFrame;
+        Until(() => GameStuff.CurrentFrame > frame + 50);
+        Assert.True(AudioManager.Instance.AudioEnable);
+    }
+
+    [Fact]
+    public void Whoever_hears_nothing_for_long_is_asked_and_may_leave()
+    {
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.HasInstance);
+        Assert.Equal(Texts.Get("Battle_NoServer"), UIPopupDialog.Instance.Msg.Text);
+        Press("Battle_Leave");
+        Until(() => HallState.IsInstanceActive);
+        HomeHost.Instance.Enabled = true;
+        Frames(10);
+        Assert.False(BattleState.IsInstanceActive || UIScreenLock.HasInstance || GameWorld.HasInstance);
+    }
+
+    [Fact]
+    public void The_question_disappears_when_the_server_is_back()
+    {
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.HasInstance);
+        HomeHost.Instance.Enabled = true;
+        var frame = GameStuff.CurrentFrame;
+        Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
+    }
+
+    [Fact]
+    public void A_battle_can_be_watched_from_its_result_which_then_is_there_again()
+    {
+        EndBattle();
+        Press("Result_Watch");
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
+        Assert.True(GameStuff.GameCreateaInfo!.IsReplay);
+        BattleState.ProcessLeaveBattle();
+        Until(() => UIBattleResultTeam.HasInstance);
+    }
+}
