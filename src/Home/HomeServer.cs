@@ -30,6 +30,7 @@ public sealed partial class HomeServer : IDisposable
         Files = new(files, address);
         Records = new(files);
         Matching = new(this);
+        SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
         Gossip = new(this);
@@ -47,6 +48,7 @@ public sealed partial class HomeServer : IDisposable
     public Calendar Calendar { get; }
     public Matching Matching { get; }
     public Gossip Gossip { get; }
+    public SmallTalk SmallTalk { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
@@ -93,6 +95,7 @@ public sealed partial class HomeServer : IDisposable
         Do(Teams.Update);
         Do(Matching.Update);
         Do(Gossip.Update);
+        Do(SmallTalk.Update);
         foreach (var battle in Battles)
         {
             if (!Do(battle.Update))
