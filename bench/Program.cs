@@ -9,10 +9,12 @@ var families = new Dictionary<string, Action>
     ["collision"] = CollisionBench.Run,
     ["battle"] = BattleBench.Run,
     ["fight"] = FightBench.Run,
+    ["heroes"] = HeroesBench.Run,
     ["modes"] = ModesBench.Run,
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,
     ["online"] = OnlineBench.Run,
+    ["vandals"] = VandalsBench.Run,
     ["lobby"] = LobbyBench.Run,
     ["rewards"] = RewardsBench.Run,
 };

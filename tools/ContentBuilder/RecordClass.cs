@@ -8,7 +8,7 @@ public sealed record RecordClass(Type Class, string Id, bool Shared, string Path
     {
         foreach (var type in TypeFactory.GetTypes(typeof(ResMetaSingletonAttribute)))
         {
-            if (ResourceConfigAttribute.GetResouceKey(type) is { } path && System.IO.Path.ChangeExtension(path, null) == file.Key)
+            if (ResourceConfigAttribute.GetResouceKey(type) is { } path && System.IO.Path.ChangeExtension(path, null) is var key && (key == file.Key || key == $"Metas/{file.Key}"))
                 return new(type, "", Shared: false, path);
         }
         if (file.Key.Split('/') is not [var folder, var id])

@@ -56,7 +56,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         switch (record)
         {
-            case SerializableMeta meta when TypeFactory.GetTypeByName(name) is { } kind:
+            case SerializableMeta meta when meta.FindKind(name) is { } kind:
                 if (meta.Type is not null)
                     Report(value, $"there is a kind already, {meta.Type.Name}");
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)

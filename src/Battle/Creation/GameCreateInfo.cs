@@ -22,6 +22,9 @@ public partial class GameCreateInfo
     public bool CanCtrl = true;
     public bool ShowScenario = true;
 
+    /// <summary>Nobody chooses: all have a role from the first frame on. For pictures, and wherever a battle has to be the same again.</summary>
+    public bool RolesAtOnce;
+
     /// <summary>Milliseconds in one sequence of the server's stream, and how far it was at login.</summary>
     public int SequenceInterval;
     public uint CurrentSeq;

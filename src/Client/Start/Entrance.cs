@@ -33,6 +33,7 @@ public static class Entrance
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (HallConnector.Instance, new LobbyUi(), HallState.Instance!);
         LobbyHost.Platform = new HousePlatform();
         LobbyHost.Start();
+        GuideManager.CreateInstance();
         Boot.Instance.Fsm.EnterState(InitState.Name);
     }
 }

@@ -82,6 +82,7 @@ public static partial class Tables
         new("battlestagegoodsinfo");
 
     public static readonly PbResListHolder<Msg.CorpsUpgradeInfo, Msg.CorpsUpgradeData> CorpsLevels = new("corpsupgradeinfo");
+    public static readonly PbResListHolder<Msg.GuidInfo, Msg.GuidData> Guides = new("guidinfo");
     public static readonly PbResListHolder<Msg.CorpsBoxInfo, Msg.CorpsBoxData> CorpsBoxes = new("corpsboxinfo");
     public static readonly PbResListHolder<Msg.CorpsShopInfo, Msg.CorpsShopData> CorpsShop = new("corpsshopinfo");
     public static readonly PbResListHolder<Msg.CorpsPrivilegeInfo, Msg.CorpsPrivilegeData> CorpsPrivileges =

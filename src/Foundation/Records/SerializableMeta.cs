@@ -24,6 +24,12 @@ public class SerializableMeta : IRecordHooks
     /// <summary>The class of a kind's parameters; null for a kind without any.</summary>
     public virtual Type? GetMetaType(Type? type) => type;
 
+    /// <summary>The class that records call by this name.</summary>
+    public virtual Type? FindKind(string name) => TypeFactory.GetTypeByName(name);
+
+    /// <summary>What records call this class.</summary>
+    protected virtual string NameOf(Type kind) => kind.Name;
+
     public virtual void SetType(Type? t)
     {
         if (t == Type)
@@ -49,13 +55,13 @@ public class SerializableMeta : IRecordHooks
 
     public virtual void OnBeforeSerialize()
     {
-        _t = Type?.Name ?? "";
+        _t = Type is null ? "" : NameOf(Type);
         _v = Type is null || Meta is null ? "" : JsonRecord.Write(Meta);
     }
 
     public virtual void OnAfterDeserialize()
     {
-        Type = TypeFactory.GetTypeByName(_t);
+        Type = FindKind(_t);
         Meta = MetaHelper.ReadMeta(Type is null ? null : MetaType, Meta, _v);
         _t = _v = "";
     }

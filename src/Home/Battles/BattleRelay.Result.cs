@@ -31,6 +31,7 @@ public sealed partial class BattleRelay
     /// </summary>
     internal void TakeFinish(Seat reporter, Msg.CSDTEscapeDeath finish)
     {
+        NoteDeath(reporter, finish);
         if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } player
             || _finishes.Contains((player, finish.PlayerIndex)) || !_finishes.Add((reporter, finish.PlayerIndex)))
             return;
@@ -57,8 +58,8 @@ public sealed partial class BattleRelay
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
         Tell(Msg.CSMsgID.NtfPvpEnd, new() { PvpEnd = new() { PvpId = Id, CampResult = Result.CampResult } });
-        foreach (var seat in _seats)
-            Settlement.Apply(_home, this, seat);
+        foreach (var seat in _seats.Where(seat => !seat.IsSettled))
+            Settlement.Apply(_home, this, seat, Result.CampResult, wasAway: seat.IsReplaced);
         _home.Records.Save(this);
     }
 }

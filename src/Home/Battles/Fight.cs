@@ -27,11 +27,4 @@ public sealed record Fight(
         var counts = mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && camp.WinType == Msg.WINTYPE.Win;
         return new(mode, game, camp, stat, wasAway, counts && !wasAway && !hasWon);
     }
-
-    internal static Fight Of(HomeServer home, BattleRelay battle, Seat seat)
-    {
-        var camp = battle.Result!.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
-        var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null;
-        return Of(home, battle.Setup.Mode, game, camp, seat.Data.Id, seat.IsReplaced);
-    }
 }

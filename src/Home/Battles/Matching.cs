@@ -40,7 +40,7 @@ public sealed class Matching(HomeServer home)
         }
 
         var seat = player.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
-            .FirstOrDefault(seat => seat.Data.Id == player.Id);
+            .FirstOrDefault(seat => seat.Data.Id == player.Id && !seat.IsSettled);
         if (seat == null)
             return false;
 

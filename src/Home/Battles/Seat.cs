@@ -36,6 +36,12 @@ public sealed class Seat
 
     public Msg.CSReqPvpEnd? Report { get; set; }
 
+    /// <summary>That he is out, as each machine has seen it. There is none while he fights.</summary>
+    internal Dictionary<Seat, Msg.CSDTEscapeDeath> Deaths { get; } = [];
+
+    /// <summary>He has what the battle brought him, and need not come back.</summary>
+    internal bool IsSettled { get; set; }
+
     /// <summary>For his datagrams alone, so that nobody speaks in his name.</summary>
     internal CsMsgCryptor Cryptor { get; } = new();
 

@@ -53,9 +53,14 @@ public static class Settlement
         };
     }
 
-    internal static void Apply(HomeServer home, BattleRelay battle, Seat seat)
+    /// <param name="result">As far as the battle has come for him.</param>
+    /// <param name="wasAway">The computer had to play for him.</param>
+    internal static void Apply(HomeServer home, BattleRelay battle, Seat seat, Msg.CSDTPvpCampResult result, bool wasAway)
     {
-        var (status, result) = (Settle(home, seat.Data.Id, Fight.Of(home, battle, seat)), battle.Result!.CampResult);
+        seat.IsSettled = true;
+        var camp = result.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
+        var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null;
+        var status = Settle(home, seat.Data.Id, Fight.Of(home, battle.Setup.Mode, game, camp, seat.Data.Id, wasAway));
         (status.PvpId, status.MapId) = (battle.Id, battle.Setup.MapId);
         status.Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000);
         (status.CampResult, status.Camp1Score, status.Camp2Score) = (result, result.Camp1Score, result.Camp2Score);

@@ -34,7 +34,8 @@ public static class Rankings
             var rank = List(home, type, sunday).Find(item => item.Id == account.Login.Id)!.Rank;
             var awards = type == Msg.RANKTYPE.Escape ? Tables.GetEscapeRankAwards(rank) : Tables.GetPveRankAwards(rank);
             if (awards.Count > 0)
-                Post.Send(home, account, $"Last week's challenge: place {rank}", "The list was taken down on Monday. This was pinned to your name.", awards);
+                Post.Send(home, account, $"Last week's challenge: place {rank}",
+                    "The list was taken down on Monday. This was pinned to your name.", awards);
         }
     }
 

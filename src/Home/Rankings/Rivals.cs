@@ -16,7 +16,7 @@ internal static class Rivals
             Msg.RANKTYPE.TotalEscape => neighbour.Level / 2 + days / (12 + zeal % 7),
             Msg.RANKTYPE.Achievement => neighbour.Level + days / (9 + zeal % 5),
             Msg.RANKTYPE.Escape => week * (zeal % 5) / 4,
-            Msg.RANKTYPE.Pve => 100 * (zeal % 8) + 20 * week,
+            Msg.RANKTYPE.Pve => 200 * (zeal % 8) + 40 * week,
             _ => 0,
         };
     }

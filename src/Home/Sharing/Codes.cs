@@ -44,7 +44,8 @@ public static class Codes
     {
         var own = home.Store.Get<Invitations>(id);
         var week = own.Week == home.Calendar.WeekIndex ? own.WeekThanked : 0;
-        home.Find(id)?.Push(Msg.CSMsgID.NtfInviteInfo, new() { InviteInfo = new() { InviteInfo = new() { AwardCount = own.Thanked, WeekAwardCount = week } } });
+        var info = new Msg.CSDTInviteInfo { AwardCount = own.Thanked, WeekAwardCount = week };
+        home.Find(id)?.Push(Msg.CSMsgID.NtfInviteInfo, new() { InviteInfo = new() { InviteInfo = info } });
     }
 
     // He may be away, so it comes by mail.
@@ -57,7 +58,8 @@ public static class Codes
             return;
         book.Thanked++;
         book.WeekThanked++;
-        Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.", Tables.CommonCfgInfo.InviteAwards);
+        Post.Send(home, host, "A friend came with your code", "We gave them a key and a cup of tea. This is for you.",
+            Tables.CommonCfgInfo.InviteAwards);
         Tell(home, host.Login.Id);
     }
 }

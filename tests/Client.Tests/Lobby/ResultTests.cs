@@ -38,6 +38,26 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_is_out_first_goes_home_with_his_share_and_may_play_again()
+    {
+        EnterHall("Wick");
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
+        Until(() => GameStuff.GameContext is { Started: true });
+        Frames(5);
+        GameStuff.GameContext!.SetPlayerFinish(GameStuff.HostPlayer!);
+        Until(() => UIBattlePlayerFinish.HasInstance);
+        Frames(2);
+        Pointers.Click(UIBattlePlayerFinish.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Until(() => UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf);
+        Assert.Equal(Texts.Get("Result_Place", 12), UIBattleAwardExt.Instance.Outcome.Text);
+        Press("Hall_Back");
+        Until(() => UIHallMain.IsVisable);
+        Frames(2);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+        Until(() => UIMapVote.HasInstance || GameStuff.GameContext is { Started: true });
+    }
+
+    [Fact]
     public void Every_list_has_neighbours_on_it_and_a_way_to_climb()
     {
         EnterHall("Wick");

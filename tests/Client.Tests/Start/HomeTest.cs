@@ -19,7 +19,12 @@ public abstract class HomeTest : SceneTest
         UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, friendsMayCome: false);
         Entrance.Enter(StartOptions.Read([])!);
+        if (!IsTaught)
+            GuideManager.DestroyInstance();
     }
+
+    /// <summary>The game explains itself to a newcomer. Most tests know it already.</summary>
+    protected virtual bool IsTaught => false;
 
     protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
 
@@ -99,6 +104,7 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
+    /// <summary>Past the words that end a battle; false while there are none.</summary>
     protected static bool PressOn()
     {
         if (UIBattleEndDraw.HasInstance)

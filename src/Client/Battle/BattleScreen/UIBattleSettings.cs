@@ -10,6 +10,9 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
+    /// <summary>Which key does what, for whoever has some in front of him.</summary>
+    public SceneNode Keys;
+
     private bool _paused;
 
     private static BattlePlayer? Player => GameStuff.HostPlayer;
@@ -19,6 +22,9 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         base.Initialize();
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
+        Keys.SetActive(KeysAndMouse.Steering);
+        Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
+        Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleAtkMode.Value = Player is { WeaponAtkType: WeaponAtkType.Auto };
         Pause(GameStuff.FrameSynchr is LocalFrameSynchr);

@@ -14,6 +14,9 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     public Label StartCountdownText;
     public ClipPlayer CountDownAnim;
     public string CountDownAduio = "";
+
+    /// <summary>How to walk and shoot, as long as there is time to read it.</summary>
+    public SceneNode Keys;
     public SceneNode StartNode;
     public ClipPlayer StartAnim;
     public string StartAduio = "";
@@ -39,8 +42,11 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void OnStart() => StartRoutine(Run());
 
-    protected override void OnLateUpdate() =>
+    protected override void OnLateUpdate()
+    {
         Root.SetActive(GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused);
+        Keys.SetActive(KeysAndMouse.Steering && LockedHome != null && GameStuff.HostEntity != null);
+    }
 
     private IEnumerator Run()
     {

@@ -57,7 +57,7 @@ public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
     protected override void OnStart()
     {
         if (Host is { } host)
-            SetSelection(host.RoleId != 0 ? host.RoleId : host.ValidRoles.FirstOrDefault()?.Id ?? 0);
+            SetSelection(host.RoleId != 0 ? host.RoleId : (Favourite(host) ?? host.ValidRoles.FirstOrDefault())?.Id ?? 0);
     }
 
     protected override void OnInvisable() => _waitClose = _autoClose = false;
@@ -74,6 +74,10 @@ public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
             Request(_choosedRoleId);
         RefreshTeam(host);
     }
+
+    /// <summary>The one who stands in the hall.</summary>
+    private static Msg.RoleData? Favourite(BattlePlayer host) =>
+        host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.FavouriteRole);
 
     private bool IsDone(BattlePlayer host) => host.RoleId != 0 && (_autoClose || (_waitClose && host.RoleId == _choosedRoleId));
 

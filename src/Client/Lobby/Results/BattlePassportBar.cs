@@ -67,6 +67,7 @@ public sealed class BattlePassportBar : BattleShow
     {
         TxtBPLv.Text = Texts.Get("Result_Page", level);
         SliBP.Value = ShareOf(level, medals);
-        TxtBPPro.Text = level < Passport.MaxLv && Passport.GetBPLvData(level) is { } row ? $"{medals}/{row.UpgradeNeedMedal}" : Texts.Get("Result_Max");
+        TxtBPPro.Text = level < Passport.MaxLv && Passport.GetBPLvData(level) is { } row
+            ? $"{medals}/{row.UpgradeNeedMedal}" : Texts.Get("Result_Max");
     }
 }

@@ -17,7 +17,8 @@ public sealed class BattlePractice : BattleShow
     {
         _battle = battle;
         _icons.Clear();
-        var changes = battle.Result.RoleExpChange.OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
+        var changes = battle.Result.RoleExpChange
+            .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
         // Whoever borrowed all of them sees the last one, who learned nothing for him.
         ObjNoRole.SetActive(changes.Count == 0);

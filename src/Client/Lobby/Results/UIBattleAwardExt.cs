@@ -51,7 +51,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);
         ObjHook.SetActive(battle.Result.IsHook);
-        Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) => (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
+        Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
+            (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         ObjBtns.SetActive(false);
         ObjSpcGift.SetActive(false);
         foreach (var show in Shows)

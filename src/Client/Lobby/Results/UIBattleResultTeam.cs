@@ -4,7 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Result/UIBattleResultTeam")]
 public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
 {
-    public string AudioOpen = "AbRes/Audio/UI/ui_title_horn";
+    public string AudioWon = "AbRes/Audio/UI/ui_title_horn";
+    public string AudioLost = "AbRes/Audio/UI/ui_title_speedline";
     public Label Outcome;
     public SceneNode FirstWinObj;
 
@@ -41,7 +42,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     private void InitResult(BattleEvalData battle)
     {
         _battle = battle;
-        AudioManager.Instance.PlaySound(AudioOpen);
+        AudioManager.Instance.PlaySound(battle.SelfTeam.WinType == Msg.WINTYPE.Fail ? AudioLost : AudioWon);
         Outcome.Text = TextOf(battle.SelfTeam.WinType);
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);

@@ -40,6 +40,12 @@ public sealed class UIShare : UIMenu<UIShare>
             ("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}"));
     }
 
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
+    }
+
     private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
     {
         _what = what;
@@ -50,7 +56,6 @@ public sealed class UIShare : UIMenu<UIShare>
         Figures.Fill(figures, (UIKeyValue row, (string Name, string Value) figure) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Name), figure.Value));
         TxtInvite.Text = Texts.Get("RIC_Share_0", ShareMgr.Instance.InviteCode);
-        this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
     }
 
     [Control]

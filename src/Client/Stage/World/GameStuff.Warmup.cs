@@ -25,10 +25,11 @@ public static partial class GameStuff
 
         foreach (var key in KeysBelow("templates", "UI/Battle"))
             ResourceManager.Load(key);
+        GuideManager.CurrentGuide?.Warmup();
         foreach (var key in Sounds.SelectMany(folder => KeysBelow("sounds", folder)))
             AudioManager.Instance.GetAudioClip(key);
     }
 
-    private static IEnumerable<string> KeysBelow(string kind, string folder) =>
+    public static IEnumerable<string> KeysBelow(string kind, string folder) =>
         Package.List($"{kind}/{folder}").Select(file => Path.ChangeExtension(file[(kind.Length + 1)..], null));
 }

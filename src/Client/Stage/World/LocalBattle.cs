@@ -57,7 +57,8 @@ public sealed class LocalBattle : Component
         // Whoever plays on has seen what it is about, and gets another role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
-        if (_role == 0)
+        info.RolesAtOnce = _seed != 0 || _role != 0;
+        if (_role == 0 && info.RolesAtOnce)
             player.ValidRoles.RemoveAll(role => role.Id == last?.RoleId);
 
         OnlineState.Instance!.Fsm.EnterState(BattleState.Name, info);

@@ -33,7 +33,7 @@ public sealed partial class HallState
     /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
     private static void HeedEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance)
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || GuideManager.CurrentGuide != null)
             return;
         if (UIPopupManager.Instance.PopupList is [.., var last])
             last.Close();

@@ -42,6 +42,9 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
             Fsm.EnterState(HallEvalState.Name);
     }
 
+    /// <summary>Where the player comes in the next time, once, in place of where he belongs.</summary>
+    public static string? ForceEnterState { get; set; }
+
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<HallStateAttribute>(HallMainState.Name);
 
     public override void OnEnterState(object? arg)
@@ -52,7 +55,13 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallLink.CreateInstance();
         PlayBgm(true);
         Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
-        EnterDefaultState();
+        if (ForceEnterState is { } place)
+        {
+            ForceEnterState = null;
+            Fsm.EnterState(place);
+        }
+        else
+            EnterDefaultState();
         Self.TeamInfo.ShowLastInvite();
     }
 

@@ -43,6 +43,8 @@ public sealed class OnlineState : GameState<OnlineState>
             return;
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
+        if (GuideManager.HasInstance)
+            GuideManager.Instance.InitGuide(null, []);
         Scheduler.Instance.RemoveTask(KeepLink);
     }
 

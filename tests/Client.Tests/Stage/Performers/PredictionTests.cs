@@ -3,14 +3,14 @@ namespace Skirmish.Client.Tests.Performers;
 /// <summary>A whole battle on the real map, with the player's commands as they come from the stick.</summary>
 public sealed class PredictionTests : SceneTest
 {
-    private const int HomeOpens = 4 * 30;
+    private const int HomeOpens = 7 * 30;
 
     private static HostEntityPreperformer Hero => GameWorld.Instance.HostEntityPrePerformer;
 
     public PredictionTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7);
+        var battle = LocalBattle.Open(7, role: 11);
         while (!battle.Running)
             Frames(1);
         Frames(HomeOpens);

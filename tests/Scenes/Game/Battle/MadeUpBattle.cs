@@ -14,6 +14,7 @@ public sealed class MadeUpBattle
         (BattleHost.View, BattleHost.Warmup) = (NoView.Instance, NoView.Instance);
         BattleHost.Setup = new LocalSetup(seed: 7);
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, map, playerCnt: 6, agentLvl: 4);
+        info.RolesAtOnce = true;
         GameStuff.Init(info);
         _context = GameContext.Create(info.Mode);
         _context.Warmup(info);
@@ -21,9 +22,10 @@ public sealed class MadeUpBattle
         GameStuff.HostPlayer = _context.PlayerMgr.GetPlayer(info.HostPlayerId);
         _context.Start();
 
-        // The computers choose their roles in the first frames.
-        for (var i = 0; i < 30; i++)
+        // Nothing happens before the homes open.
+        do
             Advance(0.1f);
+        while (_context.Map.GetBornPoint(1) is { Locked: true });
     }
 
     public List<BattlePlayer> Players => _context.PlayerMgr.PlayerList;

@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Skirmish.Battle;
+
+// Steps that change what stands on the map, and where the camera looks. 0 is whom the player steers.
+
+public class GcCreateEntityMeta : GuideClipMeta
+{
+    [ResId(typeof(EntityRes))] public uint ResId;
+    public uint CampId;
+    public Vector2d Pos;
+    [FixedRad] public long Angle;
+
+    /// <summary>The id by which later steps find it.</summary>
+    public uint MapEntId;
+
+    public override void Warmup() => Warmupper.WarmupEntity(ResId, 0);
+}
+
+/// <summary>Several, somewhere on the edge of an area.</summary>
+public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
+{
+    public Vector2d AreaSize;
+    public bool Edge = true;
+    public bool FaceToCenter;
+    public int Cnt = 1;
+
+    public IEnumerable<string> FindProblems()
+    {
+        if (AreaSize.x < 0 || AreaSize.y < 0 || AreaSize.IsZero())
+            yield return "AreaSize has no edge";
+    }
+}
+
+public class GcDestroyEntityMeta : GuideClipMeta { public uint MapEntId; }
+
+public class GcEntityMoveMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    public MoveMode Mode;
+
+    /// <summary>A direction or a place.</summary>
+    public Vector2d VecParam;
+
+    /// <summary>Whom to follow.</summary>
+    public uint UParam;
+    public bool WaitFinish;
+}
+
+public class GcEntityBlinkMeta : GuideClipMeta
+{
+    public uint EntId;
+    public float Itvl = 0.2f;
+    public float Duration = 1;
+}
+
+/// <summary>Switches one of its abilities, such as <c>ComMovement</c>.</summary>
+public class GcEntityComCtrlMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    [TypeSelector(typeof(ComBase))] public string ComType = "";
+    public bool Enable;
+}
+
+public class GcBuffAddMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+
+    public override void Warmup() => Warmupper.WarmupBuff(BuffId, 0);
+}
+
+public class GcBuffRemoveMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    [ResId(typeof(BuffRes))] public uint BuffId;
+}
+
+/// <summary>The first of them that can casts a skill.</summary>
+public class GcCastSkillMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    public int SlotIdx;
+    public uint TargetEntId;
+}
+
+/// <summary>How often a skill can be cast at once, and how far the next charge is.</summary>
+public class GcSetSkillStateMeta : GuideClipMeta
+{
+    public uint MapEntId;
+    public int SlotIdx;
+    public int StoreCnt;
+    public long Ratio;
+}
+
+public class GcCameraLockEntityMeta : GuideClipMeta
+{
+    public float SmoothTime = 0.5f;
+    public uint[] MapEntIds = [];
+}
+
+public class GcCameraLockPosMeta : GuideClipMeta
+{
+    public float SmoothTime = 0.5f;
+    public Vector2 Pos, Size;
+}
+
+public class GcCameraMoveMeta : GuideClipMeta
+{
+    public Vector2 Pos;
+    public float Speed = 3;
+}
+
+public class GcCameraUnlockMeta : GuideClipMeta;
+
+/// <summary>The picture stays inside, or may go everywhere again.</summary>
+public class GcSetCameraRectMeta : GuideClipMeta
+{
+    public bool Valid;
+    public Vector2 Min, Max;
+}

@@ -1,0 +1,5 @@
+namespace Skirmish.Battle;
+
+/// <summary>The settings of one kind of condition.</summary>
+[TypeRegister(typeof(ConditionMeta), true)]
+public abstract class ConditionMeta;

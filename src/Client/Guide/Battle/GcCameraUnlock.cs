@@ -1,0 +1,6 @@
+namespace Skirmish.Client;
+
+public sealed class GcCameraUnlock : GuideAction<GcCameraUnlockMeta>
+{
+    protected override void Act() => Guide.RemoveCameraLock();
+}

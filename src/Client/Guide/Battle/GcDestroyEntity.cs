@@ -1,0 +1,10 @@
+namespace Skirmish.Client;
+
+public sealed class GcDestroyEntity : GuideAction<GcDestroyEntityMeta>
+{
+    protected override void Act()
+    {
+        foreach (var entity in GuideTarget.Listed(Meta.MapEntId))
+            entity.DestroySelf();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Client;
+
+public sealed class GcEntityBlink : GuideAction<GcEntityBlinkMeta>
+{
+    protected override void Act()
+    {
+        foreach (var entity in GuideTarget.Listed(Meta.EntId))
+        {
+            if (entity.Performer?.ModelObj is { } model)
+                ObjectBlinker.AddBlink(model, Meta.Itvl, Meta.Duration);
+        }
+    }
+}

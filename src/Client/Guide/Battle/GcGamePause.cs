@@ -1,0 +1,6 @@
+namespace Skirmish.Client;
+
+public sealed class GcGamePause : GuideAction<GcGamePauseMeta>
+{
+    protected override void Act() => Guide.Pause();
+}

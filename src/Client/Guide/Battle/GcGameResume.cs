@@ -1,0 +1,6 @@
+namespace Skirmish.Client;
+
+public sealed class GcGameResume : GuideAction<GcGameResumeMeta>
+{
+    protected override void Act() => Guide.Resume();
+}

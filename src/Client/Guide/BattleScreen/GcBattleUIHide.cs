@@ -1,0 +1,10 @@
+namespace Skirmish.Client;
+
+public sealed class GcBattleUIHide : GuideAction<GcBattleUIHideMeta>
+{
+    protected override void Act()
+    {
+        if (UIBattle.HasInstance)
+            UIBattle.IsVisable = false;
+    }
+}

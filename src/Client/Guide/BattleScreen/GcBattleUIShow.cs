@@ -1,0 +1,10 @@
+namespace Skirmish.Client;
+
+public sealed class GcBattleUIShow : GuideAction<GcBattleUIShowMeta>
+{
+    protected override void Act()
+    {
+        if (UIBattle.HasInstance)
+            UIBattle.IsVisable = true;
+    }
+}

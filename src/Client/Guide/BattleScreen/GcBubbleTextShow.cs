@@ -1,0 +1,10 @@
+namespace Skirmish.Client;
+
+public sealed class GcBubbleTextShow : GuideAction<GcBubbleTextShowMeta>
+{
+    protected override void Act()
+    {
+        foreach (var entity in GuideTarget.Entities(Meta.MapEntId))
+            UIHud.Instance.AddBubbleText(entity, Texts.Get(Meta.Content), Meta.ShowTime);
+    }
+}

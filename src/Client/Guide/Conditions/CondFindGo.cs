@@ -1,0 +1,6 @@
+namespace Skirmish.Client;
+
+public sealed class CondFindGo : Condition<CondFindGoMeta>
+{
+    protected override bool Check(CondFindGoMeta meta) => Utility.FindGoByPath(meta.GoPath) is { Active: true };
+}

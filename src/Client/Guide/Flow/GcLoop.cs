@@ -1,0 +1,7 @@
+namespace Skirmish.Client;
+
+public sealed class GcLoop : GuideRow<GcLoopMeta>
+{
+    protected override GuideClipRes[] Clips => Meta.Clips;
+    protected override bool IsDone => !Condition.DoCheck(Meta.Cond);
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Client;
+
+public sealed class GcStop : GuideAction<GcStopMeta>
+{
+    protected override void Act() => Guide.Stop();
+}

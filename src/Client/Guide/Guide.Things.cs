@@ -1,0 +1,75 @@
+namespace Skirmish.Client;
+
+/// <content>What the guide has put into the world and on the screens.</content>
+public sealed partial class Guide
+{
+    private readonly Dictionary<uint, (GridPathIndicator Marks, Vector2d Goal)> _paths = [];
+    private readonly Dictionary<uint, SceneNode> _artRes = [];
+    private readonly List<ShortVec2> _cells = [];
+    private bool _inputForbid;
+
+    /// <summary>Shows the way from the player to a place, wherever he goes.</summary>
+    public void AddPathIndicator(uint id, Vector2d goal)
+    {
+        if (_paths.TryGetValue(id, out var path))
+            _paths[id] = path with { Goal = goal };
+        else if (GridPathIndicator.Create(GameConfig.Instance.GuidePathIndicatorRes, null, usePool: false) is { } marks)
+            _paths[id] = (marks, goal);
+    }
+
+    public void RemovePathIndicator(uint id)
+    {
+        if (_paths.Remove(id, out var path) && path.Marks)
+            path.Marks.Destroy(usePool: false);
+    }
+
+    /// <summary>In place of what has this id already.</summary>
+    /// <param name="parent">None for the battle's map.</param>
+    public SceneNode? AddArtRes(uint id, string path, SceneNode? parent, Vector3 pos)
+    {
+        RemoveArtRes(id);
+        var thing = ResourceManagerExt.LoadAndInstantiate(path, parent ? parent : GameStuff.DynRoot, pos, Vector3.One, Quaternion.Identity);
+        if (thing)
+            _artRes[id] = thing;
+        return thing;
+    }
+
+    public void RemoveArtRes(uint id)
+    {
+        if (_artRes.Remove(id, out var thing))
+            Utility.SafeDestroy(thing);
+    }
+
+    /// <summary>Nothing on the screens can be touched, except to leave the guide.</summary>
+    public void SetForbidInput(bool forbid)
+    {
+        if (forbid == _inputForbid)
+            return;
+        _inputForbid = forbid;
+        if (forbid)
+            Pointers.Filter += UIGuideRoot.IsWayOut;
+        else
+            Pointers.Filter -= UIGuideRoot.IsWayOut;
+    }
+
+    private void UpdatePaths()
+    {
+        if (_paths.Count == 0 || GameStuff.HostEntity is not { } hero || GameStuff.GameContext is not { } battle)
+            return;
+        foreach (var (marks, goal) in _paths.Values)
+        {
+            var from = hero.Transform2D.Pos;
+            battle.Map.Gpf.FindPath(FixedMathUtility.ToShortVec2(from), FixedMathUtility.ToShortVec2(goal), _cells);
+            if (marks)
+                marks.Refresh(from, goal, _cells);
+        }
+    }
+
+    private void RemoveThings()
+    {
+        foreach (var id in _paths.Keys.ToArray())
+            RemovePathIndicator(id);
+        foreach (var id in _artRes.Keys.ToArray())
+            RemoveArtRes(id);
+    }
+}

@@ -1,0 +1,123 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// Teaches the game: of the guides that the player has not done yet, the first that may begin runs, one at a time. The server
+/// keeps which ones are done. Only the game as it usually starts has a teacher; single battles and screens have none.
+/// </summary>
+public sealed class GuideManager : MonoSingleton<GuideManager>
+{
+    private const double ReqItvl = 2;
+
+    private readonly HashSet<uint> _finished = [];
+
+    // Left by the player, and not yet known to the server.
+    private readonly HashSet<uint> _skipped = [];
+    private double _lastSendTime = -ReqItvl;
+    private string? _userId;
+    private Guide? _current;
+
+    /// <summary>None while nobody is taught anything.</summary>
+    public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
+
+    public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
+
+    /// <summary>Somebody signs in, perhaps again in the middle of a guide, or nobody is there any more.</summary>
+    public void InitGuide(string? userId, IEnumerable<uint> finishedIds)
+    {
+        if (userId != _userId)
+        {
+            UnloadGuide();
+            _skipped.Clear();
+        }
+        _userId = userId;
+        _finished.Clear();
+        _finished.UnionWith(finishedIds);
+        if (_current != null && CheckGuideFinish(_current.Id))
+            UnloadGuide();
+    }
+
+    /// <summary>The player would rather find out by himself.</summary>
+    public void SkipCurrentGuide()
+    {
+        if (_current == null)
+            return;
+        _skipped.Add(_current.Id);
+        UnloadGuide();
+    }
+
+    /// <summary>Tells the server that a guide is done. Asked in every frame it does so now and then, until the server has heard.</summary>
+    public void ReqFinishGuide(uint guideId)
+    {
+        if (Server.IsAsked(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
+            return;
+
+        // By the time of the reply somebody else may play.
+        var user = _userId;
+        _lastSendTime = Clock.RealTime;
+        Server.Fetch(new Msg.CSReqReportGuid { GuidId = guideId }, heard =>
+        {
+            if (!heard || user != _userId)
+                return;
+            _finished.Add(guideId);
+            _skipped.Remove(guideId);
+            _lastSendTime = -ReqItvl;
+        });
+    }
+
+    protected override void Initialize()
+    {
+        Server.Register(this);
+        ResUtility.ResUpdateCallback += UnloadGuide;
+    }
+
+    protected override void Uninitialize()
+    {
+        ResUtility.ResUpdateCallback -= UnloadGuide;
+        UnloadGuide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_current is { IsLeft: true })
+            SkipCurrentGuide();
+        _current?.Update();
+        if (_current is { Ended: true })
+            UnloadGuide();
+        if (_current == null && _userId != null)
+            TryLoadGuide();
+        if (_skipped.Count > 0)
+            ReqFinishGuide(_skipped.First());
+    }
+
+    [AtLogin(LoginStep.Team)]
+    private void TakeFinished(Msg.CSRspLogin login) => InitGuide(login.Id, login.Extra?.Guids ?? []);
+
+    private void TryLoadGuide()
+    {
+        foreach (var id in GuideResList.Instance.ResIds)
+        {
+            if (ResMetaManager<GuideRes>.Instance.GetRes(id) is not { } res || !MayBegin(res))
+                continue;
+            _current = new(res);
+            _current.Start();
+            return;
+        }
+    }
+
+    // An older game may not know how a guide begins that was added later.
+    private bool MayBegin(GuideRes res) =>
+        !CheckGuideFinish(res.ResId)
+        && (res.PreGuideId == 0 || CheckGuideFinish(res.PreGuideId))
+        && (!res.Trigger || GuideNode.Find(res.ResId, 0) != null)
+        && res.Clip.Settings != null
+        && Condition.DoCheck(res.LoadCond);
+
+    private void UnloadGuide()
+    {
+        var guide = _current;
+        _current = null;
+        guide?.End();
+    }
+}

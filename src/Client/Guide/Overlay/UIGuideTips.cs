@@ -1,0 +1,32 @@
+namespace Skirmish.Client;
+
+/// <summary>A bubble that explains something. It stays until it is destroyed.</summary>
+[ResourceConfig("UI/Guide/UIGuideTips")]
+public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
+{
+    public SceneNode Area;
+    public Label Msg;
+
+    /// <summary>At a place of the screen, which the same point of the bubble touches.</summary>
+    public static void Show(Pivot pivot, Vector2 offset, string tips)
+    {
+        CreateInstance(UIGuideRoot.Instance.Root);
+        Instance.SceneNode.LocalPosition = Vector3.Zero;
+        Instance.Init(pivot.Point, pivot.Point, offset, tips);
+    }
+
+    /// <summary>Beside a node, on the side that the pivot names.</summary>
+    public static void Show(SceneNode baseNode, Pivot pivot, Vector2 offset, string tips)
+    {
+        CreateInstance(UIGuideRoot.Instance.Root);
+        Instance.SceneNode.Position = baseNode.Position;
+        Instance.Init(new(0.5f), Vector2.One - pivot.Point, offset, tips);
+    }
+
+    private void Init(Vector2 anchor, Vector2 pivot, Vector2 offset, string tips)
+    {
+        Msg.Text = tips;
+        var box = Area.Rectangle!;
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (anchor, anchor, pivot, offset);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Reflection;
+
+namespace Skirmish.Client;
+
+/// <summary>Guides may call what the buttons of templates may call, and nothing else.</summary>
+public sealed class GcInvokeMethod : GuideAction<GcInvokeMethodMeta>
+{
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    protected override void Act()
+    {
+        var target = Utility.FindGoByPath(Meta.NodePath) is { } node
+            ? node.Components.FirstOrDefault(component => component.GetType().Name == Meta.Com)
+            : null;
+        if (!target)
+            return;
+        var arguments = Array.ConvertAll(Meta.Params, Read);
+        if (Array.Find(target.GetType().GetMethods(Own), Fits) is { } method)
+            method.Invoke(Meta.Static ? null : target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        else
+            Log.Warning($"Guide {Guide.Id}: {Meta.Com} lets nobody call {Meta.Method}.");
+    }
+
+    private static object? Read(GcInvokeMethodParam param)
+    {
+        object? value = null;
+        DataTypeUtil.ToObject(param.Val, param.Type, ref value);
+        return value;
+    }
+
+    private bool Fits(MethodInfo method) =>
+        method.Name == Meta.Method && method.IsStatic == Meta.Static && method.IsDefined(typeof(ControlAttribute))
+        && method.GetParameters().Length == Meta.Params.Length;
+}

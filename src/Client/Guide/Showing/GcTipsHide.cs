@@ -1,0 +1,10 @@
+namespace Skirmish.Client;
+
+public sealed class GcTipsHide : GuideAction<GcTipsHideMeta>
+{
+    protected override void Act()
+    {
+        UIPortraitDialog.DestroyInstance();
+        UIGuideTips.DestroyInstance();
+    }
+}

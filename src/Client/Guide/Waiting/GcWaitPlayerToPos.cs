@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+public sealed class GcWaitPlayerToPos : GuideWait<GcWaitPlayerToPosMeta>
+{
+    /// <summary>Where he is expected.</summary>
+    public Vector2d Goal => Meta.Pos;
+
+    protected override bool IsOver => GameStuff.HostEntity is { } hero && hero.Transform2D.Pos.Distance(Meta.Pos) <= Meta.Radius;
+
+    protected override void OnStart()
+    {
+        if (Meta.ShowPath)
+            Guide.AddPathIndicator(Meta.Id, Meta.Pos);
+    }
+
+    protected override void OnStop()
+    {
+        if (Meta.ShowPath)
+            Guide.RemovePathIndicator(Meta.Id);
+    }
+}

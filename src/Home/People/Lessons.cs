@@ -1,0 +1,16 @@
+namespace Skirmish.Home;
+
+/// <summary>What a newcomer has learned about the game, so that nobody explains it to him twice.</summary>
+public static class Lessons
+{
+    [Answer(Msg.CSMsgID.ReqGuidReport)]
+    public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid ask)
+    {
+        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == ask.GuidId) ?? throw new Refusal(Msg.RESULT.Fail);
+        var learned = (player.Login.Extra ??= new()).Guids;
+        if (learned.Contains(lesson.GuideID))
+            return new();
+        learned.Add(lesson.GuideID);
+        return new() { Awards = { player.Give(lesson.Awards) } };
+    }
+}

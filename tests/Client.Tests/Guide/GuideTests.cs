@@ -1,0 +1,106 @@
+using Skirmish.Client.Tests.Start;
+
+namespace Skirmish.Client.Tests.Guide;
+
+/// <summary>The first hour of a newcomer.</summary>
+public sealed class GuideTests : HomeTest
+{
+    private const double Patience = 60;
+
+    protected override bool IsTaught => true;
+
+    private static Client.Guide? Current => GuideManager.CurrentGuide;
+
+    [Fact]
+    public void Whoever_does_what_he_is_told_comes_to_the_end_of_every_lesson_and_nothing_of_it_stays()
+    {
+        EnterHall("Wick");
+        foreach (var lesson in GuideResList.Instance.ResIds)
+        {
+            Until(() => Current?.Id == lesson);
+            Follow(lesson);
+            Assert.True(GuideManager.Instance.CheckGuideFinish(lesson));
+        }
+        AssertAtRest();
+    }
+
+    [Fact]
+    public void Who_leaves_a_lesson_is_not_taught_it_again()
+    {
+        EnterHall("Wick");
+        var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
+        foreach (var lesson in GuideResList.Instance.ResIds)
+        {
+            Until(() => Current?.Id == lesson && UIGuideRoot.HasInstance);
+            Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
+            Assert.NotEqual(lesson, Current?.Id);
+        }
+        AssertAtRest();
+
+        // The server hears of one after the other, and has something for each.
+        var gifts = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
+        Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + gifts);
+        var told = new List<uint>();
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told.AddRange(reply!.Rsp.Login.Extra.Guids));
+        Until(() => told.Count > 0);
+        Assert.Equal(GuideResList.Instance.ResIds, told);
+    }
+
+    [Fact]
+    public void Whoever_comes_again_goes_on_with_the_lesson_that_he_was_at()
+    {
+        EnterHall("Wick");
+        Until(() => Current?.Id == 1);
+        GuideManager.Instance.SkipCurrentGuide();
+        Until(() => GameStuff.HostPlayer != null || Read());
+
+        OnlineState.ProcessLogout(platformLogout: false);
+        Assert.Null(Current);
+        Until(() => Current != null);
+        Assert.Equal(2u, Current!.Id);
+
+        // Walking out of its battle is another way to leave it.
+        Until(() => BattleRunState.IsInstanceActive || Read());
+        HallState.ProcessEnterHall();
+        Until(() => Current?.Id == 3);
+    }
+
+    // Past all that only wants to be read.
+    private static bool Read()
+    {
+        if (UIPortraitDialog.HasInstance)
+            Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
+        return false;
+    }
+
+    private static void AssertAtRest()
+    {
+        Frames(5);
+        Assert.Null(Current);
+        Assert.True(HallMainState.IsInstanceActive && UIHallMain.IsVisable);
+        Assert.False(UIGuideRoot.HasInstance || UIGuideTips.HasInstance || UIPortraitDialog.HasInstance || GameWorld.HasInstance);
+        Press("Hall_Fighters");
+        Assert.True(HallRoleInfoState.IsInstanceActive);
+    }
+
+    /// <summary>Fails when nothing goes on for a minute.</summary>
+    private void Follow(uint lesson)
+    {
+        var (newcomer, steps, since) = (new Newcomer(), Array.Empty<GuideClip>(), Clock.RealTime);
+        while (Current?.Id == lesson)
+        {
+            var waiting = Current.Waiting.ToArray();
+            if (!waiting.SequenceEqual(steps))
+            {
+                newcomer.LetGo();
+                (steps, since) = (waiting, Clock.RealTime);
+            }
+            Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", steps.Select(step => step.GetType().Name))}");
+            foreach (var step in steps)
+                newcomer.Heed(step);
+            PressOn();
+            Frames(1);
+        }
+        newcomer.LetGo();
+    }
+}
