@@ -70,6 +70,19 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
+    public void A_month_card_is_good_from_the_moment_it_was_paid_for()
+    {
+        EnterHall("Wick");
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDataByMonthCard()!);
+        Until(() => UIPlayMoney.HasInstance);
+        Frames(2);
+        Press("PlayMoney_Take");
+        Until(() => SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser);
+        Assert.True(UIPopupAward.HasInstance);
+        AssertAgreed();
+    }
+
+    [Fact]
     public void Whoever_is_in_a_place_already_is_led_to_another_page_of_it_as_often_as_he_likes()
     {
         EnterHall("Wick");
