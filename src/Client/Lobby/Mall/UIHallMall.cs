@@ -45,5 +45,6 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (_recorded != null)
             SkipTo(_recorded);
         _recorded = null;
+        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
     }
 }
