@@ -8,22 +8,29 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class GuideManager : MonoSingleton<GuideManager>
 {
+    private const double ReqItvl = 2;
+
     private readonly HashSet<uint> _finished = [];
+
+    // Left by the player, and not yet known to the server.
+    private readonly HashSet<uint> _skipped = [];
+    private double _lastSendTime = -ReqItvl;
     private string? _userId;
     private Guide? _current;
 
     /// <summary>None while nobody is taught anything.</summary>
     public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
 
-    public static bool IsRequestingFinishGuide => Server.IsAsked(Msg.CSMsgID.ReqGuidReport);
-
-    public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId);
+    public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
 
     /// <summary>Somebody signs in, perhaps again in the middle of a guide, or nobody is there any more.</summary>
     public void InitGuide(string? userId, IEnumerable<uint> finishedIds)
     {
         if (userId != _userId)
+        {
             UnloadGuide();
+            _skipped.Clear();
+        }
         _userId = userId;
         _finished.Clear();
         _finished.UnionWith(finishedIds);
@@ -36,22 +43,26 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     {
         if (_current == null)
             return;
-        ReqFinishCurrentGuide();
-        _finished.Add(_current.Id);
+        _skipped.Add(_current.Id);
         UnloadGuide();
     }
 
-    public void ReqFinishCurrentGuide()
+    /// <summary>Tells the server that a guide is done. Asked in every frame it does so now and then, until the server has heard.</summary>
+    public void ReqFinishGuide(uint guideId)
     {
-        if (_current == null)
+        if (Server.IsAsked(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)
             return;
 
-        // By the time of the reply another guide may run, or somebody else play.
-        var (user, guide) = (_userId, _current.Id);
-        Server.Fetch(new Msg.CSReqReportGuid { GuidId = guide }, heard =>
+        // By the time of the reply somebody else may play.
+        var user = _userId;
+        _lastSendTime = Clock.RealTime;
+        Server.Fetch(new Msg.CSReqReportGuid { GuidId = guideId }, heard =>
         {
-            if (heard && user == _userId)
-                _finished.Add(guide);
+            if (!heard || user != _userId)
+                return;
+            _finished.Add(guideId);
+            _skipped.Remove(guideId);
+            _lastSendTime = -ReqItvl;
         });
     }
 
@@ -76,6 +87,8 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             UnloadGuide();
         if (_current == null && _userId != null)
             TryLoadGuide();
+        if (_skipped.Count > 0)
+            ReqFinishGuide(_skipped.First());
     }
 
     [AtLogin(LoginStep.Team)]

@@ -28,6 +28,7 @@ public sealed class GuideTests : HomeTest
     public void Who_leaves_a_lesson_is_not_taught_it_again()
     {
         EnterHall("Wick");
+        var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
         foreach (var lesson in GuideResList.Instance.ResIds)
         {
             Until(() => Current?.Id == lesson && UIGuideRoot.HasInstance);
@@ -36,12 +37,40 @@ public sealed class GuideTests : HomeTest
         }
         AssertAtRest();
 
-        // The server knows, too.
-        Until(() => !GuideManager.IsRequestingFinishGuide);
+        // The server hears of one after the other, and has something for each.
+        var gifts = Tables.Guides.Datas.Sum(lesson => lesson.Awards.Sum(award => award.Para[0]));
+        Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money) == money + gifts);
         var told = new List<uint>();
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told.AddRange(reply!.Rsp.Login.Extra.Guids));
         Until(() => told.Count > 0);
         Assert.Equal(GuideResList.Instance.ResIds, told);
+    }
+
+    [Fact]
+    public void Whoever_comes_again_goes_on_with_the_lesson_that_he_was_at()
+    {
+        EnterHall("Wick");
+        Until(() => Current?.Id == 1);
+        GuideManager.Instance.SkipCurrentGuide();
+        Until(() => GameStuff.HostPlayer != null || Read());
+
+        OnlineState.ProcessLogout(platformLogout: false);
+        Assert.Null(Current);
+        Until(() => Current != null);
+        Assert.Equal(2u, Current!.Id);
+
+        // Walking out of its battle is another way to leave it.
+        Until(() => BattleRunState.IsInstanceActive || Read());
+        HallState.ProcessEnterHall();
+        Until(() => Current?.Id == 3);
+    }
+
+    // Past all that only wants to be read.
+    private static bool Read()
+    {
+        if (UIPortraitDialog.HasInstance)
+            Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
+        return false;
     }
 
     private static void AssertAtRest()

@@ -17,6 +17,12 @@ internal sealed class Newcomer
             case GcPortraitDialog:
                 Pointers.Click(UIPortraitDialog.Instance.BgMask.SceneNode);
                 break;
+            case GcWaitBtnClick { Target: { } button }:
+                Tap(Canvas.PixelOf(button));
+                break;
+            case GcWaitScreenClick:
+                Tap(Display.Size / 2);
+                break;
             case GcWaitPlayerToPos { Goal: var goal }:
                 Walk(goal.ToVector2() - GameStuff.HostEntity!.Transform2D.Pos.ToVector2());
                 break;
@@ -39,6 +45,15 @@ internal sealed class Newcomer
         foreach (var key in _held.ToArray())
             Hold(key, false);
         Pointers.Release(Pointers.Mouse.Position);
+    }
+
+    // Down in one frame, up in the next.
+    private static void Tap(Vector2 place)
+    {
+        if (Pointers.Mouse.IsDown)
+            Pointers.Release(place);
+        else
+            Pointers.Press(place);
     }
 
     private static void PointAt(Entity entity) =>

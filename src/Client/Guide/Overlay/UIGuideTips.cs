@@ -12,7 +12,7 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     {
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.SceneNode.LocalPosition = Vector3.Zero;
-        Instance.Init(PointOf(pivot), PointOf(pivot), offset, tips);
+        Instance.Init(pivot.Point, pivot.Point, offset, tips);
     }
 
     /// <summary>Beside a node, on the side that the pivot names.</summary>
@@ -20,10 +20,8 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     {
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.SceneNode.Position = baseNode.Position;
-        Instance.Init(new(0.5f), Vector2.One - PointOf(pivot), offset, tips);
+        Instance.Init(new(0.5f), Vector2.One - pivot.Point, offset, tips);
     }
-
-    private static Vector2 PointOf(Pivot pivot) => new Vector2((int)pivot % 3, (int)pivot / 3) / 2;
 
     private void Init(Vector2 anchor, Vector2 pivot, Vector2 offset, string tips)
     {

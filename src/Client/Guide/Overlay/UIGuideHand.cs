@@ -1,0 +1,13 @@
+namespace Skirmish.Client;
+
+/// <summary>A hand that points down and to the left, at a place of the screen.</summary>
+[ResourceConfig("UI/Guide/UIGuideHand")]
+public sealed class UIGuideHand : PrefabSingleton<UIGuideHand>
+{
+    public static void Show(Pivot pivot, Vector2 offset)
+    {
+        CreateInstance(UIGuideRoot.Instance.Root);
+        var box = Instance.SceneNode.Rectangle!;
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (pivot.Point, pivot.Point, pivot.Point, offset);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody at the edge of the screen says something. He looks to the right, or to the left.</summary>
+[ResourceConfig("UI/Guide/UIGuideIconTips")]
+public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
+{
+    public Rectangle PosNode;
+    public Label Msg;
+
+    public static void Show(Pivot pivot, Vector2 offset, string tips, bool left)
+    {
+        CreateInstance(UIGuideRoot.Instance.Root);
+        Instance.Msg.Text = tips;
+        var box = Instance.PosNode;
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (pivot.Point, pivot.Point, pivot.Point, offset);
+
+        // What is written stays readable.
+        box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);
+    }
+}

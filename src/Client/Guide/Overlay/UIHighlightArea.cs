@@ -1,0 +1,54 @@
+namespace Skirmish.Client;
+
+/// <summary>
+/// Darkens all screens but some things on them, wherever those move. If it is told so, only one thing can be touched; the way out of the
+/// guide always can.
+/// </summary>
+[ResourceConfig("UI/Guide/UIHighlightArea")]
+public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
+{
+    public Spotlight Shade;
+
+    private readonly List<(SceneNode Node, bool Flash)> _areas = [];
+    private SceneNode? _inputArea;
+
+    /// <summary>As new: nothing is lit, and everything can be touched.</summary>
+    public static UIHighlightArea Show()
+    {
+        // Behind all that explains.
+        CreateInstance(UIGuideRoot.Instance.SceneNode);
+        Instance.SceneNode.Index = 0;
+        Instance._areas.Clear();
+        Instance._inputArea = null;
+        return Instance;
+    }
+
+    public void AddArea(SceneNode node, bool flash) => _areas.Add((node, flash));
+
+    public void SetInputLimit(SceneNode? inputArea) => _inputArea = inputArea;
+
+    protected override void Initialize() => Pointers.Filter += IsInFocus;
+
+    protected override void Uninitialize() => Pointers.Filter -= IsInFocus;
+
+    protected override void OnLateUpdate()
+    {
+        Shade.Holes.Clear();
+        foreach (var (node, flash) in _areas)
+        {
+            if (node && node.Active && node.Rectangle)
+                Shade.Holes.Add((PlaceOf(node.Rectangle), flash));
+        }
+    }
+
+    private Rect PlaceOf(Rectangle lit)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        lit.GetWorldCorners(corners);
+        var toShade = Shade.SceneNode.ToLocal;
+        return Rectangles.Between(Vector3.Transform(corners[0], toShade).Flat, Vector3.Transform(corners[2], toShade).Flat);
+    }
+
+    private bool IsInFocus(SceneNode node) =>
+        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node);
+}

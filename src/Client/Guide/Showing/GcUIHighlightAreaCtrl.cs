@@ -1,0 +1,20 @@
+namespace Skirmish.Client;
+
+public sealed class GcUIHighlightAreaCtrl : GuideAction<GcUIHighlightAreaCtrlMeta>
+{
+    protected override void Act()
+    {
+        if (!Meta.Visable)
+        {
+            UIHighlightArea.DestroyInstance();
+            return;
+        }
+        var light = UIHighlightArea.Show();
+        light.SetInputLimit(Utility.FindGoByPath(Meta.InputGoPath));
+        for (var i = 0; i < Meta.HlGoPath.Length; i++)
+        {
+            if (Utility.FindGoByPath(Meta.HlGoPath[i]) is { } node)
+                light.AddArea(node, Meta.Flash && i == 0);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Skirmish.Client;
+
+/// <summary>It ends before the button does what it does: whatever comes next waits for the screen that opens.</summary>
+public sealed class GcWaitBtnClick : GuideClip<GcWaitBtnClickMeta>
+{
+    /// <summary>What has to be pressed.</summary>
+    public SceneNode? Target { get; private set; }
+
+    protected override void OnStart()
+    {
+        Target = GuideTarget.Find(Guide, Meta.NodeId, Meta.GoPath);
+        if (!Target)
+        {
+            Stop();
+            return;
+        }
+        if (Target.GetAbove<Button>() is { } button)
+            button.Click.Add(Stop);
+        if (Target.GetAbove<ButtonClickScale>() is { } scaled)
+            scaled.onClick.Add(Stop);
+        if (Meta.HighLight)
+            Light(Target);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Target)
+            Stop();
+    }
+
+    protected override void OnStop()
+    {
+        if (Meta.HighLight)
+            UIHighlightArea.DestroyInstance();
+        if (!Target)
+            return;
+        if (Target.GetAbove<Button>() is { } button)
+            button.Click.Remove(Stop);
+        if (Target.GetAbove<ButtonClickScale>() is { } scaled)
+            scaled.onClick.Remove(Stop);
+    }
+
+    private void Light(SceneNode target)
+    {
+        var light = UIHighlightArea.Show();
+        light.SetInputLimit(Meta.LimitInput ? target : null);
+        if (Meta.HlGoPath.Length == 0)
+            light.AddArea(target, flash: true);
+        foreach (var path in Meta.HlGoPath)
+        {
+            if (Utility.FindGoByPath(path) is { } node)
+                light.AddArea(node, flash: path == Meta.HlGoPath[0]);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Skirmish.Client.Tests.Guide;
+
+/// <summary>Steps that hold other steps.</summary>
+public sealed class StepTests : SceneTest
+{
+    public static TheoryData<string, GuideClipRes, string> Trees => new()
+    {
+        { "a row runs through all that ends at once", Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d" },
+        { "all at once lasts as long as the longest", Steps.Of<GcParallelMeta>(Steps.Named("a b1 c2")), "a -a b c | -b | -c" },
+        { "an empty row is over", Steps.Of<GcSeqMeta>(), "" },
+        {
+            "a loop without a waiting step makes one pass in each frame",
+            Steps.Of(new GcLoopMeta { Clips = Steps.Named("a") }), "a -a | a -a | a -a | a -a"
+        },
+        {
+            "a step that breaks the guide off lets nothing begin behind it",
+            Steps.Of<GcSeqMeta>(Steps.Named("a")[0], Steps.Of(new GcStopMeta()), Steps.Named("b")[0]), "a -a"
+        },
+        {
+            "what is broken off beside others stops them",
+            Steps.Of<GcParallelMeta>(Steps.Named("a5")[0], Steps.Of<GcSeqMeta>(Steps.Named("b1")[0], Steps.Of(new GcStopMeta())), Steps.Named("c5")[0]),
+            "a b c | -b -a -c"
+        },
+        {
+            "what runs beside the others goes on until it is stopped",
+            Steps.Of<GcSeqMeta>(
+                Steps.Of(new GcAsyncSeqMeta { Id = 7, Clips = Steps.Named("a9") }), Steps.Named("b1")[0], Steps.Of(new GcStopClipMeta { Id = 7 }), Steps.Named("c1")[0]),
+            "a b | -b -a c | -c"
+        },
+        { "a guide that ends takes all its steps along", Steps.Of<GcParallelMeta>(Steps.Named("a9 b9")), "a b |  |  |  end -a -b" },
+        {
+            "without a condition the first way is taken",
+            Steps.Of(new GcCheckConditionMeta { True = Steps.Named("a"), False = Steps.Named("b") }), "a -a"
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Trees))]
+    public void Steps_come_in_their_order(string rule, GuideClipRes tree, string heard) =>
+        Assert.Equal((rule, heard), (rule, Steps.Play(tree, 3)));
+
+    [Fact]
+    public void A_guide_that_ends_gives_back_what_it_had_taken()
+    {
+        var guide = new Client.Guide(new() { Clip = Steps.Of<GcSeqMeta>(Steps.Named("a9")) });
+        guide.Start();
+        guide.SetForbidInput(true);
+        guide.SetForbidInput(true);
+        Assert.False(CanCloseDialog());
+
+        guide.End();
+        Assert.True(CanCloseDialog());
+    }
+
+    private static bool CanCloseDialog()
+    {
+        UIPortraitDialog.Show("Good evening", clickClose: true, showContinue: true, (int)Pivot.Center);
+        Frames(1);
+        Pointers.Press(Display.Size / 2);
+        Pointers.Release(Display.Size / 2);
+        return !UIPortraitDialog.HasInstance;
+    }
+
+    [Theory]
+    [InlineData(true, 0, false, true)]
+    [InlineData(true, 2, true, true)]
+    [InlineData(false, 0, true, false)]
+    [InlineData(false, 2, false, false)]
+    public void Conditions_can_be_joined_and_turned_round(bool wanted, int count, bool any, bool all)
+    {
+        // The first of two holds.
+        ConditionRes[] parts = [new(), Condition(new CondFindGoMeta { GoPath = "nowhere" })];
+        Assert.Equal(any, Client.Condition.DoCheck(Condition(new CondAnyMeta { Res = parts[..count] }, wanted)));
+        Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = parts[..count] }, wanted)));
+    }
+
+    private static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
+    {
+        var condition = new ConditionRes { True = wanted };
+        condition.SetType(meta.GetType());
+        condition.Meta = meta;
+        return condition;
+    }
+}
