@@ -58,6 +58,24 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
+    public void A_season_that_ends_is_looked_back_on_as_soon_as_the_player_is_in_the_hall()
+    {
+        EnterHall("Wick");
+        var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
+        var played = new Msg.CSDTRankSeasonInfo { CompetitionCnt = 4, CompetitionWinCnt = 3, MaxMMR = 480 };
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } } }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfRankSeasonEval { Index = season }));
+        Until(() => UIRankSeasonEval.HasInstance);
+        Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);
+
+        // It stays until the server has given what it shows; this one knows of no season that is over.
+        Frames(10);
+        Press("Result_On");
+        Frames(30);
+        Assert.True(UIRankSeasonEval.HasInstance);
+    }
+
+    [Fact]
     public void Every_list_has_neighbours_on_it_and_a_way_to_climb()
     {
         EnterHall("Wick");
