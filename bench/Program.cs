@@ -13,6 +13,7 @@ var families = new Dictionary<string, Action>
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,
     ["online"] = OnlineBench.Run,
+    ["vandals"] = VandalsBench.Run,
     ["lobby"] = LobbyBench.Run,
     ["rewards"] = RewardsBench.Run,
 };

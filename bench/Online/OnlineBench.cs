@@ -1,75 +1,118 @@
 using System.Diagnostics;
+using Skirmish.Home;
 using Skirmish.Players;
 
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Battles of people over real sockets, on every map. One has a good line, one a bad one, one's program ends and comes back. Each
-/// battle has to end in one state for all, and once more when it is played from its record.
+/// Battles of people over real sockets, on every map. One has a good line, one a bad one that is cut now and then, one's program
+/// ends and comes back. Each battle has to end in one state for all, and once more when it is played from its record.
 /// </summary>
-public static class OnlineBench
+public sealed class OnlineBench
 {
-    private const int Rounds = 4;
+    private const int Battles = 200;
 
     // Seconds.
-    private const double LongestBattle = 1200;
+    private const double LongestBattle = 1500;
     private const double BetweenCuts = 40;
+
+    private readonly House _house = new();
+    private readonly Line[] _lines =
+    [
+        new(1),
+        new(2) { Loss = 0.05, Doubles = 0.05, Delay = 0.1, Jitter = 0.04 },
+        new(3) { Delay = 0.01 },
+    ];
+
+    private int _divergences;
+    private double _seconds;
+
+    // The longest way back into a battle, and how old that was.
+    private (double Took, double At) _rejoin;
+
+    private OnlineBench()
+    {
+        foreach (var (i, line) in _lines.Index())
+            _house.Enter($"player{i}", line);
+    }
+
+    private LightPlayer Crasher => _house.Players[^1];
 
     public static void Run()
     {
-        using var house = new House();
-        Line[] lines = [new(1), new(2) { Loss = 0.05, Doubles = 0.05, Delay = 0.03, Jitter = 0.04 }, new(3) { Delay = 0.01 }];
-        foreach (var (i, line) in lines.Index())
-            house.Enter($"player{i}", line);
-
-        var watch = Stopwatch.StartNew();
-        var (battles, divergences, seconds) = (0, 0, 0.0);
-        for (var round = 0; round < Rounds; round++)
-        {
-            foreach (var map in Tables.MapInfo.Datas)
-            {
-                house.Home.Matching.ForcedMap = map.Id;
-                var start = Clock.RealTime;
-                divergences += Play(house, lines) ? 0 : 1;
-                seconds += Clock.RealTime - start;
-                battles++;
-            }
-        }
-
-        StepFigures.Print("online.battles", battles);
-        StepFigures.Print("online.divergences", divergences);
-        StepFigures.Print("online.frames_per_second", house.Players.Sum(player => player.Frames) / watch.Elapsed.TotalSeconds);
-        StepFigures.Print("online.times_real_time", seconds / watch.Elapsed.TotalSeconds);
+        var bench = new OnlineBench();
+        using (bench._house)
+            bench.Measure();
     }
 
-    /// <summary>False when somebody saw another battle than the rest.</summary>
-    private static bool Play(House house, Line[] lines)
+    private void Measure()
     {
-        foreach (var player in house.Players)
-            player.Play(Msg.PVPMODE.Normal);
-        house.Run(() => house.Home.Battles.Count > 0);
-        var battle = house.Home.Battles[0];
-        var nextCut = Clock.RealTime + BetweenCuts;
-        var crasher = house.Players[^1];
-        house.Run(() =>
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < Battles; i++)
         {
+            _house.Home.Matching.ForcedMap = Tables.MapInfo.Datas[i % Tables.MapInfo.Datas.Count].Id;
+            var start = Clock.RealTime;
+            _divergences += Play() ? 0 : 1;
+            _seconds += Clock.RealTime - start;
+        }
+
+        var players = _house.Players;
+        StepFigures.Print("online.battles", Battles);
+        StepFigures.Print("online.diverged", _divergences);
+        StepFigures.Print("online.results_lost", players.Sum(player => Battles - CountOf(player)));
+        StepFigures.Print("online.stalls_per_minute", players[1].Stalls / (players[1].Linked / 60));
+        StepFigures.Print("online.rejoin_s", _rejoin.Took);
+        StepFigures.Print("online.rejoin_at_s", _rejoin.At);
+        StepFigures.Print("online.server_us_per_battle_s", _house.ServerTime.TotalMicroseconds / _seconds);
+        StepFigures.Print("online.frames_per_second", players.Sum(player => player.Frames) / watch.Elapsed.TotalSeconds);
+        StepFigures.Print("online.times_real_time", _seconds / watch.Elapsed.TotalSeconds);
+    }
+
+    // As his account has it.
+    private int CountOf(LightPlayer player) => (int)_house.Home.Store.Get<Account>(player.Name).Login.Stat.CompetitionCnt;
+
+    /// <summary>False when somebody saw another battle than the rest.</summary>
+    private bool Play()
+    {
+        foreach (var player in _house.Players)
+            player.Play(Msg.PVPMODE.Normal);
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        var battle = _house.Home.Battles[0];
+        var nextCut = Clock.RealTime + BetweenCuts;
+        Stopwatch? away = null;
+        _house.Run(() =>
+        {
+            if (away != null && (Crasher.IsUpToDate || battle.IsOver))
+            {
+                NoteRejoin(away.Elapsed.TotalSeconds, battle);
+                away = null;
+            }
             if (Clock.RealTime > nextCut)
             {
                 nextCut += BetweenCuts;
-                lines[1].Cut();
-                crasher.Leave();
-                crasher.SignIn(house.Home);
+                _lines[1].Cut();
+                Crasher.Leave();
+                Crasher.SignIn(_house.Home);
+                away = Stopwatch.StartNew();
             }
-            return battle.IsOver && house.Players.All(player => player.Battle == null);
+            return battle.IsOver && _house.Players.All(player => player.Battle == null);
         }, LongestBattle);
+        return IsSameForAll(battle);
+    }
 
-        // Somebody may have come back too late to see the end.
+    private void NoteRejoin(double took, BattleRelay battle)
+    {
+        if (took > _rejoin.Took)
+            _rejoin = (took, battle.Sequences.Count * BattleRelay.MsPerSequence / 1000.0);
+    }
+
+    // Somebody may have come back too late to see the end.
+    private bool IsSameForAll(BattleRelay battle)
+    {
         List<ulong> states = [];
-        var record = house.Home.Records.FolderOf(battle);
+        var record = _house.Home.Records.FolderOf(battle);
         RecordedBattle.Play(record, states);
-        var same = battle.Divergences == 0
-            && house.Players.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes));
-        if (same)
+        if (battle.Divergences == 0 && _house.Players.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
             return true;
 
         var kept = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");

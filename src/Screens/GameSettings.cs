@@ -32,6 +32,8 @@ public sealed class GameSettings : Singleton<GameSettings>
     {
         AudioManager.Instance.BgmEnable = BgmOn;
         AudioManager.Instance.AudioEnable = AudioOn;
+        if (VoiceManager.HasInstance)
+            VoiceManager.Instance.EnablePlay = VoiceOn;
         GameObjectPool.HighQuality = QualityLevel > 0;
         SettingUpdateCallback?.Invoke();
     }

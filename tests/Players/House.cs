@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Google.Protobuf;
 
 namespace Skirmish.Players;
@@ -17,6 +18,9 @@ public sealed class House : IDisposable
     public House() => Home = new(new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
 
     public HomeServer Home { get; }
+
+    /// <summary>What the server itself has taken of this machine's time.</summary>
+    public TimeSpan ServerTime { get; private set; }
 
     public IReadOnlyList<LightPlayer> Players => _players;
 
@@ -40,7 +44,9 @@ public sealed class House : IDisposable
                 throw new TimeoutException($"{seconds} s have passed.");
 
             Clock.Advance(Step);
+            var start = Stopwatch.GetTimestamp();
             Home.Update();
+            ServerTime += Stopwatch.GetElapsedTime(start);
             foreach (var player in _players)
                 player.Update((float)Step);
 

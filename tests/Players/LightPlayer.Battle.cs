@@ -5,11 +5,17 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
 {
     // So many frames lie between two looks at the battle's state.
     private const int FramesPerHash = 250;
+    private const int FramesBehind = 5;
+
+    // Seconds.
+    private const double Noticed = 0.15;
 
     private readonly TcpNetwork _session = new() { HeartbeatInterval = 10 };
     private readonly UdpNetwork _stream = new();
     private readonly FastRandom _whims = new();
     private uint _ticket;
+    private Msg.CSReqPvpEnd? _report;
+    private double _stillFor;
     private UrlPort _sessionAddress, _streamAddress;
 
     /// <summary>Null between two battles.</summary>
@@ -18,8 +24,19 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     /// <summary>The states of the last battle, every ten seconds and at its end.</summary>
     public List<ulong> Hashes { get; } = [];
 
+    /// <summary>Where his datagrams go.</summary>
+    public UrlPort StreamAddress => _streamAddress;
+
     public int BattlesPlayed { get; private set; }
     public long Frames { get; private set; }
+
+    /// <summary>Seconds of battle with a link that stood, and how often nothing moved for so long that people notice.</summary>
+    public double Linked { get; private set; }
+    public int Stalls { get; private set; }
+
+    /// <summary>He is where the others are.</summary>
+    public bool IsUpToDate => Battle is { Started: true } battle && _stream.Logined
+        && battle.FrameSynchr is NetworkFrameSynchr { CompleteSequeceCount: > 0, FrameLeft: < FramesBehind };
 
     public Action<Msg.UdpPvpActionsNtf>? SequenceReceived { get; set; }
     string IBattleSetup.UserId => name;
@@ -51,6 +68,16 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         var before = battle.FrameSynchr.CurrentFrame;
         Advance(battle, seconds);
         Frames += battle.FrameSynchr.CurrentFrame - before;
+        CountStalls(seconds, hasMoved: battle.FrameSynchr.CurrentFrame > before);
+    }
+
+    private void CountStalls(float seconds, bool hasMoved)
+    {
+        if (!_session.Logined || !_stream.Logined || hasMoved)
+            _stillFor = 0;
+        else if (_stillFor < Noticed && (_stillFor += seconds) >= Noticed)
+            Stalls++;
+        Linked += _stream.Logined ? seconds : 0;
     }
 
     /// <summary>As in the game: a frame that fails is told about, and the next one follows.</summary>
@@ -120,6 +147,8 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         if (Battle == null)
             Load(setup);
         _session.Send(Request(Msg.CSMsgID.ReqPvpPlayerReady), null);
+        if (_report != null)
+            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = _report }), null);
         if (setup.CurSeq > 0)
             CatchUp();
     }
@@ -132,12 +161,13 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         Warmupper.WarmupAtOnce(battle, info);
         battle.Initialize(info);
         _whims.InitSeed(info.HostPlayerId);
+        _report = null;
         Hashes.Clear();
         NoteStates(battle, Hashes);
         battle.FinishCallback += () =>
         {
-            var report = BattleReport.Of(battle, battle.CollectResultData());
-            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = report }), null);
+            _report = BattleReport.Of(battle, battle.CollectResultData());
+            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = _report }), null);
         };
     }
 

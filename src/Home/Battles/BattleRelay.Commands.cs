@@ -10,6 +10,9 @@ public sealed partial class BattleRelay
     // Of one player in one sequence; people manage a handful.
     private const int MostCommands = 20;
 
+    // Bytes of 40 ms of speech.
+    private const int LongestVoice = 3840;
+
     // Asked for in one datagram.
     private const int MostRepeats = 10;
 
@@ -56,7 +59,7 @@ public sealed partial class BattleRelay
                     SendSequence(seat, (int)missing, repeated: true);
                 break;
 
-            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { } voice:
+            case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= LongestVoice } voice:
                 PassOn(seat, voice);
                 break;
         }
@@ -78,6 +81,8 @@ public sealed partial class BattleRelay
             foreach (var seat in _seats.Where(seat => seat.IsReplaced == seat.IsHere))
                 Replace(seat);
 
+            if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
+                Add(_seats[0], new() { Type = Msg.SEQTYPE.GametimeMax });
             _sequences.Add(_next);
             foreach (var seat in _seats)
                 SendSequence(seat, _sequences.Count - 1, repeated: false);

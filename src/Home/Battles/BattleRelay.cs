@@ -14,6 +14,9 @@ public sealed partial class BattleRelay
     private const double LongestIntroduction = 15;
     private const double LongestAbsence = 60;
 
+    // Some maps know no limit, and some people never win.
+    private const uint LongestFight = 1200;
+
     private readonly HomeServer _home;
     private readonly List<Seat> _seats = [];
     private Phase _phase;
@@ -29,6 +32,7 @@ public sealed partial class BattleRelay
             MapId = mapId,
             Mode = mode,
             SeqUpdate = MsPerSequence,
+            MaxGameSecs = LongestFight,
             CreateTime = home.Now,
             Players = { players },
         };

@@ -69,7 +69,10 @@ public sealed class Peer
         {
             _allowed--;
             _lastHeard = now;
-            Reply(request);
+            if (request.MessageType == CSTcpMsgType.Request)
+                Reply(request);
+            else
+                Close();
         }
 
         if (now - _lastHeard > (Player == null && Seat == null ? PatienceWithStrangers : Patience))

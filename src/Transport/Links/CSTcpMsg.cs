@@ -100,7 +100,7 @@ public sealed class CSTcpMsg
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
         {
-            Log.Warning($"Message {Head.MsgId} cannot be read: {e.Message}");
+            Unreadable.Note($"Message {Head.MsgId} cannot be read: {e.Message}");
             return false;
         }
     }

@@ -52,7 +52,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
-            Log.Warning($"The connection is closed: {e.Message}");
+            Unreadable.Note($"The connection is closed: {e.Message}");
             socket.Close(0);
         }
         return null;

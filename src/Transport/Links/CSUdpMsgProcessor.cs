@@ -10,6 +10,9 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
 {
     private const int LargestDgram = 65_536;
 
+    // So many that make no sense are passed over; the next ones have to wait.
+    private const int MostUnreadable = 1000;
+
     public readonly CsMsgCryptor Cryptor = new();
 
     // Used by one link at a time.
@@ -38,22 +41,21 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
         return length > 0 && socket.Write(TempBuffer2, 0, 1 + headLength + length);
     }
 
-    /// <summary>The next datagram that was waiting; null without one, or when the rest has to wait because it makes no sense.</summary>
+    /// <summary>The next datagram that was waiting and makes sense; null without one.</summary>
     public Msg.ServerUdpBody? Read()
     {
-        var length = socket.TryReadDgram(RecvBuffer, 0, LargestDgram);
-        if (length == 0)
-            return null;
-
-        try
+        for (var i = 0; i < MostUnreadable && socket.TryReadDgram(RecvBuffer, 0, LargestDgram) is > 0 and var length; i++)
         {
-            return Unpack(length);
+            try
+            {
+                return Unpack(length);
+            }
+            catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
+            {
+                Unreadable.Note($"A datagram cannot be read: {e.Message}");
+            }
         }
-        catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)
-        {
-            Log.Warning($"A datagram cannot be read: {e.Message}");
-            return null;
-        }
+        return null;
     }
 
     private Msg.ServerUdpBody Unpack(int length)

@@ -28,6 +28,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     public ModeStage? ModeStage { get; private set; }
 
+    /// <summary>Null where nobody else is.</summary>
+    public BattleVoiceController? VoiceCtrl { get; private set; }
+
     /// <summary>Roles may not be chosen in this battle.</summary>
     public bool DisableRoleChoose { get; set; }
 
@@ -72,7 +75,13 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         DynamicResRoot = new("DynamicRes", SceneNode);
         GameCamera = ResourceManagerExt.LoadAndInstantiate<BattleCamera>("AbRes/Camera/BattleCamera")!;
         GameCamera.SceneNode.SetParent(SceneNode, keepWorld: true);
+        if (!BattleState.IsNetworkBattle)
+            return;
+        VoiceCtrl = new();
+        VoiceCtrl.Initialize();
     }
+
+    protected override void Uninitialize() => VoiceCtrl?.Uninitialize();
 
     protected override void OnLateUpdate()
     {

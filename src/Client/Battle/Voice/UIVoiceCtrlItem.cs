@@ -1,0 +1,70 @@
+namespace Skirmish.Client;
+
+/// <summary>Speaks to the own side while it is held, by a finger or by its key. While somebody else speaks, it shows who.</summary>
+public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
+{
+    private const Key TalkKey = Key.V;
+
+    private static readonly Vector3 Held = new(1.3f);
+
+    /// <summary>All of it, where people can hear each other.</summary>
+    public SceneNode VoiceNode;
+
+    public SceneNode RecordNode;
+    public SceneNode RecordBtnNode;
+    public SceneNode RecordProgressNode;
+    public Label RecordLeftTime;
+    public Slider RecordProgress;
+
+    /// <summary>Names the key to those who play with keys.</summary>
+    public SceneNode KeyNode;
+
+    public SceneNode SpeekNode;
+    public Image SpeekRole;
+
+    private bool _isKeyHeld;
+
+    private static VoiceManager Voice => VoiceManager.Instance;
+
+    protected override void OnInitializeContext() =>
+        VoiceNode.SetActive(BattleState.IsNetworkBattle && _context!.NeedVoice && !BattleConnector.ForbidVoice);
+
+    protected override void OnUpdate()
+    {
+        KeyNode.SetActive(KeysAndMouse.Steering);
+        if (!VoiceNode.Active || _isKeyHeld == Keyboard.IsHeld(TalkKey))
+            return;
+        _isKeyHeld = !_isKeyHeld;
+        if (_isKeyHeld)
+            OnVoiceBtnDown();
+        else
+            OnVoiceBtnUp();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!VoiceNode.Active)
+            return;
+
+        var (records, listens) = (Voice.IsRecording, !Voice.IsRecording && Voice.IsPlaying);
+        RecordNode.SetActive(!listens);
+        RecordProgressNode.SetActive(records);
+        RecordBtnNode.LocalScale = records ? Held : Vector3.One;
+        if (records)
+        {
+            RecordProgress.Value = Voice.RecordingProgress;
+            RecordLeftTime.Text = Utility.ToCachedString((int)((1 - Voice.RecordingProgress) * VoiceManager.RecordTime + 0.999f));
+        }
+
+        var speaker = listens ? _context!.PlayerMgr.GetPlayer(Voice.CurrentSpeekerId) : null;
+        SpeekNode.SetActive(speaker is { RoleId: not 0 });
+        if (speaker is { RoleId: not 0 })
+            SpeekRole.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, speaker.RoleId);
+    }
+
+    [Control]
+    private void OnVoiceBtnDown() => GameWorld.Instance.VoiceCtrl?.TryStartRecord();
+
+    [Control]
+    private void OnVoiceBtnUp() => GameWorld.Instance.VoiceCtrl?.TryFinishRecord();
+}

@@ -1,0 +1,66 @@
+using Concentus;
+using Concentus.Enums;
+
+namespace Skirmish.Screens;
+
+/// <summary>
+/// Makes small packets of what the player says, and sounds of those that come from others. It knows nothing of the network.
+/// Music and sounds are silent while he speaks, and low while he listens.
+/// </summary>
+[AutoCreateSingleton]
+public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
+{
+    /// <summary>Seconds of one recording at most.</summary>
+    public const int RecordTime = 5;
+
+    public const int SampleFreq = 24_000;
+    public const int ChunkTimeMs = 40;
+    public const int ChunkLength = SampleFreq * ChunkTimeMs / 1000;
+    public const int ChunkCount = RecordTime * 1000 / ChunkTimeMs;
+
+    private const int LongestPacket = 3840;
+    private const float VolumeWhileListening = 0.2f;
+
+    private readonly float[] _samples = new float[ChunkLength];
+    private readonly byte[] _packet = new byte[LongestPacket];
+    private IOpusEncoder _encoder;
+    private IOpusDecoder _decoder;
+
+    public VoiceConfig Cfg { get; private set; } = new();
+
+    public void SetConfig(VoiceConfig config)
+    {
+        Cfg = config with { };
+        _encoder.Bitrate = Cfg.BitRate;
+    }
+
+    protected override void Initialize()
+    {
+        OpusCodecFactory.AttemptToUseNativeLibrary = false;
+        _encoder = OpusCodecFactory.CreateEncoder(SampleFreq, 1, OpusApplication.OPUS_APPLICATION_VOIP);
+        _encoder.UseVBR = true;
+        _decoder = OpusCodecFactory.CreateDecoder(SampleFreq, 1);
+        SetConfig(GlobalConfig.Instance.Voice);
+        EnablePlay = GameSettings.Instance.VoiceOn;
+    }
+
+    protected override void Uninitialize()
+    {
+        StopRecord(0);
+        StopPlayAll();
+        SetOthersVolume(1);
+    }
+
+    protected override void OnUpdate()
+    {
+        UpdateRecording();
+        UpdatePlaying();
+        SetOthersVolume(IsRecording ? 0 : _messages is [{ HasStarted: true }, ..] ? VolumeWhileListening : 1);
+    }
+
+    private static void SetOthersVolume(float volume)
+    {
+        if (AudioManager.HasInstance)
+            AudioManager.Instance.BgmVolume = AudioManager.Instance.SoundVolume = volume;
+    }
+}

@@ -1,0 +1,49 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>Whatever somebody sends, the house stands, and the others notice nothing.</summary>
+public sealed class NonsenseTests : IDisposable
+{
+    private const int TimesEach = 12;
+
+    private readonly House _house = new();
+    private readonly List<string> _errors = [];
+
+    public NonsenseTests() => Log.Written += Listen;
+
+    [Fact]
+    public void Every_request_without_sense_gets_an_answer_and_breaks_nothing()
+    {
+        var vandal = _house.Enter("vandal");
+        _house.Enter("neighbour");
+        var before = _house.Home.Store.Get<Account>("neighbour").Clone();
+        var nonsense = new Nonsense(seed: 7);
+        foreach (var id in Enum.GetValues<Msg.CSMsgID>().Where(id => IsRequest(id) && id != Msg.CSMsgID.ReqLogin))
+        {
+            for (var i = 0; i < TimesEach; i++)
+            {
+                var request = Envelope.RecordOf(id) is { } kind ? Envelope.Put(nonsense.Make(kind)).Req : null;
+                _house.Ask(vandal, id, request);
+                Assert.True(vandal.Lobby.Logined, $"{id}");
+            }
+        }
+        Assert.True(_errors.Count == 0, _errors.FirstOrDefault());
+        Assert.Equal(before.Login, _house.Home.Store.Get<Account>("neighbour").Login);
+
+        // He comes in again as everybody does.
+        vandal.Leave();
+        vandal.SignIn(_house.Home);
+        _house.Run(() => vandal.Account != null);
+    }
+
+    private static bool IsRequest(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id));
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        _house.Dispose();
+    }
+
+    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
+}
