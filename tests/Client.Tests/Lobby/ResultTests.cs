@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
