@@ -17,7 +17,7 @@ public sealed class Fight
 
     private Fight(int players) => _hurtSince = new int[players];
 
-    public readonly record struct Role(uint Id, int Kills, int Deaths, int Skills);
+    public readonly record struct Role(uint Id, uint Camp, int Kills, int Deaths, int Skills);
 
     public int Frames { get; private set; }
     public double Seconds { get; private set; }
@@ -29,11 +29,16 @@ public sealed class Fight
     public List<Role> Roles { get; } = [];
     public int Kills => Roles.Sum(role => role.Kills);
 
-    public static Fight Play(uint seed, uint mapId, int players = 6)
+    /// <param name="roles">What each player is in turn; without them he chooses.</param>
+    public static Fight Play(uint seed, uint mapId, int players = 6, IReadOnlyList<uint>? roles = null)
     {
         var info = GameCreateInfo.CreateSinglePlayer(seed, mapId, players, AgentLevel);
-        foreach (var player in info.PlayerDatas)
-            player.IsComputer = true;
+        for (var i = 0; i < players; i++)
+        {
+            info.PlayerDatas[i].IsComputer = true;
+            if (roles != null)
+                info.PlayerDatas[i].ValidRoles = [new() { Id = roles[i] }];
+        }
 
         var context = GameContext.Create(info.MapConfig.Mode);
         Warmupper.WarmupAtOnce(context, info);
@@ -68,7 +73,7 @@ public sealed class Fight
         Winner = EndedByRules ? context.CollectResultData().WinCamp : 0;
         Hash = StateHash.Of(context);
         foreach (var player in context.PlayerMgr.PlayerList)
-            Roles.Add(new(player.RoleId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
+            Roles.Add(new(player.RoleId, player.CampId, player.Stat.KillNumber, player.Stat.DeathNumber, player.Stat.SkillCastlCnt));
     }
 
     /// <summary>A duel lasts from the first hit to death; whoever is left alone for three seconds has escaped.</summary>

@@ -9,6 +9,7 @@ var families = new Dictionary<string, Action>
     ["collision"] = CollisionBench.Run,
     ["battle"] = BattleBench.Run,
     ["fight"] = FightBench.Run,
+    ["heroes"] = HeroesBench.Run,
     ["modes"] = ModesBench.Run,
     ["engine"] = EngineBench.Run,
     ["stage"] = StageBench.Run,

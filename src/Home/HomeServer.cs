@@ -30,6 +30,7 @@ public sealed partial class HomeServer : IDisposable
         Files = new(files, address);
         Records = new(files);
         Matching = new(this);
+        SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
     }
@@ -45,6 +46,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public SmallTalk SmallTalk { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
     public IEnumerable<Player> Players => _peers.Where(peer => peer.IsOpen).Select(peer => peer.Player).OfType<Player>();
@@ -90,6 +92,7 @@ public sealed partial class HomeServer : IDisposable
         Files.Update();
         Do(Teams.Update);
         Do(Matching.Update);
+        Do(SmallTalk.Update);
         foreach (var battle in Battles)
         {
             if (!Do(battle.Update))

@@ -25,6 +25,8 @@ public sealed class ContentFolderTests : IDisposable
             """);
         Write("tables/map.json", """{ "Datas": [{ "Id": 7, "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
         Write("tables/role.json", """{ "Datas": [{ "Id": 1, "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
+        Write("records/EntityRes/1.json", "{}");
+        Write("records/EntityRes/601.json", "{}");
         Write("texts/English/badword.txt", "drat");
         Write("art/Icons/Cart.svg", "<svg/>");
 
@@ -99,6 +101,14 @@ public sealed class ContentFolderTests : IDisposable
         Write(path, text);
 
         Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
+    }
+
+    [Fact]
+    public void A_fighter_in_the_table_needs_a_record_for_yards_and_one_for_lanes()
+    {
+        Write("tables/role.json", """{ "Datas": [{ "Id": 1 }] }""");
+
+        Assert.Equal(["there is no EntityRes 1", "there is no EntityRes 601"], Read().Problems.InOrder().Select(problem => problem.Text));
     }
 
     [Fact]

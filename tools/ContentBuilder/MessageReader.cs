@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.Json;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
 
@@ -33,6 +34,8 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         }
         if (TableIds.ItemOf(message) is { } item)
             references.NoteId(file, value.Line, item.Owner, item.Id);
+        foreach (var id in TableIds.RecordsOf(message))
+            references.NoteId(file, value.Line, nameof(EntityRes), id);
     }
 
     private void ReadField(IMessage message, FieldDescriptor field, AuthoredValue value)

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
 
@@ -20,6 +21,10 @@ public static class TableIds
 
     public static string? OwnerOf(FieldDescriptor field) =>
         OwnerByField.GetValueOrDefault($"{field.ContainingType.Name}.{field.Name}");
+
+    /// <summary>The records without which a row is worth nothing: a role is played with one of its own, and on lanes with another.</summary>
+    public static string[] RecordsOf(IMessage message) =>
+        message is Msg.Role { Id: > 0 } role ? [$"{role.Id}", $"{role.Id + new MobaModeConfig().RoleVariant}"] : [];
 
     /// <summary>The item that an award gives or a price takes; null when it is a mere amount or the message neither.</summary>
     public static (string Owner, string Id)? ItemOf(IMessage message)

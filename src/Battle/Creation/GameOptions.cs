@@ -13,6 +13,9 @@ public class GameOptions
     /// <summary>Roles that every player may use, whatever the other lists say.</summary>
     public List<uint> FreeRoleList = [];
     public List<RoleReplaceInfo> RoleReplaceList = [];
+
+    /// <summary>Roles without a replacement are played with the record whose id is this much higher than theirs.</summary>
+    public uint RoleVariant;
     public List<uint> ExtraBuffList = [];
 
     /// <summary>Takes the values over; no list is shared.</summary>
@@ -24,6 +27,7 @@ public class GameOptions
         ForbidRoleList = [.. opts.ForbidRoleList];
         FreeRoleList = [.. opts.FreeRoleList];
         RoleReplaceList = [.. opts.RoleReplaceList];
+        RoleVariant = opts.RoleVariant;
         ExtraBuffList = [.. opts.ExtraBuffList];
     }
 
@@ -40,7 +44,7 @@ public class GameOptions
                 return replace.DestRoleId;
         }
 
-        return roleId;
+        return roleId + RoleVariant;
     }
 
     /// <summary>The role that is played with an entity record.</summary>
@@ -52,7 +56,7 @@ public class GameOptions
                 return replace.OrgRoleId;
         }
 
-        return roleId;
+        return roleId > RoleVariant ? roleId - RoleVariant : roleId;
     }
 
     public void Warmup(GameCreateInfo info)

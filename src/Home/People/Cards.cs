@@ -30,6 +30,8 @@ public static class Cards
     public static Msg.CSRspFollowPlayer Follow(Player player, Msg.CSReqFollowPlayer ask)
     {
         var card = Describe(player.Home, ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        if (player.Account.Follows.Contains(ask.Id) || ask.Id == player.Id)
+            throw new Refusal(Msg.RESULT.Fail);
         if (player.Account.Follows.Count >= Tables.CommonCfgInfo.FollowMaxNum)
             throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
 

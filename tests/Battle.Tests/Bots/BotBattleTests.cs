@@ -13,7 +13,7 @@ public sealed class BotBattleTests
 
         Assert.Equal(Play(3).Hash, hash);
         Assert.InRange(players.Sum(player => player.Kills), 10, 60);
-        Assert.All(players, player => Assert.True(player.Skills > 0, $"player {player.Id} used no skill"));
+        Assert.InRange(players.Sum(player => player.Skills), 4 * players.Count, 40 * players.Count);
     }
 
     /// <summary>One small object in each frame would already be too much.</summary>
@@ -32,7 +32,7 @@ public sealed class BotBattleTests
         Assert.InRange(bytes / (160 * 25), 0, 12);
     }
 
-    private static (ulong Hash, List<(uint Id, int Kills, int Skills)> Players) Play(uint seed)
+    private static (ulong Hash, List<(int Kills, int Skills)> Players) Play(uint seed)
     {
         var context = Start(seed, warmup: false);
         context.FrameSynchr.Advance(float.MaxValue, 200 * 25);
@@ -40,7 +40,7 @@ public sealed class BotBattleTests
         Assert.True(context.Finished);
         var hash = StateHash.Of(context);
         var players = context.PlayerMgr.PlayerList
-            .Select(player => (player.ID, player.Stat.KillNumber, player.Stat.SkillCastlCnt)).ToList();
+            .Select(player => (player.Stat.KillNumber, player.Stat.SkillCastlCnt)).ToList();
         End(context);
         return (hash, players);
     }

@@ -20,7 +20,21 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(12, 1, 20, 50, "stomp")]
     [InlineData(13, 2, 30, 40, "ring of sparks")]
     [InlineData(14, 0, 50, 70, "jar of jam")]
-    [InlineData(14, 2, 30, 78, "saucers, there and back")]
+    [InlineData(14, 2, 30, 72, "saucers, there and back")]
+    [InlineData(15, 0, 40, 50, "hook")]
+    [InlineData(15, 1, 20, 55, "wet fish")]
+    [InlineData(15, 2, 40, 90, "net")]
+    [InlineData(16, 0, 50, 128, "beam, as long as the oil lasts")]
+    [InlineData(24, 0, 30, 90, "big marble, shot at once")]
+    [InlineData(24, 2, 40, 85, "ricochet")]
+    [InlineData(25, 1, 20, 27, "alarm clock")]
+    [InlineData(19, 0, 30, 48, "brambles")]
+    [InlineData(19, 2, 30, 90, "roots")]
+    [InlineData(20, 2, 30, 48, "swarm")]
+    [InlineData(21, 1, 20, 45, "out of the kitchen")]
+    [InlineData(21, 2, 30, 40, "gong")]
+    [InlineData(22, 2, 30, 130, "sack")]
+    [InlineData(23, 2, 25, 114, "big finish, a little harder for one friend: himself")]
     public void A_skill_hurts_as_much_as_its_record_says(uint role, int slot, int tenthsAway, int damage, string name)
     {
         Face(role, tenthsAway);

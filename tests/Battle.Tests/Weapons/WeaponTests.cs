@@ -4,7 +4,7 @@ public sealed class WeaponTests : BattleFixture
 {
     private const uint Fighter = 900011;
     private const uint Dummy = 900012;
-    private const uint Bullet = 20;
+    private const uint Bullet = 900020;
     private const uint Rifle = 1;
     private const uint Hammer = 2;
     private const int FrameMs = 40;

@@ -31,10 +31,10 @@ public partial class HookModeContext
 
     private static Skill? FindHook(Entity entity)
     {
-        foreach (var skill in entity.Skill?.Skills ?? [])
+        foreach (var slot in entity.Skill?.Slots ?? [])
         {
-            if (skill.Res.Meta is SkillHookMeta)
-                return skill;
+            if (slot.Skill is { Res.Meta: SkillHookMeta } hook)
+                return hook;
         }
         return null;
     }

@@ -25,6 +25,9 @@ public abstract class LaneModeConfig : GameModeConfig
     public long HeroFirstBloodExp = 20_000_000;
     public long ExpIncPerSec = 200_000;
     public RoleReplaceInfo[] RoleList = [];
+
+    /// <summary>Roles that are not in the list know levels and talents in the record whose id is this much higher than theirs.</summary>
+    public uint RoleVariant = 600;
     public uint[] FreeRoleList = [];
     [ResId(typeof(SkillRes))] public uint[] ExtSkills = [5];
     public int BaseReviveTimeMs = 5000;
@@ -33,7 +36,7 @@ public abstract class LaneModeConfig : GameModeConfig
     public long ReviveTimeIncRatioPerMin = 20;
     public int SoliderLineRefreshItvlMs = 3000;
 
-    /// <summary>The role that one stands for in this mode, or the one that it stands for. 0 for a role that isn't there.</summary>
+    /// <summary>The role that one stands for in this mode, or the one that it stands for.</summary>
     public uint GetRoleId(uint id, bool des)
     {
         foreach (var role in RoleList)
@@ -41,6 +44,6 @@ public abstract class LaneModeConfig : GameModeConfig
             if ((des ? role.OrgRoleId : role.DestRoleId) == id)
                 return des ? role.DestRoleId : role.OrgRoleId;
         }
-        return 0;
+        return des ? id + RoleVariant : id - RoleVariant;
     }
 }

@@ -25,6 +25,7 @@ public abstract partial class LaneModeContext<TCfg> : BaseRaceContext<TCfg>
         RoleListType = RoleListType.Owned,
         RoleList = [.. ModeCfg.RoleList.Select(role => role.OrgRoleId)],
         RoleReplaceList = [.. ModeCfg.RoleList],
+        RoleVariant = ModeCfg.RoleVariant,
         FreeRoleList = [.. ModeCfg.FreeRoleList],
     };
 

@@ -106,7 +106,7 @@ public sealed class ComSkillItem : ComBase
     protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
     {
         _meta = (ResSkillItem)resMeta!;
-        SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? SkillRandomItem.GetRandId(_meta.Skills, Entity.GameContext));
+        SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? _meta.GetRandId(Entity.GameContext));
         if (SkillRes != null && !IsUltimate && Entity.GameContext.ForceLv3SkillItem)
             SetSkill(SkillId / 10 * 10 + MaxLevel);
 

@@ -3,6 +3,18 @@ namespace Skirmish.Battle;
 public class ResSkillItem
 {
     public SkillRandomItem[] Skills = [];
+
+    /// <summary>Besides those, all skills of these kinds that the roles of the battle have.</summary>
+    public SkillTypeMask OfRoles;
     public string Effect = "";
     public string Audio = "";
+
+    /// <summary>One of the skills that this battle has, 0 for none.</summary>
+    public uint GetRandId(GameContext context) => SkillRandomItem.GetRandId(
+        OfRoles == SkillTypeMask.None ? Skills : [.. Skills, .. context.CreateInfo.ValidRoles.SelectMany(SkillsOf)], context);
+
+    private IEnumerable<SkillRandomItem> SkillsOf(uint role) =>
+        from id in ComBase.GetComMeta<SkillResMeta>(role)?.ActiveSkills ?? []
+        where ResMetaManager<SkillRes>.Instance.GetRes(id) is { } skill && skill.IsOfType(OfRoles)
+        select new SkillRandomItem { SkillId = id };
 }

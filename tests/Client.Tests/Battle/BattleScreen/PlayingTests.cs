@@ -14,7 +14,7 @@ public sealed class PlayingTests : SceneTest
     public PlayingTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(5);
+        var battle = LocalBattle.Open(5, role: 11);
         for (var i = 0; i < LongestLoading && !battle.Running; i++)
             Frames(1);
         Assert.True(battle.Running);

@@ -10,7 +10,7 @@ public sealed class MiniMapTests : SceneTest
     {
         Display.Size = new(960, 540);
         GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(5);
+        var battle = LocalBattle.Open(5, role: 11);
         while (!battle.Running)
             Frames(1);
         Frames(HomeOpens);

@@ -10,7 +10,7 @@ public sealed class PredictionTests : SceneTest
     public PredictionTests()
     {
         GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7);
+        var battle = LocalBattle.Open(7, role: 11);
         while (!battle.Running)
             Frames(1);
         Frames(HomeOpens);

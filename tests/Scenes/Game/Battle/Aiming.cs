@@ -11,7 +11,7 @@ public sealed class Aiming : Showcase
     private WeaponIndicator? _weapon;
     private int _shown = -1;
 
-    protected override void OnCreate() => _battle = LocalBattle.Open(7);
+    protected override void OnCreate() => _battle = LocalBattle.Open(7, role: 11);
 
     protected override void OnLateUpdate()
     {

@@ -13,7 +13,7 @@ public sealed class Talking : Showcase
     protected override void OnCreate()
     {
         GameObjectPoolMgr.CreateInstance();
-        _battle = LocalBattle.Open(5);
+        _battle = LocalBattle.Open(5, role: 11);
     }
 
     protected override void OnUpdate()

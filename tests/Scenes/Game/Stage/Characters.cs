@@ -8,7 +8,7 @@ public sealed class Characters : Showcase
     private const float Across = 1.42f;
     private const float Down = 1.62f;
 
-    private static readonly string[] Models = ["Role/role11_0", "Role/role12_0", "Role/role13_0", "Role/role14_0", "Unit/u101_0", "Unit/u1310_0", "Unit/ghost_0"];
+    private static readonly string[] Models = [.. Tables.Roles.Datas.Select(role => $"Role/role{role.Id}_0"), "Unit/u101_0", "Unit/u1310_0", "Unit/ghost_0"];
 
     private static readonly string[] Tricks =
         ["stand", "walk", "leave", "atk01_1", "atk01_2", "skill01", "skill02", "skill03", "hit", "dizzy", "dead", "born", "idle_show"];
@@ -19,13 +19,14 @@ public sealed class Characters : Showcase
     {
         GameObjectPoolMgr.CreateInstance();
         var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.5f, 0) }.Add<Camera>();
-        (camera.HalfHeight, camera.Background) = (5.2f, new(0.75f, 0.73f, 0.64f));
+        var top = Models.Length * Down / 2;
+        (camera.HalfHeight, camera.Background) = (top - 0.5f, new(0.75f, 0.73f, 0.64f));
         for (var column = 0; column < Tricks.Length; column++)
         {
             var x = (column - (Tricks.Length - 1) / 2f) * Across;
-            Name(Tricks[column], new(x, 5.4f));
+            Name(Tricks[column], new(x, top - 0.3f));
             for (var row = 0; row < Models.Length; row++)
-                Add(Models[row], Tricks[column], new(x, 3.7f - row * Down));
+                Add(Models[row], Tricks[column], new(x, top - 2 - row * Down));
         }
         Delay(Again, 0, 1.6f);
     }

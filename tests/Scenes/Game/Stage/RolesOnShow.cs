@@ -7,7 +7,9 @@ public sealed class RolesOnShow : Showcase
 {
     private const float Again = 2.2f;
 
-    private static readonly string[] Roles = ["role11_0", "role12_0", "role13_0", "role14_0"];
+    private const int PerRow = 7;
+    private const float Across = 1.75f;
+    private const float Down = 2.3f;
 
     private readonly List<CharacterSpineCtrl> _models = [];
     private Camera _camera = null!;
@@ -17,11 +19,13 @@ public sealed class RolesOnShow : Showcase
     {
         GameObjectPoolMgr.CreateInstance();
         _camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.55f, 0) }.Add<Camera>();
-        (_camera.HalfHeight, _camera.Background) = (1.5f, Theme.Panel);
-        for (var i = 0; i < Roles.Length; i++)
+        var roles = Tables.Roles.Datas;
+        var rows = (roles.Count + PerRow - 1) / PerRow;
+        (_camera.HalfHeight, _camera.Background) = (Math.Max(rows * Down, PerRow * Across * 9 / 16) / 2 + 0.2f, Theme.Panel);
+        for (var i = 0; i < roles.Count; i++)
         {
-            var node = GameObjectPoolMgr.Alloc($"AbRes/Role/{Roles[i]}_show", SceneNode)!;
-            node.LocalPosition = new(1.75f * (i - 1), 0, 0);
+            var node = GameObjectPoolMgr.Alloc($"AbRes/Role/role{roles[i].Id}_0_show", SceneNode)!;
+            node.LocalPosition = new(Across * (i % PerRow - (PerRow - 1) / 2f), Down * ((rows - 1) / 2f - i / PerRow), 0);
             _models.Add(node.Get<CharacterSpineCtrl>()!);
         }
         Delay(Perform, 0.5f, Again);

@@ -1,0 +1,43 @@
+namespace Skirmish.Client;
+
+/// <summary>Everything that is said between battles, each circle behind a tab of its own.</summary>
+[ResourceConfig("UI/Hall/UIChat")]
+public sealed class UIChat : UIMenu<UIChat>
+{
+    public PageHost Pages;
+
+    public static void Show(eChatClassType cct) => ShowPopup().Pages.Show((int)cct);
+
+    /// <summary>Writes to somebody.</summary>
+    public static void TalkTo(string userId)
+    {
+        ChatMgr.Instance.SetPrivateTalkTo(userId);
+        Show(eChatClassType.Private);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Pages.MayOpen = MayOpen;
+        if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
+            Pages.Tabs.Hide((int)eChatClassType.Team);
+    }
+
+    protected override void Uninitialize()
+    {
+        UIFindPlayer.DestroyInstance();
+        base.Uninitialize();
+    }
+
+    // These are small enough to lie on top.
+    private static bool MayOpen(int tab)
+    {
+        if (tab == (int)eChatClassType.Invite)
+            UIInviteChat.ShowPopup();
+        else if (tab == (int)eChatClassType.Team)
+            UIHallTeamChat.ShowPopup();
+        else
+            return true;
+        return false;
+    }
+}

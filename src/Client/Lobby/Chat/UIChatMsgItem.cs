@@ -1,0 +1,51 @@
+namespace Skirmish.Client;
+
+/// <summary>What somebody said, in a bubble as wide as his words.</summary>
+public sealed class UIChatMsgItem : Component
+{
+    private const long Day = TimeSpan.TicksPerDay, Week = 7 * Day;
+
+    public Label Time;
+    public SceneNode Other;
+    public PlayerView Speaker;
+    public Label Words;
+    public SceneNode Self;
+    public Label OwnWords;
+
+    public float MaxLineWidth = 320;
+
+    /// <summary>Between the words and the bubble's sides.</summary>
+    public float BgBorderWidth = 32;
+
+    /// <param name="time">The server's date in ticks, to be shown above; 0 for none.</param>
+    public void Show(in ChatMsgItem line, long time)
+    {
+        var isOwn = line.UserId == SelfPlayerInfo.Instance.UserId;
+        Time.SceneNode.SetActive(time != 0);
+        if (time != 0)
+            Time.Text = Describe(new(time));
+        Self.SetActive(isOwn);
+        Other.SetActive(!isOwn);
+        if (!isOwn)
+            Speaker.Show(line.UserId);
+        Say(isOwn ? OwnWords : Words, line.Msg);
+    }
+
+    private void Say(Label words, string text)
+    {
+        words.Text = text;
+        var bubble = words.SceneNode.Parent!.Rectangle!;
+        bubble.SizeDelta = bubble.SizeDelta with { X = MathF.Ceiling(Math.Min(MaxLineWidth, words.PreferredWidth)) + BgBorderWidth };
+    }
+
+    /// <summary>The less precise the longer ago.</summary>
+    private static string Describe(DateTime time) => (SelfPlayerInfo.Instance.GetSvrDateTime() - time).Ticks switch
+    {
+        < Day => time.ToString("HH:mm", Utility.CurrentCulture),
+        < Week => time.ToString("dddd HH:mm", Utility.CurrentCulture),
+        _ => time.ToString("D", Utility.CurrentCulture) + time.ToString(" HH:mm", Utility.CurrentCulture),
+    };
+
+    [Control]
+    private void OnClickInfo() => HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Speaker.UserId));
+}

@@ -1,0 +1,64 @@
+namespace Skirmish.Client;
+
+/// <summary>Whom the player writes to, and what the two have said.</summary>
+[ResourceConfig("UI/Hall/UIHallChat")]
+public sealed class UIHallChat : Component
+{
+    private const int MostTalkers = 20;
+
+    public SceneNode ObjEmpty;
+    public SceneNode ObjMore;
+    public RowList Talkers;
+    public PlayerView Partner;
+    public UIChatMsgPanel ChatPanel;
+    public MessageInput IFChat;
+
+    private bool _isNew = true;
+
+    private static ChatMgr Chat => ChatMgr.Instance;
+
+    protected override void OnCreate()
+    {
+        IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
+        IFChat.Sent.Add(Send);
+        if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
+            Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
+        this.Watch(Refresh, Chat.DataChangeDlg);
+    }
+
+    // What comes from now on has not been read.
+    protected override void OnDestroy()
+    {
+        Chat.PrivateLastUsrId = Chat.GetPrivateCurrentTalker()?.UserId ?? "";
+        Chat.SetPrivateTalking(null);
+    }
+
+    private void Refresh()
+    {
+        var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
+        _isNew = false;
+        ObjEmpty.SetActive(talkers.Count == 0);
+        ObjMore.SetActive(talkers.Count > 0);
+        if (talkers.Count == 0)
+            return;
+        if (Chat.GetPrivateCurrentTalker() is not { } partner)
+        {
+            Chat.SetPrivateTalking(talkers[0].UserId);
+            return;
+        }
+        Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
+        Partner.Show(partner.UserId);
+        ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
+    }
+
+    private static void Send(string text)
+    {
+        if (Chat.GetPrivateCurrentTalker() is not { } partner)
+            return;
+        Chat.AddPrivateChatMsg(partner.UserId, text, selfSend: true);
+        Chat.ReqSendPrivateChat(partner.UserId, text);
+    }
+
+    [Control]
+    private void OnClickFindPlayer() => UIFindPlayer.ShowPopup();
+}

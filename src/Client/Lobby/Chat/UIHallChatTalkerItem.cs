@@ -1,0 +1,25 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody with whom the player talks.</summary>
+public sealed class UIHallChatTalkerItem : Component
+{
+    public PlayerView Player;
+    public Label LastWords;
+
+    /// <summary>Shown on the one whose words stand beside the list.</summary>
+    public SceneNode Chosen;
+    public SceneNode Unread;
+    public Label TxtUnread;
+
+    public void Show(ChatState state)
+    {
+        Player.Show(state.UserId);
+        LastWords.Text = ChatMgr.Instance.GetPrivateMsgByUserId(state.UserId).LastOrDefault().Msg ?? "";
+        Chosen.SetActive(state.IsTalking);
+        Unread.SetActive(state.MsgCount > 0);
+        TxtUnread.Text = $"{state.MsgCount}";
+    }
+
+    [Control]
+    private void OnClick() => ChatMgr.Instance.SetPrivateTalking(Player.UserId);
+}

@@ -1,0 +1,46 @@
+namespace Skirmish.Client;
+
+/// <summary>The town square: everybody hears everybody, and nobody speaks too often.</summary>
+[ResourceConfig("UI/Hall/UIWorldChat")]
+public sealed class UIWorldChat : Component
+{
+    public UIChatMsgPanel ChatPanel;
+    public MessageInput IFChat;
+    public Button BtnSend;
+    public Label TxtSend;
+    public SceneNode Quiet;
+
+    private static ChatMgr Chat => ChatMgr.Instance;
+
+    protected override void OnCreate()
+    {
+        IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
+        IFChat.Sent.Add(Send);
+        this.Watch(Refresh, Chat.WorldChatMsgDlg);
+    }
+
+    protected override void OnUpdate()
+    {
+        var left = Chat.RemainWorldTime;
+        IFChat.Input.Interactable = BtnSend.Interactable = left < 1;
+        TxtSend.Text = left < 1 ? Texts.Get("Chat_Send") : Texts.Get("Chat_Time", left);
+    }
+
+    private void Refresh()
+    {
+        ChatPanel.Show(Enumerable.Range(0, Chat.WorldChatCnt).Select(Chat.GetWorldChatByIdx), timed: false);
+        Quiet.SetActive(Chat.WorldChatCnt == 0);
+    }
+
+    private void Send(string text)
+    {
+        if (SelfPlayerInfo.Instance.PlayerInfo.Level < Chat.WorldChatLvLimit)
+        {
+            UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
+            IFChat.Text = text;
+            return;
+        }
+        Chat.RemainWorldTime = (int)Clock.RealTime;
+        Chat.ReqSendWorldChat(text);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Client;
+
+/// <summary>Finds somebody by his name or number.</summary>
+[ResourceConfig("UI/Hall/UIFindPlayer")]
+public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
+{
+    public InputField SearchInput;
+    public SceneNode InfoRoot;
+    public SceneNode ObjRole;
+    public Label ObjRoleTips;
+    public PlayerView Found;
+    public Button FollowBtn;
+    public Label FollowBtnText;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InfoRoot.SetActive(false);
+        this.Watch(ShowFollow, Self.FollowListChangeCallback);
+    }
+
+    protected override void Uninitialize()
+    {
+        PlayerInfoManager.Instance.CancelRequestPlayerDetailInfo();
+        base.Uninitialize();
+    }
+
+    [Control]
+    private void OnEditFinish()
+    {
+        if (SearchInput.Text.Trim() == "")
+            PlayerInfoManager.Instance.CancelRequestPlayerDetailInfo();
+        else
+            PlayerInfoManager.Instance.RequestPlayerDetailInfo(SearchInput.Text.Trim(), OnFindPlayerResult);
+    }
+
+    private void OnFindPlayerResult(PlayerInfo? info)
+    {
+        InfoRoot.SetActive(info != null);
+        ObjRole.SetActive(info == null);
+        ObjRoleTips.Text = Texts.Get("FindPlayerEmpty");
+        if (info != null)
+            Found.Show(info);
+        ShowFollow();
+    }
+
+    private void ShowFollow()
+    {
+        var isFollowed = Self.FollowList.Contains(Found.UserId);
+        FollowBtn.SceneNode.SetActive(Found.UserId != Self.UserId);
+        FollowBtn.Interactable = !isFollowed;
+        FollowBtnText.Text = Texts.Get(isFollowed ? "Relation_Followed" : "Relation_Follow");
+    }
+
+    [Control]
+    private void OnClickFollow() => Self.ReqFollow(Found.UserId);
+
+    [Control]
+    private void OnClickInfo() => HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Found.UserId));
+}

@@ -1,0 +1,91 @@
+namespace Skirmish.Client;
+
+/// <summary>Everybody the player has to do with: friends, those he follows, those who follow him, and those he ignores.</summary>
+[ResourceConfig("UI/Hall/UIFriends")]
+public sealed class UIFriends : HallScreen<UIFriends>
+{
+    // Seconds between two looks at where everybody is.
+    private const float StatusInterval = 3;
+
+    // Between two pages of followers.
+    private const double FollowerInterval = 0.4;
+
+    public TabButtonGroup Tab;
+    public MeasuredList SVF;
+    public SceneNode Empty;
+    public Label TxtEmptyTips;
+    public Label TxtPrompt;
+
+    private double _lastReqTime;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
+
+    /// <summary>The one that is open.</summary>
+    private List<string> Ids => Page switch
+    {
+        eFriendsPage.Mutual => Self.MutualList,
+        eFriendsPage.Follow => Self.FollowList,
+        eFriendsPage.Follower => Self.FollowerList,
+        _ => Self.Blacklist,
+    };
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tab.TabClickEvent.Add(tab =>
+        {
+            Tab.CurIndex = tab;
+            Refresh();
+        });
+        this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
+            Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
+        Delay(AskWhereTheyAre, 0, StatusInterval);
+    }
+
+    protected override void Uninitialize()
+    {
+        Self.NewFriendsCount = 0;
+        base.Uninitialize();
+    }
+
+    // The server tells followers a page at a time.
+    protected override void OnUpdate()
+    {
+        if (Self.FollowerList.Count >= Self.PlayerInfo.FollowerCount || Self.IsRequestFollowerList
+            || Clock.RealTime - _lastReqTime < FollowerInterval)
+            return;
+        _lastReqTime = Clock.RealTime;
+        Self.ReqFollowerList((uint)Self.FollowerList.Count, uint.MaxValue);
+    }
+
+    private void Refresh()
+    {
+        Self.UpdateFollowList();
+        Self.UpdateMutualList();
+        Self.UpdateFollowerList();
+        SVF.Fill(Ids, (UIFriendsItem row, string id) => row.Show(id, Page));
+        Empty.SetActive(Ids.Count == 0);
+        TxtEmptyTips.Text = Texts.Get($"Fri_{Page}_Empty");
+        TxtPrompt.Text = Page switch
+        {
+            eFriendsPage.Mutual => Texts.Get("Fri_T_Each", Self.MutualList.Count),
+            eFriendsPage.Follow => Texts.Get("Fri_T_Follow", Self.FollowList.Count, Self.MaxFollowCnt),
+            eFriendsPage.Follower => Texts.Get("Fri_T_Fans", Self.PlayerInfo.FollowerCount),
+            _ => Texts.Get("Fri_T_Blacklist", Self.Blacklist.Count, Self.BlacklistMaxCnt),
+        };
+    }
+
+    private void AskWhereTheyAre()
+    {
+        foreach (var id in Ids)
+            PlayerInfoManager.Instance.ReqPlayerStatus(id);
+    }
+
+    [Control]
+    private void OnClickFindPlayer() => UIFindPlayer.ShowPopup();
+}
+
+/// <summary>In the order of the tabs.</summary>
+public enum eFriendsPage { Mutual, Follow, Follower, Blacklist }

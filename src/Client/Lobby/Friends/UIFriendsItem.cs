@@ -1,0 +1,61 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody the player has to do with, and what the two may do next.</summary>
+public sealed class UIFriendsItem : Component
+{
+    public PlayerView Player;
+    public SceneNode BtnTalk;
+    public SceneNode BtnFollow;
+    public SceneNode BtnUnfollow;
+    public SceneNode BtnForgive;
+
+    /// <summary>He follows the player since today.</summary>
+    public SceneNode ObjNewState;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private string Id => Player.UserId;
+
+    public void Show(string userId, eFriendsPage page)
+    {
+        Player.Show(userId);
+        var isIgnored = page == eFriendsPage.Blacklist;
+        var isFollowed = Self.FollowList.Contains(userId);
+        BtnForgive.SetActive(isIgnored);
+        BtnTalk.SetActive(!isIgnored && isFollowed);
+        BtnFollow.SetActive(!isIgnored && !isFollowed);
+        BtnUnfollow.SetActive(page is eFriendsPage.Mutual or eFriendsPage.Follow);
+        ObjNewState.SetActive(page == eFriendsPage.Follower && Self.NewFollowerList.Contains(userId));
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        if (Self.NewFollowerList.Remove(Id))
+            Self.NotifyNewFollowerState();
+        HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Id));
+    }
+
+    [Control]
+    private void OnClickTalk() => UIChat.TalkTo(Id);
+
+    [Control]
+    private void OnClickFollow() => Self.ReqFollow(Id);
+
+    [Control]
+    private void OnClickUnfollow() => Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", Self.ReqUnfollow);
+
+    [Control]
+    private void OnClickForgive() => Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", Self.ReqRemoveFromBlacklist);
+
+    // By the time of the answer the row may show somebody else.
+    private void Ask(string title, string question, Action<string> act)
+    {
+        var id = Id;
+        UIPopupDialog.OpenYesNo(Texts.Get(title), Texts.Get(question), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                act(id);
+        });
+    }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Home;
+
+/// <summary>What one says to another alone. Neighbours answer, in their own time.</summary>
+public static class PrivateChat
+{
+    [Answer(Msg.CSMsgID.ReqChat)]
+    public static void Say(Player player, Msg.CSReqChat ask)
+    {
+        var words = Words.Check(ask.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (Neighbours.Instance.Find(ask.Id) is { } neighbour)
+        {
+            player.Home.SmallTalk.Hear(player.Id, neighbour);
+            return;
+        }
+
+        var other = player.Home.Find(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        if (other.Login.DefriendList?.Ids.Contains(player.Id) != true)
+            other.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = player.Id, Content = words } });
+    }
+}
