@@ -3,6 +3,9 @@ using Skirmish.Bench;
 TypeFactory.Use("Foundation", "Content", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 Localization.CreateInstance();
 
+if (args is ["house", var folder])
+    KillsBench.KeepHouse(folder);
+
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
 var families = new Dictionary<string, Action>
 {
@@ -15,6 +18,7 @@ var families = new Dictionary<string, Action>
     ["stage"] = StageBench.Run,
     ["online"] = OnlineBench.Run,
     ["vandals"] = VandalsBench.Run,
+    ["kills"] = KillsBench.Run,
     ["lobby"] = LobbyBench.Run,
     ["rewards"] = RewardsBench.Run,
 };

@@ -113,7 +113,10 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         if (msg.Ntf.PvpStatus is { Status: 0 } running)
             EnterBattle(running.PvpId, running.PvpTCPSvrAddr, running.PvpUDPSvrAddr);
         else
+        {
             Purse.Give(Account!, msg.Ntf.PvpStatus.Award);
+            Account!.Stat = msg.Ntf.PvpStatus.Stat;
+        }
     }
 
     private void EnterBattle(uint ticket, UrlPort session, UrlPort stream)

@@ -16,12 +16,14 @@ public sealed partial class LightPlayer(string name, Line? line = null)
 
     public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
 
-    public void SignIn(HomeServer home)
+    public void SignIn(HomeServer home) => SignIn(new HomeAddress(new("127.0.0.1", home.Port), home.Key));
+
+    public void SignIn(HomeAddress home)
     {
         Account = null;
         TcpNetwork.DefaultCryptKey = home.Key;
         Lobby.RegisterMsgCallback(this);
-        Lobby.Connect(new("127.0.0.1", home.Port), _ => Lobby.SendNow(Request(Msg.CSMsgID.ReqLogin, new()
+        Lobby.Connect(home.Server, _ => Lobby.SendNow(Request(Msg.CSMsgID.ReqLogin, new()
         {
             Login = new() { ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" } },
         }), null));

@@ -34,6 +34,7 @@ public static class Entrance
         LobbyHost.Platform = new HousePlatform();
         LobbyHost.Start();
         GuideManager.CreateInstance();
+        StatisticHost.Start();
         Boot.Instance.Fsm.EnterState(InitState.Name);
     }
 }

@@ -48,6 +48,26 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
+    public void Several_people_share_a_machine_and_each_finds_his_own_things()
+    {
+        EnterHall("Wick");
+        GoToDoor();
+        Press("Profile_Other");
+        Until(() => UIProfiles.HasInstance);
+        Frames(2);
+        Press("Profile_New");
+        Until(() => UISetUserName.HasInstance);
+
+        GoToDoor();
+        Press("Profile_Other");
+        Until(() => UIProfiles.HasInstance);
+        Frames(2);
+        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == "Wick").SceneNode);
+        Until(() => UIHallMain.HasInstance);
+        Assert.Equal("Wick", SelfPlayerInfo.Instance.UserName);
+    }
+
+    [Fact]
     public void A_server_that_never_answers_a_sign_in_keeps_nobody_at_the_door()
     {
         ComeIn();
@@ -61,6 +81,12 @@ public sealed class EveningTests : HomeTest
         Assert.True(isTold);
         Assert.False(UIScreenLock.HasInstance);
         HomeHost.Instance.Enabled = true;
+    }
+
+    private void GoToDoor()
+    {
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
     }
 
     [Fact]

@@ -53,6 +53,10 @@ public sealed class UILogin : UIMenu<UILogin>
         LookForNews();
     }
 
+    /// <summary>Somebody else sits at the machine now.</summary>
+    [Control]
+    private void OnClickProfiles() => UIProfiles.Show(OnLoginClick);
+
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
 

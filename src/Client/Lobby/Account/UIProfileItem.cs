@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody who plays on this machine.</summary>
+public sealed class UIProfileItem : Component
+{
+    public Label TxtName;
+
+    /// <summary>He was here last.</summary>
+    public SceneNode Last;
+
+    private Action _choose;
+
+    public void Init(string id, Action choose)
+    {
+        (TxtName.Text, _choose) = (Profile.NameOf(id), choose);
+        Last.SetActive(id == Profile.Id);
+    }
+
+    [Control]
+    private void OnClick() => _choose();
+}

@@ -1,0 +1,31 @@
+namespace Skirmish.Client;
+
+/// <summary>Asks who is at this machine, when several people share it.</summary>
+[ResourceConfig("UI/Hall/UIProfiles")]
+public sealed class UIProfiles : UIMenu<UIProfiles>
+{
+    public RowList People;
+
+    private Action _chosen;
+
+    /// <param name="chosen">Told when somebody has said that it is he.</param>
+    public static void Show(Action chosen)
+    {
+        var page = ShowPopup();
+        page._chosen = chosen;
+        page.People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () => page.Choose(() => Profile.Choose(id))));
+    }
+
+    [Control]
+    private void OnClickNew() => Choose(Profile.ChooseNew);
+
+    [Control]
+    private void OnClickClose() => Close();
+
+    private void Choose(Action who)
+    {
+        who();
+        Close();
+        _chosen?.Invoke();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+
+namespace Skirmish.Client;
+
+/// <summary>
+/// Tells a service how the game is used, if the player has named one in his settings: <c>StatisticService = https://address/ key
+/// vector</c>. Nobody else is told anything, and nothing is kept for them.
+/// </summary>
+public sealed class StatisticHost : MonoSingleton<StatisticHost>
+{
+    private const string ServiceKey = "StatisticService";
+
+    // What the service calls whatever it is not told.
+    private const string Unknown = "unKnown";
+
+    private StatisticManager _manager = null!;
+    private long _startTime = Now;
+
+    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    private static string File => Path.Combine(Device.DataFolder, "vrn_statistic_log.dat");
+
+    public static void Start()
+    {
+        if (StatisticService.Parse(Settings.GetText(ServiceKey)) is not { } service)
+            return;
+        CreateInstance();
+        Instance._manager = new(service, new(File, Describe()));
+        SelfPlayerInfo.Instance.LoginCallback.Add(Instance.NoteLogin);
+    }
+
+    /// <summary>Something that only this game knows of.</summary>
+    public static void Tell(string name, JsonObject data)
+    {
+        if (HasInstance && Instance._manager.Account != "")
+            Instance._manager.RecordOther(name, data);
+    }
+
+    protected override void OnUpdate() => _manager.Update();
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused)
+            _manager.Record("online", new() { ["start"] = _startTime, ["end"] = Now });
+        else
+            _startTime = Now;
+    }
+
+    private void NoteLogin()
+    {
+        _manager.Account = SelfPlayerInfo.Instance.UserId;
+        _manager.Record("login");
+    }
+
+    // Of the player's machine no more than it takes to count it once.
+    private static JsonObject Describe() => new()
+    {
+        ["appId"] = "", ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown, ["apkVersion"] = Device.Version,
+        ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId, ["idfaimei"] = Unknown,
+        ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown, ["resolution"] = Unknown, ["gameArea"] = "0",
+        ["sessionId"] = "",
+    };
+}
