@@ -19,7 +19,7 @@ public sealed class KillsBench : IDisposable
     // Seconds of real time between two kills.
     private const double LongestLife = 1.2;
 
-    // Seconds for one attempt: the house may die while it opens the door.
+    // Seconds for one attempt: where nobody listens any more, a connection may now and then meet itself.
     private const double Patience = 3;
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("house");
