@@ -33,6 +33,7 @@ public sealed partial class HomeServer : IDisposable
         SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
+        Gossip = new(this);
     }
 
     public byte[] Key { get; }
@@ -46,6 +47,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public Gossip Gossip { get; }
     public SmallTalk SmallTalk { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
@@ -92,6 +94,7 @@ public sealed partial class HomeServer : IDisposable
         Files.Update();
         Do(Teams.Update);
         Do(Matching.Update);
+        Do(Gossip.Update);
         Do(SmallTalk.Update);
         foreach (var battle in Battles)
         {

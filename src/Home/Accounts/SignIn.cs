@@ -61,6 +61,7 @@ public static class SignIn
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         peer.Home.Calendar.Describe(reply);
         Town.Describe(peer.Home, reply);
+        reply.Circle = News.Describe(peer.Home, id);
         return reply;
     }
 }

@@ -13,6 +13,20 @@ public sealed class Records(DirectoryInfo root)
 
     public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, CdnFileData.ReplayFolder(battle.Id));
 
+    /// <summary>Where a battle lies below the root, and who played it. Null when it is not kept, or not any more.</summary>
+    public (string Address, Msg.CSDTPvpVideoBase About)? Find(uint battle)
+    {
+        var address = CdnFileData.ReplayFolder(battle);
+        try
+        {
+            return (address, Msg.CSDTPvpVideoBase.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(root.FullName, address, "base"))));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
+
     internal void Save(BattleRelay battle)
     {
         try

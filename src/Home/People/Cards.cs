@@ -39,6 +39,7 @@ public static class Cards
         player.Login.Extra.FollowCnt++;
         if (player.Home.Store.Find<Account>(ask.Id) is { } other)
             other.Login.Extra.FollowerCnt++;
+        News.Tell(player.Home, ask.Id, player.Id, Msg.CIRCLENOTICE_TYPE.Follow);
         player.Home.Find(ask.Id)?.Push(Msg.CSMsgID.NtfNewFollower, new() { NewFollower = new() { Id = player.Id } });
         return new() { FollowInfo = new() { Base = card, IsMutual = Follows(player.Home, ask.Id, player.Id) } };
     }

@@ -5,7 +5,7 @@ public enum eDataCheckType
 {
     Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
     Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
-    WheelLottery,
+    WheelLottery, Moments,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>
@@ -57,6 +57,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.AchievePVP => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementPvp),
         eDataCheckType.AchieveHero => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementHero),
 
+        eDataCheckType.Moments => Counted(MomentsMgr.Instance.GetNoticeUnreadCnt, MomentsMgr.Instance.NoticeDataChgDlg),
         eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),

@@ -42,7 +42,8 @@ public sealed class MeasuredList : Component
 
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
 
-    private float MostOffset => Math.Max(0, _tops[^1] - Gap - ViewHeight);
+    /// <summary>Where its end is reached.</summary>
+    public float MostOffset => Math.Max(0, _tops[^1] - Gap - ViewHeight);
 
     /// <summary>Rows are used again, so each call tells a row everything. An entry that changed is shown anew by filling again.</summary>
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull

@@ -42,6 +42,9 @@ public sealed class Gallery : Component
         [typeof(uint)] = () => Tables.Roles.Datas[0].Id,
         [typeof(Msg.ExperienceCardData)] = () => Tables.ExperienceCards.Datas[^1],
         [typeof(IReadOnlyList<Msg.Award>)] = () => new[] { new Msg.Award { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } } },
+        [typeof(Msg.CSDTPvpPlayerStat)] = () => MadeUpResult.Make().Teams.Last().PlayerStat[0],
+        [typeof(PlayerInfo)] = () => PlayerInfoManager.Instance.GetPlayerInfo("Pip"),
+        [typeof(MomentsDataCell)] = () => MomentsMgr.Instance.HotStates.States[0],
         [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };

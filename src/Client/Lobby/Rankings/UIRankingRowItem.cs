@@ -12,11 +12,14 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
     public Label TxtValue;
     public UIAwardItem Awd;
 
+    private string _userId = "";
+
     public void SetFillParam(object? p, int idx)
     {
         if (p is not RankEntry entry)
             return;
         var data = entry.Data;
+        _userId = data.Uid;
         ImgBg.Color = data.IsSelf ? Theme.Mine : Theme.Card;
         TxtRank.Text = $"{entry.Rank}";
         Util.SetPortraitContent(Portrait, data.PortraitId);
@@ -29,4 +32,7 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
         if (award != null)
             Awd.InitAward(award);
     }
+
+    [Control]
+    private void OnClickPortrait() => UIHallPlayerInfo.Show(_userId);
 }

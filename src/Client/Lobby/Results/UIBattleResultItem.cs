@@ -91,6 +91,11 @@ public sealed class UIBattleResultItem : Component
             offers.Add((Texts.Get("Result_Follow"), OnClickFollow));
         if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
             offers.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
+        if (IsStranger)
+        {
+            offers.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
+            offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(HallEvalState.EvalData?.Result.PvpId ?? 0, _stat)));
+        }
         if (offers.Count > 0)
             UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. offers]);
     }

@@ -19,7 +19,11 @@ public sealed class UIShare : UIMenu<UIShare>
     /// <summary>There is something to be had for it.</summary>
     public SceneNode ObjShareGold;
 
+    /// <summary>For battles: onto the noticeboard, where they can be watched.</summary>
+    public SceneNode ObjPub;
+
     private Msg.SHAREDETAILTYPE _what;
+    private Msg.CSNtfPvpStatus? _battle;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -38,6 +42,8 @@ public sealed class UIShare : UIMenu<UIShare>
             only ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1) : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType),
             stat.LastRoleId, BattleTitles.Describe(stat),
             ("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}"));
+        Instance._battle = battle.Result;
+        Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }
 
     protected override void Initialize()
@@ -49,6 +55,7 @@ public sealed class UIShare : UIMenu<UIShare>
     private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
     {
         _what = what;
+        ObjPub.SetActive(false);
         TxtHead.Text = head;
         ObjRole.Show(role);
         TxtName.Text = Self.UserName;
@@ -57,6 +64,9 @@ public sealed class UIShare : UIMenu<UIShare>
             (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Name), figure.Value));
         TxtInvite.Text = Texts.Get("RIC_Share_0", ShareMgr.Instance.InviteCode);
     }
+
+    [Control]
+    private void OnClickPub() => UIPopupPublishState.Pub(_battle, () => ObjPub.SetActive(false));
 
     [Control]
     private void OnClickShare()

@@ -1,0 +1,32 @@
+namespace Skirmish.Client;
+
+/// <summary>Tells when somebody keeps his finger on something without moving it.</summary>
+public sealed class LongPress : Component, IPressed
+{
+    private const float Still = 15;
+
+    public float Seconds = 2;
+
+    private Pointer? _pointer;
+    private double _since;
+
+    public Handlers<Vector2> Held { get; } = new();
+
+    void IPressed.OnPress(Pointer pointer) => (_pointer, _since) = (pointer, Clock.RealTime);
+
+    void IPressed.OnRelease(Pointer pointer) => _pointer = null;
+
+    protected override void OnDisable() => _pointer = null;
+
+    protected override void OnUpdate()
+    {
+        if (_pointer == null)
+            return;
+        var (pointer, isStill) = (_pointer, Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= Still);
+        if (isStill && Clock.RealTime - _since < Seconds)
+            return;
+        _pointer = null;
+        if (isStill)
+            Held.Raise(pointer.Position);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Skirmish.Client;
+
+/// <summary>A list of notices, and the one of them that is open.</summary>
+public sealed class MomentsBoard : Component
+{
+    // So many below the last one in view are fetched before the player gets there.
+    private const int Ahead = 5;
+
+    /// <summary>How far the list has to be pulled down for news.</summary>
+    public float GetNewOffY = 20;
+
+    /// <summary>There is room for one beside the list, so the first one is open from the beginning.</summary>
+    public bool OpensFirst;
+
+    public MeasuredList List;
+    public UIMomentsStateDetail Detail;
+    public SceneNode ObjEmpty;
+
+    /// <summary>Something is on its way.</summary>
+    public SceneNode ObjReq;
+
+    /// <summary>This was the oldest one.</summary>
+    public SceneNode ObjNoMore;
+
+    private MomentsFeed? _feed;
+    private int _seen = -1;
+    private bool _isPulled;
+
+    public void Show(MomentsFeed feed)
+    {
+        if (_feed != feed)
+        {
+            _feed = feed;
+            Detail.Close();
+            Refresh();
+            List.JumpTo(0);
+        }
+        feed.Look();
+    }
+
+    /// <summary>One that may not be in the list yet, or not any more.</summary>
+    public void Open(ulong stateNum, uint message = 0) => MomentsMgr.Instance.FindState(stateNum, state =>
+    {
+        if (!this)
+            return;
+        if (state == null)
+        {
+            UIPopupTips.ShowLocalized(MomentsMgr.Instance.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
+            return;
+        }
+        Detail.Show(state, message);
+        if (_feed?.States.IndexOf(state) is { } at and >= 0)
+            List.JumpTo(at);
+    });
+
+    protected override void OnCreate()
+    {
+        Detail.SceneNode.SetActive(false);
+        ObjNoMore.SetActive(false);
+        this.Watch(Refresh, MomentsMgr.Instance.StateDataChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_feed == null)
+            return;
+        if (_seen != _feed.Change.Times)
+            Refresh();
+        if (List.EndIdx + Ahead >= _feed.States.Count)
+            _feed.GetHistory();
+
+        var isPulled = List.ScrollView.Offset.Y < -GetNewOffY;
+        if (isPulled && !_isPulled)
+            _feed.GetNew();
+        _isPulled = isPulled;
+        ObjNoMore.SetActive(_feed is { EndHistory: true, States.Count: > 0 } && List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY);
+    }
+
+    private void Refresh()
+    {
+        if (_feed == null)
+            return;
+        _seen = _feed.Change.Times;
+        List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) =>
+        {
+            MomentsMgr.Instance.Watch(state);
+            row.Show(state, opened => Detail.Show(opened));
+        });
+        ObjReq.SetActive(_feed.IsGettingNew || _feed.IsGettingHistory);
+        ObjEmpty.SetActive(_feed is { States.Count: 0, IsGettingHistory: false });
+        if (OpensFirst && Detail.Data == null && _feed.States is [var first, ..])
+            Detail.Show(first);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Skirmish.Client;
+
+/// <summary>What belongs to a notice wherever it is shown: its battle, who likes it, and what can be done with it.</summary>
+public sealed class PostParts : Component
+{
+    private static readonly Color Liked = Theme.Cherry;
+
+    public SceneNode ObjBattle;
+    public Label TxtBPvpMode;
+    public Label TxtBModeName;
+
+    /// <summary>It can be watched, or it is too old for this game.</summary>
+    public SceneNode ObjPlay, ObjPastdue;
+
+    public Image ImgLike;
+    public Label TxtLikeCnt;
+
+    /// <summary>Some who like it, by name.</summary>
+    public Label TxtLikes;
+    public Label TxtMsgCnt;
+    public SceneNode ObjDelete, ObjReport;
+
+    private MomentsDataCell _data;
+
+    private static MomentsMgr Moments => MomentsMgr.Instance;
+
+    public void Show(MomentsDataCell data)
+    {
+        _data = data;
+        var own = data.Owner == SelfPlayerInfo.Instance.UserId;
+        ObjDelete.SetActive(own);
+        ObjReport.SetActive(!own);
+        ImgLike.Color = data.IsLiked ? Liked : Theme.Pencil;
+        TxtLikeCnt.Text = data.LikeCntText;
+        TxtMsgCnt.Text = data.MsgCntText;
+        var names = data.LikeSimpleList.Select(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName).Where(name => name != "");
+        TxtLikes.Text = string.Join(", ", names);
+        ShowBattle();
+    }
+
+    private void ShowBattle()
+    {
+        ObjBattle.SetActive(_data.HasBattleReplay);
+        ObjPlay.SetActive(_data.CanReplay);
+        ObjPastdue.SetActive(!_data.CanReplay);
+        TxtBPvpMode.Text = Texts.Get($"PMode_{(int)_data.PvpMode}");
+        TxtBModeName.Text = _data.PvpMode == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
+            : GlobalConfig.Instance.NormalModes.Contains((GameMode)_data.MapType) ? Texts.Get($"GameMode_{(int)_data.MapType}")
+            : "";
+    }
+
+    [Control]
+    private void OnClickLike() => Moments.ReqLike(_data, !_data.IsLiked);
+
+    [Control]
+    private void OnClickLikeList()
+    {
+        if (_data.LikeList.Count > 0)
+            UIPopupStateLikeList.Show(_data);
+    }
+
+    [Control]
+    private void OnClickReplay() => MomentsReplay.Ask(_data);
+
+    [Control]
+    private void OnClickDelete()
+    {
+        var number = _data.Number;
+        UIPopupDialog.Open2(null, Texts.Get("Mom_27"), Texts.Get("Mom_28"), Texts.Get("Cancel"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Moments.ReqDelete(number);
+        });
+    }
+
+    [Control]
+    private void OnClickReport()
+    {
+        var number = _data.Number;
+        UIPopupButtonMenu.Show(ObjReport.Position, (Texts.Get("Mom_Report"), () => Moments.ReqTipsOff(number)));
+    }
+}

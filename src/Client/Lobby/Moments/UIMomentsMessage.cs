@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <summary>Who has answered the player, likes his notices, or follows him now.</summary>
+[ResourceConfig("UI/Hall/Moments/UIMomentsMessage")]
+public sealed class UIMomentsMessage : Component, IPage
+{
+    public TabButtonGroup Tab;
+
+    /// <summary>On the tabs: there is something unread.</summary>
+    public SceneNode[] RedPoints;
+    public ScrollViewFiller SVF;
+    public SceneNode ObjEmpty;
+    public Label TxtEmptyTips;
+    public UIMomentsStateDetail Detail;
+
+    private static MomentsMgr Moments => MomentsMgr.Instance;
+
+    /// <summary>The notice of a <see cref="MomentsSpot"/>, or what a <see cref="MomentsNotice"/> is about.</summary>
+    public void Open(object arg)
+    {
+        var (number, message) = arg is MomentsNotice notice ? (notice.StateNum, notice.MessageNum) : (((MomentsSpot)arg).StateNum, 0u);
+        if (number == 0)
+            return;
+        Moments.FindState(number, state =>
+        {
+            if (!this)
+                return;
+            if (state != null)
+                Detail.Show(state, message);
+            else
+                UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(number) ? "Mom_40" : "NetworkRequestTimeOut");
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        Detail.SceneNode.SetActive(false);
+        Tab.TabClickEvent.Add(tab =>
+        {
+            Tab.CurIndex = tab;
+            SVF.ScrollView.Offset = default;
+            Refresh();
+        });
+        if (!Moments.TagOpened)
+        {
+            Tab.Hide(0);
+            Tab.Hide(1);
+        }
+        this.Watch(Refresh, Moments.NoticeDataChgDlg, Moments.StateDataChgDlg, Moments.DeleteStateDlg);
+    }
+
+    private void Refresh()
+    {
+        for (var i = 0; i < RedPoints.Length; i++)
+            RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(MomentsNoticeKind.All[i].Type) > 0);
+        var kind = MomentsNoticeKind.All[Math.Max(0, Tab.CurIndex)];
+        var notices = Moments.GetMomentsNotices(kind.Type);
+        SVF.ItemsParams = notices;
+        SVF.RefreshItems();
+        ObjEmpty.SetActive(notices.Count == 0);
+        TxtEmptyTips.Text = Texts.Get(kind.Empty);
+    }
+}

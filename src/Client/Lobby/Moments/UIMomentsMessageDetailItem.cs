@@ -1,0 +1,46 @@
+namespace Skirmish.Client;
+
+/// <summary>What somebody said: the notice itself, or something below it. A press answers him.</summary>
+public sealed class UIMomentsMessageDetailItem : Component
+{
+    public PlayerView Author;
+    public Label TxtName;
+    public Label TxtDate;
+    public Label Words;
+    public SceneNode ObjDelete;
+
+    private MomentsDataCell _state;
+    private MomentsMessage? _message;
+    private Action<MomentsMessage?> _answer;
+
+    private static string Self => SelfPlayerInfo.Instance.UserId;
+
+    /// <param name="message">None: the notice itself.</param>
+    public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> answer)
+    {
+        (_state, _message, _answer) = (state, message, answer);
+        var who = message?.From ?? state.Owner;
+        Author.Show(who);
+        TxtName.Text = NameOf(who);
+        TxtDate.Text = SelfPlayerInfo.Instance.GetShortTimeString(message?.Time ?? state.Pubdate);
+        Words.Text = message == null ? state.TextContent : message.To == "" ? message.Content : $"@{NameOf(message.To)} {message.Content}";
+        Words.SceneNode.SetActive(Words.Text != "");
+        ObjDelete.SetActive(message != null && (state.Owner == Self || message.From == Self));
+    }
+
+    private static string NameOf(string id) => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName;
+
+    [Control]
+    private void OnClick() => _answer(_message);
+
+    [Control]
+    private void OnClickDelete()
+    {
+        var (state, message) = (_state.Number, _message!.Number);
+        UIPopupDialog.Open2(null, Texts.Get("Mom_31"), Texts.Get("Mom_28"), Texts.Get("Cancel"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                MomentsMgr.Instance.ReqDeleteMessage(state, message);
+        });
+    }
+}

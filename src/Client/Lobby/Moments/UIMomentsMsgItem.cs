@@ -1,0 +1,48 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that somebody did about the player. A press shows where.</summary>
+public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
+{
+    public PlayerView Player;
+    public Label TxtWhat;
+    public Label TxtContent;
+    public Label TxtTime;
+    public SceneNode ObjUnread;
+
+    private MomentsNotice _data;
+
+    private static MomentsMgr Moments => MomentsMgr.Instance;
+
+    public void SetFillParam(object? p, int idx)
+    {
+        if (p is not MomentsNotice notice)
+            return;
+        _data = notice;
+        Player.Show(notice.UserId);
+        TxtWhat.Text = MomentsNoticeKind.Describe(notice);
+        TxtContent.Text = MomentsNoticeKind.Quote(notice);
+        TxtTime.Text = SelfPlayerInfo.Instance.GetShortTimeString(notice.Ts);
+        ObjUnread.SetActive(!notice.IsRead);
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        Moments.SetNoticeRead(_data);
+        if (_data.StateNum == 0)
+            UIHallPlayerInfo.Show(_data.UserId);
+        else if (SceneNode.GetAbove<UIMomentsMessage>() is { } page)
+            page.Open(_data);
+    }
+
+    [Control]
+    private void OnClickDelete()
+    {
+        var id = _data.ID;
+        UIPopupDialog.Open2(null, Texts.Get("Mom_39"), Texts.Get("Yes"), Texts.Get("Cancel"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Moments.ReqDeleteNotice(id);
+        });
+    }
+}

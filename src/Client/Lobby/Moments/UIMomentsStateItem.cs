@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>A notice among others: a long text is cut, and of what was said only the beginning is shown.</summary>
+public sealed class UIMomentsStateItem : Component
+{
+    private const int SimpleTextMaxLine = 5;
+
+    public PlayerView Author;
+    public Label TxtDate;
+    public Label TxtContent;
+    public PostParts Parts;
+    public RowList Messages;
+
+    private MomentsDataCell _data;
+    private Action<MomentsDataCell> _open;
+
+    public void Show(MomentsDataCell data, Action<MomentsDataCell> open)
+    {
+        (_data, _open) = (data, open);
+        Author.Show(data.Owner);
+        TxtDate.Text = SelfPlayerInfo.Instance.GetShortTimeString(data.Pubdate);
+        TxtContent.SceneNode.SetActive(data.TextContent != "");
+        TxtContent.Text = data.TextContent;
+        CutText();
+        Parts.Show(data);
+        Messages.SceneNode.SetActive(data.MsgList.Count > 0);
+        Messages.Fill(data.MsgSimpleList, (UIMomentsMessageItem row, MomentsMessage message) => row.Show(message));
+    }
+
+    private void CutText()
+    {
+        Arrangement.Run(SceneNode);
+        if (TxtContent.Layout.Lines is { Count: > SimpleTextMaxLine } lines)
+            TxtContent.Text = TxtContent.Text[..Math.Max(0, lines[SimpleTextMaxLine].First - 4)].TrimEnd() + " …";
+    }
+
+    [Control]
+    private void OnPointClick() => _open(_data);
+}

@@ -1,0 +1,96 @@
+namespace Skirmish.Client;
+
+/// <summary>The player writes a notice, maybe about a battle that everybody can watch then.</summary>
+[ResourceConfig("UI/Hall/Moments/UIPopupPublishState")]
+public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
+{
+    private const char Cover = '*';
+
+    public Label TxtTitle;
+    public Label TxtPrompt;
+    public InputField IFTxt;
+
+    /// <summary>Which battle it is about.</summary>
+    public SceneNode ObjBattle;
+    public Label TxtBattle;
+
+    private uint _battleId;
+    private Action? _pubClick;
+
+    private static MomentsMgr Moments => MomentsMgr.Instance;
+
+    /// <summary>Opens it, or tells the player why he may not pin up anything now.</summary>
+    public static void Ask()
+    {
+        if (Moments.CanPub)
+            Pub();
+        else if (Moments.IsLvLimit)
+            UIPopupTips.Show(Texts.Get("Mom_25", MomentsMgr.PubLimitLv));
+        else if (Moments.IsPubCntLimit)
+            UIPopupTips.ShowLocalized("Mom_47");
+        else if (Moments.IsPubLimit)
+            UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{SelfPlayerInfo.Instance.GetSvrDateTime(Moments.SelfPubLimitTime):yyyy.MM.dd HH:mm}"));
+    }
+
+    /// <param name="pubClicked">Called when he has shown his battle.</param>
+    public static void Pub(Msg.CSNtfPvpStatus? battle = null, Action? pubClicked = null)
+    {
+        var popup = ShowPopup();
+        (popup._battleId, popup._pubClick) = (battle?.PvpId ?? 0, pubClicked);
+        if (battle != null)
+            popup.Fill(battle);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Fill(battle: null);
+    }
+
+    protected override void Uninitialize()
+    {
+        if (_battleId == 0)
+            Moments.SetDraft(IFTxt.Text);
+        base.Uninitialize();
+    }
+
+    private static string PickLine()
+    {
+        _ = int.TryParse(Texts.Get("Mom_BMsg_Cnt"), out var count);
+        return count > 0 ? Texts.Get($"Mom_BMsg_{Random.Shared.Next(count)}") : "";
+    }
+
+    private void Fill(Msg.CSNtfPvpStatus? battle)
+    {
+        TxtTitle.Text = Texts.Get(battle == null ? "Mom_14" : "Mom_17");
+        TxtPrompt.Text = Texts.Get("Mom_16", MomentsMgr.PubTextLimitLength);
+        IFTxt.Limit = (int)MomentsMgr.PubTextLimitLength;
+        IFTxt.Text = battle == null ? Moments.GetDraft() : PickLine();
+        ObjBattle.SetActive(battle != null);
+        if (battle != null)
+            TxtBattle.Text = Texts.Get($"PMode_{(int)battle.Mode}");
+        Focus.Set(IFTxt.SceneNode);
+    }
+
+    [Control]
+    private void OnClickPub()
+    {
+        var text = Util.RemoveEmoji(Util.ReplaceBadWord(IFTxt.Text, Cover)).Trim();
+        if (text == "" && _battleId == 0)
+        {
+            UIPopupTips.ShowLocalized("Mom_19");
+            return;
+        }
+        Moments.ReqPub(text, _battleId, OnPublished);
+    }
+
+    // What is refused stays, to be written differently.
+    private void OnPublished(bool isUp)
+    {
+        if (!isUp || !this)
+            return;
+        IFTxt.Text = "";
+        _pubClick?.Invoke();
+        Close();
+    }
+}

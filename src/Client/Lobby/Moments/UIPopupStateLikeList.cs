@@ -1,0 +1,35 @@
+namespace Skirmish.Client;
+
+/// <summary>Everybody who likes a notice.</summary>
+[ResourceConfig("UI/Hall/Moments/UIPopupStateLikeList")]
+public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
+{
+    private const int InRow = 2;
+
+    public ScrollViewFiller SVF;
+
+    private MomentsDataCell _data;
+
+    public static void Show(MomentsDataCell data)
+    {
+        var popup = ShowPopup();
+        popup._data = data;
+        popup.Refresh();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Listen(MomentsMgr.Instance.StateDataChgDlg, state =>
+        {
+            if (state == _data)
+                Refresh();
+        });
+    }
+
+    private void Refresh()
+    {
+        SVF.ItemsParams = _data.LikeList.Chunk(InRow).ToList();
+        SVF.RefreshItems();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Skirmish.Client;
+
+/// <summary>How somebody has fared: figures, and his battles by the games that he plays.</summary>
+public abstract class PlayerRecordPage : PlayerInfoPage
+{
+    public RowList Figures;
+    [Optional] public RowList? Modes;
+
+    protected static string Percent(double share) => $"{share * 100:F2}%";
+
+    /// <param name="figures">Each with the key of what it counts.</param>
+    protected void ShowFigures(params IEnumerable<(string Key, object Value)> figures) => Figures.Fill(
+        figures, (UIKeyValue row, (string Key, object Value) figure) => (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Key), $"{figure.Value}"));
+
+    protected void ShowModes(IEnumerable<GameMode> modes, Func<GameMode, PlayerModeInfo> find) =>
+        Modes!.Fill(modes, (PlayerModeRow row, GameMode mode) => row.Show(mode, find(mode)));
+}

@@ -1,0 +1,76 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody's card, over whatever was open: who he is, what he pins up, and how he fares.</summary>
+[ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfo")]
+public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
+{
+    // Seconds until somebody of whom nothing came is asked about again.
+    private const double Pause = 5;
+
+    /// <summary>Another player is shown, or something about this one is new.</summary>
+    public static readonly Signal PlayerChange = new();
+
+    public PageHost Pages;
+
+    private readonly PlayerInfoMonitor _monitor = new() { Callback = _ => PlayerChange.Raise() };
+    private int _destPage;
+    private double _nextQuestion;
+
+    /// <summary>Whose card it is; nobody's while none is open.</summary>
+    public static PlayerInfo PlayerInfo { get; private set; } = SelfPlayerInfo.EmptyPlayerInfo;
+
+    public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
+
+    /// <summary>A card that is open is turned to another player, and stays at its page.</summary>
+    public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null)
+    {
+        if (player.UserId == "")
+            return;
+        PlayerInfo = player;
+        ShowPopup().Turn(player, page);
+    }
+
+    public static void Show(string userId) => Show(PlayerInfoManager.Instance.GetPlayerInfo(userId));
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Pages.MayOpen = IsKnown;
+        Pages.Tabs.TabClickEvent.Add(tab => _destPage = tab);
+        if (SelfPlayerInfo.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
+            Pages.Tabs.Hide((int)ePlayerInfoShowType.Rank);
+        if (!MomentsMgr.Instance.TagOpened)
+            Pages.Tabs.Hide((int)ePlayerInfoShowType.States);
+    }
+
+    protected override void Uninitialize()
+    {
+        (_monitor.Info, PlayerInfo) = (null, SelfPlayerInfo.EmptyPlayerInfo);
+        base.Uninitialize();
+    }
+
+    // Until a page has something to tell, the last one stays.
+    protected override void OnUpdate()
+    {
+        if (Pages.Current != _destPage)
+            Pages.Show(_destPage);
+        if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextQuestion)
+            AskForDetails();
+    }
+
+    private static bool IsKnown(int page) => PlayerInfo.Mask.HasFlag(
+        page <= (int)ePlayerInfoShowType.States ? PlayerInfoMask.Basic : PlayerInfoMask.Game);
+
+    private void Turn(PlayerInfo player, ePlayerInfoShowType? page)
+    {
+        (_monitor.Info, _nextQuestion) = (player, 0);
+        _destPage = (int?)page ?? _destPage;
+        PlayerChange.Raise();
+    }
+
+    private void AskForDetails()
+    {
+        _nextQuestion = Clock.RealTime + Pause;
+        PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Skirmish.Client;
+
+/// <summary>The first page of a card, which is always open: who somebody is, and what can be done about him.</summary>
+public sealed class UIHallPlayerInfoBasic : Component
+{
+    private const char Cover = '*';
+
+    public PlayerView Player;
+    public Label UserId;
+    public Label TxtCorps;
+    public Label FollowCount;
+    public Label FollowerCount;
+
+    /// <summary>What he says of himself. The player writes his own.</summary>
+    public Label TxtSign;
+    public InputField IFSign;
+
+    /// <summary>What can be done about others, and what about oneself.</summary>
+    public SceneNode ObjOthers, ObjOwn;
+    public Label TxtRelation;
+    public Label TxtBlacklist;
+
+    private PlayerInfo? _shown;
+    private string _preSignReq = "";
+
+    private static PlayerInfo Info => UIHallPlayerInfo.PlayerInfo;
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static bool IsFollowed => Self.FollowList.Contains(Info.UserId);
+    private static bool IsBlocked => Self.Blacklist.Contains(Info.UserId);
+
+    protected override void OnCreate()
+    {
+        IFSign.Limit = (int)Tables.CommonCfgInfo.SignMsgMaxLen;
+        IFSign.EndEdit.Add(OnSignEditEnd);
+        this.Watch(Refresh, UIHallPlayerInfo.PlayerChange, Self.FollowListChangeCallback, Self.BlacklistChangeCallback);
+    }
+
+    private void Refresh()
+    {
+        Player.Show(Info);
+        UserId.Text = Info.UserId;
+        TxtCorps.Text = Info.IsInCorps ? $"{Info.CorpsName}(ID:{Info.CorpsId})" : Texts.Get("Card_NoClan");
+        FollowCount.Text = $"{Info.FollowCount}";
+        FollowerCount.Text = $"{Info.FollowerCount}";
+        TxtSign.Text = Info.Sign == "" ? Texts.Get("Sign_Empty") : Info.Sign;
+        TxtSign.SceneNode.SetActive(!UIHallPlayerInfo.IsOwn);
+        IFSign.SceneNode.SetActive(UIHallPlayerInfo.IsOwn);
+        ObjOthers.SetActive(!UIHallPlayerInfo.IsOwn);
+        ObjOwn.SetActive(UIHallPlayerInfo.IsOwn);
+        TxtRelation.Text = Texts.Get(IsFollowed ? "Relation_Unfollow" : "Relation_Follow");
+        TxtBlacklist.Text = Texts.Get(IsBlocked ? "PlayerInfo_12" : "PlayerInfo_11");
+
+        // What he is writing just now stays.
+        if (_shown == Info)
+            return;
+        (_shown, _preSignReq, IFSign.Text) = (Info, "", Info.Sign);
+    }
+
+    private void OnSignEditEnd(string text)
+    {
+        var sign = Util.RemoveEmoji(Util.ReplaceBadWord(text, Cover)).Trim();
+        if (!UIHallPlayerInfo.IsOwn || sign == Info.Sign || sign == _preSignReq)
+            return;
+        _preSignReq = sign;
+        Self.ReqModifySign(sign, reply =>
+        {
+            if (reply == null || !this)
+                return;
+            (_preSignReq, IFSign.Text) = ("", reply.Content);
+            UIPopupTips.ShowLocalized("Sign_Mod_Success");
+        });
+    }
+
+    [Control]
+    private void OnClickTalk()
+    {
+        ChatMgr.Instance.SetPrivateTalkTo(Info.UserId);
+        UIHallPlayerInfo.DestroyInstance();
+        HallState.Open("UIChat");
+    }
+
+    [Control]
+    private void OnClickRelation()
+    {
+        var id = Info.UserId;
+        if (IsFollowed)
+            Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", () => Self.ReqUnfollow(id));
+        else
+            Self.ReqFollow(id);
+    }
+
+    [Control]
+    private void OnClickBlacklist()
+    {
+        var id = Info.UserId;
+        if (IsBlocked)
+            Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", () => Self.ReqRemoveFromBlacklist(id));
+        else
+            Self.ReqAddToBlacklist(id);
+    }
+
+    private static void Ask(string title, string question, Action yes) => UIPopupDialog.OpenYesNo(Texts.Get(title), Texts.Get(question), answer =>
+    {
+        if (answer == UIPopupDialog.ButtonType.Yes)
+            yes();
+    });
+
+    [Control]
+    private void OnClickCopy()
+    {
+        Clipboard.Text = Info.UserId;
+        UIPopupTips.ShowLocalized("CopySuccess");
+    }
+
+    [Control]
+    private void OnClickPortrait() => UIChangePortrait.ShowPopup();
+
+    [Control]
+    private void OnClickUserName() => UIModifyUserName.ShowPopup();
+}

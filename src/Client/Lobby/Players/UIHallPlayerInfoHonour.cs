@@ -1,0 +1,83 @@
+namespace Skirmish.Client;
+
+/// <summary>How far somebody came in the league and with his feats, and the whole way of one of them.</summary>
+[ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoHonour")]
+public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
+{
+    public Image ImgDanIcon;
+    public Label TxtDan;
+    public Label TxtDanPro;
+    public Slider SliDanPro;
+
+    public Image ImgAchi;
+    public Label TxtAchiStarCnt;
+    public Label TxtPro;
+    public Slider SliPro;
+
+    /// <summary>One of both ways, step by step.</summary>
+    public RowList Steps;
+
+    private bool _showsFeats;
+
+    private static DanDataMgr Dans => DanDataMgr.Instance;
+    private static AchievementMgr Feats => AchievementMgr.Instance;
+    private static uint Stars => UIHallPlayerInfo.IsOwn ? Feats.CurStarCnt : Info.AchievementStarCnt;
+
+    protected override void Refresh()
+    {
+        ShowDan();
+        ShowFeats();
+        ShowSteps();
+    }
+
+    private void ShowDan()
+    {
+        if (Dans.GetDanDataByDanLv(Info.DanLv) is not { } dan)
+            return;
+        var score = dan.BaseData.Score;
+        var (done, next) = (Math.Max(Info.MedalCount, score) - score, Tables.GetDan(dan.DanLv + 1));
+        ImgDanIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
+        TxtDan.Text = Texts.Get("PlayerInfo_10", dan.BaseData.Name);
+        TxtDanPro.Text = next == null ? $"{done}" : $"{done}/{next.Score - score}";
+        SliDanPro.Value = next == null ? 1 : dan.GetShare(Info.MedalCount);
+    }
+
+    private void ShowFeats()
+    {
+        Feats.GetCurNextStageData(Stars, out var next);
+        var need = Math.Max(next?.NeedStarCnt ?? 0, Stars);
+        ImgAchi.Sprite = AchievementLook.IconOf(Feats.GetStageData(Stars));
+        TxtAchiStarCnt.Text = Texts.Get("Card_Stars", Stars);
+        TxtPro.Text = $"{Stars}/{need}";
+        SliPro.Value = need == 0 ? 1 : (float)Stars / need;
+    }
+
+    private void ShowSteps() => Steps.Fill(_showsFeats ? FeatSteps() : DanSteps(), (HonourStep row, Honour step) => row.Show(step));
+
+    private static IEnumerable<Honour> DanSteps() => Dans.DanDatas.Select(dan => new Honour(
+        IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv), dan.BaseData.Name, dan.DanLv <= Info.DanLv, dan.DanLv == Info.DanLv));
+
+    private static IEnumerable<Honour> FeatSteps() => Feats.AllStageDatas.OrderBy(stage => stage.NeedStarCnt).Select(stage => new Honour(
+        AchievementLook.IconOf(stage, small: true), $"{stage.NeedStarCnt}", stage.NeedStarCnt <= Stars, stage == Feats.GetStageData(Stars)));
+
+    [Control]
+    private void OnClickDan()
+    {
+        _showsFeats = false;
+        ShowSteps();
+    }
+
+    /// <summary>The player's own feats have a place of their own.</summary>
+    [Control]
+    private void OnClickAchievement()
+    {
+        if (UIHallPlayerInfo.IsOwn)
+        {
+            UIHallPlayerInfo.DestroyInstance();
+            FunctionSkip.SkipTo(eFunSkipType.Achievement);
+            return;
+        }
+        _showsFeats = true;
+        ShowSteps();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>What somebody has pinned up.</summary>
+[ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoMoments")]
+public sealed class UIHallPlayerInfoMoments : PlayerInfoPage
+{
+    public MomentsBoard Board;
+
+    /// <summary>He may not pin up anything yet.</summary>
+    public SceneNode ObjLock;
+    public Label TxtLock;
+
+    /// <summary>For the player himself.</summary>
+    public SceneNode ObjPubFun;
+
+    private static bool IsLocked => Info.Level < MomentsMgr.PubLimitLv;
+
+    protected override void Refresh()
+    {
+        ObjPubFun.SetActive(UIHallPlayerInfo.IsOwn);
+        ObjLock.SetActive(IsLocked);
+        TxtLock.Text = UIHallPlayerInfo.IsOwn ? Texts.Get("Mom_25", MomentsMgr.PubLimitLv) : Texts.Get("Mom_Empty");
+        Board.SceneNode.SetActive(!IsLocked);
+        if (!IsLocked)
+            Board.Show(MomentsMgr.Instance.GetPlayerData(Info.UserId));
+    }
+
+    [Control]
+    private void OnClickPub() => UIPopupPublishState.Ask();
+}

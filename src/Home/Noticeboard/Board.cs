@@ -1,0 +1,127 @@
+namespace Skirmish.Home;
+
+/// <summary>Notices that people pin up for everybody, the newest first. The oldest make room for them.</summary>
+public static class Board
+{
+    public const int Places = 500;
+
+    private const string TheOne = "town";
+    private const int LongestPage = 50;
+
+    // Comments that come with a notice. The others are asked for.
+    private const int FirstMessages = 3;
+
+    [Answer(Msg.CSMsgID.ReqPublishCircleState)]
+    public static Msg.CSRspPublishCircleState Publish(Player player, Msg.CSReqPublishCircleState ask)
+    {
+        var (home, common, news) = (player.Home, Tables.CommonCfgInfo, News.Of(player.Home, player.Id));
+        if (player.Login.Base.Lvl < common.CirclePublishNeedLevel || news.Published >= common.CirclePublishMaxDayCount)
+            throw new Refusal(Msg.RESULT.CircleStateForbiddenPublish);
+
+        var state = new Msg.CSDTCircleStateData { Content = Words.Check(ask.Content, common.CircleContentMaxCount), Mode = Msg.PVPMODE.Normal };
+        if (ask.PvpId != 0)
+            AddBattle(state, player, ask.PvpId);
+        else if (state.Content == "")
+            throw new Refusal(Msg.RESULT.Fail);
+
+        news.Published++;
+        Pin(home, player.Id, state, home.Now);
+        return new() { Data = state.Clone(), PvpId = ask.PvpId };
+    }
+
+    [Answer(Msg.CSMsgID.ReqDeleteCircleState)]
+    public static Msg.CSRspDeleteCircleState TakeDown(Player player, Msg.CSReqDeleteCircleState ask)
+    {
+        var pinned = Get(player.Home, ask.Id);
+        if (pinned.State.PlayerId != player.Id)
+            throw new Refusal(Msg.RESULT.Fail);
+        Clear(pinned);
+        player.Home.Tell(
+            player.Home.Players.Where(other => other.Id != player.Id).Select(other => other.Id).ToList(),
+            Msg.CSMsgID.NtfPlayerDeleteCircleState, new() { PlayerDeleteCircleState = new() { CircleId = ask.Id } });
+        return new() { Id = ask.Id };
+    }
+
+    [Answer(Msg.CSMsgID.ReqPullHotSpotCircleStates)]
+    public static Msg.CSRspPullHotSpotCircleStates ShowAll(Player player, Msg.CSReqPullHotSpotCircleStates ask) =>
+        new() { CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, _ => true) } };
+
+    [Answer(Msg.CSMsgID.ReqPullCircleStates)]
+    public static Msg.CSRspPullCircleStates ShowFriends(Player player, Msg.CSReqPullCircleStates ask)
+    {
+        var friends = player.Account.Follows.Append(player.Id).ToHashSet();
+        return new() { CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, friends.Contains) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqPullSelfCircleStates)]
+    public static Msg.CSRspPullSelfCircleStates ShowOne(Player player, Msg.CSReqPullSelfCircleStates ask) => new()
+    {
+        Id = ask.Id, CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, owner => owner == ask.Id) },
+    };
+
+    [Answer(Msg.CSMsgID.ReqGetCircleStateDatas)]
+    public static Msg.CSRspGetCircleStateDatas Show(Player player, Msg.CSReqGetCircleStateDatas ask) => new()
+    {
+        Ids = { ask.Ids }, States = { ask.Ids.Distinct().Take(LongestPage).Select(id => Find(player.Home, id)).OfType<Pinned>().Select(Describe) },
+    };
+
+    internal static Pinned? Find(HomeServer home, ulong id) =>
+        home.Store.Find<Pinned>(PlaceOf(id)) is { } pinned && pinned.State.Id == id ? pinned : null;
+
+    internal static Pinned Get(HomeServer home, ulong id) => Find(home, id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);
+
+    internal static Noticeboard About(HomeServer home) => home.Store.Get<Noticeboard>(TheOne);
+
+    public static Pinned Pin(HomeServer home, string owner, Msg.CSDTCircleStateData state, long time)
+    {
+        (state.Id, state.PlayerId, state.Ts) = (++About(home).LastId, owner, time);
+        var place = home.Store.Get<Pinned>(PlaceOf(state.Id));
+        Clear(place);
+        place.State = state;
+
+        // Whoever is here can read it at once.
+        home.Tell(
+            home.Players.Where(player => player.Id != owner).Select(player => player.Id).ToList(),
+            Msg.CSMsgID.NtfCircleStateInitOk, new() { CircleStateInitOK = new() });
+        return place;
+    }
+
+    private static string PlaceOf(ulong id) => $"{id % Places}";
+
+    private static void Clear(Pinned place)
+    {
+        (place.State, place.LastMessage, place.Reactions) = (null, 0, 0);
+        place.Reporters.Clear();
+    }
+
+    /// <summary>Only whoever was there can show a battle, and only as long as it is kept.</summary>
+    private static void AddBattle(Msg.CSDTCircleStateData state, Player player, uint battle)
+    {
+        if (player.Home.Records.Find(battle) is not var (address, about) || about.Players.All(other => other.Id != player.Id))
+            throw new Refusal(Msg.RESULT.Fail);
+        (state.URI, state.Mode, state.ApkVersion, state.ResourceVersion) = (address, about.Mode, about.ApkVersion, about.ResourceVersion);
+        state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == about.MapId)?.Type ?? Msg.MAPTYPE.Null;
+    }
+
+    /// <summary>So many that are older than one; with a negative count, newer ones.</summary>
+    private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong from, int count, Func<string, bool> isWanted)
+    {
+        var ignored = player.Login.DefriendList?.Ids;
+        var wanted = player.Home.Store.All<Pinned>()
+            .Where(pinned => isWanted(pinned.State.PlayerId) && ignored?.Contains(pinned.State.PlayerId) != true)
+            .OrderByDescending(pinned => pinned.State.Id);
+        var size = Math.Min(Math.Abs((long)count), LongestPage);
+        return (count < 0
+            ? wanted.TakeWhile(pinned => pinned.State.Id > from).TakeLast((int)size)
+            : wanted.SkipWhile(pinned => from != 0 && pinned.State.Id >= from).Take((int)size)).Select(Describe);
+    }
+
+    private static Msg.CSDTCircleStateData Describe(Pinned pinned)
+    {
+        var state = pinned.State.Clone();
+        state.MessageCount = (uint)state.Messages.Count;
+        while (state.Messages.Count > FirstMessages)
+            state.Messages.RemoveAt(state.Messages.Count - 1);
+        return state;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Skirmish.Home;
+
+/// <summary>The neighbours use the board too: a notice every few hours, and now and then a word about somebody else's.</summary>
+public sealed class Gossip(HomeServer home)
+{
+    // Seconds. Whoever comes into a new house finds what was said in the last days.
+    private const long Pause = 4 * 60 * 60;
+    private const long Remembered = 12 * Pause;
+    private const long TimeToAnswer = 20 * 60;
+
+    // A new notice is talked about for so long, by so many, the first of them after half a minute.
+    private const long Fresh = 2 * 60 * 60;
+    private const int MostReactions = 3;
+    private const long FirstReaction = 30;
+    private const long LongestWait = 15 * 60;
+
+    private const int Interval = 10;
+
+    private long _last;
+
+    private static TownGossip Said => TownGossip.Instance;
+
+    internal void Update()
+    {
+        if (home.Now / Interval == _last || !home.Players.Any())
+            return;
+        _last = home.Now / Interval;
+        PinUp();
+        React();
+    }
+
+    private void PinUp()
+    {
+        var board = Board.About(home);
+        board.LastGossip = Math.Max(board.LastGossip, home.Now - Remembered);
+        while (Said.Notices.Length > 0 && board.LastGossip + Pause <= home.Now)
+        {
+            board.LastGossip += Pause;
+            var notice = Said.Notices[board.NextGossip++ % Said.Notices.Length];
+            var pinned = Board.Pin(home, notice.Who, new() { Content = notice.Text, Mode = Msg.PVPMODE.Normal }, board.LastGossip);
+            foreach (var answer in notice.Answers)
+                BoardTalk.Add(home, pinned, answer.Who, answer.Text, time: board.LastGossip + TimeToAnswer);
+            foreach (var friend in Neighbours.Instance.People.Where((_, i) => (i + (int)board.NextGossip) % 7 == 0))
+                BoardTalk.Like(home, pinned, friend.Id);
+        }
+    }
+
+    private void React()
+    {
+        var people = Neighbours.Instance.People;
+        foreach (var pinned in home.Store.All<Pinned>().Where(IsTalkedAbout))
+        {
+            // Who it is, and when, hangs on the notice: it needs no notes.
+            var dice = new Random((int)(pinned.State.Id * MostReactions + pinned.Reactions));
+            if (pinned.State.Ts + FirstReaction + dice.NextInt64(LongestWait) * pinned.Reactions > home.Now)
+                continue;
+            pinned.Reactions++;
+            var who = people[dice.Next(people.Length)].Id;
+            var answers = pinned.State.URI == "" ? Said.Answers : Said.BattleAnswers;
+            BoardTalk.Like(home, pinned, who);
+            if (answers.Length > 0 && dice.Next(2) == 0)
+                BoardTalk.Add(home, pinned, who, answers[dice.Next(answers.Length)]);
+        }
+    }
+
+    private bool IsTalkedAbout(Pinned pinned) =>
+        pinned.Reactions < MostReactions && home.Now - pinned.State.Ts < Fresh && Neighbours.Instance.Find(pinned.State.PlayerId) == null;
+}

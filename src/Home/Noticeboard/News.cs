@@ -1,0 +1,45 @@
+namespace Skirmish.Home;
+
+/// <summary>What others did about a player: he hears it at once, or when he comes.</summary>
+public static class News
+{
+    [Answer(Msg.CSMsgID.ReqRemoveCircleNotice)]
+    public static Msg.CSRspRemoveCircleNotice Forget(Player player, Msg.CSReqRemoveCircleNotice ask)
+    {
+        var notices = Of(player.Home, player.Id).Notices;
+        foreach (var notice in notices.Where(notice => notice.Id == ask.Id).ToList())
+            notices.Remove(notice);
+        return new() { Id = ask.Id };
+    }
+
+    /// <summary>The player's book, open at today's page.</summary>
+    internal static BoardNews Of(HomeServer home, string id)
+    {
+        var news = home.Store.Get<BoardNews>(id);
+        if (news.Day != home.Calendar.Today.DayNumber)
+            (news.Day, news.Published) = (home.Calendar.Today.DayNumber, 0);
+        return news;
+    }
+
+    /// <summary>For whoever signs in.</summary>
+    internal static Msg.CSDTCircle Describe(HomeServer home, string id)
+    {
+        var news = Of(home, id);
+        return new() { Open = true, DayPublishCount = news.Published, CircleNotices = { news.Notices } };
+    }
+
+    /// <summary>Nobody hears of himself, or of those whom he ignores. Neighbours keep no books.</summary>
+    internal static void Tell(HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
+    {
+        if (whom == who || home.Store.Find<Account>(whom) is not { } account || account.Login.DefriendList?.Ids.Contains(who) == true)
+            return;
+        var news = Of(home, whom);
+        var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = home.Now, Para = { ["Id"] = who } };
+        foreach (var (key, value) in about)
+            notice.Para[key] = value;
+        news.Notices.Add(notice);
+        if (news.Notices.Count(other => other.Type == type) > Tables.CommonCfgInfo.CircleNoticeMaxCount)
+            news.Notices.Remove(news.Notices.First(other => other.Type == type));
+        home.Find(whom)?.Push(Msg.CSMsgID.NtfCircleNotice, new() { CircleNotice = new() { Notice = notice } });
+    }
+}

@@ -1,0 +1,120 @@
+namespace Skirmish.Lobby;
+
+/// <summary>A notice that somebody has pinned up, maybe with a battle to watch. There is one object of each, whoever shows it.</summary>
+public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
+{
+    public const double StateDataUpdateInterval = 30;
+
+    // So many likes may be given and taken back within so many seconds.
+    private const double LikeCtrlInterval = 2;
+    private const int MaxLikesInTime = 4;
+
+    private const int MostCounted = 9999;
+    private const int SimpleCount = 3;
+
+    private double? _preUpdateTime;
+    private double? _preLikeTime;
+    private int _likesInTime;
+    private uint _msgCnt;
+
+    public ulong Number => number;
+    public string Owner => owner;
+
+    /// <summary>In server seconds.</summary>
+    public long Pubdate => pubdate;
+    public string TextContent { get; private set; } = "";
+    public uint TipsOffCnt { get; private set; }
+
+    /// <summary>So many have complained that it is not shown any more.</summary>
+    public bool TagTipoff => TipsOffCnt >= Tables.CommonCfgInfo.CircleStateHateThreshold;
+    public bool TagForbidden { get; internal set; }
+
+    public Msg.MAPTYPE MapType { get; private set; }
+    public Msg.PVPMODE PvpMode { get; private set; }
+
+    /// <summary>Where the battle lies on the content network; empty without one.</summary>
+    public string BattleUri { get; private set; } = "";
+    public string ApkVer { get; private set; } = "";
+    public string ResVer { get; private set; } = "";
+    public bool HasBattleReplay => BattleUri != "";
+
+    /// <summary>Battles go as they went only in the game that they were played with.</summary>
+    public bool CanReplay =>
+        HasBattleReplay && ApkVer == Device.Version && ResManager.GetResVerBattle(ResVer) == ResManager.GetResVerBattle();
+
+    public List<string> LikeList { get; } = [];
+    public string LikeCntText => Count(LikeList.Count);
+    public bool IsLiked => LikeList.Contains(SelfPlayerInfo.Instance.UserId);
+
+    /// <summary>Some who like it, the player himself among them if he does.</summary>
+    public IEnumerable<string> LikeSimpleList =>
+        IsLiked && LikeList.IndexOf(SelfPlayerInfo.Instance.UserId) >= SimpleCount
+            ? LikeList.Take(SimpleCount - 1).Append(SelfPlayerInfo.Instance.UserId)
+            : LikeList.Take(SimpleCount);
+
+    /// <summary>What was written below it, as far as it has been asked for: the oldest first.</summary>
+    public List<MomentsMessage> MsgList { get; } = [];
+    public IEnumerable<MomentsMessage> MsgSimpleList => MsgList.Take(SimpleCount);
+    public int MsgCnt => Math.Max((int)_msgCnt, MsgList.Count);
+    public string MsgCntText => Count(MsgCnt);
+    public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;
+
+    /// <summary>It may have changed since the server was asked last.</summary>
+    public bool IsOutOfDate => !(Clock.RealTime - _preUpdateTime < StateDataUpdateInterval);
+
+    private static string Count(int count) => count >= MostCounted ? $"{MostCounted}+" : $"{count}";
+
+    /// <returns>Whether there is news.</returns>
+    internal bool Update(Msg.CSDTCircleStateData data)
+    {
+        var isNew = _preUpdateTime == null;
+        _preUpdateTime = Clock.RealTime;
+        var before = (TextContent, TipsOffCnt, TagForbidden, MsgCnt, BattleUri);
+        (TextContent, TipsOffCnt, TagForbidden, _msgCnt) = (data.Content, data.HateCount, data.IsForbidden, data.MessageCount);
+        (MapType, PvpMode, BattleUri, ApkVer, ResVer) = (data.MapType, data.Mode, data.URI, data.ApkVersion, data.ResourceVersion);
+        var changed = UpdateLikes(data.LikePlayers) | UpdateMessages(data.Messages);
+        return changed || isNew || before != (TextContent, TipsOffCnt, TagForbidden, MsgCnt, BattleUri);
+    }
+
+    internal void SetLike(string userId, bool like)
+    {
+        LikeList.Remove(userId);
+        if (like)
+            LikeList.Add(userId);
+    }
+
+    internal void AddMessages(IEnumerable<MomentsMessage> messages) => MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
+
+    internal void RemoveMessage(uint number)
+    {
+        if (MsgList.RemoveAll(message => message.Number == number) > 0 && _msgCnt > 0)
+            _msgCnt--;
+    }
+
+    /// <summary>False for whoever presses too fast.</summary>
+    internal bool TryLike()
+    {
+        if (!(Clock.RealTime - _preLikeTime < LikeCtrlInterval))
+            (_preLikeTime, _likesInTime) = (Clock.RealTime, 0);
+        return _likesInTime++ < MaxLikesInTime;
+    }
+
+    private bool UpdateLikes(IEnumerable<string> players)
+    {
+        if (LikeList.SequenceEqual(players))
+            return false;
+        LikeList.Clear();
+        LikeList.AddRange(players);
+        return true;
+    }
+
+    // The server sends only the first ones. As long as these are the same, the player keeps what he has read beyond them.
+    private bool UpdateMessages(IReadOnlyList<Msg.CSDTCircleLeaveMessage> messages)
+    {
+        if (MsgList.Take(messages.Count).Select(message => message.Number).SequenceEqual(messages.Select(message => message.Id)))
+            return false;
+        MsgList.Clear();
+        MsgList.AddRange(messages.Select(MomentsMessage.Of));
+        return true;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Skirmish.Lobby;
+
+/// <content>What others did about the player. This machine remembers what he has read.</content>
+public sealed partial class MomentsMgr
+{
+    private const string KeyLogin = "_m_notice_logined_";
+    private const string KeyRead = "_m_notice_read_";
+
+    // Seconds. Who comes to a new machine is not bothered with what is older.
+    private const long Fresh = 86_400;
+
+    public readonly Signal NoticeDataChgDlg = new();
+
+    // The newest first.
+    private readonly List<MomentsNotice> _notices = [];
+
+    public static uint NoticeMaxCnt => Tables.CommonCfgInfo.CircleNoticeMaxCount;
+
+    public List<MomentsNotice> GetMomentsNotices(Msg.CIRCLENOTICE_TYPE tp) => _notices.FindAll(notice => notice.Type == tp);
+
+    /// <summary>While the board is closed only followers count.</summary>
+    public int GetNoticeUnreadCnt(Msg.CIRCLENOTICE_TYPE tp) => TagOpened || tp == Msg.CIRCLENOTICE_TYPE.Follow
+        ? _notices.Count(notice => notice.Type == tp && !notice.IsRead)
+        : 0;
+
+    public int GetNoticeUnreadCnt() => Enum.GetValues<Msg.CIRCLENOTICE_TYPE>().Sum(GetNoticeUnreadCnt);
+
+    public void SetNoticeRead(MomentsNotice notice)
+    {
+        if (notice.IsRead)
+            return;
+        notice.IsRead = true;
+        SaveNoticeRead();
+        NoticeDataChgDlg.Raise();
+    }
+
+    public void ReqDeleteNotice(uint noticeId) => Server.AskAndWait(new Msg.CSReqRemoveCircleNotice { Id = noticeId });
+
+    private void InitNotices(Msg.CSDTCircle circle, long now)
+    {
+        var isFirst = AccountProfile.GetProfileInt(KeyLogin, 0) != 1;
+        var read = AccountProfile.GetProfileString(KeyRead, "").Split(',');
+        _notices.Clear();
+        foreach (var data in circle.CircleNotices.OrderBy(data => data.Ts))
+            Add(new(data) { IsRead = (isFirst && now - data.Ts > Fresh) || read.Contains(data.Id.ToString(CultureInfo.InvariantCulture)) });
+        AccountProfile.SetProfileInt(KeyLogin, 1);
+        SaveNoticeRead();
+        NoticeDataChgDlg.Raise();
+    }
+
+    private void Add(MomentsNotice notice)
+    {
+        _notices.Insert(0, notice);
+        if (GetMomentsNotices(notice.Type) is var same && same.Count > NoticeMaxCnt)
+            _notices.Remove(same[^1]);
+    }
+
+    private void SaveNoticeRead()
+    {
+        var read = _notices.Where(notice => notice.IsRead).Select(notice => string.Create(CultureInfo.InvariantCulture, $"{notice.ID},"));
+        AccountProfile.SetProfileString(KeyRead, string.Concat(read));
+        AccountProfile.Save();
+    }
+
+    // What it is about has just changed.
+    [OnMessage]
+    private void NtfNotice(Msg.CSNTFCircleNotice ntf)
+    {
+        var notice = new MomentsNotice(ntf.Notice);
+        Add(notice);
+        if (notice.StateNum != 0)
+            _reqStateNums.Add(notice.StateNum);
+        NoticeDataChgDlg.Raise();
+    }
+
+    [OnMessage]
+    private void RspDeleteNotice(Msg.CSRspRemoveCircleNotice rsp)
+    {
+        if (_notices.RemoveAll(notice => notice.ID == rsp.Id) == 0)
+            return;
+        SaveNoticeRead();
+        NoticeDataChgDlg.Raise();
+    }
+}

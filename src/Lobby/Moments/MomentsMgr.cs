@@ -1,0 +1,153 @@
+namespace Skirmish.Lobby;
+
+/// <summary>
+/// The town's noticeboard: short texts and battles that players show each other, and what others say about them. Notices are
+/// held once, whichever lists they are in, and asked for again as long as somebody looks at them.
+/// </summary>
+public sealed partial class MomentsMgr : Manager<MomentsMgr>
+{
+    private const int OneTimeCnt = 10;
+
+    /// <summary>Something about a notice has changed.</summary>
+    public readonly Signal<MomentsDataCell> StateDataChgDlg = new();
+    public readonly Signal<ulong> DeleteStateDlg = new();
+
+    private readonly Dictionary<ulong, MomentsDataCell> _momsDic = [];
+    private readonly Dictionary<string, MomentsFeed> _playerMomDic = [];
+    private readonly HashSet<ulong> _deletedStates = [];
+    private readonly HashSet<ulong> _reqStateNums = [];
+    private string _selfUserId = "";
+
+    /// <summary>The server lets the player use the board.</summary>
+    public bool TagOpened { get; private set; } = true;
+
+    /// <summary>What the player and those whom he follows have pinned up.</summary>
+    public MomentsFeed MyMoments { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullCircleStates>(
+        new Msg.CSReqPullCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
+
+    /// <summary>What everybody talks about.</summary>
+    public MomentsFeed HotStates { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullHotSpotCircleStates>(
+        new Msg.CSReqPullHotSpotCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private IEnumerable<MomentsFeed> Feeds => [MyMoments, HotStates, .. _playerMomDic.Values];
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Every(1, UpdateStates);
+    }
+
+    /// <summary>What one player has pinned up.</summary>
+    public MomentsFeed GetPlayerData(string userId)
+    {
+        if (!_playerMomDic.TryGetValue(userId, out var feed))
+            _playerMomDic[userId] = feed = new(showsOwnAlways: true, request: (number, count, done) => Server.Fetch<Msg.CSRspPullSelfCircleStates>(
+                new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States)));
+        return feed;
+    }
+
+    /// <summary>Null for one that is not known, or not any more.</summary>
+    public MomentsDataCell? GetMomentsState(ulong stateNum) => _momsDic.GetValueOrDefault(stateNum);
+
+    public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
+
+    /// <summary>Somebody looks at it: it is asked for again if that was long ago.</summary>
+    public void Watch(MomentsDataCell state)
+    {
+        if (state.IsOutOfDate)
+            _reqStateNums.Add(state.Number);
+    }
+
+    /// <summary>Fetches one that only its number is known of.</summary>
+    /// <param name="done">Told null when it is gone, or did not come: <see cref="CheckStateDeleted"/>.</param>
+    public void FindState(ulong stateNum, Action<MomentsDataCell?> done)
+    {
+        if (GetMomentsState(stateNum) is { } known)
+            done(known);
+        else if (CheckStateDeleted(stateNum))
+            done(null);
+        else
+            Server.Ask(new Msg.CSReqGetCircleStateDatas { Ids = { stateNum } }, _ => done(GetMomentsState(stateNum)));
+    }
+
+    internal MomentsDataCell AddMomentsState(Msg.CSDTCircleStateData data)
+    {
+        if (!_momsDic.TryGetValue(data.Id, out var state))
+            _momsDic[data.Id] = state = new(data.Id, data.PlayerId, data.Ts);
+        var (wasForbidden, wasTipoff) = (state.TagForbidden, state.TagTipoff);
+        if (!state.Update(data))
+            return state;
+        if (state.TagForbidden != wasForbidden)
+            SetForbidden(state.Owner, state.TagForbidden);
+        else if (state.TagTipoff != wasTipoff)
+            SiftFeeds();
+        StateDataChgDlg.Raise(state);
+        return state;
+    }
+
+    // Whoever may not pin up anything is not seen at all.
+    private void SetForbidden(string owner, bool forbidden)
+    {
+        foreach (var state in _momsDic.Values.Where(state => state.Owner == owner))
+            state.TagForbidden = forbidden;
+        SiftFeeds();
+    }
+
+    private void SiftFeeds()
+    {
+        foreach (var feed in Feeds)
+            feed.Sift();
+    }
+
+    private void DeleteMomentsState(ulong stateNum)
+    {
+        _deletedStates.Add(stateNum);
+        _reqStateNums.Remove(stateNum);
+        if (!_momsDic.Remove(stateNum, out var state))
+            return;
+        foreach (var feed in Feeds)
+            feed.Remove(state);
+        DeleteStateDlg.Raise(stateNum);
+    }
+
+    private void UpdateStates()
+    {
+        if (_reqStateNums.Count > 0)
+            Server.Fetch(new Msg.CSReqGetCircleStateDatas { Ids = { _reqStateNums.Take(OneTimeCnt) } });
+    }
+
+    [AtLogin(LoginStep.Moments)]
+    private void InitByLogin(Msg.CSRspLogin login)
+    {
+        var circle = login.Circle ?? new() { Open = true };
+        (TagOpened, _selfPubCnt, SelfPubLimitTime) = (circle.Open, circle.DayPublishCount, circle.ForbiddenEndTime);
+        if (_selfUserId != login.Id)
+        {
+            _selfUserId = login.Id;
+            _drafts.Clear();
+            MyMoments.Clear();
+        }
+        InitNotices(circle, login.ServerTime);
+    }
+
+    // The server says so whenever there is something new for the player to read.
+    [OnMessage]
+    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf)
+    {
+        MyMoments.GetNew();
+        if (HotStates.States.Count > 0)
+            HotStates.GetNew();
+    }
+
+    [OnMessage]
+    private void RspGetStates(Msg.CSRspGetCircleStateDatas rsp)
+    {
+        foreach (var data in rsp.States)
+            AddMomentsState(data);
+        _reqStateNums.ExceptWith(rsp.Ids);
+        foreach (var gone in rsp.Ids.Except(rsp.States.Select(data => data.Id)))
+            DeleteMomentsState(gone);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Skirmish.Home.Tests;
+
+public sealed class BoardTests : IDisposable
+{
+    private readonly House _house = new();
+
+    [Fact]
+    public void A_notice_is_read_liked_and_answered_and_its_owner_hears_of_it()
+    {
+        var (pip, wick) = (Enter("pip"), _house.Enter("wick"));
+        var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
+        Assert.Equal(state.Content, Read(wick).First().Content);
+
+        Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, Msg.CSMsgID.ReqLikeCircleState, new() { LikeCircleState = new() { CircleId = state.Id, Like = true } }).ErrCode);
+        var answer = _house.Ask(wick, Msg.CSMsgID.ReqCircleStateLeaveMessage, new() { CircleStateLeaveMessage = new() { CircleId = state.Id, Message = "<b>Me</b>" } });
+        var read = Read(wick).First();
+        Assert.Equal((1u, "<b>Me</b>", "wick"), (answer.CircleStateLeaveMessage.NewLeaveMessageId, read.Messages[0].Message, read.LikePlayers[0]));
+        Assert.Equal(
+            [Msg.CIRCLENOTICE_TYPE.LikeState, Msg.CIRCLENOTICE_TYPE.Message], _house.Home.Store.Get<BoardNews>("pip").Notices.Select(notice => notice.Type));
+
+        // Only its owner takes it down, and then it is gone for everybody.
+        Assert.NotEqual(Msg.RESULT.Success, TakeDown(wick, state.Id).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, TakeDown(pip, state.Id).ErrCode);
+        Assert.DoesNotContain(Read(wick), other => other.Id == state.Id);
+        Assert.Equal(Msg.RESULT.CircleStateIdNotExist, TakeDown(pip, state.Id).ErrCode);
+    }
+
+    [Fact]
+    public void The_board_holds_only_the_newest_and_is_read_page_by_page()
+    {
+        var pip = Enter("pip");
+        for (var i = 0; i < Board.Places + 20; i++)
+            Board.Pin(_house.Home, "n_otto", new() { Content = $"{i}" }, _house.Home.Now);
+        var seen = new List<ulong>();
+        for (var page = Read(pip); page.Count > 0; page = Read(pip, seen[^1]))
+            seen.AddRange(page.Select(state => state.Id));
+        Assert.Equal(Board.Places, seen.Count);
+        Assert.Equal(seen.OrderDescending(), seen);
+        Assert.Equal(seen[..3], Read(pip, seen[3], -10).Select(state => state.Id));
+    }
+
+    [Fact]
+    public void Nobody_shows_battles_of_others_or_more_than_enough_in_a_day()
+    {
+        var pip = Enter("pip");
+        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, "Look!", battle: 12345).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, " \n ").ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, new string('x', 10_000)).ErrCode);
+        for (var i = 0; i < Tables.CommonCfgInfo.CirclePublishMaxDayCount; i++)
+            Assert.Equal(Msg.RESULT.Success, Pin(pip, $"{i}").ErrCode);
+        Assert.Equal(Msg.RESULT.CircleStateForbiddenPublish, Pin(pip, "One more").ErrCode);
+        _house.Home.Ahead += 24 * 60 * 60;
+        Assert.Equal(Msg.RESULT.Success, Pin(pip, "Good morning!").ErrCode);
+    }
+
+    [Fact]
+    public void Neighbours_have_something_to_say_but_not_without_end()
+    {
+        var pip = Enter("pip");
+        var state = Pin(pip, "Hello!").PublishCircleState.Data;
+        for (var i = 0; i < 8; i++)
+        {
+            _house.Home.Ahead += 15 * 60;
+            _house.Run(0.1);
+        }
+        var told = Read(pip).First(other => other.Id == state.Id);
+        Assert.InRange(told.LikePlayers.Count, 1, 3);
+        Assert.InRange(_house.Home.Store.All<Pinned>().Count, 5, 15);
+    }
+
+    public void Dispose() => _house.Dispose();
+
+    private LightPlayer Enter(string name)
+    {
+        var player = _house.Enter(name);
+        _house.Home.Store.Get<Account>(name).Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
+        return player;
+    }
+
+    private Msg.CSRspBody Pin(LightPlayer who, string text, uint battle = 0) =>
+        _house.Ask(who, Msg.CSMsgID.ReqPublishCircleState, new() { PublishCircleState = new() { Content = text, PvpId = battle } });
+
+    private Msg.CSRspBody TakeDown(LightPlayer who, ulong id) =>
+        _house.Ask(who, Msg.CSMsgID.ReqDeleteCircleState, new() { DeleteCircleState = new() { Id = id } });
+
+    private IReadOnlyList<Msg.CSDTCircleStateData> Read(LightPlayer who, ulong from = 0, int count = 10) => _house.Ask(
+        who, Msg.CSMsgID.ReqPullHotSpotCircleStates, new() { PullHotSpotCircleStates = new() { CircleId = from, Count = count } }).PullHotSpotCircleStates.States;
+}
