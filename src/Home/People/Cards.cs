@@ -49,7 +49,7 @@ public static class Cards
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
-        : home.Store.Find<Account>(id) is { } account ? Describe(account) : null;
+        : home.Store.Find<Account>(id) is { } account ? Describe(account, home.Now) : null;
 
     private static Msg.CSDTPlayerBaseInfo Describe(Neighbour neighbour) => new()
     {
@@ -61,7 +61,7 @@ public static class Cards
         Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
     };
 
-    private static Msg.CSDTPlayerBaseInfo Describe(Account account) => new()
+    private static Msg.CSDTPlayerBaseInfo Describe(Account account, long now) => new()
     {
         Id = account.Login.Id,
         UsrName = account.Login.UsrName,
@@ -69,6 +69,8 @@ public static class Cards
         HeadPic = account.Login.Base.HeadPic,
         HeadPicFrame = account.Login.Base.HeadPicFrame,
         Sign = account.Login.Sign,
+        VipLvl = account.Login.Vip?.Lvl ?? 0,
+        MonthCardUser = account.Login.Vip?.MonthCardEndTime > now,
         Cup = account.Login.Stat.Cup,
         FollowCnt = account.Login.Extra.FollowCnt,
         FollowerCnt = account.Login.Extra.FollowerCnt,

@@ -6,12 +6,14 @@ internal static class Consolation
     private const uint BattlesLost = 3;
     private const long Lasts = 24 * 60 * 60;
 
-    /// <returns>None unless he has just earned it.</returns>
+    private static Msg.ShopData Offer => Tables.Shop.Datas.First(row => row.Type == Msg.GOODSTYPE.StreakFail);
+
+    /// <returns>None unless he has just earned it, and the shelf has one left for him.</returns>
     public static Msg.CSDTStreakFailPackage? Count(HomeServer home, Msg.CSRspLogin login, bool won)
     {
         var book = home.Store.Get<ShopBook>(login.Id);
         book.Lost = won ? 0 : book.Lost + 1;
-        if (book.Lost < BattlesLost)
+        if (book.Lost < BattlesLost || Mall.IsSoldOut(login, Offer, 1))
             return null;
         book.Lost = 0;
         return login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = home.Now + Lasts };

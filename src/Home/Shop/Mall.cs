@@ -77,15 +77,18 @@ public static class Mall
     /// <summary>The goods, for whoever has paid.</summary>
     internal static List<Msg.Award> Deliver(Player player, Msg.ShopData offer, uint count)
     {
-        var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
-        var bought = counts.GetValueOrDefault(offer.Id) + count;
-        if (offer.BuyType != Msg.LIMITBUYTYPE.Null && bought > offer.LimitBuyCount)
+        if (IsSoldOut(player.Login, offer, count))
             throw new Refusal(Msg.RESULT.Fail);
 
-        counts[offer.Id] = bought;
+        var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
+        counts[offer.Id] = counts.GetValueOrDefault(offer.Id) + count;
         var all = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(one => one).Select(award => award.Clone());
         return Together(player.Give(all));
     }
+
+    /// <summary>The player cannot have so many more of it.</summary>
+    internal static bool IsSoldOut(Msg.CSRspLogin login, Msg.ShopData offer, uint count) => offer.BuyType != Msg.LIMITBUYTYPE.Null
+        && (login.ShopBuyCounts?.BuyCounts.GetValueOrDefault(offer.Id) ?? 0) + count > offer.LimitBuyCount;
 
     internal static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
 

@@ -17,7 +17,8 @@ public static class PlayMoney
     [Answer(Msg.CSMsgID.ReqApplyOrderId)]
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
     {
-        if (Tables.Charges.Datas.All(charge => charge.Id != ask.GoodsId))
+        var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == ask.GoodsId);
+        if (charge == null || (charge.Type == Msg.CHARGE_TYPE.Shop && Mall.IsSoldOut(player.Login, OfferFor(charge), 1)))
             throw new Refusal(Msg.RESULT.Fail);
         var orders = player.Account.UnpaidGoods;
         if (orders.Count >= MostOrders)
@@ -48,6 +49,8 @@ public static class PlayMoney
     private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
         Tables.Charges.Datas.FirstOrDefault(charge => charge.Type == Msg.CHARGE_TYPE.Shop && charge.PrivateData == offer.Id);
 
+    private static Msg.ShopData OfferFor(Msg.ChargeData charge) => Tables.Shop.Datas.First(offer => offer.Id == charge.PrivateData);
+
     private static void Fill(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         // What comes on top counts as a present.
@@ -67,7 +70,7 @@ public static class PlayMoney
                 break;
 
             case Msg.CHARGE_TYPE.Shop:
-                delivery.Awards.Add(Mall.Deliver(player, Tables.Shop.Datas.First(offer => offer.Id == charge.PrivateData), 1));
+                delivery.Awards.Add(Mall.Deliver(player, OfferFor(charge), 1));
                 break;
 
             case Msg.CHARGE_TYPE.CupPackage:

@@ -14,8 +14,14 @@ public sealed partial class SelfPlayerInfo
     public void ReqBuyVipMember(uint days, Msg.ITEMTYPE tp, Action<Msg.CSRspBuyVip?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqBuyVip { Days = days, Type = tp }, callback);
 
-    /// <summary>A month card has been delivered.</summary>
-    public void UpdateMonthCardEndTime(long endTime)
+    [OnMessage]
+    private void NtfDeliver(Msg.CSNtfPay pay)
+    {
+        if (pay.MonthCardEndTime != 0)
+            UpdateMonthCardEndTime(pay.MonthCardEndTime);
+    }
+
+    private void UpdateMonthCardEndTime(long endTime)
     {
         var before = PlayerInfo.MonthEndTime;
         PlayerInfo.MonthEndTime = endTime;

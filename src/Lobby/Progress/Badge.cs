@@ -61,7 +61,9 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
-        eDataCheckType.ChargeFB => News(() => ShopMgr.Instance.HasChargeFBAward, ShopMgr.Instance.ChargeFBDlg),
+        eDataCheckType.ChargeFB => News(
+            () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
+            ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };

@@ -5,6 +5,9 @@ public enum eShopPrompt { Null, VP, GoldChest, DanGift }
 /// <content>The pin on the shop's door: an offer that is gone soon. Whoever has come to look is left in peace for some days.</content>
 public sealed partial class ShopMgr
 {
+    /// <summary>Days.</summary>
+    public const int PromptPause = 3;
+
     private const string PromptKey = "_shop_prompt_dg_";
     private const string PromptTimeKey = "_shop_prompt_dg_time_";
     private const long SecondsOfDay = 86400;
@@ -27,6 +30,7 @@ public sealed partial class ShopMgr
         AccountProfile.SetProfileInt(PromptKey, 1);
         AccountProfile.SetProfileLong(PromptTimeKey, SelfPlayerInfo.Instance.GetSvrTime());
         AccountProfile.Save();
+        DanGiftDataChgDlg.Raise();
     }
 
     private static void RemoveShopPrompt()

@@ -17,6 +17,8 @@ public sealed partial class ShopMgr
             callback?.Invoke(rsp);
         });
 
+    public IEnumerable<Msg.LotteryPiece> PieceLotteries => _pieces.Values.OrderBy(lottery => lottery.Type);
+
     /// <summary>Pieces for certain, and perhaps the whole thing; null when there is no such lottery.</summary>
     public Msg.LotteryPiece? GetPieceLottery(Msg.LOTTERYTYPE type) => _pieces.GetValueOrDefault((uint)type);
 

@@ -48,7 +48,7 @@ public static class AwardTips
             return new("", "");
         var quality = (int)rune.Quality;
         return new(
-            $"{rune.Name}({Texts.Get($"Rune_Qua_{quality}")})", rune.Desc,
+            $"{rune.Name} ({Texts.Get($"Rune_Qua_{quality}")})", rune.Desc,
             GlobalConfig.Instance.GetRuneNameColor(quality), GlobalConfig.Instance.GetRuneNameOutlineColor(quality));
     }
 

@@ -51,6 +51,53 @@ public sealed class MallTests : HomeTest
         }
     }
 
+    [Fact]
+    public void A_payment_that_leads_to_the_front_row_is_celebrated_once_the_player_has_taken_what_he_paid_for()
+    {
+        EnterHall("Wick");
+        Enter(eMallType.IAP);
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[^1]);
+        Until(() => UIPlayMoney.HasInstance);
+        Frames(2);
+        Press("PlayMoney_Take");
+        Until(() => UIPopupAward.HasInstance && SelfPlayerInfo.Instance.PlayerInfo.VipLvl > 0);
+        Until(() =>
+        {
+            if (UIPopupAward.HasInstance)
+                Press("Common_Get");
+            return UIPopupVIPUpgrade.HasInstance;
+        });
+    }
+
+    [Fact]
+    public void A_month_card_is_good_from_the_moment_it_was_paid_for()
+    {
+        EnterHall("Wick");
+        PayManager.Instance.StartPay(ShopMgr.GetChargeDataByMonthCard()!);
+        Until(() => UIPlayMoney.HasInstance);
+        Frames(2);
+        Press("PlayMoney_Take");
+        Until(() => SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser);
+        Assert.True(UIPopupAward.HasInstance);
+        AssertAgreed();
+    }
+
+    [Fact]
+    public void Whoever_is_in_a_place_already_is_led_to_another_page_of_it_as_often_as_he_likes()
+    {
+        EnterHall("Wick");
+        HallState.Go(nameof(HallRoleInfoState));
+        foreach (var _ in (int[])[1, 2])
+        {
+            Until(() => UIHallRoleInfo.HasInstance && !UIHallRoleInfoDetail.HasInstance);
+            UIHallSpecial.ShowPopup();
+            Frames(2);
+            Press("Spe_Look");
+            Until(() => UIHallRoleInfoDetail.HasInstance && !UIHallSpecial.HasInstance);
+            UIHallRoleInfoDetail.DestroyInstance();
+        }
+    }
+
     private static void Press(Component part) => Pointers.Click(part.SceneNode.GetBelow<Button>()!.SceneNode);
 
     private static bool IsForSale(GoodsCard card) => card.SceneNode.Active && card.TxtTag.Text != Texts.Get("Common_Owned");

@@ -88,8 +88,7 @@ public sealed partial class UIHallBag
                 break;
 
             case Msg.ITEMTYPE.DiscountTicket:
-                HallState.Go(((GoodsCoupon)goods).DiscountTicketType is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond
-                    ? "HallMallState" : "HallBattlePassportState");
+                UIHallMall.Go(((GoodsCoupon)goods).DiscountTicketType);
                 break;
 
             default:

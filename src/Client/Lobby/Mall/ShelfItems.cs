@@ -86,6 +86,14 @@ public static class ShelfItems
         };
     }
 
+    /// <summary>Something for certain, and with luck more.</summary>
+    public static ShelfItem Of(Msg.LotteryPiece luck) =>
+        new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
+        {
+            Prices = luck.Consumes,
+            Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
+        };
+
     /// <summary>For real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),

@@ -12,10 +12,23 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     public static int CurTab => HasInstance ? Instance.Pages.Current : -1;
 
     /// <summary>The shop opens here the next time.</summary>
-    public static void RecordInTabIdx(int inner) => _recorded = new(CurTab, inner);
+    public static void RecordInTabIdx()
+    {
+        if (HasInstance)
+            _recorded = new(CurTab, Instance.SceneNode.GetBelow<OfferPage>() is { } page ? page.Tabs.CurIndex : 0);
+    }
 
     /// <summary>Leads the player to a page, from wherever he is.</summary>
     public static void Go(eMallType tab) => HallState.Go(nameof(HallMallState), new PageSpot((int)tab));
+
+    /// <summary>To where such a coupon makes something cheaper.</summary>
+    public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
+    {
+        if (coupon is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond)
+            Go(coupon == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond ? eMallType.Role : eMallType.Skin);
+        else
+            HallState.Go(nameof(HallBattlePassportState));
+    }
 
     void IPage.Open(object arg) => SkipTo((PageSpot)arg);
 
@@ -32,5 +45,6 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (_recorded != null)
             SkipTo(_recorded);
         _recorded = null;
+        ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
     }
 }

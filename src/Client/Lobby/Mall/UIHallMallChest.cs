@@ -41,7 +41,11 @@ public sealed class UIHallMallChest : OfferPage
         eMallRecommendType.New => NewGoods(),
         eMallRecommendType.Newer => Offers(Shop.GetGiftDatas(NewerTab)),
         eMallRecommendType.DayRune => Shop.GetAllDayRunes().Select(ShelfItems.Of),
-        _ => [ShelfItems.OfGoldChest(), .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened))],
+        _ =>
+        [
+            ShelfItems.OfGoldChest(), .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened)),
+            .. Shop.PieceLotteries.Select(ShelfItems.Of),
+        ],
     };
 
     private static IEnumerable<ShelfItem> Offers(IEnumerable<MallGiftData> offers) =>

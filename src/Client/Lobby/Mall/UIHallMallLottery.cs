@@ -71,6 +71,9 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     [Control]
     private void OnClickWheel() => UIWheelLottery.ShowPopup();
 
+    [Control]
+    private void OnClickAmber() => UIPopupWraitstoneShop.ShowPopup();
+
     private IEnumerator Draw(Msg.LotteryConsume option)
     {
         (_gains, _answered) = (null, false);

@@ -56,12 +56,15 @@ public sealed partial class UIHallShopConfirm
             });
     }
 
-    public static void ShowBuyGoldChest(uint chestId, uint goldFee) => Open(new(
-        new ChestData(chestId, 0).BaseData?.Name ?? "", () => [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)goldFee } }],
-        (_, _, _) => Shop.ReqBuyGoldChest())
+    public static void ShowBuyGoldChest(uint chestId, uint goldFee) =>
+        ShowChest(chestId, [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)goldFee } }], () => Shop.ReqBuyGoldChest());
+
+    /// <summary>Its price grows with the player's rank.</summary>
+    public static void ShowRuneChest()
     {
-        Des = Purchase.Describe(chestId), Picture = AwardLook.ChestOf(chestId, open: false),
-    });
+        if (DanDataMgr.Instance.GetSelfDanData() is { } dan)
+            ShowChest(Tables.CommonCfgInfo.CrystalBoxId, dan.BaseData.Consumes, () => RuneDataMgr.Instance.ReqOpenRuneChest());
+    }
 
     public static void ShowBuyRune(Msg.DayCrystalItem dci)
     {
@@ -88,17 +91,25 @@ public sealed partial class UIHallShopConfirm
     {
         if (Shop.GetPieceLottery(buyType) is not { } lottery)
             return;
-        var kind = buyType == Msg.LOTTERYTYPE.RolePiece ? "Role" : "Skin";
-        Open(new(Texts.Get(kind == "Role" ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle"), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
+        Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
-            Des = Texts.Get($"MallChip_Extra{kind}"), Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
+            Des = ShelfItems.Of(lottery).Note, Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
         });
     }
+
+    public static string NameOf(Msg.LotteryPiece luck) =>
+        Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
     public static void ShowBuyRoleProp(UseItemData data) => Open(new(
         data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
     {
         Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+    });
+
+    private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
+        new ChestData(id, 0).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
+    {
+        Des = Purchase.Describe(id), Picture = AwardLook.ChestOf(id, open: false),
     });
 
     // What the player has already he looks at where it is.
@@ -109,7 +120,7 @@ public sealed partial class UIHallShopConfirm
             buy();
             return;
         }
-        UIHallMall.RecordInTabIdx(0);
+        UIHallMall.RecordInTabIdx();
         HallState.Go("HallRoleInfoState", id);
     }
 }

@@ -8,11 +8,6 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
 {
     private const float FillTime = 0.8f;
 
-    // Everything that shows what the player got comes first.
-    private static readonly Func<bool>[] Others =
-        [() => UIPopupAward.HasInstance, () => UIShowAwards.HasInstance, () => UIPopupAwardGold.HasInstance, () => UIPopupChestAward.HasInstance];
-
-    public SceneNode TraRoot;
     public Label TxtUpPrompt;
     public Label TxtVipLv;
     public Slider SliPro;
@@ -35,11 +30,6 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
     private IEnumerator Run()
     {
         ObjContinue.SetActive(false);
-        TraRoot.SetActive(false);
-        while (Others.Any(isOpen => isOpen()))
-            yield return null;
-
-        TraRoot.SetActive(true);
         while (_change is var (from, to))
         {
             _change = null;

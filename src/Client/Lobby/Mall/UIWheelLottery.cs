@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>The wheel at the fair. Everybody may turn it a few times a week.</summary>
@@ -11,6 +13,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     public Label RemainText;
 
     private Gains? _gains;
+    private IDisposable? _held;
 
     private static WheelLotteryMgr Fair => WheelLotteryMgr.Instance;
 
@@ -19,8 +22,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     {
         if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
             return false;
-        _gains = gains;
-        this.Hold(gains.HoldBack());
+        (_gains, _held) = (gains, this.Hold(gains.HoldBack()));
         return true;
     }
 
@@ -56,8 +58,21 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         if (_gains is not { } gains)
             return;
         _gains = null;
-        Close();
+        _held!.Dispose();
         LobbyHost.Ui.Show(gains);
+        if (gains.Awards is [{ Award: { Type: Msg.ITEMTYPE.DiscountTicket } ticket }, ..] && Tables.GetCoupon((uint)ticket.Para[0]) is { } coupon)
+            StartRoutine(ExplainCoupon(coupon));
+    }
+
+    private static IEnumerator ExplainCoupon(Msg.CouponData coupon)
+    {
+        while (UIShowAwards.HasInstance)
+            yield return null;
+        UIPopupDialog.Open2(coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), Texts.Get("Token_D_btn"), Texts.Get("Cancel"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                UIHallMall.Go(coupon.Type);
+        });
     }
 
     [Control]

@@ -176,7 +176,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
     }
 
     [Control]
-    private void OnClickOpen() => Runes.ReqOpenRuneChest();
+    private void OnClickOpen() => UIHallShopConfirm.ShowRuneChest();
 
     [Control]
     private void OnClickAddPage() => UIPopupRune.ShowBuyPage(ShowPage);

@@ -20,7 +20,7 @@ public sealed class UIPopupSkipItem : Component
     private void OnSkip()
     {
         var way = _way;
-        UIPopupSkip.DestroyInstance();
+        HallState.ClosePopups();
         FunctionSkip.SkipTo(way.SkipTypes, way.ChildTypes);
     }
 }

@@ -73,6 +73,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);
         Self.MatchingInfo.StopMathcing(success: false);
+        UIPopupManager.Instance.ClearActions();
         UIMenuManager.CloseAll();
     }
 

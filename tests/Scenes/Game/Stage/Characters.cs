@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Everyone who walks, stands or crawls in a battle, a line each, at everything that they can do.</summary>
+/// <summary>Everyone who walks, stands or crawls in a battle, a line each in two blocks, at everything that they can do.</summary>
 public sealed class Characters : Showcase
 {
     private const float Across = 1.42f;
@@ -18,15 +18,19 @@ public sealed class Characters : Showcase
     protected override void OnCreate()
     {
         GameObjectPoolMgr.CreateInstance();
-        var camera = new SceneNode("Camera", SceneNode) { LocalPosition = new(0, 0.5f, 0) }.Add<Camera>();
-        var top = Models.Length * Down / 2;
-        (camera.HalfHeight, camera.Background) = (top - 0.5f, new(0.75f, 0.73f, 0.64f));
-        for (var column = 0; column < Tricks.Length; column++)
+        var rows = (Models.Length + 1) / 2;
+        var top = rows * Down / 2 + 0.6f;
+        var camera = new SceneNode("Camera", SceneNode).Add<Camera>();
+        (camera.HalfHeight, camera.Background) = (Math.Max(top, (Tricks.Length + 0.5f) * Across * 9 / 16), new(0.75f, 0.73f, 0.64f));
+        for (var block = 0; block < 2; block++)
         {
-            var x = (column - (Tricks.Length - 1) / 2f) * Across;
-            Name(Tricks[column], new(x, top - 0.3f));
-            for (var row = 0; row < Models.Length; row++)
-                Add(Models[row], Tricks[column], new(x, top - 2 - row * Down));
+            for (var column = 0; column < Tricks.Length; column++)
+            {
+                var x = (column + 0.5f - Tricks.Length * (1 - block)) * Across;
+                Name(Tricks[column], new(x, top - 0.3f));
+                for (var row = 0; row < rows && block * rows + row < Models.Length; row++)
+                    Add(Models[block * rows + row], Tricks[column], new(x, top - 2 - row * Down));
+            }
         }
         Delay(Again, 0, 1.6f);
     }

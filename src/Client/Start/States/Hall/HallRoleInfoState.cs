@@ -11,8 +11,16 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
             UIHallRoleInfo.ShowPopup();
     }
 
+    // He is here already, and is led to another one.
+    public override void OnRefreshState(object? arg)
+    {
+        HallState.ClosePopups();
+        OnEnterState(arg);
+    }
+
     public override void OnLeaveState()
     {
+        HallState.ClosePopups();
         UIHallRoleInfoDetail.DestroyInstance();
         UIHallRoleInfo.DestroyInstance();
     }

@@ -10,7 +10,12 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
 {
     public override void OnEnterState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
 
-    public override void OnRefreshState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
+    // He is here already, and is led to another page. What lies above this one would hide it.
+    public override void OnRefreshState(object? arg)
+    {
+        HallState.ClosePopups();
+        Open(UIMenu<TScreen>.ShowPopup(), arg);
+    }
 
     public override void OnLeaveState()
     {
