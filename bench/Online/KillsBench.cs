@@ -19,6 +19,9 @@ public sealed class KillsBench : IDisposable
     // Seconds of real time between two kills.
     private const double LongestLife = 1.2;
 
+    // Seconds for one attempt: where nobody listens any more, a connection may now and then meet itself.
+    private const double Patience = 3;
+
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("house");
     private readonly Random _luck = new(11);
     private readonly LightPlayer _player = new("ada");
@@ -87,13 +90,15 @@ public sealed class KillsBench : IDisposable
     // The house takes a moment to open.
     private void ComeIn()
     {
-        var wait = Stopwatch.StartNew();
+        var (wait, attempt) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         while (_player.Lobby.State != NetworkState.Logined)
         {
             if (wait.Elapsed.TotalSeconds > 30)
                 throw new TimeoutException("The house does not open.");
-            if (!_player.IsConnecting && HomeServer.Find(_folder) is { } home)
+            var isStuck = attempt.Elapsed.TotalSeconds > Patience;
+            if ((!_player.IsConnecting || isStuck) && HomeServer.Find(_folder) is { } home)
             {
+                attempt.Restart();
                 _player.Leave();
                 _player.SignIn(home);
             }

@@ -96,6 +96,8 @@ public sealed class ContentFolderTests : IDisposable
         "ComPhysics2D needs a ComTransform2D before it")]
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no English text 'Toy_2_Name'")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every way through")]
     public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
     {
         Write(path, text);

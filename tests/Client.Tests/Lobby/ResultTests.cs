@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
@@ -55,6 +56,24 @@ public sealed class ResultTests : HomeTest
         Frames(2);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
         Until(() => UIMapVote.HasInstance || GameStuff.GameContext is { Started: true });
+    }
+
+    [Fact]
+    public void A_season_that_ends_is_looked_back_on_as_soon_as_the_player_is_in_the_hall()
+    {
+        EnterHall("Wick");
+        var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
+        var played = new Msg.CSDTRankSeasonInfo { CompetitionCnt = 4, CompetitionWinCnt = 3, MaxMMR = 480 };
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } } }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfRankSeasonEval { Index = season }));
+        Until(() => UIRankSeasonEval.HasInstance);
+        Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);
+
+        // It stays until the server has given what it shows; this one knows of no season that is over.
+        Frames(10);
+        Press("Result_On");
+        Frames(30);
+        Assert.True(UIRankSeasonEval.HasInstance);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Skirmish.Home;
 using Skirmish.Transport;
 
@@ -7,6 +8,7 @@ namespace Skirmish.Client.Tests.Start;
 public abstract class HomeTest : SceneTest
 {
     private const int Longest = 3000;
+    private const double LongestSeconds = 20;
 
     private readonly List<string> _errors = [];
     private readonly List<Friend> _friends = [];
@@ -95,7 +97,8 @@ public abstract class HomeTest : SceneTest
     // The sockets are real, and the system takes its time with them.
     protected void Until(Func<bool> done)
     {
-        for (var i = 0; i < Longest && !done(); i++)
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; (i < Longest || watch.Elapsed.TotalSeconds < LongestSeconds) && !done(); i++)
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());

@@ -2,16 +2,24 @@ namespace Skirmish.Client;
 
 public sealed class GcLoadBattle : GuideWait<GcLoadBattleMeta>
 {
-    private const uint FirstMap = 20001;
+    private const uint Alone = 20001, ThreeAgainstThree = 20002;
 
     protected override bool IsOver => !BattleState.IsInstanceActive || !BattleLoadingState.IsInstanceActive;
 
+    // Without such a battle the player stays where he is.
     protected override void OnStart()
     {
-        if (!OnlineState.IsInstanceActive)
+        if (!OnlineState.IsInstanceActive || Create() is not { } battle)
             return;
-        Guide.EnterBattle(Meta.Id == FirstMap ? GameCreateInfo.CreateGuideMap1() : GameCreateInfo.CreateGuideMap2());
+        Guide.EnterBattle(battle);
         if (Meta.Pause)
             Guide.Pause();
     }
+
+    private GameCreateInfo? Create() => Meta.Id switch
+    {
+        Alone => GameCreateInfo.CreateGuideMap1(),
+        ThreeAgainstThree => GameCreateInfo.CreateGuideMap2(),
+        _ => null,
+    };
 }

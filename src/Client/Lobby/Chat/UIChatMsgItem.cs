@@ -47,5 +47,5 @@ public sealed class UIChatMsgItem : Component
     };
 
     [Control]
-    private void OnClickInfo() => HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Speaker.UserId));
+    private void OnClickInfo() => UIHallPlayerInfo.Show(Speaker.UserId);
 }

@@ -58,5 +58,5 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
     private void OnClickFollow() => Self.ReqFollow(Found.UserId);
 
     [Control]
-    private void OnClickInfo() => HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Found.UserId));
+    private void OnClickInfo() => UIHallPlayerInfo.Show(Found.UserId);
 }

@@ -33,7 +33,7 @@ public sealed class UIFriendsItem : Component
     {
         if (Self.NewFollowerList.Remove(Id))
             Self.NotifyNewFollowerState();
-        HallState.Go("HallPlayerInfoState", PlayerInfoManager.Instance.GetPlayerInfo(Id));
+        UIHallPlayerInfo.Show(Id);
     }
 
     [Control]

@@ -73,9 +73,12 @@ public sealed class PostParts : Component
         });
     }
 
+    /// <summary>Nobody complains of himself.</summary>
     [Control]
-    private void OnClickReport()
+    public void OnClickReport()
     {
+        if (!ObjReport.ActiveSelf)
+            return;
         var number = _data.Number;
         UIPopupButtonMenu.Show(ObjReport.Position, (Texts.Get("Mom_Report"), () => Moments.ReqTipsOff(number)));
     }

@@ -35,5 +35,8 @@ public sealed class UIMomentsStateItem : Component
     }
 
     [Control]
+    private void OnHeld() => Parts.OnClickReport();
+
+    [Control]
     private void OnPointClick() => _open(_data);
 }

@@ -30,6 +30,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void ShowPasses()
     {
         SetShow(ObjBuy);
+        StatisticHost.Tell("ShowBuyBP", new() { ["BPLv"] = Mgr.CurLv });
         BaseLines.Fill(Describe(isLuxury: false), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         LuxuryLines.Fill(Describe(isLuxury: true), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         ShowPrice(DiamondBuy, Tables.CommonCfgInfo.BattleStageCardConsume, isLuxury: false);

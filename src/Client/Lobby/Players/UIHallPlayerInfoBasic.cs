@@ -74,9 +74,11 @@ public sealed class UIHallPlayerInfoBasic : Component
     [Control]
     private void OnClickTalk()
     {
-        ChatMgr.Instance.SetPrivateTalkTo(Info.UserId);
+        var id = Info.UserId;
         UIHallPlayerInfo.DestroyInstance();
-        HallState.Open("UIChat");
+        if (HallPlayerInfoState.IsInstanceActive)
+            HallState.GoBack();
+        UIChat.TalkTo(id);
     }
 
     [Control]

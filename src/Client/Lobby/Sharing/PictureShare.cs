@@ -41,7 +41,7 @@ public static class PictureShare
 
     private static bool Keep(byte[] picture)
     {
-        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
         folder = folder == "" ? Path.Combine(Device.DataFolder, "Pictures") : Path.Combine(folder, "Skirmish");
         try
         {
