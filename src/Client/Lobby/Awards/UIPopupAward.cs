@@ -30,6 +30,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     public UIAwardItem BPAwdItem;
 
     private readonly Queue<Entry> _entries = new();
+    private readonly List<Msg.Award> _won = [];
     private Msg.Award? _honour;
     private Routine? _run;
     private bool _pressed;
@@ -77,7 +78,11 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     private void Add(IEnumerable<Entry> entries)
     {
         foreach (var entry in entries)
+        {
             _entries.Enqueue(entry);
+            if (entry is { Gain: { } gain, IsOwned: false })
+                _won.Add(gain.Award);
+        }
         BtnSkip.SceneNode.SetActive(_entries.Count > 1);
         _run ??= StartRoutine(Run());
     }
@@ -89,10 +94,17 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         Stage.Hurry();
     }
 
+    /// <summary>What he got can be put on at once, also by somebody who has not looked at all of it.</summary>
+    [Control]
+    private void Finish()
+    {
+        Close();
+        UIShowQuickUse.Show(_won);
+    }
+
     private IEnumerator Run()
     {
         var expected = false;
-        var won = new List<Msg.Award>();
         while (_entries.TryDequeue(out var entry))
         {
             TxtTitle.Text = entry.Title;
@@ -102,13 +114,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
             // Who comes for such a ticket is told next.
             var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
-            if (entry is { Gain: { } gain, IsOwned: false })
-                won.Add(gain.Award);
             yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
             expected = isDraw;
         }
-        Close();
-        UIShowQuickUse.Show(won);
+        Finish();
     }
 
     private IEnumerator Present(Entry entry, bool expected)

@@ -24,19 +24,13 @@ public sealed class UIWraitstoneShopItem : Component
         ObjOwned.SetActive(owned);
         BuyBtn.SceneNode.SetActive(!owned);
         if (goods.GetFeeConsume(Msg.ITEMTYPE.SoulStone) is { } price)
-            BuyBtn.Show(price, Buy);
-    }
-
-    private void Buy(Msg.ITEMTYPE currency)
-    {
-        if (Tables.GetRoleInfo(_id) != null)
-            SelfPlayerInfo.Instance.ReqBuyRole(_id, currency);
-        else if (RoleDataMgr.Instance.HasRole(_id / 100))
-            SkinDataMgr.Instance.ReqBuySkin(_id, currency);
-        else
-            UIPopupTips.ShowLocalized("Role_First");
+            BuyBtn.Show(price, _ => UIHallShopConfirm.ShowBuyRoleSkin(_id));
     }
 
     [Control]
-    private void OnClickRole() => UIHallRoleInfoDetail.ShowRoleSkin(_id);
+    private void OnClickRole()
+    {
+        UIHallMall.RecordInTabIdx();
+        HallState.Go(nameof(HallRoleInfoState), _id);
+    }
 }
