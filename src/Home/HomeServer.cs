@@ -34,6 +34,7 @@ public sealed partial class HomeServer : IDisposable
         Teams = new(this);
         Calendar = new(this);
         Gossip = new(this);
+        ClanCallers = new(this);
     }
 
     public byte[] Key { get; }
@@ -48,6 +49,7 @@ public sealed partial class HomeServer : IDisposable
     public Calendar Calendar { get; }
     public Matching Matching { get; }
     public Gossip Gossip { get; }
+    public ClanCallers ClanCallers { get; }
     public SmallTalk SmallTalk { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
@@ -95,6 +97,7 @@ public sealed partial class HomeServer : IDisposable
         Do(Teams.Update);
         Do(Matching.Update);
         Do(Gossip.Update);
+        Do(ClanCallers.Update);
         Do(SmallTalk.Update);
         foreach (var battle in Battles)
         {

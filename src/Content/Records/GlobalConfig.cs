@@ -24,6 +24,9 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public uint CorpsLogoBgCnt = 1;
     public uint CorpsLogoFgCnt = 1;
 
+    /// <summary>How much a clan can say about itself.</summary>
+    public uint CorpsDescMaxLen = 120;
+
     /// <summary>Seconds between two posts that look for clan members.</summary>
     public int CorpRecruitItvlSec = 300;
 

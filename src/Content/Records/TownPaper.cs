@@ -8,9 +8,6 @@ public sealed class TownPaper : ResMetaSingleton<TownPaper>
     public TownLetter[] Letters = [];
     public TownNotice[] Notices = [];
     public TownLine[] Lines = [];
-
-    /// <summary>What neighbours answer when somebody writes to them.</summary>
-    public string[] Answers = [];
 }
 
 public sealed class TownLetter

@@ -48,6 +48,7 @@ public static class SignIn
         peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Cards.TellFollows(peer.Player);
+        Clans.Tell(peer.Player);
         Matching.InviteBack(peer.Player);
         Lotteries.TellWheel(peer.Player);
         Seasons.Announce(peer.Player);

@@ -58,7 +58,7 @@ internal sealed class LineUp
     }
 
     /// <summary>Sides take turns in the numbers: the first of each, then the second of each.</summary>
-    public IReadOnlyList<Msg.PvpPlayerData> Describe(Store store)
+    public IReadOnlyList<Msg.PvpPlayerData> Describe(HomeServer home)
     {
         var players = new List<Msg.PvpPlayerData>();
         for (var place = 0; place < _size; place++)
@@ -67,7 +67,9 @@ internal sealed class LineUp
             {
                 if (place >= _sides[side].Count)
                     continue;
-                var player = Describe(store, _sides[side][place]);
+                var player = Describe(home, _sides[side][place]);
+                if (Clans.Of(home, player.Id)?.Corps is { } corps)
+                    player.MergeFrom(new Msg.PvpPlayerData { CorpsName = corps.Name, CorpsAttrList = { corps.AttrList } });
                 (player.Index, player.Camp) = ((uint)players.Count + 1, (uint)side + 1);
                 players.Add(player);
             }
@@ -75,10 +77,10 @@ internal sealed class LineUp
         return players;
     }
 
-    private Msg.PvpPlayerData Describe(Store store, string id) =>
+    private Msg.PvpPlayerData Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
         : Team.IsRobot(id) ? new() { Id = id, IsRobot = true }
-        : Describe(store.Get<Account>(id).Login);
+        : Describe(home.Store.Get<Account>(id).Login);
 
     private static Msg.PvpPlayerData Describe(Neighbour neighbour) => new()
     {

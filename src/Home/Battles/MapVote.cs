@@ -14,7 +14,7 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
         Maps = { offer },
         Results = { offer.Select(map => new Msg.CSDTVoteMapResult { Type = map }) },
         VoteStartTime = home.Now,
-        Players = { lineUp.Describe(home.Store) },
+        Players = { lineUp.Describe(home) },
     };
 
     /// <summary>Nobody else is going to say anything.</summary>

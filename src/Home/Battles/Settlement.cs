@@ -15,6 +15,7 @@ public static class Settlement
         var earnings = Earnings.Of(fight, book);
         var practice = Practice.Learn(login, fight, book);
         var awards = Purse.Give(login, earnings.Awards);
+        var thread = ClanWork.Count(home, account, fight);
         var outfit = League.TakeOutfit(login.Stat, book);
         var seasonAwards = outfit == null ? [] : Purse.Give(login, outfit);
         if (fight.IsFirstWin)
@@ -46,6 +47,7 @@ public static class Settlement
             MMRChangeOne = points.Change,
             MMRCupAdd = points.ForStep,
             MMRAward = points.ForTheBest,
+            AddCorpsContribute = thread,
             CanBuyStreakFailPackage = consolation != null,
             StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
             CupPackage = offer?.CupPackage ?? 0,

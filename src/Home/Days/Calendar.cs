@@ -47,6 +47,7 @@ public sealed class Calendar(HomeServer home)
         account.Login.WeekIndex = WeekIndex;
         Statistics.BeginWeek(account.Login.Stat);
         Sharing.BeginWeek(account.Login);
+        ClanWork.BeginWeek(account);
         Mall.BeginWeek(account.Login);
         Lotteries.BeginWeek(home, account.Login);
         account.Login.LimitTimeRoles.Clear();
@@ -67,6 +68,7 @@ public sealed class Calendar(HomeServer home)
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
         Sharing.BeginDay(account.Login);
+        ClanWork.BeginDay(home, account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 

@@ -71,6 +71,7 @@ public sealed class Deed
                 [Msg.CONDTYPE.OwnCountSkin] = outfits, [Msg.CONDTYPE.GetCountSkin] = outfits,
                 [Msg.CONDTYPE.FollowPlayer] = (uint)account.Follows.Count,
                 [Msg.CONDTYPE.ReachVipLevel] = login.Vip?.Lvl ?? 0, [Msg.CONDTYPE.ReachCup] = login.Stat.Cup,
+                [Msg.CONDTYPE.JoinCorps] = login.Corps.Id == "" ? 0u : 1,
                 [Msg.CONDTYPE.OwnCountMoney] = login.Base.Money, [Msg.CONDTYPE.ReachBattleStageLevel] = login.BattleStage?.Lvl ?? 0,
             },
         };

@@ -48,16 +48,18 @@ public static class Cards
         home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? true;
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
-        Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
+        Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour, Clans.Of(home, id)?.Corps)
         : home.Store.Find<Account>(id) is { } account ? Describe(account, home.Now) : null;
 
-    private static Msg.CSDTPlayerBaseInfo Describe(Neighbour neighbour) => new()
+    private static Msg.CSDTPlayerBaseInfo Describe(Neighbour neighbour, Msg.CSDTCorps? corps) => new()
     {
         Id = neighbour.Id,
         UsrName = neighbour.Name,
         Lvl = neighbour.Level,
         HeadPic = neighbour.Portrait,
         Sign = neighbour.Sign,
+        CorpsId = corps?.Id ?? "",
+        CorpsName = corps?.Name ?? "",
         Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
     };
 
@@ -69,6 +71,9 @@ public static class Cards
         HeadPic = account.Login.Base.HeadPic,
         HeadPicFrame = account.Login.Base.HeadPicFrame,
         Sign = account.Login.Sign,
+        CorpsId = account.Login.Corps.Id,
+        CorpsName = account.Login.Corps.Name,
+        Contribute = account.Login.Corps.TotalContribute,
         VipLvl = account.Login.Vip?.Lvl ?? 0,
         MonthCardUser = account.Login.Vip?.MonthCardEndTime > now,
         Cup = account.Login.Stat.Cup,

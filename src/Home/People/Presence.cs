@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>Who is where just now. Neighbours are at home whenever they are not asked out.</summary>
+/// <summary>Who is where just now. Neighbours keep their hours.</summary>
 public static class Presence
 {
     [Answer(Msg.CSMsgID.ReqPlayersStatusInfo)]
@@ -17,10 +17,13 @@ public static class Presence
             Id = id,
             MapId = battle?.Setup.MapId ?? 0,
             ApkVersion = Device.Version,
-            PlayerStatus = Team.IsPerson(id) && home.Find(id) == null ? Msg.PLAYERSTATUS.Offline
+            PlayerStatus = IsAway(home, id) ? Msg.PLAYERSTATUS.Offline
                 : battle != null ? Msg.PLAYERSTATUS.Pvp
                 : home.Teams.Of(id) != null ? Msg.PLAYERSTATUS.Team
                 : Msg.PLAYERSTATUS.Hall,
         };
     }
+
+    private static bool IsAway(HomeServer home, string id) =>
+        Neighbours.Instance.Find(id) is { } neighbour ? !neighbour.IsAbout(home.Calendar.Now) : Team.IsPerson(id) && home.Find(id) == null;
 }

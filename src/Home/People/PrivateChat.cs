@@ -9,7 +9,9 @@ public static class PrivateChat
         var words = Words.Check(ask.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
         if (Neighbours.Instance.Find(ask.Id) is { } neighbour)
         {
-            player.Home.SmallTalk.Hear(player.Id, neighbour);
+            var (home, id) = (player.Home, player.Id);
+            home.SmallTalk.Hear(id, neighbour, words, answer =>
+                home.Find(id)?.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = neighbour.Id, Content = answer } }));
             return;
         }
 

@@ -1,36 +1,49 @@
 namespace Skirmish.Home;
 
-/// <summary>What neighbours say when somebody writes to them: one answer to all that was written meanwhile.</summary>
+/// <summary>What neighbours say when somebody talks to them: one answer to all that was said meanwhile, as soon as they are about.</summary>
 public sealed class SmallTalk(HomeServer home)
 {
     // Seconds until they have found a pencil.
     private const double Quickest = 2, Slowest = 7;
 
-    private readonly List<(string Player, Neighbour Neighbour, double Time)> _answers = [];
+    private readonly List<Thought> _thoughts = [];
 
-    public void Hear(string player, Neighbour neighbour)
+    // Nobody says the same thing twice in a row.
+    private readonly Dictionary<Neighbour, string> _lastSaid = [];
+
+    private sealed class Thought(string to, Neighbour neighbour, Action<string> say)
     {
-        if (!_answers.Exists(answer => answer.Player == player && answer.Neighbour == neighbour))
-            _answers.Add((player, neighbour, Clock.RealTime + Quickest + Random.Shared.NextDouble() * (Slowest - Quickest)));
+        public string To => to;
+        public Neighbour Neighbour => neighbour;
+        public Action<string> Say => say;
+        public double Time { get; } = Clock.RealTime + Quickest + Random.Shared.NextDouble() * (Slowest - Quickest);
+        public string Heard { get; set; } = "";
+    }
+
+    /// <param name="say">Told the answer.</param>
+    public void Hear(string player, Neighbour neighbour, string words, Action<string> say)
+    {
+        var thought = _thoughts.Find(thought => thought.To == player && thought.Neighbour == neighbour);
+        if (thought == null)
+            _thoughts.Add(thought = new(player, neighbour, say));
+        thought.Heard += $" {words}";
     }
 
     internal void Update()
     {
-        for (var i = _answers.Count - 1; i >= 0; i--)
+        foreach (var thought in _thoughts.Where(thought => thought.Time <= Clock.RealTime && thought.Neighbour.IsAbout(home.Calendar.Now)).ToList())
         {
-            var (player, neighbour, time) = _answers[i];
-            if (Clock.RealTime < time)
-                continue;
-            _answers.RemoveAt(i);
-            home.Find(player)?.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = neighbour.Id, Content = Answer(neighbour) } });
+            _thoughts.Remove(thought);
+            if (home.Find(thought.To) is { } player)
+                thought.Say(Answer(thought.Neighbour, thought.Heard, player.Login.UsrName));
         }
     }
 
-    /// <summary>Something of his own now and then, else what one says in this town.</summary>
-    private static string Answer(Neighbour neighbour)
+    private string Answer(Neighbour neighbour, string heard, string name)
     {
-        var sayings = TownPaper.Instance.Answers;
-        var choice = Random.Shared.Next(sayings.Length + 1);
-        return choice < sayings.Length ? sayings[choice] : neighbour.Sign;
+        var sayings = TownTalk.Instance.FindAnswers(heard).Append(neighbour.Sign).Where(saying => saying != _lastSaid.GetValueOrDefault(neighbour)).ToArray();
+        var saying = _lastSaid[neighbour] = sayings[Random.Shared.Next(sayings.Length)];
+        var answer = saying.Replace("{fighter}", Tables.GetRoleInfo(neighbour.Fighter)?.Name ?? "").Replace("{name}", name);
+        return neighbour.Habit != "" && Random.Shared.Next(3) == 0 ? $"{answer} {neighbour.Habit}" : answer;
     }
 }

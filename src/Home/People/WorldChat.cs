@@ -10,7 +10,8 @@ public static class WorldChat
     public static void Say(Player player, Msg.CSReqWorldChat ask)
     {
         var isInvitation = ask.Type == Msg.WORLDCHAT_TYPE.InvitePvp;
-        var words = Words.Check(ask.Content, isInvitation ? LongestInvitation : Tables.CommonCfgInfo.ChatMsgMaxLen);
+        var words = ask.Type == Msg.WORLDCHAT_TYPE.Recruit ? ClanTalk.Post(player, ask.Content)
+            : Words.Check(ask.Content, isInvitation ? LongestInvitation : Tables.CommonCfgInfo.ChatMsgMaxLen);
         if (isInvitation && player.Home.Teams.Of(player.Id) == null)
             throw new Refusal(Msg.RESULT.TeamDismissed);
 
@@ -21,6 +22,7 @@ public static class WorldChat
             {
                 Id = player.Id, UsrName = login.UsrName, Type = ask.Type, Content = words, Lvl = login.Base.Lvl,
                 HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
+                CorpsName = login.Corps.Name,
             },
         });
     }

@@ -1,0 +1,20 @@
+namespace Skirmish.Content;
+
+/// <summary>A clan's sign: a shape in a colour, and a picture on it in another one. It travels as one number.</summary>
+public readonly record struct CorpsLogo(uint Bg, uint BgColor, uint Fg, uint FgColor)
+{
+    public static CorpsLogo Of(uint id) => new(id / 1_000_000, id / 10_000 % 100, id / 100 % 100, id % 100);
+
+    public static CorpsLogo Random => new(
+        Pick(GlobalConfig.Instance.CorpsLogoBgCnt), Pick((uint)GlobalConfig.Instance.CorpsLogoBgColors.Length),
+        Pick(GlobalConfig.Instance.CorpsLogoFgCnt), Pick((uint)GlobalConfig.Instance.CorpsLogoFgColors.Length));
+
+    public uint Id => FgColor + Fg * 100 + BgColor * 10_000 + Bg * 1_000_000;
+
+    /// <summary>Signs may come from elsewhere: whatever is not there is another one that is.</summary>
+    public CorpsLogo Valid => new(
+        Bg % GlobalConfig.Instance.CorpsLogoBgCnt, BgColor % (uint)GlobalConfig.Instance.CorpsLogoBgColors.Length,
+        Fg % GlobalConfig.Instance.CorpsLogoFgCnt, FgColor % (uint)GlobalConfig.Instance.CorpsLogoFgColors.Length);
+
+    private static uint Pick(uint count) => (uint)System.Random.Shared.Next((int)count);
+}

@@ -1,0 +1,42 @@
+namespace Skirmish.Home;
+
+/// <summary>What members have of their clan: a share each day, a chest each week, and a shop that takes thread.</summary>
+public static class ClanAwards
+{
+    [Answer(Msg.CSMsgID.ReqGetCorpsAward)]
+    public static Msg.CSRspGetCorpsAward Take(Player player, Msg.CSReqGetCorpsAward ask) =>
+        new() { IsDayAward = ask.IsDayAward, Awards = { ask.IsDayAward ? TakeShare(player) : OpenChest(player) } };
+
+    [Answer(Msg.CSMsgID.ReqBuyCorpsGoods)]
+    public static Msg.CSRspBuyCorpsGoods Buy(Player player, Msg.CSReqBuyCorpsGoods ask)
+    {
+        var (own, _) = (player.Login.Corps, Clans.Of(player));
+        var goods = Tables.GetCorpsGoods(player.Login.WeekIndex).FirstOrDefault(goods => goods.Id == ask.Id);
+        if (goods == null || own.Goods.Contains(goods.Id))
+            throw new Refusal(Msg.RESULT.Fail);
+        if (own.Contribute < goods.Contribute)
+            throw new Refusal(Msg.RESULT.NotEnoughMoney);
+        own.Contribute -= goods.Contribute;
+        own.Goods.Add(goods.Id);
+        return new() { Id = goods.Id, Awards = { player.Give(goods.Awards) } };
+    }
+
+    // Officers have more to do, and get more.
+    private static List<Msg.Award> TakeShare(Player player)
+    {
+        var clan = Clans.Of(player);
+        if (player.Login.Corps.IsGetDayAward)
+            throw new Refusal(Msg.RESULT.Fail);
+        player.Login.Corps.IsGetDayAward = true;
+        var isOfficer = clan.Get(player.Id).Type != Msg.CORPSMEMBERTYPE.Null;
+        return player.Give(clan.Level.DayAwards.Concat(isOfficer ? clan.Level.ExtraAwards : []));
+    }
+
+    private static List<Msg.Award> OpenChest(Player player)
+    {
+        var chest = Tables.GetCorpsBox(player.Login.Corps.WeekBoxLevel) ?? throw new Refusal(Msg.RESULT.Fail);
+        player.Login.Corps.WeekBoxLevel = 0;
+        Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.GetCorpsWeekAward));
+        return player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Box, Para = { (int)chest.BoxId } });
+    }
+}

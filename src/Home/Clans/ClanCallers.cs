@@ -1,0 +1,89 @@
+namespace Skirmish.Home;
+
+/// <summary>Neighbours have clans of their own, knock at those of players, and do their part there.</summary>
+public sealed class ClanCallers(HomeServer home)
+{
+    private const int Interval = 5;
+
+    // Seconds between two who knock at the same clan, and until the first one does.
+    private const long Pause = 60 * 60;
+    private const long FirstPause = 30;
+
+    // So many neighbours are company enough. Players may want the other places.
+    private const int MostGuests = 6;
+
+    // Seconds that a captain among the neighbours thinks about somebody.
+    private const long TimeToThink = 5;
+
+    private long _last;
+
+    /// <summary>Those that are there from the beginning.</summary>
+    internal static void FoundClans(HomeServer home)
+    {
+        foreach (var clan in Neighbours.Instance.Clans)
+        {
+            var founded = Clans.Found(home, clan.Members[0], new() { Name = clan.Name, Desc = clan.Desc, Logo = clan.Logo, LevelLimit = clan.LevelLimit });
+            founded.Corps.Level = clan.Level;
+            founded.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
+            foreach (var member in clan.Members)
+                ClanWork.Add(home, founded, member, ThreadOfDay());
+            ClanTalk.Post(home, founded, clan.Members[0], clan.Post);
+        }
+    }
+
+    /// <summary>What those in a clan do for it on a day.</summary>
+    internal static void Work(HomeServer home, Clan clan)
+    {
+        foreach (var neighbour in clan.People.Where(IsNeighbour).ToList())
+        {
+            ClanWork.Add(home, clan, neighbour, ThreadOfDay());
+            if (Random.Shared.Next(2) == 0)
+                ClanWork.CountWin(home, clan, neighbour);
+        }
+    }
+
+    internal void Update()
+    {
+        if (home.Now / Interval == _last || !home.Players.Any())
+            return;
+        _last = home.Now / Interval;
+        foreach (var clan in Clans.All(home))
+        {
+            if (IsNeighbour(clan.Captain))
+                AnswerWishes(clan);
+            else if (home.Players.Any(player => clan.Find(player.Id) != null))
+                Knock(clan);
+        }
+    }
+
+    private static uint ThreadOfDay() => (uint)Random.Shared.Next(2, 9) * 5;
+
+    private static bool IsNeighbour(string id) => Neighbours.Instance.Find(id) != null;
+
+    private void AnswerWishes(Clan clan)
+    {
+        foreach (var wish in clan.Corps.ApplyList.Where(wish => wish.Ts + TimeToThink <= home.Now).ToList())
+        {
+            if (clan.IsFull || Clans.Of(home, wish.Id) != null)
+                Membership.TurnAway(home, clan, wish.Id);
+            else
+                Membership.Admit(home, clan, wish.Id, clan.Captain);
+        }
+    }
+
+    private void Knock(Clan clan)
+    {
+        if (clan.LastCaller == 0)
+            clan.LastCaller = home.Now - Pause + FirstPause;
+        var guests = clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id)).Count(IsNeighbour);
+        if (clan.LastCaller + Pause > home.Now || guests >= MostGuests || clan.IsFull)
+            return;
+
+        clan.LastCaller = home.Now;
+        var busy = Clans.All(home).SelectMany(other => other.People.Concat(other.Corps.ApplyList.Select(wish => wish.Id))).Concat(clan.SentAway);
+        var free = Neighbours.Instance.People.Where(neighbour => neighbour.Level >= clan.Corps.LevelLimit)
+            .Select(neighbour => neighbour.Id).Except(busy).ToArray();
+        if (free.Length > 0)
+            Membership.Knock(home, clan, free[Random.Shared.Next(free.Length)]);
+    }
+}

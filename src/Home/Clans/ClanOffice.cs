@@ -1,0 +1,77 @@
+namespace Skirmish.Home;
+
+/// <summary>What officers decide about their clan. All members hear of it.</summary>
+public static class ClanOffice
+{
+    [Answer(Msg.CSMsgID.ReqModifyCorpsSetting)]
+    public static Msg.CSRspModifyCorpsSetting Change(Player player, Msg.CSReqModifyCorpsSetting ask)
+    {
+        var corps = Clans.Of(player, ask.Type switch
+        {
+            Msg.CORPSMODIFYTYPE.Desc => Msg.CORPSPRIVILEGETYPE.Desc,
+            Msg.CORPSMODIFYTYPE.Logo => Msg.CORPSPRIVILEGETYPE.Logo,
+            Msg.CORPSMODIFYTYPE.Levellimit => Msg.CORPSPRIVILEGETYPE.LevelLimit,
+            _ => throw new Refusal(Msg.RESULT.Fail),
+        }).Corps;
+        if (ask.Type == Msg.CORPSMODIFYTYPE.Desc)
+            corps.Desc = CheckDesc(ask.Desc);
+        else if (ask.Type == Msg.CORPSMODIFYTYPE.Logo)
+            corps.Logo = ask.Logo;
+        else
+            corps.LevelLimit = CheckLevel(ask.LevelLimit);
+        Tell(player, new() { Type = ask.Type, Desc = corps.Desc, Logo = corps.Logo, LevelLimit = corps.LevelLimit });
+        return new() { Type = ask.Type, Desc = corps.Desc, Logo = corps.Logo, LevelLimit = corps.LevelLimit };
+    }
+
+    [Answer(Msg.CSMsgID.ReqSetCorpsName)]
+    public static Msg.CSRspSetCorpsName Rename(Player player, Msg.CSReqSetCorpsName ask)
+    {
+        var clan = Clans.Of(player, Msg.CORPSPRIVILEGETYPE.SetName);
+        var name = Clans.CheckName(player.Home, ask.Name);
+        var price = Tables.CommonCfgInfo.SetCorpsNameConsumes;
+        player.Pay(price);
+        clan.Corps.Name = name;
+        foreach (var member in clan.People)
+            Membership.Note(player.Home, clan, member);
+        Tell(player, new() { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = name });
+        return new() { Name = name, Consumes = { price } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqAddCorpsAttr)]
+    public static Msg.CSRspAddCorpsAttr Build(Player player, Msg.CSReqAddCorpsAttr ask)
+    {
+        var clan = Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Attr);
+        var points = clan.Corps.AttrList;
+        if (ask.AttrList.Count != points.Count || points.Concat(ask.AttrList).Sum(count => (long)count) > clan.Level.Attr)
+            throw new Refusal(Msg.RESULT.Fail);
+        for (var i = 0; i < points.Count; i++)
+            points[i] += ask.AttrList[i];
+        Tell(player, new() { Type = Msg.CORPSMODIFYTYPE.Attr, AttrList = { points } });
+        return new() { AttrList = { points } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqResetCorpsAttr)]
+    public static Msg.CSRspResetCorpsAttr TakeApart(Player player)
+    {
+        var points = Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Attr).Corps.AttrList;
+        if (points.All(count => count == 0))
+            throw new Refusal(Msg.RESULT.Fail);
+        var price = Tables.CommonCfgInfo.ResetCorpsAttrConsumes;
+        player.Pay(price);
+        for (var i = 0; i < points.Count; i++)
+            points[i] = 0;
+        Tell(player, new() { Type = Msg.CORPSMODIFYTYPE.Attr, AttrList = { points } });
+        return new() { Consumes = { price } };
+    }
+
+    internal static string CheckDesc(string text) =>
+        Words.Check(text, GlobalConfig.Instance.CorpsDescMaxLen) is { Length: > 0 } desc ? desc : throw new Refusal(Msg.RESULT.Fail);
+
+    internal static uint CheckLevel(uint level) => Math.Clamp(level, Tables.CommonCfgInfo.CorpsLevel, Tables.MaxPlayerLevel);
+
+    private static void Tell(Player player, Msg.CSNtfModifyCorpsData change)
+    {
+        change.PlayerId = player.Id;
+        player.Home.Tell(Clans.Of(player).People, Msg.CSMsgID.NtfModifyCorpsData, new() { ModifyCorpsData = change });
+    }
+}

@@ -1,0 +1,74 @@
+namespace Skirmish.Home;
+
+/// <summary>What members say among themselves, and what clans say to the town.</summary>
+public static class ClanTalk
+{
+    private const int LongestPost = 2000;
+
+    [Answer(Msg.CSMsgID.ReqCorpsChat)]
+    public static Msg.CSRspCorpsChat Say(Player player, Msg.CSReqCorpsChat ask)
+    {
+        var clan = Clans.Of(player);
+        var words = Words.Check(ask.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (words == "")
+            throw new Refusal(Msg.RESULT.Fail);
+        Note(player.Home, clan, Msg.CORPSCHATTYPE.Null, player.Id, words);
+        LetNeighboursHear(player, clan, words);
+        return new() { Content = words };
+    }
+
+    /// <summary>One of them answers, unless the players have each other to talk to.</summary>
+    private static void LetNeighboursHear(Player player, Clan clan, string words)
+    {
+        var home = player.Home;
+        var neighbours = clan.People.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsAbout(home.Calendar.Now)).ToArray();
+        if (neighbours.Length == 0 || clan.People.Any(id => id != player.Id && home.Find(id) != null))
+            return;
+        var (neighbour, id) = (neighbours[Random.Shared.Next(neighbours.Length)], clan.Corps.Id);
+        home.SmallTalk.Hear(player.Id, neighbour, words, answer =>
+        {
+            // He may have left it meanwhile.
+            if (home.Store.Find<Clan>(id) is { } talking && talking.Find(neighbour.Id) != null)
+                Note(home, talking, Msg.CORPSCHATTYPE.Null, neighbour.Id, answer);
+        });
+    }
+
+    /// <summary>For all members, those too who come later.</summary>
+    /// <param name="para">Whom it is about and what was said, depending on the type.</param>
+    internal static void Note(HomeServer home, Clan clan, Msg.CORPSCHATTYPE type, params string[] para)
+    {
+        var said = clan.Corps.ChatList;
+        said.Add(new Msg.CSDTCorpsChat { Type = type, Para = { para }, Ts = home.Now });
+        if (said.Count > Tables.GlobalCfgInfo.CorpsChatCount)
+            said.RemoveAt(0);
+        home.Tell(clan.People, Msg.CSMsgID.NtfCorpsChat, new() { CorpsChat = new() { Type = type, Para = { para } } });
+    }
+
+    /// <summary>The clan looks for members.</summary>
+    /// <returns>The post as everybody reads it. Of the player's own text only his words count: the rest is as the house knows it.</returns>
+    internal static string Post(Player player, string text)
+    {
+        var (home, clan) = (player.Home, Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Recruit));
+        if (text.Length > LongestPost || CorpsRecruitInfo.Read(text)?.Msg is not { } words)
+            throw new Refusal(Msg.RESULT.Fail);
+        var last = Clans.Book(home).Posts.LastOrDefault(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id);
+        if (last != null && last.Ts + GlobalConfig.Instance.CorpRecruitItvlSec > home.Now)
+            throw new Refusal(Msg.RESULT.TimeCd);
+        return Post(home, clan, player.Id, Words.Check(words, Tables.CommonCfgInfo.ChatMsgMaxLen));
+    }
+
+    internal static string Post(HomeServer home, Clan clan, string who, string words)
+    {
+        var corps = clan.Corps;
+        var content = new CorpsRecruitInfo
+        {
+            Time = home.Now, CorpsId = corps.Id, CorpsName = corps.Name, LogoId = corps.Logo, Lvl = corps.Level,
+            LvlLimit = corps.LevelLimit, Attrs = [.. corps.AttrList], Msg = words,
+        }.Write();
+        var posts = Clans.Book(home).Posts;
+        posts.Add(new Msg.CSDTCorpsRecruit { Id = who, Content = content, Ts = home.Now });
+        if (posts.Count > Tables.GlobalCfgInfo.CorpsRecruitCount)
+            posts.RemoveAt(0);
+        return content;
+    }
+}

@@ -1,0 +1,117 @@
+namespace Skirmish.Home;
+
+/// <summary>What members do for their clan: thread, which builds it up and which they may spend, and wins, which fill its chest.</summary>
+public static class ClanWork
+{
+    /// <returns>How much thread the battle has brought him.</returns>
+    internal static uint Count(HomeServer home, Account account, Fight fight)
+    {
+        if (fight.IsForFun || fight.WasAway || Clans.Of(home, account.Login.Id) is not { } clan)
+            return 0;
+        if (fight.Won)
+            CountWin(home, clan, account.Login.Id);
+        var common = Tables.CommonCfgInfo;
+        return Spin(home, clan, account, common.CorpsPvpContribute + (fight.Stat.TeamPlayerNum > 1 ? common.CorpsTeamContribute : 0));
+    }
+
+    internal static void BeginWeek(Account account) => account.Login.Corps.Goods.Clear();
+
+    /// <summary>He comes by: the clan may have a new day, too.</summary>
+    internal static void BeginDay(HomeServer home, Account account)
+    {
+        (account.Login.Corps.IsGetDayAward, account.Login.Corps.DayAddContribute) = (false, 0);
+        if (Clans.Of(home, account.Login.Id) is not { } clan)
+            return;
+        Turn(home, clan);
+        if (clan.Captain == account.Login.Id)
+            clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        Spin(home, clan, account, Tables.CommonCfgInfo.CorpsLoginContribute);
+    }
+
+    /// <summary>The thread counts for the clan and for whoever has spun it.</summary>
+    internal static void Add(HomeServer home, Clan clan, string who, uint thread)
+    {
+        var (corps, member) = (clan.Corps, clan.Get(who));
+        member.WeekContribute += thread;
+        member.TotalContribute += thread;
+
+        // A day's thread only holds so much together.
+        corps.Contribute += Math.Min(thread, clan.Level.DayContribute - Math.Min(clan.Level.DayContribute, corps.DayContribute));
+        corps.DayContribute += thread;
+        var before = corps.Level;
+        while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
+            (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
+        home.Tell(clan.People, Msg.CSMsgID.NtfAddCorpsContribute, new()
+        {
+            AddCorpsContribute = new() { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute },
+        });
+        if (corps.Level > before)
+            ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
+    }
+
+    internal static void CountWin(HomeServer home, Clan clan, string who)
+    {
+        clan.Get(who).WinCount++;
+        home.Tell(clan.People, Msg.CSMsgID.NtfModifyCorpsData, new()
+        {
+            ModifyCorpsData = new() { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount },
+        });
+    }
+
+    /// <summary>He spins as much as a day allows.</summary>
+    private static uint Spin(HomeServer home, Clan clan, Account account, uint thread)
+    {
+        var own = account.Login.Corps;
+        thread = Math.Min(thread, Earnings.Room(Tables.CommonCfgInfo.DayCorpsContributeLimit, own.DayAddContribute));
+        if (thread == 0)
+            return 0;
+        own.Contribute += thread;
+        own.TotalContribute += thread;
+        own.DayAddContribute += thread;
+        home.Find(account.Login.Id)?.Push(
+            Msg.CSMsgID.NtfPlayerCorpsContribute, new() { PlayerCorpsContribute = new() { AddContribute = thread, DayLimit = true } });
+        Add(home, clan, account.Login.Id, thread);
+        Deeds.Count(home, account, Deed.Of(Msg.CONDTYPE.CorpsContribute, thread));
+        return thread;
+    }
+
+    /// <summary>The first member whom a new day finds begins it for all.</summary>
+    private static void Turn(HomeServer home, Clan clan)
+    {
+        var today = home.Calendar.Today.DayNumber;
+        if (clan.Week != home.Calendar.WeekIndex)
+            EndWeek(home, clan);
+        if (clan.Day == today)
+            return;
+        (clan.Day, clan.Corps.DayContribute) = (today, 0);
+        Membership.ForgetOldWishes(home, clan);
+        ClanCallers.Work(home, clan);
+        clan.Corps.CaptainStatus = DaysAway(home, clan.Captain) switch
+        {
+            var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysMax => Msg.CORPSCAPTAINREPLACE_TYPE.All,
+            var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysLimit => Msg.CORPSCAPTAINREPLACE_TYPE.Vice,
+            _ => Msg.CORPSCAPTAINREPLACE_TYPE.Null,
+        };
+    }
+
+    private static void EndWeek(HomeServer home, Clan clan)
+    {
+        var level = Tables.GetBoxDataByWinCnt(clan.Corps.WeekWinCount)?.Level ?? 0;
+        (clan.Week, clan.Corps.WeekWinCount) = (home.Calendar.WeekIndex, 0);
+        foreach (var member in clan.Corps.Members)
+        {
+            (member.WeekContribute, member.WinCount) = (0, 0);
+            if (home.Store.Find<Account>(member.Id) is not { } account)
+                continue;
+
+            // One that was not opened waits on, unless there is a better one.
+            account.Login.Corps.WeekBoxLevel = Math.Max(account.Login.Corps.WeekBoxLevel, level);
+            home.Find(member.Id)?.Push(
+                Msg.CSMsgID.NtfCorpsWeekEval, new() { CorpsWeekEval = new() { BoxLevel = account.Login.Corps.WeekBoxLevel } });
+        }
+    }
+
+    // Neighbours are never away.
+    private static int DaysAway(HomeServer home, string who) =>
+        home.Store.Find<Diary>(who) is { } diary ? home.Calendar.Today.DayNumber - diary.Day : 0;
+}

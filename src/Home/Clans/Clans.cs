@@ -1,0 +1,104 @@
+using System.Globalization;
+
+namespace Skirmish.Home;
+
+/// <summary>All clans of the house: how they begin, and how one finds them.</summary>
+public static class Clans
+{
+    private const string TheOne = "town";
+    private const uint FirstId = 1001;
+    private const int Attributes = 3;
+
+    [Answer(Msg.CSMsgID.ReqCreateCorps)]
+    public static Msg.CSRspCreateCorps Create(Player player, Msg.CSReqCreateCorps ask)
+    {
+        if (player.Login.Corps.Id != "")
+            throw new Refusal(Msg.RESULT.AlreadyJoinCorps);
+        if (player.Login.Base.Lvl < Tables.CommonCfgInfo.CorpsLevel)
+            throw new Refusal(Msg.RESULT.FunctionNotOpen);
+        var (name, desc) = (CheckName(player.Home, ask.Name), ClanOffice.CheckDesc(ask.Desc));
+        var price = Tables.CommonCfgInfo.CorpsConsumes;
+        player.Pay(price);
+
+        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = ClanOffice.CheckLevel(ask.LevelLimit) });
+        return new() { Corps = clan.Corps, Consumes = { price } };
+    }
+
+    /// <summary>Some that have room, whoever looks for company.</summary>
+    [Answer(Msg.CSMsgID.ReqGetBatchCorps)]
+    public static Msg.CSRspGetBatchCorps Recommend(Player player)
+    {
+        var clans = All(player.Home).Where(clan => !clan.IsFull && clan.Find(player.Id) == null).ToArray();
+        Random.Shared.Shuffle(clans);
+        return new() { Corps = { clans.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
+    }
+
+    [Answer(Msg.CSMsgID.ReqCorpsInfo)]
+    public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo ask)
+    {
+        var wanted = ask.IdOrName.Trim();
+        var found = wanted == "" ? [] : All(player.Home).Where(
+            clan => clan.Corps.Id == wanted || clan.Corps.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase));
+        return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
+    }
+
+    /// <summary>For whoever has signed in.</summary>
+    internal static void Tell(Player player)
+    {
+        var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
+        news.RecruitList.AddRange(Book(player.Home).Posts);
+        player.Push(Msg.CSMsgID.NtfCorps, new() { Corps = news });
+    }
+
+    public static ClanBook Book(HomeServer home)
+    {
+        var book = home.Store.Get<ClanBook>(TheOne);
+        if (book.LastId == 0)
+        {
+            book.LastId = FirstId - 1;
+            ClanCallers.FoundClans(home);
+        }
+        return book;
+    }
+
+    public static List<Clan> All(HomeServer home)
+    {
+        _ = Book(home);
+        return home.Store.All<Clan>();
+    }
+
+    /// <summary>Null for whoever is in none.</summary>
+    public static Clan? Of(HomeServer home, string id) => home.Store.Find<Account>(id) is { } account
+        ? home.Store.Find<Clan>(account.Login.Corps.Id)
+        : All(home).Find(clan => clan.Find(id) != null);
+
+    /// <exception cref="Refusal">He is in none, or there his rank doesn't allow it.</exception>
+    internal static Clan Of(Player player, Msg.CORPSPRIVILEGETYPE needed = Msg.CORPSPRIVILEGETYPE.Null)
+    {
+        var clan = Of(player.Home, player.Id) ?? throw new Refusal(Msg.RESULT.CorpsNotExist);
+        return needed == Msg.CORPSPRIVILEGETYPE.Null || Tables.HasCorpsPrivilege(clan.Get(player.Id).Type, needed)
+            ? clan : throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
+    }
+
+    /// <exception cref="Refusal">It is too long or unfit, or another clan's. By a number alone one finds clans.</exception>
+    internal static string CheckName(HomeServer home, string wanted)
+    {
+        var name = Words.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);
+        if (!name.Any(char.IsLetter))
+            throw new Refusal(Msg.RESULT.NoLvlname);
+        return All(home).Exists(clan => clan.Corps.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ? throw new Refusal(Msg.RESULT.CorpsNameAlreadyExist) : name;
+    }
+
+    internal static Clan Found(HomeServer home, string captain, Msg.CSDTCorps corps)
+    {
+        corps.Id = (++Book(home).LastId).ToString(CultureInfo.InvariantCulture);
+        corps.Level = 1;
+        corps.AttrList.AddRange(new uint[Attributes]);
+        corps.Members.Add(new Msg.CSDTCorpsMember { Id = captain, Type = Msg.CORPSMEMBERTYPE.Captain });
+        var clan = home.Store.Get<Clan>(corps.Id);
+        (clan.Corps, clan.Day, clan.Week) = (corps, home.Calendar.Today.DayNumber, home.Calendar.WeekIndex);
+        Membership.Note(home, clan, captain);
+        return clan;
+    }
+}

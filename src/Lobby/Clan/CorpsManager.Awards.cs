@@ -1,0 +1,112 @@
+namespace Skirmish.Lobby;
+
+/// <content>What members do for their clan, and what they have of it.</content>
+public sealed partial class CorpsManager
+{
+    private readonly List<CorpsShopItemInfo> _shopItems = [];
+    private uint _weekIndex;
+
+    /// <summary>Battles that the clan has won this week. They fill its chest.</summary>
+    public uint WeekWinCnt { get; private set; }
+    public uint SelfDayContribution { get; private set; }
+    public uint CorpsDayContribution { get; private set; }
+
+    /// <summary>Today's share waits.</summary>
+    public bool HasDailyAward { get; private set; }
+
+    /// <summary>Last week's chest waits, and is of this level; 0 for none.</summary>
+    public uint WeekBoxAwardLevel { get; private set; }
+
+    public IReadOnlyList<CorpsShopItemInfo> ShopItems => _shopItems;
+
+    public static int MaxBoxLevel => Tables.CorpsBoxes.Datas.Count;
+
+    public void ReqRecvDailyAward() => Server.AskAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = true });
+
+    public void ReqRecvWeekAward() => Server.AskAndWait(new Msg.CSReqGetCorpsAward { IsDayAward = false });
+
+    public void ReqBuyItem(uint goodsId) => Server.AskAndWait(new Msg.CSReqBuyCorpsGoods { Id = goodsId });
+
+    private void InitShopItems(ICollection<uint> bought)
+    {
+        _shopItems.Clear();
+        _shopItems.AddRange(Tables.GetCorpsGoods(_weekIndex).Select(goods => new CorpsShopItemInfo(goods, bought.Contains(goods.Id))));
+    }
+
+    [OnMessage]
+    private void RspGetAward(Msg.CSRspGetCorpsAward rsp)
+    {
+        if (rsp.IsDayAward)
+            HasDailyAward = false;
+        else
+            WeekBoxAwardLevel = 0;
+        UpdateCallback.Raise();
+    }
+
+    // Thread is no thing that a reply could list as a price.
+    [OnMessage]
+    private void RspBuyGoods(Msg.CSRspBuyCorpsGoods rsp)
+    {
+        if (_shopItems.Find(item => item.Goods.Id == rsp.Id) is not { } item)
+            return;
+        item.Bought = true;
+        Self.ChangeAttrValue(PlayerAttrType.Contribution, -(long)item.Goods.Contribute);
+        UpdateCallback.Raise();
+    }
+
+    /// <summary>Somebody has done something for the clan.</summary>
+    [OnMessage]
+    private void NtfAddContribute(Msg.CSNtfAddCorpsContribute news)
+    {
+        if (SelfCorpsInfo == null)
+            return;
+        if (GetMember(news.Id) is { } member)
+        {
+            member.WeekContribution += news.AddContribute;
+            member.SumContribution += news.AddContribute;
+            CorpsDayContribution += news.AddContribute;
+        }
+        (SelfCorpsInfo.Lvl, SelfCorpsInfo.Contribution) = (news.Level, news.Contribute);
+        UpdateCallback.Raise();
+    }
+
+    /// <summary>The player has, and may spend as much himself.</summary>
+    [OnMessage]
+    private void NtfSelfContribute(Msg.CSNtfPlayerCorpsContribute news)
+    {
+        if (!Inited)
+            return;
+        Self.ChangeAttrValue(PlayerAttrType.Contribution, news.AddContribute);
+        Self.PlayerInfo.Contribution += news.AddContribute;
+        if (news.DayLimit)
+            SelfDayContribution += news.AddContribute;
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfWeekEval(Msg.CSNtfCorpsWeekEval week)
+    {
+        (WeekBoxAwardLevel, WeekWinCnt) = (week.BoxLevel, 0);
+        foreach (var member in _memberList)
+            (member.WeekContribution, member.WeekWinCnt) = (0, 0);
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassDay(Msg.CSNtfPassDayBody day)
+    {
+        (HasDailyAward, SelfDayContribution, CorpsDayContribution) = (true, 0, 0);
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        if (week.WeekIndex != _weekIndex)
+        {
+            _weekIndex = week.WeekIndex;
+            InitShopItems([]);
+        }
+        UpdateCallback.Raise();
+    }
+}

@@ -1,0 +1,161 @@
+namespace Skirmish.Lobby;
+
+/// <content>Who comes, goes and leads.</content>
+public sealed partial class CorpsManager
+{
+    public void ReqCreateCorps(string name, string desc, uint lvlLimit, uint logoId)
+    {
+        if (AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.CorpsConsumes, showTips: true))
+            Server.AskAndWait(new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = lvlLimit, Logo = logoId });
+    }
+
+    public void ReqJoinCorps(string corpsId)
+    {
+        if (Inited)
+        {
+            LobbyHost.Ui.Tip(Texts.Get("Corps_AlreadyInCorps"));
+            return;
+        }
+        Server.AskAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
+    }
+
+    /// <summary>Answers somebody who would like to join.</summary>
+    public void ReqCheckJoinCorps(string playerId, bool agree)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+            Server.Ask(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree });
+    }
+
+    public void ReqChangeJob(string memberId, Msg.CORPSMEMBERTYPE job)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Grant) && memberId != Self.UserId)
+            Server.AskAndWait(new Msg.CSReqGrantTitle { Id = memberId, Type = job });
+    }
+
+    public void ReqKickOffPlayer(string memberId)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Member) && memberId != Self.UserId)
+            Server.AskAndWait(new Msg.CSReqCorpsKickOff { Id = memberId });
+    }
+
+    public void ReqLeaveCorps() => Server.AskAndWait(new Msg.CSReqQuitCorps());
+
+    /// <summary>The captain has been away for long: the player takes his place.</summary>
+    public void ReqReplaceCorpCaptain(string newCaptainId) => Server.AskAndWait(
+        new Msg.CSReqReplaceCorpCaptain { NewCaptainId = newCaptainId }, refused: _ => "Corps_ReplaceFailure");
+
+    [OnMessage]
+    private void RspCreateCorps(Msg.CSRspCreateCorps rsp) => InitCorpsInfo(rsp.Corps);
+
+    [OnMessage]
+    private void RspApplyCorps(Msg.CSRspApplyCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
+
+    [OnMessage]
+    private void RspQuitCorps(Msg.CSRspQuitCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_LeaveCorps"));
+
+    [OnMessage]
+    private void RspReplaceCaptain(Msg.CSRspReplaceCorpCaptain rsp)
+    {
+        LobbyHost.Ui.Tip(Texts.Get("Corps_ReplaceSuccessful"));
+        ReplaceJob(Self.UserId, Msg.CORPSMEMBERTYPE.Captain);
+        UpdateCallback.Raise();
+    }
+
+    /// <summary>The player's own wish to join was granted.</summary>
+    [OnMessage]
+    private void NtfJoinCorps(Msg.CSNtfJoinCorps joined) => InitCorpsInfo(joined.Corps);
+
+    /// <summary>Somebody's wish was answered.</summary>
+    [OnMessage]
+    private void NtfPlayerJoinCorps(Msg.CSNtfPlayerJoinCorps answer)
+    {
+        if (!Inited)
+            return;
+        _joinReqList.RemoveAll(wish => wish.Id == answer.Id);
+        if (answer.Join)
+            AddMember(answer.Id);
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfApplyCorps(Msg.CSNtfApplyCorps wish)
+    {
+        if (!_joinReqList.Exists(other => other.Id == wish.Id))
+            _joinReqList.Add(new(wish.Id, Self.GetSvrTime()));
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfKickOff(Msg.CSNtfCorpsKickOff kicked)
+    {
+        if (!Inited)
+            return;
+        RemoveMember(kicked.Id);
+        if (kicked.Id == Self.UserId)
+            LobbyHost.Ui.Tip(Texts.Get("Corps_SelfKickOff"));
+    }
+
+    [OnMessage]
+    private void NtfQuitCorps(Msg.CSNtfQuitCorps gone)
+    {
+        if (Inited)
+            RemoveMember(gone.Id);
+    }
+
+    [OnMessage]
+    private void NtfGrantTitle(Msg.CSNtfGrantTitle grant)
+    {
+        if (!Inited)
+            return;
+        ReplaceJob(grant.Id, grant.Type);
+        if (grant.Id == Self.UserId)
+            LobbyHost.Ui.Tip(Texts.Get("Corps_SelfJobChange", GetJobName(grant.Type)));
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void NtfReplaceCaptain(Msg.CSNtfReplaceCorpCaptain news)
+    {
+        if (SelfCorpsInfo == null)
+            return;
+        SelfCorpsInfo.ReplaceState = news.CanReplace ? Msg.CORPSCAPTAINREPLACE_TYPE.All : Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        if (!news.CanReplace)
+            ReplaceJob(news.NewCaptainId, Msg.CORPSMEMBERTYPE.Captain);
+        UpdateCallback.Raise();
+    }
+
+    private void AddMember(string userId)
+    {
+        if (GetMember(userId) != null)
+            return;
+        var member = new CorpsMemberInfo(userId);
+        _memberList.Add(member);
+        SelfCorpsInfo!.MemberCnt = (uint)_memberList.Count;
+        (member.PlayerInfo.CorpsId, member.PlayerInfo.CorpsName) = (SelfCorpsInfo.Id, SelfCorpsInfo.Name);
+    }
+
+    private void RemoveMember(string userId)
+    {
+        if (_memberList.RemoveAll(member => member.Id == userId) == 0)
+            return;
+        SelfCorpsInfo!.MemberCnt = (uint)_memberList.Count;
+        if (userId == Self.UserId)
+        {
+            ClearSelfCorpsInfo();
+            ClearCorpsInfo();
+        }
+        UpdateCallback.Raise();
+    }
+
+    /// <summary>There is one captain. The last one becomes an ordinary member.</summary>
+    private void ReplaceJob(string memberId, Msg.CORPSMEMBERTYPE job)
+    {
+        if (job == Msg.CORPSMEMBERTYPE.Captain)
+        {
+            foreach (var member in _memberList.Where(member => member.Job == Msg.CORPSMEMBERTYPE.Captain))
+                member.Job = Msg.CORPSMEMBERTYPE.Null;
+            SelfCorpsInfo?.Captain = memberId;
+        }
+        GetMember(memberId)?.Job = job;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Skirmish.Lobby;
+
+/// <content>Other clans.</content>
+public sealed partial class CorpsManager
+{
+    // Seconds between two looks around.
+    private const double RefreshInterval = 0.3;
+
+    public readonly Signal<IReadOnlyList<CorpsInfo>> RecommandListUpdateCallback = new();
+    public readonly Signal<IReadOnlyList<CorpsInfo>> CorpsSearchCallback = new();
+
+    /// <summary>One that <see cref="GetOrSearchCorpsInfo"/> did not know is known now.</summary>
+    public readonly Signal<CorpsInfo> CorpsCacheUpdateCallback = new();
+
+    private readonly Dictionary<string, CorpsInfo> _cachedCorpsList = [];
+    private double _lastRefreshRecommandListTime = double.NegativeInfinity;
+
+    /// <summary>Clans that the player might like.</summary>
+    public IReadOnlyList<CorpsInfo> RecommendCorpsList { get; private set; } = [];
+
+    public void ReqRefreshRecommendList()
+    {
+        if (Clock.RealTime - _lastRefreshRecommandListTime < RefreshInterval)
+        {
+            LobbyHost.Ui.Tip(Texts.Get("OperationFrequently"));
+            return;
+        }
+        _lastRefreshRecommandListTime = Clock.RealTime;
+        Server.Fetch(new Msg.CSReqGetBatchCorps());
+    }
+
+    public void ReqSearchCorps(string idOrName) => Server.AskAndWait(new Msg.CSReqCorpsInfo { IdOrName = idOrName });
+
+    /// <summary>Null when it has to be asked for.</summary>
+    public CorpsInfo? GetOrSearchCorpsInfo(string id)
+    {
+        if (id != "" && !_cachedCorpsList.ContainsKey(id))
+            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id });
+        return _cachedCorpsList.GetValueOrDefault(id);
+    }
+
+    private void CacheCorpsList(IEnumerable<CorpsInfo> list)
+    {
+        foreach (var corps in list)
+        {
+            _cachedCorpsList[corps.Id] = corps;
+            CorpsCacheUpdateCallback.Raise(corps);
+        }
+    }
+
+    [OnMessage]
+    private void RspRecommendList(Msg.CSRspGetBatchCorps rsp)
+    {
+        RecommendCorpsList = [.. rsp.Corps.Select(corps => new CorpsInfo(corps))];
+        CacheCorpsList(RecommendCorpsList);
+        RecommandListUpdateCallback.Raise(RecommendCorpsList);
+    }
+
+    [OnMessage]
+    private void RspSearch(Msg.CSRspCorpsInfo rsp)
+    {
+        CorpsInfo[] found = [.. rsp.Corps.Select(corps => new CorpsInfo(corps))];
+        CorpsSearchCallback.Raise(found);
+        CacheCorpsList(found);
+    }
+}

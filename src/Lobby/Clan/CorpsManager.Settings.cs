@@ -1,0 +1,91 @@
+namespace Skirmish.Lobby;
+
+/// <content>What officers decide. The clan hears of it, and so does whoever decided.</content>
+public sealed partial class CorpsManager
+{
+    public const int AttrTypeCnt = 3;
+
+    public void ReqChangeLogo(uint logoId)
+    {
+        if (SelfCorpsInfo != null && SelfCorpsInfo.LogoId != logoId && !MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Logo, Logo = logoId });
+    }
+
+    public void ReqChangeDesc(string desc)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Desc))
+            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = desc });
+    }
+
+    public void ReqChangeLvlLimit(uint lvlLimit)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.LevelLimit))
+            Server.Ask(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Levellimit, LevelLimit = lvlLimit });
+    }
+
+    public void ReqChangeName(string name)
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.SetName))
+            Server.AskAndWait(new Msg.CSReqSetCorpsName { Name = name });
+    }
+
+    /// <param name="points">To be added, one number for each attribute.</param>
+    public void ReqAddAttrPoint(IReadOnlyCollection<uint> points)
+    {
+        if (points.Count == AttrTypeCnt && !MayNot(Msg.CORPSPRIVILEGETYPE.Attr))
+            Server.AskAndWait(new Msg.CSReqAddCorpsAttr { AttrList = { points } });
+    }
+
+    public void ReqResetAttrPoint()
+    {
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Attr) && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
+            Server.AskAndWait(new Msg.CSReqResetCorpsAttr());
+    }
+
+    [OnMessage]
+    private void RspModifySetting(Msg.CSRspModifyCorpsSetting rsp)
+    {
+        if (rsp.Type == Msg.CORPSMODIFYTYPE.Logo)
+            LobbyHost.Ui.Tip(Texts.Get("SaveSuccess"));
+    }
+
+    [OnMessage]
+    private void RspSetName(Msg.CSRspSetCorpsName rsp)
+    {
+        LobbyHost.Ui.Tip(Texts.Get("CorpsNameSuccess"));
+        Rename(rsp.Name);
+        UpdateCallback.Raise();
+    }
+
+    [OnMessage]
+    private void RspResetAttr(Msg.CSRspResetCorpsAttr rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_AttrResetSuccess"));
+
+    [OnMessage]
+    private void NtfModifyData(Msg.CSNtfModifyCorpsData data)
+    {
+        if (SelfCorpsInfo == null)
+            return;
+        switch (data.Type)
+        {
+            case Msg.CORPSMODIFYTYPE.Desc: SelfCorpsInfo.Desc = data.Desc; break;
+            case Msg.CORPSMODIFYTYPE.Logo: SelfCorpsInfo.LogoId = data.Logo; break;
+            case Msg.CORPSMODIFYTYPE.Levellimit: SelfCorpsInfo.JoinLvlLimit = data.LevelLimit; break;
+            case Msg.CORPSMODIFYTYPE.Attr: SelfCorpsInfo.Attrs = [.. data.AttrList]; break;
+            case Msg.CORPSMODIFYTYPE.WeekWinCount: CountWins(data.PlayerId, data.WeekWinCount); break;
+            case Msg.CORPSMODIFYTYPE.SetName: Rename(data.CorpsName); break;
+        }
+        UpdateCallback.Raise();
+    }
+
+    private void Rename(string name)
+    {
+        SelfCorpsInfo?.Name = name;
+        Self.PlayerInfo.CorpsName = name;
+    }
+
+    private void CountWins(string playerId, uint wins)
+    {
+        GetMember(playerId)?.WeekWinCnt += wins - WeekWinCnt;
+        WeekWinCnt = wins;
+    }
+}

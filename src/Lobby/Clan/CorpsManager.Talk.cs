@@ -1,0 +1,99 @@
+namespace Skirmish.Lobby;
+
+/// <content>What is said and what happens in the player's clan, and posts of clans that look for members.</content>
+public sealed partial class CorpsManager
+{
+    public readonly Signal<CorpsMsgInfo> MsgCallback = new();
+    public readonly Signal<CorpsRecruitInfo> NewRecruitCallback = new();
+
+    // Both with the newest last.
+    private readonly List<CorpsMsgInfo> _msgs = [];
+    private readonly List<CorpsRecruitInfo> _recruitList = [];
+
+    public IReadOnlyList<CorpsMsgInfo> Msgs => _msgs;
+    public IReadOnlyList<CorpsRecruitInfo> RecruitList => _recruitList;
+
+    public int UnreadMsgCnt => _msgs.AsEnumerable().Reverse().TakeWhile(msg => msg.Time > MsgReadTime).Count();
+    public int UnreadRecruitCnt => _recruitList.AsEnumerable().Reverse().TakeWhile(post => post.Time > RecruitReadTime).Count();
+
+    private static long MsgReadTime
+    {
+        get => AccountProfile.GetProfileLong("CorpsMsgReadTime", 0);
+        set => AccountProfile.SetProfileLong("CorpsMsgReadTime", value);
+    }
+
+    private static long RecruitReadTime
+    {
+        get => AccountProfile.GetProfileLong("CorpsRecruitReadTime", 0);
+        set => AccountProfile.SetProfileLong("CorpsRecruitReadTime", value);
+    }
+
+    public void SetAllMsgReaded()
+    {
+        if (UnreadMsgCnt == 0)
+            return;
+        MsgReadTime = Self.GetSvrTime();
+        UpdateCallback.Raise();
+    }
+
+    public void SetAllRecruitReaded() => RecruitReadTime = Self.GetSvrTime();
+
+    public void ReqSendMessage(string text) => Server.Ask(new Msg.CSReqCorpsChat { Content = text });
+
+    /// <summary>Tells everybody in town that the clan has room.</summary>
+    public void ReqSendRecruit(string text)
+    {
+        if (SelfCorpsInfo is not { } corps || MayNot(Msg.CORPSPRIVILEGETYPE.Recruit))
+            return;
+        if (GetNextRecruitLeftTime() > 0)
+        {
+            LobbyHost.Ui.Tip(Texts.Get("Corps_Recruit_Repeat"));
+            return;
+        }
+        var post = new CorpsRecruitInfo
+        {
+            Time = Self.GetSvrTime(), CorpsId = corps.Id, CorpsName = corps.Name, LogoId = corps.LogoId, Lvl = corps.Lvl,
+            LvlLimit = corps.JoinLvlLimit, Attrs = corps.Attrs, Msg = text,
+        };
+        Server.Ask(new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = post.Write() });
+    }
+
+    /// <summary>Seconds until the clan may post again.</summary>
+    public long GetNextRecruitLeftTime() => _recruitList.FindLast(post => post.CorpsId == SelfCorpsInfo?.Id) is { } last
+        ? Math.Max(0, last.Time + GlobalConfig.Instance.CorpRecruitItvlSec - Self.GetSvrTime())
+        : 0;
+
+    /// <summary>The text comes from another player: what is no such post is ignored.</summary>
+    internal void AddRecruitInfo(string senderId, long time, string content)
+    {
+        if (Read(senderId, time, content) is not { } post)
+            return;
+        _recruitList.Add(post);
+        NewRecruitCallback.Raise(post);
+    }
+
+    private static CorpsRecruitInfo? Read(string senderId, long time, string content)
+    {
+        var post = CorpsRecruitInfo.Read(content);
+        if (post != null)
+            (post.SenderId, post.Time) = (senderId, time);
+        return post;
+    }
+
+    private void FillRecruitList(IEnumerable<Msg.CSDTCorpsRecruit> posts)
+    {
+        _recruitList.Clear();
+        _recruitList.AddRange(posts.Select(post => Read(post.Id, post.Ts, post.Content)).OfType<CorpsRecruitInfo>().OrderBy(post => post.Time));
+    }
+
+    [OnMessage]
+    private void NtfChat(Msg.CSNtfCorpsChat chat)
+    {
+        if (!Inited)
+            return;
+        var msg = new CorpsMsgInfo(chat.Type, Self.GetSvrTime(), [.. chat.Para]);
+        _msgs.Add(msg);
+        MsgCallback.Raise(msg);
+        UpdateCallback.Raise();
+    }
+}

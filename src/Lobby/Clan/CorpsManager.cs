@@ -1,0 +1,115 @@
+namespace Skirmish.Lobby;
+
+/// <summary>The player's clan, who is in it, and what is known of others.</summary>
+public sealed partial class CorpsManager : Manager<CorpsManager>
+{
+    /// <summary>Anything about the player's own clan.</summary>
+    public readonly Signal UpdateCallback = new();
+
+    private readonly List<CorpsMemberInfo> _memberList = [];
+    private readonly List<JoinReqInfo> _joinReqList = [];
+
+    /// <summary>Null without a clan, and until the server has told of it.</summary>
+    public CorpsInfo? SelfCorpsInfo { get; private set; }
+
+    /// <summary>The player's own place in it.</summary>
+    public CorpsMemberInfo? SelfInfo => GetMember(Self.UserId);
+
+    public IReadOnlyList<CorpsMemberInfo> MemberList => _memberList;
+    public IReadOnlyList<JoinReqInfo> JoinReqList => _joinReqList;
+
+    /// <summary>The clan's own data are there.</summary>
+    public bool Inited => SelfCorpsInfo != null;
+    public bool IsInCorps => Inited || Self.PlayerInfo.IsInCorps;
+    public Msg.CORPSMEMBERTYPE SelfJob => SelfInfo?.Job ?? Msg.CORPSMEMBERTYPE.Null;
+    public int ViceCaptainCnt => _memberList.Count(member => member.Job == Msg.CORPSMEMBERTYPE.ViceCaptain);
+
+    /// <summary>Clans are for players from this level on.</summary>
+    public static uint OpenLevel => Tables.CommonCfgInfo.CorpsLevel;
+    public static bool IsOpen => Self.GetAttrValue(PlayerAttrType.Level) >= OpenLevel;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    public static string GetJobName(Msg.CORPSMEMBERTYPE job) => Texts.Get($"Corps_Job_{(int)job}");
+
+    public CorpsMemberInfo? GetMember(string userId) => _memberList.Find(member => member.Id == userId);
+
+    public bool CheckPermission(Msg.CORPSPRIVILEGETYPE privilege) => SelfInfo != null && Tables.HasCorpsPrivilege(SelfJob, privilege);
+
+    /// <summary>The same, and the player is told if it is so.</summary>
+    private bool MayNot(Msg.CORPSPRIVILEGETYPE privilege)
+    {
+        if (CheckPermission(privilege))
+            return false;
+        LobbyHost.Ui.Tip(Texts.Get("Corps_NoPermission"));
+        return true;
+    }
+
+    /// <param name="corps">Null when he is in none.</param>
+    private void InitCorpsInfo(Msg.CSDTCorps? corps)
+    {
+        ClearCorpsInfo();
+        if (corps == null)
+        {
+            ClearSelfCorpsInfo();
+            return;
+        }
+        SelfCorpsInfo = new(corps);
+        foreach (var member in corps.Members)
+        {
+            _memberList.Add(new(member.Id)
+            {
+                Job = member.Type, WeekContribution = member.WeekContribute, SumContribution = member.TotalContribute, WeekWinCnt = member.WinCount,
+            });
+            if (member.Type == Msg.CORPSMEMBERTYPE.Captain)
+                SelfCorpsInfo.Captain = member.Id;
+        }
+        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
+        (WeekWinCnt, CorpsDayContribution) = (corps.WeekWinCount, corps.DayContribute);
+        _joinReqList.AddRange(corps.ApplyList.Select(wish => new JoinReqInfo(wish.Id, wish.Ts)));
+        _msgs.AddRange(corps.ChatList.OrderBy(chat => chat.Ts).Select(chat => new CorpsMsgInfo(chat.Type, chat.Ts, [.. chat.Para])));
+        UpdateCallback.Raise();
+    }
+
+    private void ClearCorpsInfo()
+    {
+        SelfCorpsInfo = null;
+        _memberList.Clear();
+        _joinReqList.Clear();
+        _msgs.Clear();
+        WeekWinCnt = 0;
+    }
+
+    /// <summary>He belongs to none any more.</summary>
+    private void ClearSelfCorpsInfo()
+    {
+        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = ("", "");
+        WeekBoxAwardLevel = 0;
+    }
+
+    // The clan itself comes by a push a moment later.
+    [AtLogin(LoginStep.Clan)]
+    private void InitSelfInfo(Msg.CSRspLogin login)
+    {
+        var corps = login.Corps ?? new();
+        if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
+            ClearCorpsInfo();
+        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName, Self.PlayerInfo.Contribution) = (corps.Id, corps.Name, corps.TotalContribute);
+        (SelfDayContribution, HasDailyAward, WeekBoxAwardLevel) = (corps.DayAddContribute, !corps.IsGetDayAward, corps.WeekBoxLevel);
+        _weekIndex = Self.WeekIndex;
+        InitShopItems(corps.Goods);
+        UpdateCallback.Raise();
+    }
+
+    // Set to 0 when somebody leaves, and by now all currencies are there.
+    [AtLogin(LoginStep.Attributes)]
+    private void FillContribution(Msg.CSRspLogin login) => Self.SetAttrValue(PlayerAttrType.Contribution, login.Corps?.Contribute ?? 0);
+
+    [OnMessage]
+    private void NtfCorps(Msg.CSNtfCorps news)
+    {
+        FillRecruitList(news.RecruitList);
+        if (news.Corps != null)
+            InitCorpsInfo(news.Corps);
+    }
+}

@@ -1,0 +1,185 @@
+namespace Skirmish.Home.Tests;
+
+public sealed class ClanTests : IDisposable
+{
+    private const string Pip = "pip", Wick = "wick", Ada = "ada";
+
+    private readonly House _house = new();
+
+    private HomeServer Home => _house.Home;
+
+    private Clan Clan => Clans.Of(Home, Pip)!;
+
+    [Fact]
+    public void A_clan_is_founded_once_under_a_name_of_its_own_and_paid_for()
+    {
+        var pip = _house.Enter(Pip);
+        var money = Login(Pip).Base.Money;
+        foreach (var (name, desc) in new[] { ("", "x"), ("123", "x"), ("button box", "x"), (new string('x', 17), "x"), ("Owls", ""), ("Owls", new string('x', 500)) })
+            Assert.NotEqual(Msg.RESULT.Success, Found(pip, name, desc).ErrCode);
+        Assert.Equal(money, Login(Pip).Base.Money);
+
+        var told = Found(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
+        Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1, money - 2000), (told.Name, told.Desc, told.Members.Count, Login(Pip).Base.Money));
+        Assert.Equal(Msg.RESULT.AlreadyJoinCorps, Found(pip, "Owls", "x").ErrCode);
+        Assert.Equal(told.Id, Ask(pip, new() { CorpsInfo = new() { IdOrName = "owls" } }, Msg.CSMsgID.ReqCorpsInfo).CorpsInfo.Corps.Single().Id);
+    }
+
+    [Fact]
+    public void Who_may_do_what_is_the_servers_business()
+    {
+        var (pip, wick, ada) = (_house.Enter(Pip), _house.Enter(Wick), _house.Enter(Ada));
+        var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
+        Join(pip, wick, id);
+        Join(pip, ada, id);
+
+        // Each of these is refused to an ordinary member, and to the captain where it is nonsense.
+        Assert.All(new (Msg.CSMsgID, Msg.CSReqBody)[]
+        {
+            (Msg.CSMsgID.ReqCorpsKickOff, new() { CorpsKickOff = new() { Id = Ada } }),
+            (Msg.CSMsgID.ReqCorpsKickOff, new() { CorpsKickOff = new() { Id = Pip } }),
+            (Msg.CSMsgID.ReqGrantTitle, new() { GrantTitle = new() { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain } }),
+            (Msg.CSMsgID.ReqModifyCorpsSetting, new() { ModifyCorpsSetting = new() { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = "Mine" } }),
+            (Msg.CSMsgID.ReqSetCorpsName, new() { SetCorpsName = new() { Name = "Mine" } }),
+            (Msg.CSMsgID.ReqAddCorpsAttr, new() { AddCorpsAttr = new() { AttrList = { 1, 0, 0 } } }),
+            (Msg.CSMsgID.ReqReplaceCorpCaptain, new() { ReplaceCorpCaptain = new() { NewCaptainId = Wick } }),
+            (Msg.CSMsgID.ReqWorldChat, new() { WorldChat = new() { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = id, Msg = "x" }.Write() } }),
+        }, wish => Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish.Item2, wish.Item1).ErrCode));
+        Assert.Equal(("Owls", "x", Pip, 3), (Clan.Corps.Name, Clan.Corps.Desc, Clan.Captain, Clan.Corps.Members.Count));
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new(), Msg.CSMsgID.ReqQuitCorps).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new() { AddCorpsAttr = new() { AttrList = { uint.MaxValue, 2, 0 } } }, Msg.CSMsgID.ReqAddCorpsAttr).ErrCode);
+
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new() { GrantTitle = new() { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain } }, Msg.CSMsgID.ReqGrantTitle).ErrCode);
+        Assert.Equal((Wick, Msg.CORPSMEMBERTYPE.Null), (Clan.Captain, Clan.Get(Pip).Type));
+        Assert.Equal(Msg.RESULT.Success, Ask(wick, new() { CorpsKickOff = new() { Id = Ada } }, Msg.CSMsgID.ReqCorpsKickOff).ErrCode);
+        Assert.Equal(("", 2), (Login(Ada).Corps.Id, Clan.Corps.Members.Count));
+    }
+
+    [Fact]
+    public void The_last_one_to_leave_closes_the_clan_and_its_name_is_free()
+    {
+        var pip = _house.Enter(Pip);
+        var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
+        Post(pip, id, "Come in!");
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new(), Msg.CSMsgID.ReqQuitCorps).ErrCode);
+        Assert.Null(Home.Store.Find<Clan>(id));
+        Assert.DoesNotContain(Clans.Book(Home).Posts, post => post.Id == Pip);
+        Login(Pip).Base.Money = 2000;
+        Assert.Equal(Msg.RESULT.Success, Found(pip, "Owls", "x").ErrCode);
+    }
+
+    [Fact]
+    public void A_post_says_what_the_clan_is_and_not_what_somebody_claims()
+    {
+        var pip = _house.Enter(Pip);
+        Found(pip, "Owls", "x");
+        Assert.Equal(Msg.RESULT.Success, Post(pip, "1001", "Free cake").ErrCode);
+        var post = CorpsRecruitInfo.Read(Clans.Book(Home).Posts[^1].Content)!;
+        Assert.Equal((Clan.Corps.Id, "Owls", "Free cake"), (post.CorpsId, post.CorpsName, post.Msg));
+        Assert.Equal(Msg.RESULT.TimeCd, Post(pip, "1001", "More cake").ErrCode);
+    }
+
+    [Fact]
+    public void Neighbours_knock_now_and_then_but_not_without_end_and_nobody_who_was_sent_away_comes_back()
+    {
+        var pip = _house.Enter(Pip);
+        Found(pip, "Owls", "x");
+        var first = "";
+        for (var i = 0; i < 20; i++)
+        {
+            Home.Ahead += 60 * 60;
+            _house.Run(0.1);
+            if (Clan.Corps.ApplyList.FirstOrDefault()?.Id is not { } guest)
+                continue;
+            Ask(pip, new() { CheckJoinCorps = new() { ApplyId = guest, Agree = first != "" } }, Msg.CSMsgID.ReqCheckJoinCorps);
+            first = first == "" ? guest : first;
+        }
+        Assert.InRange(Clan.Corps.Members.Count, 3, 7);
+        Assert.Null(Clan.Find(first));
+    }
+
+    [Fact]
+    public void A_clan_of_neighbours_takes_somebody_in_who_hears_it_at_once()
+    {
+        var pip = _house.Enter(Pip);
+        var clan = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1);
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new() { ApplyCorps = new() { Id = clan.Corps.Id } }, Msg.CSMsgID.ReqApplyCorps).ErrCode);
+        Home.Ahead += 10;
+        _house.Run(() => Clans.Of(Home, Pip) != null);
+        Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
+    }
+
+    [Fact]
+    public void Thread_and_wins_of_a_week_become_a_chest_that_everybody_opens_once()
+    {
+        var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
+        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        for (var i = 0; i < 12; i++)
+            Settlement.Settle(Home, Pip, Victory(Pip));
+        Assert.Equal((100u, 100u, 12u), (Login(Pip).Corps.Contribute, Clan.Corps.Contribute, Clan.Corps.WeekWinCount));
+
+        wick.Leave();
+        _house.Run(0.1);
+        Home.Ahead += 7 * 24 * 60 * 60;
+        _house.Run(0.1);
+        Assert.Equal((1u, 1u, 0u), (Login(Pip).Corps.WeekBoxLevel, Login(Wick).Corps.WeekBoxLevel, Clan.Corps.WeekWinCount));
+        var chest = new Msg.CSReqBody { GetCorpsAward = new() };
+        Assert.NotEmpty(Ask(pip, chest, Msg.CSMsgID.ReqGetCorpsAward).GetCorpsAward.Awards);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, chest, Msg.CSMsgID.ReqGetCorpsAward).ErrCode);
+
+        var goods = Tables.GetCorpsGoods(Login(Pip).WeekIndex)[0];
+        var before = Login(Pip).Corps.Contribute;
+        var buy = new Msg.CSReqBody { BuyCorpsGoods = new() { Id = goods.Id } };
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, buy, Msg.CSMsgID.ReqBuyCorpsGoods).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, buy, Msg.CSMsgID.ReqBuyCorpsGoods).ErrCode);
+        Assert.Equal(before - goods.Contribute, Login(Pip).Corps.Contribute);
+    }
+
+    [Fact]
+    public void Whoever_leads_and_stays_away_can_be_replaced_by_those_who_are_there()
+    {
+        var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
+        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        pip.Leave();
+        _house.Run(0.1);
+        Login(Wick).Base.Diamond = 100;
+        var wish = new Msg.CSReqBody { ReplaceCorpCaptain = new() { NewCaptainId = Wick } };
+        Home.Ahead += 8 * 24 * 60 * 60;
+        _house.Run(0.1);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish, Msg.CSMsgID.ReqReplaceCorpCaptain).ErrCode);
+        Home.Ahead += 8 * 24 * 60 * 60;
+        _house.Run(0.1);
+        Assert.Equal(Msg.RESULT.Success, Ask(wick, wish, Msg.CSMsgID.ReqReplaceCorpCaptain).ErrCode);
+        Assert.Equal((Wick, 0u), (Clan.Captain, Login(Wick).Base.Diamond));
+        Assert.Contains(Home.Store.Get<Account>(Pip).Mails, mail => mail.Title == Tables.GlobalCfgInfo.CorpsCaptainReplacedMailTitle);
+    }
+
+    [Theory]
+    [InlineData("Hello there", "Hello, {name}!")]
+    [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]
+    [InlineData("What's up?", "Dusty, but well. And you?")]
+    [InlineData("Chinchilla", "One moment, the kettle is singing.")]
+    public void Neighbours_answer_to_what_was_said(string words, string answer) => Assert.Contains(answer, TownTalk.Instance.FindAnswers(words));
+
+    public void Dispose() => _house.Dispose();
+
+    private Msg.CSRspLogin Login(string name) => Home.Store.Get<Account>(name).Login;
+
+    private Msg.CSRspBody Ask(LightPlayer who, Msg.CSReqBody wish, Msg.CSMsgID id) => _house.Ask(who, id, wish);
+
+    private Msg.CSRspBody Found(LightPlayer who, string name, string desc) =>
+        Ask(who, new() { CreateCorps = new() { Name = name, Desc = desc, LevelLimit = 1 } }, Msg.CSMsgID.ReqCreateCorps);
+
+    private Msg.CSRspBody Post(LightPlayer who, string clan, string words) => Ask(
+        who, new() { WorldChat = new() { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write() } },
+        Msg.CSMsgID.ReqWorldChat);
+
+    private void Join(LightPlayer captain, LightPlayer who, string clan)
+    {
+        Ask(who, new() { ApplyCorps = new() { Id = clan } }, Msg.CSMsgID.ReqApplyCorps);
+        Assert.Equal(Msg.RESULT.Success, Ask(captain, new() { CheckJoinCorps = new() { ApplyId = who.Name, Agree = true } }, Msg.CSMsgID.ReqCheckJoinCorps).ErrCode);
+    }
+
+    private static Fight Victory(string id) => new(
+        Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, new() { WinType = Msg.WINTYPE.Win }, new() { Id = id, LastRoleId = 11 }, WasAway: false, IsFirstWin: false);
+}
