@@ -36,7 +36,13 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    public void SetAllRecruitReaded() => RecruitReadTime = Self.GetSvrTime();
+    public void SetAllRecruitReaded()
+    {
+        if (UnreadRecruitCnt == 0)
+            return;
+        RecruitReadTime = Self.GetSvrTime();
+        UpdateCallback.Raise();
+    }
 
     public void ReqSendMessage(string text) => Server.Ask(new Msg.CSReqCorpsChat { Content = text });
 

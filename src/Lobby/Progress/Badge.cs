@@ -5,7 +5,7 @@ public enum eDataCheckType
 {
     Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
     Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
-    WheelLottery, Moments,
+    WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>
@@ -18,6 +18,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
     private static ActivityMgr Activities => ActivityMgr.Instance;
     private static AchievementMgr Feats => AchievementMgr.Instance;
     private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
+    private static CorpsManager Clan => CorpsManager.Instance;
     private static TaskMgr Tasks => TaskMgr.Instance;
 
     /// <summary>Null where nothing ever waits.</summary>
@@ -58,6 +59,13 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.AchieveHero => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementHero),
 
         eDataCheckType.Moments => Counted(MomentsMgr.Instance.GetNoticeUnreadCnt, MomentsMgr.Instance.NoticeDataChgDlg),
+        eDataCheckType.Corps => Counted(() => Clan.AllRedPointCnt, Clan.UpdateCallback),
+        eDataCheckType.CorpsInfo => Counted(() => Clan.InfoRedPointCnt, Clan.UpdateCallback),
+        eDataCheckType.CorpsMembers => Counted(() => Clan.MemRedPointCnt, Clan.UpdateCallback),
+        eDataCheckType.CorpsAttr => Counted(() => Clan.AttrRedPointCnt, Clan.UpdateCallback),
+        eDataCheckType.CorpsBox => Counted(() => Clan.BoxRedPointCnt, Clan.UpdateCallback),
+        eDataCheckType.Recruit => News(
+            () => CorpsManager.IsOpen && !Clan.IsInCorps && Clan.UnreadRecruitCnt > 0, Clan.UpdateCallback, Clan.NewRecruitCallback),
         eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),

@@ -45,6 +45,7 @@ public sealed class Gallery : Component
         [typeof(Msg.CSDTPvpPlayerStat)] = () => MadeUpResult.Make().Teams.Last().PlayerStat[0],
         [typeof(PlayerInfo)] = () => PlayerInfoManager.Instance.GetPlayerInfo("Pip"),
         [typeof(MomentsDataCell)] = () => MomentsMgr.Instance.HotStates.States[0],
+        [typeof(CorpsShopItemInfo)] = () => CorpsManager.Instance.ShopItems[0],
         [typeof(RunePage)] = () => RuneDataMgr.Instance.RunePages[0],
         [typeof(RoleData)] = () => RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0],
     };

@@ -6,6 +6,9 @@ public sealed class UIChatMsgItem : Component
     private const long Day = TimeSpan.TicksPerDay, Week = 7 * Day;
 
     public Label Time;
+
+    /// <summary>Something that happened.</summary>
+    public Label Notice;
     public SceneNode Other;
     public PlayerView Speaker;
     public Label Words;
@@ -24,8 +27,13 @@ public sealed class UIChatMsgItem : Component
         Time.SceneNode.SetActive(time != 0);
         if (time != 0)
             Time.Text = Describe(new(time));
-        Self.SetActive(isOwn);
-        Other.SetActive(!isOwn);
+        var isNotice = line.MsgType != ChatMsgType.Default;
+        Notice.SceneNode.SetActive(isNotice);
+        Notice.Text = isNotice ? line.Msg : "";
+        Self.SetActive(isOwn && !isNotice);
+        Other.SetActive(!isOwn && !isNotice);
+        if (isNotice)
+            return;
         if (!isOwn)
             Speaker.Show(line.UserId);
         Say(isOwn ? OwnWords : Words, line.Msg);

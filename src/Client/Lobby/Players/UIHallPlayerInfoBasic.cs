@@ -108,6 +108,13 @@ public sealed class UIHallPlayerInfoBasic : Component
     });
 
     [Control]
+    private void OnClickCorps()
+    {
+        if (Info.IsInCorps)
+            UIHallCorpsSearch.Show(Info.CorpsId);
+    }
+
+    [Control]
     private void OnClickCopy()
     {
         Clipboard.Text = Info.UserId;

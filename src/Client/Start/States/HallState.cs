@@ -17,8 +17,8 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     /// <summary>To another place. One that does not exist is a locked door.</summary>
     public static void Go(string state, object? arg = null)
     {
-        if (Fsm.GetState(state) is IRoomState room)
-            room.TryEnter();
+        if (Fsm.GetState(state) is IDoor door)
+            door.TryEnter(arg);
         else if (Fsm.HasState(state))
             Fsm.EnterState(state, arg);
         else

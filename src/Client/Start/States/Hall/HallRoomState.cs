@@ -1,11 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>A door to a way of playing. It may be shut.</summary>
-public interface IRoomState
-{
-    /// <summary>Takes the player in, or tells him why not.</summary>
-    bool TryEnter();
-}
+/// <summary>Where a way of playing begins.</summary>
+public interface IRoomState : IDoor;
 
 /// <summary>
 /// The player gathers a team to play one mode with. He is here as long as he has a team: leaving it is the way out.
@@ -21,7 +17,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
     protected virtual Msg.PVPMODE Mode => mode;
 
-    public bool TryEnter()
+    public bool TryEnter(object? arg)
     {
         var kind = RoomKind.Of(Mode);
         if (kind.Refusal is { } refusal)

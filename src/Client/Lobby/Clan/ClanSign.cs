@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+/// <summary>The sign of a clan. In templates: <c>&lt;ClanSign Name="Sign" At="…"/&gt;</c>.</summary>
+public sealed class ClanSign : Component
+{
+    public Image ImgLogoBg;
+
+    /// <summary>The rim.</summary>
+    public Image ImgLogoBg2;
+    public Image ImgLogoFg;
+
+    public void Show(uint logoId)
+    {
+        var (logo, config) = (CorpsLogo.Of(logoId).Valid, GlobalConfig.Instance);
+        ImgLogoBg.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoBg, logo.Bg);
+        ImgLogoBg.Color = config.CorpsLogoBgColors[logo.BgColor];
+        ImgLogoBg2.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoBg2, logo.Bg);
+        ImgLogoFg.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoFg, logo.Fg);
+        ImgLogoFg.Color = config.CorpsLogoFgColors[logo.FgColor];
+    }
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>Shapes and colours, from which somebody puts together the sign of a clan.</summary>
+public sealed class LogoEditor : Component
+{
+    public ClanSign Sign;
+    public RowList ColorBg, ColorFg;
+
+    private CorpsLogo _logo;
+
+    public uint LogoId => _logo.Id;
+
+    private static GlobalConfig Config => GlobalConfig.Instance;
+
+    public void Show(CorpsLogo logo)
+    {
+        _logo = logo.Valid;
+        Sign.Show(LogoId);
+        Fill(ColorBg, Config.CorpsLogoBgColors, _logo.BgColor, color => _logo with { BgColor = color });
+        Fill(ColorFg, Config.CorpsLogoFgColors, _logo.FgColor, color => _logo with { FgColor = color });
+    }
+
+    private void Fill(RowList row, Color[] colors, uint chosen, Func<uint, CorpsLogo> choose) => row.Fill(
+        colors.Index(), (LogoColor swatch, (int Index, Color Color) entry) =>
+            swatch.Show(entry.Color, entry.Index == chosen, () => Show(choose((uint)entry.Index))));
+
+    // Behind the last one is the first one.
+    private static uint Turn(uint index, uint count, int by) => (uint)((index + count + by) % count);
+
+    [Control] private void OnTurnBg(int by) => Show(_logo with { Bg = Turn(_logo.Bg, Config.CorpsLogoBgCnt, by) });
+
+    [Control] private void OnTurnFg(int by) => Show(_logo with { Fg = Turn(_logo.Fg, Config.CorpsLogoFgCnt, by) });
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>A part of the clan's house: what it is good for, how far it has grown, and what is planned.</summary>
+public sealed class UICorpsAttrPointItem : Component
+{
+    public Image ImgRoom;
+    public Label TxtName, TxtDesc, PointCnt;
+    public Button BtnInc, BtnDec;
+    /// <summary>Plays when it has grown.</summary>
+    public ClipPlayer LevelUpEffect;
+    public string LevelUpAudio = "";
+
+    private int _idx;
+    private Action? _changed;
+
+    /// <summary>As the clan has them.</summary>
+    public uint OldPoints { get; private set; }
+
+    /// <summary>What the player would like to add.</summary>
+    public uint AddPoints
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public void Begin(int idx, Action changed)
+    {
+        (_idx, _changed) = (idx, changed);
+        ImgRoom.Sprite = ResourceManager.Load<Sprite>($"kit/room{idx}");
+        Refresh();
+    }
+
+    public void SetPoints(uint points, bool showGrowth)
+    {
+        if (showGrowth && points > OldPoints)
+        {
+            LevelUpEffect.Replay("grow");
+            AudioManager.Instance.PlaySound(LevelUpAudio);
+        }
+        (OldPoints, AddPoints) = (points, 0);
+    }
+
+    public void ShowButtons(bool isOfficer, bool hasMore)
+    {
+        BtnInc.SceneNode.SetActive(isOfficer);
+        BtnDec.SceneNode.SetActive(isOfficer);
+        (BtnInc.Interactable, BtnDec.Interactable) = (hasMore, AddPoints > 0);
+    }
+
+    private void Refresh()
+    {
+        TxtName.Text = Texts.Get($"Corps_AttrType_{_idx}");
+        var bonus = (GameConfig.Instance.CorpsAttrs.ElementAtOrDefault(_idx)?.Ratio ?? 0) * (OldPoints + AddPoints);
+        TxtDesc.Text = Texts.Get($"Corps_AttrDesc_{_idx}", string.Create(CultureInfo.InvariantCulture, $"+{FixedMath.FixToDouble(Math.Abs(bonus)) * 100:0.##}%"));
+        PointCnt.Text = AddPoints == 0 ? $"{OldPoints}" : $"{OldPoints} (<color=#3F7D3A>+{AddPoints}</color>)";
+    }
+
+    [Control] private void OnInc() => Plan(AddPoints + 1);
+
+    [Control] private void OnDec() => Plan(AddPoints - 1);
+
+    private void Plan(uint points)
+    {
+        AddPoints = points;
+        _changed?.Invoke();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody in the clan. A press tells what can be done about him.</summary>
+public sealed class UICorpsMemberItem : Component
+{
+    public PlayerView Player;
+
+    /// <summary>Shown on the player's own row.</summary>
+    public SceneNode Own;
+
+    // A template shows as much as it has room for.
+    [Optional] public Label? TxtJob;
+    [Optional] public Label? TxtWeekContribution;
+    [Optional] public Label? TxtSumContribution;
+    [Optional] public Label? TxtWeekWinCnt;
+
+    private CorpsMemberInfo? _mem;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    public void Init(CorpsMemberInfo mem)
+    {
+        _mem = mem;
+        Player.Show(mem.PlayerInfo);
+        Own.SetActive(mem.Id == Self.UserId);
+        UIUtility.SetText(TxtJob, mem.JobName);
+        UIUtility.SetText(TxtWeekContribution, $"{mem.WeekContribution}");
+        UIUtility.SetText(TxtSumContribution, $"{mem.SumContribution}");
+        UIUtility.SetText(TxtWeekWinCnt, $"{mem.WeekWinCnt}");
+    }
+
+    // By the time of a press the row may show somebody else.
+    [Control]
+    private void OnClickItem()
+    {
+        if (_mem is { } member)
+            UIPopupButtonMenu.Show(SceneNode.Position, [.. ActionsFor(member).Select(action => (Texts.Get(action.Key), (Action?)action.Act))]);
+    }
+
+    private static IEnumerable<(string Key, Action Act)> ActionsFor(CorpsMemberInfo member)
+    {
+        yield return ("Corps_SeePlayerInfo", () => UIHallPlayerInfo.Show(member.PlayerInfo));
+        if (member.Id == Self.UserId)
+            yield break;
+
+        yield return ("Corps_PrivateTalk", () => UIChat.TalkTo(member.Id));
+        if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain)
+        {
+            yield return ("Corps_SetCaptain", () => Ask(
+                Texts.Get("Corps_ConfirmSetCaptain", member.PlayerInfo.UserName), () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
+            yield return member.Job == Msg.CORPSMEMBERTYPE.Null
+                ? ("Corps_SetViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.ViceCaptain))
+                : ("Corps_CancelViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Null));
+        }
+        if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
+            yield return ("Corps_KickOffPlayer", () => Ask(
+                Texts.Get("Corps_ConfirmKickOffPlayer", member.PlayerInfo.UserName), () => Clan.ReqKickOffPlayer(member.Id)));
+        if (member.Job == Msg.CORPSMEMBERTYPE.Captain && MayTakeOver)
+            yield return ("Corps_Msg_Replace", TakeOver);
+    }
+
+    private static bool MayTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
+    {
+        Msg.CORPSCAPTAINREPLACE_TYPE.All => true,
+        Msg.CORPSCAPTAINREPLACE_TYPE.Vice => Clan.SelfJob == Msg.CORPSMEMBERTYPE.ViceCaptain,
+        _ => false,
+    };
+
+    private static void TakeOver()
+    {
+        var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
+        Ask(Texts.Get("Corps_Msg_IsReplace", price.FirstOrDefault()?.Para.FirstOrDefault() ?? 0), () =>
+        {
+            if (AwardConsumeHandler.CheckCanConsume(price, showTips: false))
+                Clan.ReqReplaceCorpCaptain(Self.UserId);
+            else
+                UIPopupSkip.ShowPopupSkip(Msg.ITEMTYPE.Diamond);
+        });
+    }
+
+    private static void Ask(string question, Action act) => UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), question, answer =>
+    {
+        if (answer == UIPopupDialog.ButtonType.Yes)
+            act();
+    });
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's clan: what it is, who belongs to it, and what it has for its members.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorps")]
+public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
+{
+    // Seconds between two looks at where everybody is.
+    private const float StatusInterval = 3;
+
+    // Whoever was led to a page finds it open the next time, too.
+    private static int _target;
+
+    public PageHost Pages;
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    public void Open(object arg)
+    {
+        _target = ((PageSpot)arg).Tab;
+        Pages.Show(_target);
+    }
+
+    // The clan itself comes a moment after the login.
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Pages.MayOpen = _ => Clan.Inited;
+        ShowFirst();
+        this.Watch(ShowFirst, Clan.UpdateCallback);
+        Delay(AskWhereTheyAre, 0, StatusInterval);
+    }
+
+    private void ShowFirst()
+    {
+        if (Pages.Current < 0)
+            Pages.Show(_target);
+    }
+
+    private void AskWhereTheyAre()
+    {
+        foreach (var member in Clan.MemberList)
+            PlayerInfoManager.Instance.ReqPlayerStatus(member.Id);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Skirmish.Client;
+
+/// <summary>What the clan has built, which helps its members in battle. Officers plan here what comes next.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsAttrPoint")]
+public sealed class UIHallCorpsAttrPoint : Component
+{
+    public Label LeftPoints;
+    public UICorpsAttrPointItem[] AttrItems;
+    public Label TxtResetConsume;
+    public Button BtnReset, BtnSave;
+
+    private uint[] _curAttrs = [];
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+    private static int ResetPrice => Tables.CommonCfgInfo.ResetCorpsAttrConsumes.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;
+
+    private long Spent => AttrItems.Sum(item => item.OldPoints);
+    private long Planned => AttrItems.Sum(item => item.AddPoints);
+
+    protected override void OnCreate()
+    {
+        for (var i = 0; i < AttrItems.Length; i++)
+            AttrItems[i].Begin(i, RefreshAttrState);
+        TxtResetConsume.Text = $"{ResetPrice}";
+        this.Watch(Refresh, Clan.UpdateCallback);
+    }
+
+    private void Refresh()
+    {
+        if (Clan.SelfCorpsInfo is not { } corps)
+            return;
+        if (!_curAttrs.SequenceEqual(corps.Attrs))
+        {
+            // What was there when the page opened has not grown just now.
+            foreach (var (item, points) in AttrItems.Zip(corps.Attrs))
+                item.SetPoints(points, showGrowth: _curAttrs.Length > 0);
+            _curAttrs = corps.Attrs;
+        }
+        RefreshAttrState();
+    }
+
+    private void RefreshAttrState()
+    {
+        var (isOfficer, all) = (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Attr), Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0);
+        if (Spent + Planned > all)
+            Array.ForEach(AttrItems, item => item.AddPoints = 0);
+        foreach (var item in AttrItems)
+            item.ShowButtons(isOfficer, hasMore: Spent + Planned < all);
+        LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, all - Spent - Planned), all);
+        BtnReset.SceneNode.SetActive(isOfficer);
+        BtnSave.SceneNode.SetActive(isOfficer);
+        (BtnReset.Interactable, BtnSave.Interactable) = (Spent > 0, Planned > 0);
+    }
+
+    [Control]
+    private void OnClickSave()
+    {
+        if (Planned == 0)
+            UIPopupTips.ShowLocalized("Corps_AttrNoPointToAdd");
+        else
+            Clan.ReqAddAttrPoint([.. AttrItems.Select(item => item.AddPoints)]);
+    }
+
+    [Control]
+    private void OnClickReset()
+    {
+        if (Spent == 0)
+        {
+            UIPopupTips.ShowLocalized("Corps_AttrNoNeedToReset");
+            return;
+        }
+        UIPopupDialog.OpenYesNo(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Clan.ReqResetAttrPoint();
+        });
+    }
+}

@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>The clan gets another name, for dewdrops.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeName")]
+public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
+{
+    public InputField InputChangeName;
+    public UIBuyButton BtnOk;
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        InputChangeName.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
+        if (Tables.CommonCfgInfo.SetCorpsNameConsumes is [var price, ..])
+            BtnOk.Show(price, _ => OnClickOk());
+    }
+
+    private void OnClickOk()
+    {
+        var name = InputChangeName.Text.Trim();
+        if (WhatIsWrong(name) is { } error)
+        {
+            UIPopupTips.ShowLocalized(error);
+            InputChangeName.Text = "";
+            return;
+        }
+        Clan.ReqChangeName(name);
+        Close();
+    }
+
+    private static string? WhatIsWrong(string name) =>
+        name == "" ? "Corps_StringError"
+        : Util.IsExistBadWords(name) ? "ErrorCode_19"
+        : name == Clan.SelfCorpsInfo?.Name ? "Corps_StringEqual"
+        : Util.IsDigital(name) ? "Corps_NameDigital"
+        : null;
+}

@@ -1,0 +1,44 @@
+namespace Skirmish.Client;
+
+/// <summary>The player founds a clan.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsCreate")]
+public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
+{
+    public InputField IptCorpsName, IptCorpsDesc;
+    public LevelStepper LvlLimit;
+    public LogoEditor Logo;
+    public UIBuyButton BtnCreate;
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        IptCorpsName.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
+        IptCorpsDesc.Limit = (int)GlobalConfig.Instance.CorpsDescMaxLen;
+        LvlLimit.Level = CorpsManager.OpenLevel;
+        Logo.Show(CorpsLogo.Random);
+        if (Tables.CommonCfgInfo.CorpsConsumes is [var price, ..])
+            BtnCreate.Show(price, _ => OnClickCreateCorps());
+        if (!Clan.IsInCorps)
+            this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+    }
+
+    private void OnClickCreateCorps()
+    {
+        var (name, desc) = (IptCorpsName.Text.Trim(), IptCorpsDesc.Text.Trim());
+        if (Util.IsExistBadWords(name) || Util.IsExistBadWords(desc))
+        {
+            UIPopupTips.ShowLocalized("ErrorCode_19");
+            (IptCorpsDesc.Text, IptCorpsName.Text) = ("", "");
+        }
+        else if (name == "")
+            UIPopupTips.ShowLocalized("Corps_NameEmpty");
+        else if (Util.IsDigital(name))
+            UIPopupTips.ShowLocalized("Corps_NameDigital");
+        else if (desc == "")
+            UIPopupTips.ShowLocalized("Corps_DescEmpty");
+        else
+            Clan.ReqCreateCorps(name, desc, LvlLimit.Level, Logo.LogoId);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Skirmish.Client;
+
+/// <summary>The clan at a glance, and what its members talk about.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsInfo")]
+public sealed class UIHallCorpsInfo : Component
+{
+    // What an officer has written and not saved yet.
+    private static string? _editDesc;
+
+    public ClanSign Sign;
+    public Button BtnChangeIcon;
+    public SceneNode BtnChangeName, BtnChangeLvlLimit;
+    public Label TxtTitle;
+    public Label TxtLvl;
+    public Slider SldExp;
+    public Label TxtExp;
+    public Label TxtCaptainName, TxtMemCnt, TxtViceCaptainCnt, TxtLvlLimit, TxtOnlineMemCnt;
+
+    /// <summary>What the clan says of itself. Whoever may changes it here.</summary>
+    public InputField IptDesc;
+    public SceneNode NodeDescModifying;
+
+    public Button BtnDaliyAward;
+    public SceneNode NodeDailyAwardActive;
+    public Label TxtDailyAwardCnt;
+    public Countdown NodeDailyAwardTime;
+
+    public UIChatMsgPanel MessageRoot;
+    public MessageInput MessageInput;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    protected override void OnCreate()
+    {
+        IptDesc.Limit = (int)GlobalConfig.Instance.CorpsDescMaxLen;
+        IptDesc.EndEdit.Add(OnDescEditFinish);
+        MessageInput.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
+        MessageInput.Sent.Add(Clan.ReqSendMessage);
+        this.Watch(RefreshCorpsInfo, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(RefreshOnlineCnt, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
+        this.Watch(RefreshCorpsMessage, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+    }
+
+    private void RefreshCorpsInfo()
+    {
+        if (Clan.SelfCorpsInfo is not { } corps || Clan.SelfInfo is not { } self)
+            return;
+        Sign.Show(corps.LogoId);
+        BtnChangeIcon.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Logo);
+        BtnChangeName.SetActive(corps.Captain == self.Id);
+        BtnChangeLvlLimit.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.LevelLimit));
+        TxtTitle.Text = $"{corps.Name}(ID:{corps.Id})";
+        TxtLvl.Text = Texts.Get("Common_Lv_1", corps.Lvl);
+        SldExp.Value = corps.NextLvlContribution == 0 ? 1 : (float)corps.Contribution / corps.NextLvlContribution;
+        TxtExp.Text = corps.NextLvlContribution == 0 ? "MAX" : $"{corps.Contribution}/{corps.NextLvlContribution}";
+        TxtCaptainName.Text = PlayerInfoManager.Instance.GetPlayerInfo(corps.Captain).UserName;
+        TxtMemCnt.Text = $"{corps.MemberCnt}/{corps.MaxMemberCnt}";
+        TxtViceCaptainCnt.Text = $"{Clan.ViceCaptainCnt}/{corps.MaxViceCaptainCnt}";
+        TxtLvlLimit.Text = $"{corps.JoinLvlLimit}";
+        RefreshDesc(corps);
+        RefreshDailyAward(corps, self);
+    }
+
+    private void RefreshDailyAward(CorpsInfo corps, CorpsMemberInfo self)
+    {
+        var row = Tables.GetCorpsLevel(corps.Lvl);
+        var extra = self.Job == Msg.CORPSMEMBERTYPE.Null ? 0 : AmountOf(row?.ExtraAwards);
+        TxtDailyAwardCnt.Text = extra > 0 ? $"{AmountOf(row?.DayAwards)} +{extra}" : $"{AmountOf(row?.DayAwards)}";
+        BtnDaliyAward.Interactable = Clan.HasDailyAward;
+        NodeDailyAwardActive.SetActive(Clan.HasDailyAward);
+        NodeDailyAwardTime.SceneNode.SetActive(!Clan.HasDailyAward);
+        if (!Clan.HasDailyAward)
+            NodeDailyAwardTime.Begin(Self.DailyRefreshLeftSec);
+    }
+
+    private static int AmountOf(IEnumerable<Msg.Award>? awards) => awards?.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;
+
+    private void RefreshOnlineCnt() => TxtOnlineMemCnt.Text = Texts.Get(
+        "Corps_Online", Clan.MemberList.Count(member => member.PlayerInfo.IsOnline || member.Id == Self.UserId), Clan.MemberList.Count);
+
+    private void RefreshDesc(CorpsInfo corps)
+    {
+        IptDesc.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Desc);
+        if (!IptDesc.Interactable || _editDesc is "" || _editDesc == corps.Desc)
+            _editDesc = null;
+        if (!IptDesc.IsEditing)
+            IptDesc.Text = _editDesc ?? corps.Desc;
+        NodeDescModifying.SetActive(_editDesc != null);
+    }
+
+    private void OnDescEditFinish(string text)
+    {
+        _editDesc = text;
+        RefreshCorpsInfo();
+    }
+
+    private void RefreshCorpsMessage()
+    {
+        MessageRoot.Show(Clan.Msgs.Select(ClanNews.Describe), timed: true);
+        Clan.SetAllMsgReaded();
+    }
+
+    [Control]
+    private void OnClickSaveDesc()
+    {
+        var desc = _editDesc;
+        _editDesc = null;
+        if (Util.IsExistBadWords(desc))
+            UIPopupTips.ShowLocalized("ErrorCode_19");
+        else if (desc != null)
+            Clan.ReqChangeDesc(desc);
+        RefreshCorpsInfo();
+    }
+
+    [Control]
+    private void OnClickDailyAward()
+    {
+        if (Clan.HasDailyAward)
+            Clan.ReqRecvDailyAward();
+        else
+            UIPopupTips.ShowLocalized("Corps_DailyAwardNotValid");
+    }
+
+    [Control] private void OnClickChangeName() => UIHallCorpsChangeName.ShowPopup();
+
+    [Control] private void OnClickChangeLogo() => UIHallCorpsChangeLogo.ShowPopup();
+
+    [Control] private void OnClickChangeLvlLimit() => UIHallCorpsChangeLvlLimit.ShowPopup();
+}

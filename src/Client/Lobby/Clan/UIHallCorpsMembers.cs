@@ -1,0 +1,125 @@
+namespace Skirmish.Client;
+
+/// <summary>Who belongs to the clan, and who would like to.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsMembers")]
+public sealed class UIHallCorpsMembers : Component
+{
+    private const int ByJob = 3;
+
+    // In the order of the columns. Each begins with the most.
+    private static readonly Func<CorpsMemberInfo, IComparable>[] Columns =
+    [
+        member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount, member => member.Job,
+        member => member.WeekContribution, member => member.SumContribution, member => member.PlayerInfo.Status,
+    ];
+
+    public TabButtonGroup Tabs;
+    public SceneNode ObjMembers, ObjJoinReqs;
+    public TabButtonGroup MemberTabs;
+    public MeasuredList MembersRoot, JoinReqRoot;
+    public SceneNode ObjNobody;
+
+    /// <summary>So many would like to join.</summary>
+    public SceneNode ObjRp;
+    public Label TxtReqCnt;
+
+    public Slider SliUpper;
+    public Label TxtUpper;
+    public Button BtnRecurit;
+    public Countdown ObjRecuritTime;
+
+    /// <summary>Telling others is worth something today.</summary>
+    public SceneNode ObjShareGold;
+
+    private bool _ascending;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    protected override void OnCreate()
+    {
+        Tabs.TabClickEvent.Add(tab =>
+        {
+            Tabs.CurIndex = tab;
+            RefreshPage();
+        });
+        MemberTabs.TabClickEvent.Add(OnClickMemberTab);
+        MemberTabs.CurIndex = ByJob;
+        ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
+        this.Watch(RefreshPage, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(RefreshRecuritState, Clan.UpdateCallback, Clan.NewRecruitCallback);
+        this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
+        this.Listen(Clan.NewRecruitCallback, NewRecruit);
+        ShowSelf();
+    }
+
+    private static void NewRecruit(CorpsRecruitInfo post)
+    {
+        if (post.SenderId == Self.UserId)
+            UIPopupTips.ShowLocalized("Corps_SendRecruitSuccess");
+    }
+
+    private void RefreshPage()
+    {
+        if (Clan.SelfCorpsInfo is not { } corps)
+            return;
+        SliUpper.Value = corps.DayMaxContribution == 0 ? 0 : Math.Min(1, (float)Clan.CorpsDayContribution / corps.DayMaxContribution);
+        TxtUpper.Text = $"{Clan.CorpsDayContribution}/{corps.DayMaxContribution}";
+        ObjRp.SetActive(Clan.JoinReqList.Count > 0);
+        TxtReqCnt.Text = $"{Clan.JoinReqList.Count}";
+        ObjMembers.SetActive(Tabs.CurIndex == 0);
+        ObjJoinReqs.SetActive(Tabs.CurIndex == 1);
+        ObjNobody.SetActive(Clan.JoinReqList.Count == 0);
+        if (Tabs.CurIndex == 0)
+            MembersRoot.Fill(SortMembers(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
+        else
+            JoinReqRoot.Fill(Clan.JoinReqList, (UICorpsJoinReqItem row, JoinReqInfo wish) => row.Init(wish));
+    }
+
+    private IEnumerable<CorpsMemberInfo> SortMembers() => _ascending
+        ? Clan.MemberList.OrderBy(Columns[MemberTabs.CurIndex])
+        : Clan.MemberList.OrderByDescending(Columns[MemberTabs.CurIndex]);
+
+    // The player sees where he stands.
+    private void ShowSelf() => MembersRoot.JumpTo(Math.Max(0, SortMembers().ToList().FindIndex(member => member.Id == Self.UserId) - 2));
+
+    private void OnClickMemberTab(int column)
+    {
+        _ascending = column == MemberTabs.CurIndex && !_ascending;
+        MemberTabs.CurIndex = column;
+        foreach (var arrow in MemberTabs.Btns[column].ActiveNodes)
+            arrow.LocalScale = new(1, _ascending ? 1 : -1, 1);
+        RefreshPage();
+    }
+
+    private void RefreshRecuritState()
+    {
+        var left = Clan.GetNextRecruitLeftTime();
+        BtnRecurit.SceneNode.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit));
+        BtnRecurit.Interactable = left == 0;
+        ObjRecuritTime.SceneNode.SetActive(left > 0);
+        if (left > 0)
+            ObjRecuritTime.Begin(left);
+    }
+
+    [Control]
+    private void OnClickLeaveCorps()
+    {
+        if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain && Clan.MemberList.Count > 1)
+        {
+            UIPopupTips.ShowLocalized("Corps_CaptainLeaveCorps");
+            return;
+        }
+        UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("Corps_ConfirmLeaveCorps"), answer =>
+        {
+            if (answer == UIPopupDialog.ButtonType.Yes)
+                Clan.ReqLeaveCorps();
+        });
+    }
+
+    [Control] private void OnClickCorpsSearch() => UIHallCorpsSearch.ShowPopup();
+
+    [Control] private void OnClickRecruit() => UIHallCorpsRecruit.ShowPopup();
+
+    [Control] private void OnClickShare() => UIShare.ShowGeneral();
+}

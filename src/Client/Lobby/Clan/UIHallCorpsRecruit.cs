@@ -1,0 +1,29 @@
+namespace Skirmish.Client;
+
+/// <summary>An officer tells the town that the clan has room.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsRecruit")]
+public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
+{
+    public InputField Msg;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Msg.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
+        Msg.Text = Texts.Get("Corps_RecruitMsg");
+    }
+
+    [Control]
+    private void OnClickRecurit()
+    {
+        var isUnfit = Util.IsExistBadWords(Msg.Text);
+        Msg.Text = Util.RemoveEmoji(Util.RemoveBadWord(Msg.Text)).Trim();
+        if (isUnfit)
+            UIPopupTips.ShowLocalized("ErrorCode_19");
+        else if (Msg.Text != "")
+        {
+            CorpsManager.Instance.ReqSendRecruit(Msg.Text);
+            Close();
+        }
+    }
+}

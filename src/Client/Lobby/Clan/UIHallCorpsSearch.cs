@@ -1,0 +1,114 @@
+namespace Skirmish.Client;
+
+/// <summary>The clans of the town, to join one or to look at it.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsSearch")]
+public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
+{
+    public RowList CorpsItemRoot;
+    public SceneNode GoNoCorps;
+    public InputField SearchInput;
+
+    /// <summary>About the chosen clan.</summary>
+    public SceneNode ObjChosen;
+    public ClanSign Sign;
+    public Label TxtName;
+    public Label CorpsDesc;
+    public PlayerView Captain;
+    public Label[] Attrs;
+    public Button BtnJoin;
+    public SceneNode ObjCreateCorps;
+
+    private IReadOnlyList<CorpsInfo> _list = [];
+    private CorpsInfo? _curCorps;
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    /// <summary>Looks for a clan by its number or name.</summary>
+    public static void Show(string idOrName)
+    {
+        ShowPopup().SearchInput.Text = idOrName;
+        Clan.ReqSearchCorps(idOrName);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        ObjCreateCorps.SetActive(!Clan.IsInCorps);
+        BtnJoin.SceneNode.SetActive(!Clan.IsInCorps);
+        if (!Clan.IsInCorps)
+            this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+        SearchInput.EndEdit.Add(OnEditFinish);
+        this.Listen(Clan.RecommandListUpdateCallback, OnRecommandListUpdate);
+        this.Listen(Clan.CorpsSearchCallback, RefreshList);
+        if (Clan.RecommendCorpsList.Count == 0)
+            Clan.ReqRefreshRecommendList();
+        RefreshList(Clan.RecommendCorpsList);
+    }
+
+    private void OnRecommandListUpdate(IReadOnlyList<CorpsInfo> list)
+    {
+        SearchInput.Text = "";
+        RefreshList(list);
+    }
+
+    private void RefreshList(IReadOnlyList<CorpsInfo> list)
+    {
+        _list = list;
+        GoNoCorps.SetActive(list.Count == 0);
+        SelectCorps(list.Contains(_curCorps) ? _curCorps : list.Count == 1 ? list[0] : null);
+    }
+
+    private void SelectCorps(CorpsInfo? corps)
+    {
+        _curCorps = corps;
+        CorpsItemRoot.Fill(_list, (UICorpsInfoItem row, CorpsInfo info) => row.Init(info, info == corps, SelectCorps));
+        ObjChosen.SetActive(corps != null);
+        BtnJoin.Interactable = corps != null;
+        if (corps == null)
+            return;
+        Sign.Show(corps.LogoId);
+        Captain.Show(corps.Captain);
+        (TxtName.Text, CorpsDesc.Text) = (corps.Name, corps.Desc);
+        for (var i = 0; i < Attrs.Length; i++)
+            Attrs[i].Text = $"{corps.Attrs.ElementAtOrDefault(i)}";
+    }
+
+    private void OnEditFinish(string text)
+    {
+        if (text.Trim() == "")
+            RefreshList(Clan.RecommendCorpsList);
+        else
+            Clan.ReqSearchCorps(text.Trim());
+    }
+
+    [Control]
+    private void OnClickJoin()
+    {
+        if (_curCorps is not { } corps)
+            return;
+        if (WhyNot(corps) is { } reason)
+            UIPopupTips.ShowLocalized(reason);
+        else
+            Clan.ReqJoinCorps(corps.Id);
+    }
+
+    private static string? WhyNot(CorpsInfo corps) =>
+        Clan.IsInCorps ? "Corps_AlreadyInCorps"
+        : SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level) < corps.JoinLvlLimit ? "Corps_LevelLimit"
+        : corps.MemberFull ? "Corps_MemberFull"
+        : null;
+
+    [Control]
+    private void OnClickCreateCorps()
+    {
+        if (!CorpsManager.IsOpen)
+        {
+            UIPopupTips.ShowLocalized("Corps_NotOpen");
+            return;
+        }
+        Close();
+        UIHallCorpsCreate.ShowPopup();
+    }
+
+    [Control] private void OnClickRefresh() => Clan.ReqRefreshRecommendList();
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Client;
+
+/// <summary>What there is for thread this week. Everybody may have one of each.</summary>
+[ResourceConfig("UI/Hall/Corps/UIHallCorpsShop")]
+public sealed class UIHallCorpsShop : Component
+{
+    public Label TxtContribute;
+    public RowList ItemRoot;
+    public Image ImgIcon;
+    public Countdown UntilNext;
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    /// <summary>What the player can spend.</summary>
+    public static long Thread => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Contribution);
+
+    protected override void OnCreate()
+    {
+        this.Watch(Refresh, Clan.UpdateCallback, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Contribution).ValueChangeDelg);
+        UntilNext.Begin(SelfPlayerInfo.Instance.WeeklyRefreshLeftSec);
+    }
+
+    protected override void OnDestroy() => UIHallCorpsShopConfirm.DestroyInstance();
+
+    private void Refresh()
+    {
+        TxtContribute.Text = Util.NumberToString(Thread);
+        ItemRoot.Fill(Clan.ShopItems, (UICorpsShopItem row, CorpsShopItemInfo item) => row.Init(item));
+    }
+
+    [Control] private void OnClickIcon() => UIPopupTips.ShowItem(ImgIcon.SceneNode, Texts.Get("Corps_10"), Texts.Get("Corps_11"));
+}

@@ -1,0 +1,18 @@
+namespace Skirmish.Client;
+
+/// <summary>Clans that look for members, the newest below.</summary>
+[ResourceConfig("UI/Hall/Corps/UIRecruitChat")]
+public sealed class UIRecruitChat : Component
+{
+    public MeasuredList ChatItemFiller;
+    public SceneNode Quiet;
+
+    protected override void OnCreate() => this.Watch(RefreshContent, CorpsManager.Instance.NewRecruitCallback);
+
+    private void RefreshContent()
+    {
+        ChatItemFiller.Fill(CorpsManager.Instance.RecruitList, (UIRecruitChatItem row, CorpsRecruitInfo post) => row.Init(post));
+        Quiet.SetActive(CorpsManager.Instance.RecruitList.Count == 0);
+        CorpsManager.Instance.SetAllRecruitReaded();
+    }
+}

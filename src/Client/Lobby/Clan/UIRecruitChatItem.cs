@@ -1,0 +1,29 @@
+namespace Skirmish.Client;
+
+/// <summary>A clan says why one should join it.</summary>
+public sealed class UIRecruitChatItem : Component
+{
+    public PlayerView Player;
+    public ClanSign Sign;
+    public Label TxtCorpsName, TxtCorpsLvl, TxtMsg, Time;
+    public Button BtnJoin;
+
+    private CorpsRecruitInfo? _info;
+
+    private static long Level => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
+
+    public void Init(CorpsRecruitInfo info)
+    {
+        _info = info;
+        Player.Show(info.SenderId);
+        Sign.Show(info.LogoId);
+        (TxtCorpsName.Text, TxtMsg.Text) = (info.CorpsName ?? "", info.Msg ?? "");
+        TxtCorpsLvl.Text = $"{Texts.Get("Common_Lv_1", info.Lvl)}, {Texts.Get("Corps_FromLevel", info.LvlLimit)}";
+        Time.Text = SelfPlayerInfo.Instance.GetShortTimeString(info.Time);
+        BtnJoin.Interactable = CorpsManager.IsOpen && !CorpsManager.Instance.IsInCorps && Level >= info.LvlLimit;
+    }
+
+    [Control] private void OnClickJoin() => CorpsManager.Instance.ReqJoinCorps(_info!.CorpsId!);
+
+    [Control] private void OnClickInfo() => UIHallCorpsSearch.Show(_info!.CorpsId!);
+}

@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>The player's clan. Whoever has none looks for one, and whoever has none any more is back in the hall.</summary>
+public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IDoor
+{
+    /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it.</summary>
+    public static void EnterNew()
+    {
+        if (CorpsManager.Instance.Inited)
+            HallState.Go(Name);
+    }
+
+    public bool TryEnter(object? arg)
+    {
+        if (CorpsManager.Instance.IsInCorps)
+            HallState.Fsm.EnterState(StateName, arg);
+        else
+            UIHallCorpsSearch.ShowPopup();
+        return CorpsManager.Instance.IsInCorps;
+    }
+
+    public override void OnEnterState(object? arg)
+    {
+        base.OnEnterState(arg);
+        Scheduler.Instance.AddLoopTask(LeaveWithClan, loopCount: -1, interval: 0, delay: 0);
+    }
+
+    public override void OnLeaveState()
+    {
+        Scheduler.Instance.RemoveTask(LeaveWithClan);
+        base.OnLeaveState();
+    }
+
+    private static void LeaveWithClan()
+    {
+        if (!CorpsManager.Instance.IsInCorps)
+            HallState.Fsm.EnterState(HallMainState.Name);
+    }
+}
