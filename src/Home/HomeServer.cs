@@ -35,6 +35,7 @@ public sealed partial class HomeServer : IDisposable
         Calendar = new(this);
         Gossip = new(this);
         ClanCallers = new(this);
+        FollowBack = new(this);
     }
 
     public byte[] Key { get; }
@@ -50,6 +51,7 @@ public sealed partial class HomeServer : IDisposable
     public Matching Matching { get; }
     public Gossip Gossip { get; }
     public ClanCallers ClanCallers { get; }
+    public FollowBack FollowBack { get; }
     public SmallTalk SmallTalk { get; }
     public Teams Teams { get; }
     public List<BattleRelay> Battles { get; } = [];
@@ -98,6 +100,7 @@ public sealed partial class HomeServer : IDisposable
         Do(Matching.Update);
         Do(Gossip.Update);
         Do(ClanCallers.Update);
+        Do(FollowBack.Update);
         Do(SmallTalk.Update);
         foreach (var battle in Battles)
         {

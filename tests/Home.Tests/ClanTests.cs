@@ -154,6 +154,19 @@ public sealed class ClanTests : IDisposable
         Assert.Contains(Home.Store.Get<Account>(Pip).Mails, mail => mail.Title == Tables.GlobalCfgInfo.CorpsCaptainReplacedMailTitle);
     }
 
+    [Fact]
+    public void A_neighbour_whom_somebody_follows_follows_back()
+    {
+        var pip = _house.Enter(Pip);
+        var before = Login(Pip).Extra.FollowerCnt;
+        Assert.False(Ask(pip, new() { FollowPlayer = new() { Id = "n_fitch" } }, Msg.CSMsgID.ReqFollowPlayer).FollowPlayer.FollowInfo.IsMutual);
+        Home.Ahead += 10;
+        _house.Run(0.1);
+        var followers = Ask(pip, new() { FollowerList = new() { Cnt = 30 } }, Msg.CSMsgID.ReqFollowerList).FollowerList.Followers;
+        Assert.Equal((before + 1, "n_fitch"), (Login(Pip).Extra.FollowerCnt, followers[^1].Id));
+        Assert.Equal(Login(Pip).Extra.FollowerCnt, (uint)followers.Count);
+    }
+
     [Theory]
     [InlineData("Hello there", "Hello, {name}!")]
     [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]

@@ -18,7 +18,7 @@ internal static class NewPlayer
             Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },
-            Extra = new() { FollowCnt = FirstFriends },
+            Extra = new() { FollowCnt = FirstFriends, FollowerCnt = FirstFriends },
             CrystalPages = new() { CrystalSlotsCount = 1 },
             RequestCrystalCDInterval = CharmGifts.Pause,
             Vip = new(),

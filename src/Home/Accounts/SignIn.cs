@@ -37,6 +37,7 @@ public static class SignIn
         {
             (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id, peer.Home.Now));
             account.Follows.AddRange(NewPlayer.Friends);
+            account.Neighbours.AddRange(NewPlayer.Friends);
         }
         else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
             throw new Refusal(Msg.RESULT.AuthenticFail);

@@ -45,7 +45,7 @@ public static class Cards
     }
 
     private static bool Follows(HomeServer home, string who, string whom) =>
-        home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? true;
+        home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? home.Store.Find<Account>(whom)?.Neighbours.Contains(who) ?? false;
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour, Clans.Of(home, id)?.Corps)

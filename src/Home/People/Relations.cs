@@ -19,10 +19,10 @@ public static class Relations
     public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList ask)
     {
         var followers = player.Home.Store.All<Account>().Where(account => account.Follows.Contains(player.Id))
-            .Skip((int)ask.BeginIndex).Take((int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum));
+            .Select(account => account.Login.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take((int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum));
         return new()
         {
-            BeginIndex = ask.BeginIndex, Followers = { followers.Select(account => Cards.Describe(player.Home, account.Login.Id)) },
+            BeginIndex = ask.BeginIndex, Followers = { followers.Select(id => Cards.Describe(player.Home, id)) },
         };
     }
 

@@ -5,9 +5,13 @@ internal static class Town
 {
     private const long SecondsOfDay = 24 * 60 * 60;
 
+    // Seconds between two lines of the same person in the square.
+    private const double ChatInterval = 5;
+
     public static void Describe(HomeServer home, Msg.CSRspLogin login)
     {
         var paper = TownPaper.Instance;
+        login.ChatInterval = ChatInterval;
         login.Notice = new() { Data = { paper.Notices.Select(Describe) } };
         login.Marquee = new() { Items = { paper.Lines.Select((line, i) => Describe(line, (uint)i + 1, home.Now)) } };
     }

@@ -1,0 +1,31 @@
+namespace Skirmish.Home;
+
+/// <summary>Neighbours follow whoever follows them, one after the other and in their own time.</summary>
+public sealed class FollowBack(HomeServer home)
+{
+    // Seconds.
+    private const int Interval = 6;
+
+    private long _last;
+
+    internal void Update()
+    {
+        if (home.Now / Interval == _last)
+            return;
+        _last = home.Now / Interval;
+        foreach (var player in home.Players.ToList())
+        {
+            if (player.Account.Follows.Except(player.Account.Neighbours).Select(Neighbours.Instance.Find)
+                .FirstOrDefault(neighbour => neighbour?.IsAbout(home.Calendar.Now) == true) is { } neighbour)
+                Follow(player, neighbour.Id);
+        }
+    }
+
+    private void Follow(Player player, string neighbour)
+    {
+        player.Account.Neighbours.Add(neighbour);
+        player.Login.Extra.FollowerCnt++;
+        News.Tell(home, player.Id, neighbour, Msg.CIRCLENOTICE_TYPE.Follow);
+        player.Push(Msg.CSMsgID.NtfNewFollower, new() { NewFollower = new() { Id = neighbour } });
+    }
+}

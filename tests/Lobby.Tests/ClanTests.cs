@@ -1,0 +1,103 @@
+using Google.Protobuf;
+
+namespace Skirmish.Lobby.Tests;
+
+public class ClanTests : LobbyTest
+{
+    private static CorpsManager Clan => CorpsManager.Instance;
+
+    /// <summary>Who leads, who helps (!), who is there, and who waits.</summary>
+    private static string People =>
+        $"{Clan.SelfCorpsInfo?.Captain}: {string.Join(' ', Clan.MemberList.Select(member => member.Id + new string('!', (int)member.Job)))} | {string.Join(' ', Clan.JoinReqList.Select(wish => wish.Id))}";
+
+    [Fact]
+    public void Members_come_go_and_lead_as_the_server_says()
+    {
+        Say(Told("me", "pip", "dusty"));
+        (IMessage Says, string Then)[] story =
+        [
+            (new Msg.CSNtfApplyCorps { Id = "ada" }, "me: me!! pip dusty | ada"),
+            (new Msg.CSNtfApplyCorps { Id = "ada" }, "me: me!! pip dusty | ada"),
+            (new Msg.CSNtfPlayerJoinCorps { Id = "ada", Join = true }, "me: me!! pip dusty ada | "),
+            (new Msg.CSNtfGrantTitle { Id = "pip", Type = Msg.CORPSMEMBERTYPE.ViceCaptain }, "me: me!! pip! dusty ada | "),
+            (new Msg.CSNtfGrantTitle { Id = "dusty", Type = Msg.CORPSMEMBERTYPE.Captain }, "dusty: me pip! dusty!! ada | "),
+            (new Msg.CSNtfQuitCorps { Id = "nobody" }, "dusty: me pip! dusty!! ada | "),
+            (new Msg.CSNtfCorpsKickOff { Id = "ada" }, "dusty: me pip! dusty!! | "),
+            (new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = "pip" }, "pip: me pip!! dusty | "),
+            (new Msg.CSNtfCorpsKickOff { Id = "me" }, ":  | "),
+        ];
+        foreach (var (says, then) in story)
+        {
+            Say(says);
+            Assert.Equal(then, People);
+        }
+        Assert.False(Clan.IsInCorps);
+        Assert.Equal(Texts.Get("Corps_SelfKickOff"), Tips[^1]);
+    }
+
+    [Fact]
+    public void Whoever_may_not_asks_for_nothing()
+    {
+        Say(Told("pip", "me"));
+        var asked = Asked.Count;
+        Clan.ReqKickOffPlayer("pip");
+        Clan.ReqChangeJob("pip", Msg.CORPSMEMBERTYPE.Null);
+        Clan.ReqCheckJoinCorps("ada", agree: true);
+        Clan.ReqChangeName("Mine");
+        Clan.ReqAddAttrPoint([1, 0, 0]);
+        Clan.ReqSendRecruit("Come in!");
+        Assert.Equal(asked, Asked.Count);
+        Assert.Equal(Enumerable.Repeat(Texts.Get("Corps_NoPermission"), 6), Tips);
+    }
+
+    [Fact]
+    public void Thread_grows_by_battles_and_is_spent_in_the_shop()
+    {
+        Say(Told("me", "pip"));
+        Say(new Msg.CSNtfPlayerCorpsContribute { AddContribute = 200, DayLimit = true });
+        Say(new Msg.CSNtfAddCorpsContribute { Id = "me", AddContribute = 200, Level = 2, Contribute = 5 });
+        Assert.Equal((200, 200u, 200u, 2u), (Thread, Clan.SelfDayContribution, Clan.SelfInfo!.WeekContribution, Clan.SelfCorpsInfo!.Lvl));
+
+        var goods = Clan.ShopItems[0].Goods;
+        Say(new Msg.CSRspBuyCorpsGoods { Id = goods.Id });
+        Assert.Equal((200 - goods.Contribute, true), (Thread, Clan.ShopItems[0].Bought));
+        Say(new Msg.CSNtfPassWeekBody { WeekIndex = 1 });
+        Assert.DoesNotContain(Clan.ShopItems, item => item.Bought);
+    }
+
+    [Fact]
+    public void What_others_post_is_read_with_care_and_the_own_post_has_to_dry()
+    {
+        Say(Told("me"));
+        Assert.Equal(0, Clan.GetNextRecruitLeftTime());
+        foreach (var text in new[] { "", "{", "[]", "null", "{\"CorpsId\":7}", "{\"Msg\":\"x\"}", "{\"CorpsId\":\"7\",\"Attrs\":null}" })
+            Say(new Msg.CSNtfWorldChat { Id = "pip", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = text });
+        Assert.Equal("7", Assert.Single(Clan.RecruitList).CorpsId);
+        Say(new Msg.CSNtfWorldChat { Id = "me", Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = "1", Msg = "Hoot" }.Write() });
+        Assert.InRange(Clan.GetNextRecruitLeftTime(), 290, 300);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 0)]
+    [InlineData(9, 0, 1, 9)]
+    [InlineData(10, 1, 2, 0)]
+    [InlineData(17, 1, 2, 7)]
+    [InlineData(60, 3, 0, 0)]
+    [InlineData(75, 3, 0, 15)]
+    public void Wins_fill_one_chest_after_the_other(uint wins, uint reached, uint next, uint left)
+    {
+        Assert.Equal(reached, Tables.GetBoxDataByWinCnt(wins)?.Level ?? 0);
+        Assert.Equal((next, left), (Tables.GetNextBoxDataByWinCnt(wins, out var rest)?.Level ?? 0, rest));
+    }
+
+    private static long Thread => Self.GetAttrValue(PlayerAttrType.Contribution);
+
+    private static Msg.CSNtfCorps Told(params string[] members) => new()
+    {
+        Corps = new()
+        {
+            Id = "1", Name = "Owls", Level = 1, AttrList = { 0, 0, 0 },
+            Members = { members.Select((id, i) => new Msg.CSDTCorpsMember { Id = id, Type = i == 0 ? Msg.CORPSMEMBERTYPE.Captain : Msg.CORPSMEMBERTYPE.Null }) },
+        },
+    };
+}
