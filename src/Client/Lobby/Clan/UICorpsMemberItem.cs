@@ -48,14 +48,14 @@ public sealed class UICorpsMemberItem : Component
         if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain)
         {
             yield return ("Corps_SetCaptain", () => Ask(
-                Texts.Get("Corps_ConfirmSetCaptain", member.PlayerInfo.UserName), () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
+                Texts.Get("Corps_ConfirmSetCaptain", Markup.Literal(member.PlayerInfo.UserName)), () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
             yield return member.Job == Msg.CORPSMEMBERTYPE.Null
                 ? ("Corps_SetViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.ViceCaptain))
                 : ("Corps_CancelViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Null));
         }
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
             yield return ("Corps_KickOffPlayer", () => Ask(
-                Texts.Get("Corps_ConfirmKickOffPlayer", member.PlayerInfo.UserName), () => Clan.ReqKickOffPlayer(member.Id)));
+                Texts.Get("Corps_ConfirmKickOffPlayer", Markup.Literal(member.PlayerInfo.UserName)), () => Clan.ReqKickOffPlayer(member.Id)));
         if (member.Job == Msg.CORPSMEMBERTYPE.Captain && MayTakeOver)
             yield return ("Corps_Msg_Replace", TakeOver);
     }
