@@ -28,11 +28,12 @@ public sealed partial class CorpsManager
         set => AccountProfile.SetProfileLong("CorpsRecruitReadTime", value);
     }
 
+    // The server's clock may be ahead by a moment.
     public void SetAllMsgReaded()
     {
         if (UnreadMsgCnt == 0)
             return;
-        MsgReadTime = Self.GetSvrTime();
+        MsgReadTime = Math.Max(Self.GetSvrTime(), _msgs[^1].Time);
         UpdateCallback.Raise();
     }
 
@@ -40,7 +41,7 @@ public sealed partial class CorpsManager
     {
         if (UnreadRecruitCnt == 0)
             return;
-        RecruitReadTime = Self.GetSvrTime();
+        RecruitReadTime = Math.Max(Self.GetSvrTime(), _recruitList[^1].Time);
         UpdateCallback.Raise();
     }
 

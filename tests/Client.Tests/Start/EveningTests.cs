@@ -50,7 +50,8 @@ public sealed class EveningTests : HomeTest
     [Fact]
     public void Several_people_share_a_machine_and_each_finds_his_own_things()
     {
-        EnterHall("Wick");
+        // Others who were on this machine before have other names.
+        EnterHall("Tallow");
         GoToDoor();
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
@@ -62,9 +63,9 @@ public sealed class EveningTests : HomeTest
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);
-        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == "Wick").SceneNode);
+        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == "Tallow").SceneNode);
         Until(() => UIHallMain.HasInstance);
-        Assert.Equal("Wick", SelfPlayerInfo.Instance.UserName);
+        Assert.Equal("Tallow", SelfPlayerInfo.Instance.UserName);
     }
 
     [Fact]
