@@ -157,6 +157,10 @@ public sealed class Matching(HomeServer home)
         home.Battles.Add(battle);
         foreach (var seat in battle.Seats)
         {
+            // Back from the battle, he says anew that he is ready. Neighbours always are.
+            if (home.Teams.Of(seat.Data.Id) is { } team)
+                home.Teams.SetReady(team, seat.Data.Id, isReady: false);
+
             // Whoever is away is told when he comes back.
             Purse.Pay(LoginOf(seat.Data.Id), PriceOf(mode));
             if (home.Find(seat.Data.Id) is { } player)

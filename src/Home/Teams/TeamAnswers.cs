@@ -143,11 +143,7 @@ public static class TeamAnswers
     {
         var team = TeamOf(player);
         Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
-        if (ask.IsReady)
-            team.Ready.Add(player.Id);
-        else
-            team.Ready.Remove(player.Id);
-        player.Home.Teams.Tell(team, Msg.CSMsgID.NtfTeamReady, new() { TeamReady = new() { Id = player.Id, IsReady = ask.IsReady } });
+        player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
     }
 
     private static void AskForSeat(Player player, Team team, string holder)

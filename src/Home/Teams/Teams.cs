@@ -71,6 +71,15 @@ public sealed class Teams(HomeServer home)
         });
     }
 
+    internal void SetReady(Team team, string who, bool isReady)
+    {
+        if (isReady)
+            team.Ready.Add(who);
+        else
+            team.Ready.Remove(who);
+        Tell(team, Msg.CSMsgID.NtfTeamReady, new() { TeamReady = new() { Id = who, IsReady = isReady } });
+    }
+
     internal void Tell(Team team, Msg.CSMsgID id, Msg.CSNtfBody body) => home.Tell(team.Members, id, body);
 
     internal void Update()
@@ -95,8 +104,7 @@ public sealed class Teams(HomeServer home)
         if (!_teams.Contains(team) || team.IsFull || IsPlaying(team) || home.Matching.IsSearching(team))
             return;
         Join(team, neighbour);
-        team.Ready.Add(neighbour);
-        Tell(team, Msg.CSMsgID.NtfTeamReady, new() { TeamReady = new() { Id = neighbour, IsReady = true } });
+        SetReady(team, neighbour, isReady: true);
     }
 
     private void Leave(Team team, string who)

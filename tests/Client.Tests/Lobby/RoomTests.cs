@@ -58,6 +58,13 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallNewPvpMath.HasInstance);
         Assert.Equal(3, Team.PlayerIdList.Count);
 
+        // They are ready for another one.
+        Frames(2);
+        Press("PvpMatchStart");
+        Until(() => UIMapVote.HasInstance);
+        PlayBattle();
+        Until(() => UIHallNewPvpMath.HasInstance);
+
         Frames(2);
         Keyboard.Press(Key.Escape);
         Frames(1);

@@ -18,7 +18,7 @@ public sealed partial class HallState
         Self.MatchingInfo.StopMathcing(success: true);
         while (UIChallengeMatching.HasInstance && !UIChallengeMatching.Instance.AllFinish)
             yield return null;
-        Self.TeamInfo.ClearReadyData();
+        Self.TeamInfo.ClearTalk();
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 

@@ -10,7 +10,8 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
     where T : HallRoomState<T, TScreen>, new()
     where TScreen : UIMenu<TScreen>
 {
-    private bool _isInTeam;
+    // In which he has said that he is ready.
+    private uint _team;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
@@ -39,7 +40,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
         if (!Team.IsValid && !RoomKind.Of(Mode).HasSeats)
             Team.CreateLocalTeam(Mode);
         base.OnEnterState(arg);
-        _isInTeam = false;
+        _team = 0;
         Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);
     }
 
@@ -51,10 +52,10 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
     private void FollowTeam()
     {
-        if (Team.IsValid != _isInTeam)
+        if (Team.TeamId != _team)
         {
-            _isInTeam = Team.IsValid;
-            if (_isInTeam && !Team.IsReady(Self.UserId))
+            _team = Team.TeamId;
+            if (Team.IsValid && !Team.IsReady(Self.UserId))
                 Team.ReqTeamReady(true);
         }
         if (Team.PlayerIdList.Count == 0 && !Team.IsRejoining)
