@@ -104,17 +104,24 @@ public sealed class Matching(HomeServer home)
 
         _waiting.RemoveAll(party => party.Members.Contains(player.Id));
         _waiting.Add(new(mode, members, Clock.RealTime));
+        TellSearch(mode, members, (uint)Patience);
+    }
+
+    private void TellSearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
         home.Tell(members, Msg.CSMsgID.NtfPvpMatch, new()
         {
-            PvpMatch = new() { Mode = mode, ExceptSecs = (uint)Patience, Captain = player.Id },
+            PvpMatch = new() { Mode = mode, ExceptSecs = seconds, Captain = members[0] },
         });
-    }
 
     private void StartRoom(Team room)
     {
         var lineUp = new LineUp(room);
         if (lineUp.Sides < 2)
             throw new Refusal(Msg.RESULT.TeamNotReady);
+
+        // Nobody has chosen what they play, so there is something to look forward to.
+        if (room.MapType == Msg.MAPTYPE.Null)
+            TellSearch(room.Mode, room.Members, 0);
         Start(room.Mode, lineUp, room.MapType);
     }
 

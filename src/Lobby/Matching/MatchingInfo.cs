@@ -13,6 +13,9 @@ public sealed class MatchingInfo
     public bool IsMathcing { get; private set; }
     public Msg.PVPMODE Mode { get; private set; }
 
+    /// <summary>Where the battle takes place that was found last.</summary>
+    public uint MapId { get; private set; }
+
     /// <summary>Real time.</summary>
     public double StartTime { get; private set; }
 
@@ -78,6 +81,7 @@ public sealed class MatchingInfo
     [OnMessage]
     private void OnPvpNtf(Msg.CSNtfPvp match)
     {
+        MapId = match.MapId;
         if (match.Result == Msg.RESULT.Success)
             return;
         StopMathcing(success: false);

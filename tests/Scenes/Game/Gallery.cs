@@ -21,6 +21,7 @@ public sealed class Gallery : Component
         [typeof(GameMode)] = () => GameMode.Kill,
         [typeof(GameMode[])] = () => new[] { GameMode.Kill, GameMode.Flag },
         [typeof(BattlePlayer)] = () => GameStuff.HostPlayer!,
+        [typeof(RankBoard)] = () => RankBoard.All[0],
         [typeof(Rectangle)] = () => UISystem.Instance.SceneNode.Rectangle!,
         [typeof(BattleEvalData)] = MadeUpResult.Make,
         [typeof(PlayerRankSeasonInfo)] = () => SelfPlayerInfo.Instance.PlayerInfo.SeasonInfos[0],

@@ -81,6 +81,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         UIBattleReplay.DestroyInstance();
         UIPlayerStatistics.DestroyInstance();
         UIRoleChoose.DestroyInstance();
+        UIRoleDesc.DestroyInstance();
         _context?.PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
         _context = null;
     }

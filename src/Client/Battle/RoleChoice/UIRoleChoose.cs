@@ -5,11 +5,13 @@ namespace Skirmish.Client;
 /// other: the screen goes when the battle has carried it out.
 /// </summary>
 [ResourceConfig("UI/Battle/UIRoleChoose")]
-public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
+public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 {
     // Whoever has not decided by then gets what is selected.
     private const int LastMoment = 500;
 
+    /// <summary>The selected one.</summary>
+    public RoleCard Role;
     public SceneNode CharacterIconGrid;
     public UIRoleChooseItem ItemTmpl;
     public SceneNode PlayerPrepareGrid;
@@ -114,7 +116,7 @@ public sealed partial class UIRoleChoose : UIMenu<UIRoleChoose>
         _choosedRoleId = characterId;
         foreach (var item in _characterItems)
             item.Selected.SetActive(item.RoleId == characterId);
-        RefreshCharacter();
+        Role.Show(characterId, characterId, Host?.GetValidRole(characterId)?.SkinId ?? 0);
     }
 
     [Control]

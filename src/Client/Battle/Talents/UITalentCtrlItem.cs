@@ -63,6 +63,9 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
             StartRoutine(ShowPointFlyToUI(talent));
     }
 
+    [Control]
+    private void OnClickDesc() => UIRoleDesc.Show();
+
     private void RefreshItems(ComTalent talent, int level)
     {
         _curShowLvl = level;

@@ -28,6 +28,14 @@ public sealed class UITalentOptionItem : Component
             ImgTagBg.Color = color;
     }
 
+    /// <summary>The offer stays until the battle has taken the choice.</summary>
+    public static void Choose(int level, int option)
+    {
+        var choice = FrameCommandHelper.CreateHostCommand<CommandChooseTalent>();
+        (choice.Level, choice.Option) = (level, option);
+        FrameCommandHelper.Send(choice);
+    }
+
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.Steering);
@@ -35,12 +43,6 @@ public sealed class UITalentOptionItem : Component
             OnClick();
     }
 
-    /// <summary>The offer stays until the battle has taken the choice.</summary>
     [Control]
-    private void OnClick()
-    {
-        var choice = FrameCommandHelper.CreateHostCommand<CommandChooseTalent>();
-        (choice.Level, choice.Option) = (_lvl, _optIdx);
-        FrameCommandHelper.Send(choice);
-    }
+    private void OnClick() => Choose(_lvl, _optIdx);
 }

@@ -3,21 +3,34 @@ namespace Skirmish.Client;
 /// <summary>Waiting has a screen of its own, from its beginning until everybody is found or somebody has enough of it.</summary>
 public sealed class MatchingNews : LobbyNews
 {
+    private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
+
+    /// <summary>Null while nobody waits.</summary>
+    public static IMatchPresentation? Shown =>
+        UIMatching.HasInstance ? UIMatching.Instance : UIChallengeMatching.HasInstance ? UIChallengeMatching.Instance : null;
+
     public override void Listen()
     {
-        var matching = SelfPlayerInfo.Instance.MatchingInfo;
-        matching.StartCallback.Add(UIChallengeMatching.Open);
-        matching.StopCallback.Add(Finish);
+        Matching.StartCallback.Add(Open);
+        Matching.StopCallback.Add(Finish);
         SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(UIMapVote.Open);
+    }
+
+    // In a room everybody is there already: only what they play is a surprise.
+    private static void Open()
+    {
+        Shown?.Close();
+        if (RoomKind.Of(Matching.Mode).HasSeats)
+            UIMatching.ShowPopup();
+        else
+            UIChallengeMatching.ShowPopup();
     }
 
     private static void Finish(bool success)
     {
-        if (!UIChallengeMatching.HasInstance)
-            return;
         if (success)
-            UIChallengeMatching.Instance.MatchingSuccess();
+            Shown?.MatchingSuccess();
         else
-            UIChallengeMatching.Instance.Close();
+            Shown?.Close();
     }
 }

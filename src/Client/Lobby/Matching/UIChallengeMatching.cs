@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// found.
 /// </summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
-public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
+public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
     // Seconds that the good news stay.
     private const float LastLook = 0.8f;
@@ -15,23 +15,18 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
     /// <summary>A full stop takes so many times as long.</summary>
     public int StopPause = 6;
 
-    public Label TxtMode;
+    public MatchingFrame Frame;
     public Label RealTime;
     public Label PredictTime;
     public Label Written;
-    public Label Tips;
-    public RowList People;
-    public Button CancelButton;
 
     private readonly List<string> _strList = [];
     private string _line = "";
     private bool _found, _isLast;
 
-    /// <summary>The battle may begin.</summary>
     public bool AllFinish { get; private set; }
 
-    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
-    private static MatchingInfo Matching => Self.MatchingInfo;
+    private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
 
     private static string Prefix => Matching.Mode switch
     {
@@ -40,26 +35,17 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
         _ => "3v3",
     };
 
-    public static void Open()
-    {
-        DestroyInstance();
-        ShowPopup();
-    }
-
     /// <summary>What is being written is finished first.</summary>
     public void MatchingSuccess()
     {
         _found = true;
-        CancelButton.Interactable = false;
+        Frame.CancelButton.Interactable = false;
     }
 
     protected override void Initialize()
     {
         base.Initialize();
-        TxtMode.Text = RoomKind.Of(Matching.Mode).Title;
         PredictTime.Text = Texts.Get("Matching_Usually", Util.TimeToString((uint)Matching.ExpectSec, 2, bSimple: false));
-        People.Fill(Self.TeamInfo.PlayerIdList.DefaultIfEmpty(Self.UserId), (PlayerView view, string id) => view.Show(id));
-        OnClickTips();
         WriteNext();
     }
 
@@ -67,12 +53,6 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
     {
         var waited = (int)Matching.LastTime;
         RealTime.Text = $"{waited / 60}:{waited % 60:00}";
-    }
-
-    private static string Pick(string family)
-    {
-        _ = int.TryParse(Texts.Get($"{family}Count"), out var count);
-        return count > 0 ? Texts.Get($"{family}{Random.Shared.Next(count) + 1}") : "";
     }
 
     private void WriteNext()
@@ -90,7 +70,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
             return;
         }
         _isLast = _found;
-        _line = _found ? Pick($"{Prefix}Tips_Success_") : NextLine();
+        _line = _found ? MatchingFrame.Pick($"{Prefix}Tips_Success_") : NextLine();
         Written.Text = "";
         Delay(WriteNext, TextIntervalTime);
     }
@@ -107,14 +87,4 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>
         _strList.RemoveAt(at);
         return line + new string('.', Random.Shared.Next(3, 6));
     }
-
-    [Control]
-    private void OnClickCancel()
-    {
-        if (!_found && !MatchingInfo.IsReqCancelMatching)
-            MatchingInfo.ReqCancelMatching();
-    }
-
-    [Control]
-    private void OnClickTips() => Tips.Text = Pick("Tips_");
 }

@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIMapVote")]
 public sealed class UIMapVote : UIMenu<UIMapVote>
 {
+    private const string AudioChosen = "AbRes/Audio/UI/ui_finalmode";
+
     // Seconds that the choice is looked at.
     private const float LastLook = 1.2f;
 
@@ -36,6 +38,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         if (Vote.CurState == VoteInfo.VoteState.Show)
         {
             _isShown = true;
+            AudioManager.Instance.PlaySound(AudioChosen);
             Delay(Vote.Finish, LastLook);
         }
         else if (Vote.CurState == VoteInfo.VoteState.Stop)

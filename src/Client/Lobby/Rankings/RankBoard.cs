@@ -15,6 +15,9 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
 
     public RankList List => RankDataMgr.Instance[Type];
 
+    /// <summary>The first one first.</summary>
+    public List<RankEntry> Entries => [.. List.Rows.Select((row, i) => new RankEntry(this, i + 1, row))];
+
     /// <summary>What the numbers count.</summary>
     public string Unit => Texts.Get($"Rank_Unit_{Type}");
 

@@ -55,8 +55,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
 
     private void Refresh()
     {
-        var list = _board.List;
-        var rows = list.Rows.Select((row, i) => new RankEntry(_board, i + 1, row)).ToList();
+        var (list, rows) = (_board.List, _board.Entries);
         for (var i = 0; i < Blocks.Length; i++)
             Blocks[i].Show(rows.ElementAtOrDefault(i));
         RankRows.ItemsParams = rows.Skip(OnBlocks).ToList();

@@ -1,19 +1,37 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team; whoever is free comes first.</summary>
+/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first.</summary>
 public sealed class InviteList : Component
 {
     // Seconds between two looks at who is free.
     private const float Interval = 1;
 
+    // The second tab.
+    private const int Clan = 1;
+
     public ScrollViewFiller FriendItemFiller;
     public SceneNode TxtNoFollow;
+    public SceneNode TxtNoCorps;
     public SceneNode InviteAllBtn;
+
+    /// <summary>For whoever is in a clan.</summary>
+    public TabButtonGroup Tabs;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
-    protected override void OnCreate() => this.Watch(Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
+    private bool IsClan => Tabs.CurIndex == Clan && CorpsManager.Instance.IsInCorps;
+
+    private IEnumerable<string> Ids =>
+        IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList;
+
+    protected override void OnCreate()
+    {
+        Tabs.TabClickEvent.Add(OnTab);
+        this.Watch(
+            Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg,
+            CorpsManager.Instance.UpdateCallback);
+    }
 
     protected override void OnEnable() => Delay(Refresh, Interval, Interval);
 
@@ -28,14 +46,23 @@ public sealed class InviteList : Component
         _ => 1,
     };
 
+    private void OnTab(int idx)
+    {
+        Tabs.CurIndex = idx;
+        FriendItemFiller.ScrollView.Offset = default;
+        Refresh();
+    }
+
     private void Refresh()
     {
-        foreach (var player in Self.FollowList.Select(PlayerInfoManager.Instance.GetPlayerInfo).Where(player => player.IsStatusOutOfDate))
+        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
+        foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        var players = Self.FollowList.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
         FriendItemFiller.ItemsParams = players;
         FriendItemFiller.RefreshItems();
-        TxtNoFollow.SetActive(players.Count == 0);
+        Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
+        TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
+        TxtNoCorps.SetActive(players.Count == 0 && IsClan);
         InviteAllBtn.SetActive(players.Count > 0 && Team.CaptainId == Self.UserId);
     }
 
@@ -47,6 +74,7 @@ public sealed class InviteList : Component
         UIPopupTips.ShowLocalized(
             Team.IsTeamFull ? "InvitePrompt_01"
             : !Team.CanInviteAll ? "InviteFrequent"
-            : Team.ReqInviteAllFriends() ? "AlreayInviteAll" : "NoInviteList");
+            : Team.ReqInviteAllFriends(Ids) ? "AlreayInviteAll"
+            : IsClan ? "NoCorpsInviteList" : "NoInviteList");
     }
 }

@@ -8,20 +8,23 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     /// <summary>In the order in which they are on offer.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill),
+        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill) { Ranking = League },
         new(Msg.PVPMODE.ModeRank, "HallRankingMatchState", GameMode.Flag)
         {
             Games = () => GlobalConfig.Instance.RankModes, Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
+            Ranking = League,
         },
         new(Msg.PVPMODE.ModeEscapeKill, "HallEscapeMatchState", GameMode.Survival)
         {
             Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
             Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
+            Ranking = new(eRankType.Escape, eFunSkipType.EscapeMatch),
         },
         new(Msg.PVPMODE.Pve, "HallPveMatchState", GameMode.Defense)
         {
             Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
+            Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
         new(Msg.PVPMODE.ModeMain, "HallTeamMatchState", GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
         new(Msg.PVPMODE.Moba, "HallMobaMatchState", GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
@@ -30,11 +33,15 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static RankBoard League => new(eRankType.MMR, eFunSkipType.RankingMatch);
 
     /// <summary>What is played there.</summary>
     public Func<GameMode[]> Games { get; private init; } = () => GlobalConfig.Instance.NormalModes;
 
     public UnlockFunction Lock { get; private init; }
+
+    /// <summary>Who is best at it, where that is counted.</summary>
+    public RankBoard? Ranking { get; private init; }
 
     /// <summary>When it is open.</summary>
     public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;

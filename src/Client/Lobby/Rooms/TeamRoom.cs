@@ -23,6 +23,7 @@ public sealed partial class TeamRoom : Component
 
     /// <summary>Where the server picks the game, the player may say what he likes.</summary>
     public SceneNode PreferenceBtn;
+    public SceneNode RanksBtn;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
@@ -74,6 +75,7 @@ public sealed partial class TeamRoom : Component
         Seats.SceneNode.SetActive(kind.HasSeats);
         Maps.SceneNode.SetActive(Mode == Msg.PVPMODE.Custom);
         PreferenceBtn.SetActive(Mode is Msg.PVPMODE.Normal or Msg.PVPMODE.ModeMain);
+        RanksBtn.SetActive(kind.Ranking != null);
         Invites.SceneNode.SetActive(kind.Places > 1);
         if (kind.HasSeats)
             Seats.Show(kind);
@@ -97,6 +99,9 @@ public sealed partial class TeamRoom : Component
 
     [Control]
     private void OnPreference() => UIModePreference.ShowPopup();
+
+    [Control]
+    private void OnClickRank() => UIRoomRanks.Show(Kind.Ranking!);
 
     [Control]
     private void OnClickDesc() => UIModeDesc.Show(Kind.Games(), camp: 0);

@@ -1,38 +1,22 @@
 namespace Skirmish.Client;
 
-/// <summary>The last thing that somebody in the team said, and what the player can say with one press.</summary>
+/// <summary>The last thing that somebody in the team said, and quick answers. To whoever is alone the town talks.</summary>
 public sealed class TeamTalk : Component
 {
-    private const int MostPhrases = 50;
-
     public PlayerView Speaker;
     public Label LatestMsg;
-
-    /// <summary>The phrases, while they are open.</summary>
-    public SceneNode ObjQuick;
-    public RowList Phrases;
+    public QuickPhrases ObjQuick;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    protected override void OnCreate()
-    {
-        this.Watch(RefreshLatestMsg, Team.ChatMsgCallback);
-        Phrases.Fill(ReadPhrases(), (QuickPhrase row, string phrase) => row.Show(phrase, Say));
-        ObjQuick.SetActive(false);
-    }
+    private static ChatMsgItem Latest =>
+        Team.ChatMsgList.Count > 0 || Team.IsValid ? Team.ChatMsgList.LastOrDefault() : ChatMgr.Instance.GetLastWorldMsg(1).LastOrDefault();
 
-    private static IEnumerable<string> ReadPhrases() =>
-        Enumerable.Range(0, MostPhrases).Select(i => Texts.Get($"QuickChat_{i}")).TakeWhile(phrase => phrase != "");
-
-    private void Say(string phrase)
-    {
-        Team.ReqTeamMsg(phrase);
-        ObjQuick.SetActive(false);
-    }
+    protected override void OnCreate() => this.Watch(RefreshLatestMsg, Team.ChatMsgCallback, ChatMgr.Instance.WorldChatMsgDlg);
 
     private void RefreshLatestMsg()
     {
-        var last = Team.ChatMsgList.LastOrDefault();
+        var last = Latest;
         Speaker.SceneNode.SetActive(last != default);
         if (last != default)
             Speaker.Show(last.UserId);
@@ -40,8 +24,14 @@ public sealed class TeamTalk : Component
     }
 
     [Control]
-    private void OnClickShowQuick() => ObjQuick.SetActive(!ObjQuick.ActiveSelf);
+    private void OnClickShowQuick() => ObjQuick.SceneNode.SetActive(!ObjQuick.SceneNode.ActiveSelf);
 
     [Control]
-    private void OnClickChat() => UIHallTeamChat.ShowPopup();
+    private void OnClickChat()
+    {
+        if (Team.IsValid)
+            UIHallTeamChat.ShowPopup();
+        else
+            UIChat.Show(eChatClassType.World);
+    }
 }

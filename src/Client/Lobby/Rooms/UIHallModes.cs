@@ -15,6 +15,9 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
     private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
 
     [Control]
+    private void OnWarmUp() => UITeamModeStart.ShowPopup();
+
+    [Control]
     private void OnInvitations() => UIInviteChat.ShowPopup();
 
     [Control]

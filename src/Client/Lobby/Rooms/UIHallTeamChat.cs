@@ -4,8 +4,13 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
 public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 {
+    public Label TxtCap;
+
+    /// <summary>A press tells who somebody is.</summary>
+    public RowList Members;
     public MeasuredList ChatPanel;
     public MessageInput IFChat;
+    public QuickPhrases ObjQuick;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -17,5 +22,13 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 
-    private void Refresh() => ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
+    private void Refresh()
+    {
+        TxtCap.Text = Texts.Get("TeamChatTitle", PlayerInfoManager.Instance.GetPlayerInfo(Team.CaptainId ?? "").UserName);
+        Members.Fill(Team.PlayerIdList, (PlayerView face, string id) => face.Show(id));
+        ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
+    }
+
+    [Control]
+    private void OnClickShowQuick() => ObjQuick.SceneNode.SetActive(!ObjQuick.SceneNode.ActiveSelf);
 }

@@ -17,6 +17,7 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
         _player = p as PlayerInfo;
         if (_player != null)
             Player.Show(_player);
+        OnLateUpdate();
     }
 
     protected override void OnLateUpdate() =>

@@ -16,7 +16,7 @@ public sealed partial class HallState
         while (Self.VoteInfo.CurState != VoteInfo.VoteState.Stop)
             yield return null;
         Self.MatchingInfo.StopMathcing(success: true);
-        while (UIChallengeMatching.HasInstance && !UIChallengeMatching.Instance.AllFinish)
+        while (MatchingNews.Shown is { AllFinish: false })
             yield return null;
         Self.TeamInfo.ClearTalk();
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
@@ -27,7 +27,7 @@ public sealed partial class HallState
     {
         if (reply == null)
         {
-            UIChallengeMatching.DestroyInstance();
+            MatchingNews.Shown?.Close();
             UIMapVote.DestroyInstance();
         }
         BattleState.Instance!.OnLoginResult(reply, result);

@@ -17,7 +17,7 @@ public sealed class RoleChoiceTests : SceneTest
         UIRoleChoose.ShowPopup();
         Frames(2);
         var screen = UIRoleChoose.Instance;
-        Assert.Equal(Host.RoleEntity!.Res.LocalizedName, screen.CharacterName.Text);
+        Assert.Equal(Host.RoleEntity!.Res.LocalizedName, screen.Role.CharacterName.Text);
 
         Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == other).SceneNode);
         Frames(1);

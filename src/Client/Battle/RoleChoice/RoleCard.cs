@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <content>The selected role: what it looks like, what it is good at, and its skills.</content>
-public sealed partial class UIRoleChoose
+/// <summary>A role as it is in this battle: what it looks like, what it is good at, and its skills.</summary>
+public sealed class RoleCard : Component
 {
     private const float BestRating = 10;
 
@@ -14,30 +14,24 @@ public sealed partial class UIRoleChoose
     public UISkillIcon[] SkillIcons;
 
     // Ratings.
-    public Slider AtkVal;
-    public Slider LifeVal;
-    public Slider AssistVal;
-    public Slider ContorlVal;
+    [Optional] public Slider? AtkVal;
+    [Optional] public Slider? LifeVal;
+    [Optional] public Slider? AssistVal;
+    [Optional] public Slider? ContorlVal;
 
     private SceneNode? _characterObj;
 
-    [Control]
-    private void OnClickRole()
-    {
-        if (_characterObj && _characterObj.Get<CharacterSpineCtrl>() is { } model)
-            model.PlayMainAnim("idle_show", AnimMode.Once, AnimLayerMask.All, 0, 0);
-    }
-
-    private void RefreshCharacter()
+    /// <param name="entityId">What stands in for the role, where the battle has its own kind of it.</param>
+    public void Show(uint roleId, uint entityId, uint skin)
     {
         DestroyNow(_characterObj);
-        if (Tables.GetRoleInfo(_choosedRoleId) is not { } role || ResMetaManager<EntityRes>.Instance.GetRes(role.Id) is not { } entity)
+        if (Tables.GetRoleInfo(roleId) is not { } role || ResMetaManager<EntityRes>.Instance.GetRes(entityId) is not { } entity)
             return;
 
-        CharacterName.Text = entity.LocalizedName;
+        CharacterName.Text = role.Name;
         CharacterType.Text = Texts.Get($"RoleType_{(int)role.Type}");
         TipsText.Text = ResPlayerUnit.GetLocalizedTips(role.Id);
-        var model = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + "_show", Host?.GetValidRole(role.Id)?.SkinId ?? 0);
+        var model = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + "_show", skin);
         _characterObj = ResourceManagerExt.LoadAndInstantiate(model, CharacterNode);
         OnClickRole();
 
@@ -50,12 +44,20 @@ public sealed partial class UIRoleChoose
         }
     }
 
+    [Control]
+    private void OnClickRole()
+    {
+        if (_characterObj && _characterObj.Get<CharacterSpineCtrl>() is { } model)
+            model.PlayMainAnim("idle_show", AnimMode.Once, AnimLayerMask.All, 0, 0);
+    }
+
     private void ShowRatings(ResPlayerUnit unit)
     {
-        AtkVal.Value = unit.AtkAttr / BestRating;
-        LifeVal.Value = unit.LifeAttr / BestRating;
-        AssistVal.Value = unit.AssAttr / BestRating;
-        ContorlVal.Value = unit.CtrlAttr / BestRating;
+        foreach (var (slider, rating) in new[] { (AtkVal, unit.AtkAttr), (LifeVal, unit.LifeAttr), (AssistVal, unit.AssAttr), (ContorlVal, unit.CtrlAttr) })
+        {
+            if (slider)
+                slider.Value = rating / BestRating;
+        }
     }
 
     private void ShowSkills(uint[] skills)

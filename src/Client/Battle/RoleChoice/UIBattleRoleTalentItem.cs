@@ -1,0 +1,39 @@
+namespace Skirmish.Client;
+
+/// <summary>A talent: chosen, to be chosen, or not to be had.</summary>
+public sealed class UIBattleRoleTalentItem : Component
+{
+    private static readonly Color Away = new(1, 1, 1, 0.45f);
+
+    public Image ImgIcon;
+    public Label TxtName;
+    public Label TxtDes;
+
+    /// <summary>A press chooses it.</summary>
+    public SceneNode ObjActive;
+    public SceneNode ObjSelected;
+
+    private int _lvl;
+    private int _opt;
+
+    public void Init(ComTalent talent, int lv, int opt)
+    {
+        (_lvl, _opt) = (lv, opt);
+        var role = talent.Entity.OwnerPlayer?.RoleId ?? 0;
+        var (isChosen, isOpen) = (talent.CheckChoice(lv, opt), lv == talent.ChoosedLvl + 1 && lv <= talent.ValidLvl);
+        var more = TalentOptionRes.GetLocalizadDesc2(role, lv, opt);
+        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, talent.GetOptionIconId(lv, opt));
+        ImgIcon.Color = isChosen || isOpen ? Color.White : Away;
+        TxtName.Text = TalentOptionRes.GetLocalizadName(role, lv, opt);
+        TxtDes.Text = UIUtil.RoleDescSetColor(more != "" ? more : TalentOptionRes.GetLocalizadDesc(role, lv, opt));
+        ObjActive.SetActive(isOpen);
+        ObjSelected.SetActive(isChosen);
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        if (ObjActive.ActiveSelf)
+            UITalentOptionItem.Choose(_lvl, _opt);
+    }
+}

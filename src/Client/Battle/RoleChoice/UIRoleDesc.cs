@@ -1,0 +1,63 @@
+namespace Skirmish.Client;
+
+/// <summary>The role that the player has: its skills, and where it has some the talents, which can be chosen here too.</summary>
+[ResourceConfig("UI/Battle/UIRoleDesc")]
+public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
+{
+    // The first tab. The other one shows the skills.
+    private const int Talents = 0;
+
+    public TabButtonGroup Tabs;
+    public RoleCard Role;
+    public SceneNode HeroNode;
+    public SceneNode TalentNode;
+    public RowList TalentLvlItems;
+
+    private int _curTalentLvl, _curTalentValidLvl;
+
+    private static BattlePlayer? Host => GameStuff.HostPlayer;
+    private static ComTalent? Talent => Host?.RoleEntity?.Talent;
+
+    /// <summary>Nothing happens while the player has no role.</summary>
+    public static void Show()
+    {
+        if (Host is { RoleId: not 0 })
+            ShowPopup();
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Tabs.TabClickEvent.Add(OnClickTab);
+        if (Host is not { RoleId: not 0 } host)
+            return;
+        Role.Show(host.RoleId, host.Context.Options.GetDestRoleEntityId(host.RoleId), host.GetValidRole(host.RoleId)?.SkinId ?? 0);
+        Tabs.SceneNode.SetActive(Talent != null);
+        OnClickTab(Talent != null ? Talents : 1);
+        RefreshTalents();
+    }
+
+    // Others play on meanwhile, and the role learns.
+    protected override void OnLateUpdate()
+    {
+        if (GameStuff.GameContext == null)
+            Close();
+        else if (Talent is { } talent && (talent.ChoosedLvl, talent.ValidLvl) != (_curTalentLvl, _curTalentValidLvl))
+            RefreshTalents();
+    }
+
+    private void OnClickTab(int idx)
+    {
+        Tabs.CurIndex = idx;
+        TalentNode.SetActive(idx == Talents);
+        HeroNode.SetActive(idx != Talents);
+    }
+
+    private void RefreshTalents()
+    {
+        if (Talent is not { } talent)
+            return;
+        (_curTalentLvl, _curTalentValidLvl) = (talent.ChoosedLvl, talent.ValidLvl);
+        TalentLvlItems.Fill(Enumerable.Range(1, talent.LvlCnt), (UIBattleRoleTalentLvlItem row, int level) => row.Init(talent, level));
+    }
+}

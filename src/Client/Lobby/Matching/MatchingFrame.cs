@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>What all waiting has in common: what for, who else waits, something to read, and the way out.</summary>
+public sealed class MatchingFrame : Component
+{
+    public Label TxtMode;
+    public Label Tips;
+    public RowList People;
+
+    /// <summary>Until a battle is found.</summary>
+    public Button CancelButton;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    /// <summary>One of the texts of a family, which has its number of texts under "Count".</summary>
+    public static string Pick(string family)
+    {
+        _ = int.TryParse(Texts.Get($"{family}Count"), out var count);
+        return count > 0 ? Texts.Get($"{family}{Random.Shared.Next(count) + 1}") : "";
+    }
+
+    protected override void OnCreate()
+    {
+        TxtMode.Text = RoomKind.Of(Self.MatchingInfo.Mode).Title;
+        People.Fill(Self.TeamInfo.PlayerIdList.DefaultIfEmpty(Self.UserId), (PlayerView view, string id) => view.Show(id));
+        OnClickTips();
+    }
+
+    [Control]
+    private void OnClickCancel()
+    {
+        if (!MatchingInfo.IsReqCancelMatching)
+            MatchingInfo.ReqCancelMatching();
+    }
+
+    [Control]
+    private void OnClickTips() => Tips.Text = Pick("Tips_");
+}

@@ -1,0 +1,21 @@
+namespace Skirmish.Client;
+
+/// <summary>What the player can say to his team with one press. It goes when he has said it.</summary>
+public sealed class QuickPhrases : Component
+{
+    private const int MostPhrases = 50;
+
+    public RowList Phrases;
+
+    protected override void OnCreate() =>
+        Phrases.Fill(Read(), (QuickPhrase row, string phrase) => row.Show(phrase, Say));
+
+    private static IEnumerable<string> Read() =>
+        Enumerable.Range(0, MostPhrases).Select(i => Texts.Get($"QuickChat_{i}")).TakeWhile(phrase => phrase != "");
+
+    private void Say(string phrase)
+    {
+        SelfPlayerInfo.Instance.TeamInfo.ReqTeamMsg(phrase);
+        SceneNode.SetActive(false);
+    }
+}

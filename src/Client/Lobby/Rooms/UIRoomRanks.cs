@@ -1,0 +1,47 @@
+namespace Skirmish.Client;
+
+/// <summary>Who is best at what the team is about to play.</summary>
+[ResourceConfig("UI/Hall/UIRoomRanks")]
+public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
+{
+    public Label TxtUnit;
+    public ScrollViewFiller SVFRank;
+
+    /// <summary>The player's own place, or why he has none.</summary>
+    public Label TxtSelfRank;
+    public SceneNode ObjNobody;
+
+    /// <summary>For the league, whose seasons end.</summary>
+    public SceneNode BtnFame;
+
+    private RankBoard _board = RankBoard.All[0];
+
+    public static void Show(RankBoard board)
+    {
+        var screen = ShowPopup();
+        screen._board = board;
+        screen.BtnFame.SetActive(board.Type == eRankType.MMR);
+        RankDataMgr.Instance.ReqGetRankData(board.Type);
+        screen.Refresh();
+        screen.SVFRank.SkipTo(board.List.SelfRank - 1);
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
+    }
+
+    private void Refresh()
+    {
+        var rank = _board.List.SelfRank;
+        TxtUnit.Text = _board.Unit;
+        SVFRank.ItemsParams = _board.Entries;
+        SVFRank.RefreshItems();
+        ObjNobody.SetActive(SVFRank.ItemsParams.Count == 0);
+        TxtSelfRank.Text = rank > 0 && rank <= _board.List.Threshold ? Texts.Get("Room_OwnRank", rank) : _board.DescribeAbsence();
+    }
+
+    [Control]
+    private void OnClickHallOfFame() => UIRankHallOfFame.ShowPopup();
+}
