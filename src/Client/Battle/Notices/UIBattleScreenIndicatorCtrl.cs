@@ -12,7 +12,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     private const float BigScale = 1.5f;
 
     // Of the way that is left, at each refresh: markers that pass each other change places without a jump.
-    private const float AsideShare = 0.3f;
+    private const float AsideShare = 0.5f;
 
     /// <summary>Markers make way for these while they show: the score, buttons.</summary>
     public SceneNode[] Covering = [];
