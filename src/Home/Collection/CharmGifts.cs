@@ -43,7 +43,7 @@ public static class CharmGifts
         return new() { CrystalId = ask.CrystalId, Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { CoinsOfThanks } }) } };
     }
 
-    /// <summary>What others ask for.</summary>
+    /// <summary>What others ask for, unless the player has given them some.</summary>
     [Answer(Msg.CSMsgID.ReqGetPlayersCrystalInf)]
     public static Msg.CSRspPlayersCrystalInfo Look(Player player, Msg.CSReqPlayersCrystalInfo ask) => new()
     {
@@ -52,7 +52,7 @@ public static class CharmGifts
         {
             from id in ask.Ids
             let wish = player.Home.Store.Find<CharmWish>(id)?.Wish
-            where wish != null
+            where wish != null && wish.DonateList.All(gift => gift.Donator != player.Id)
             select new Msg.CSDTCrystalInfo { Id = id, CrystalId = wish.CrystalId, Count = wish.Count, RequestCount = wish.RequestCount },
         },
     };

@@ -58,7 +58,13 @@ public sealed partial class RuneDataMgr
 
     /// <param name="blager">The friend who asked.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId }, callback);
+        Server.AskAndWait<Msg.CSRspDonateCrystal>(new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId }, rsp =>
+        {
+            // Everybody gives once.
+            if (rsp != null)
+                PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
+            callback?.Invoke(rsp);
+        });
 
     private static void Add(Dictionary<string, RuneGive> gives, string giver, uint runeId, uint count) =>
         gives[giver] = new(giver, runeId, count + (gives.GetValueOrDefault(giver)?.Count ?? 0));

@@ -82,7 +82,11 @@ public sealed class UIFriends : HallScreen<UIFriends>
     private void AskWhereTheyAre()
     {
         foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())
+        {
             Players.ReqPlayerStatus(row.Player.UserId);
+            if (Page == eFriendsPage.Mutual)
+                Players.ReqPlayerRuneBlag(row.Player.UserId);
+        }
         if (Page == eFriendsPage.Blacklist)
             Players.ReqAllBlacklistPlayerStatus();
         else

@@ -9,16 +9,26 @@ public sealed class UIFriendsItem : Component
     public SceneNode BtnUnfollow;
     public SceneNode BtnForgive;
 
+    /// <summary>He asks for pieces of a charm, and the player has some.</summary>
+    public SceneNode BtnGive;
+    public Image ImgGive;
+
     /// <summary>He follows the player since today.</summary>
     public SceneNode ObjNewState;
+
+    private bool _isFriend;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     private string Id => Player.UserId;
 
+    private RuneData? Wish => PlayerInfoManager.Instance.GetPlayerInfo(Id) is var friend && friend.RuneGotCount < friend.RuneMaxCount
+        && RuneDataMgr.Instance.GetRuneDataById(friend.BlagRuneId) is { ChipCount: > 0 } rune ? rune : null;
+
     public void Show(string userId, eFriendsPage page)
     {
         Player.Show(userId);
+        _isFriend = page == eFriendsPage.Mutual;
         var isIgnored = page == eFriendsPage.Blacklist;
         var isFollowed = Self.FollowList.Contains(userId);
         BtnForgive.SetActive(isIgnored);
@@ -26,6 +36,15 @@ public sealed class UIFriendsItem : Component
         BtnFollow.SetActive(!isIgnored && !isFollowed);
         BtnUnfollow.SetActive(page is eFriendsPage.Mutual or eFriendsPage.Follow);
         ObjNewState.SetActive(page == eFriendsPage.Follower && Self.NewFollowerList.Contains(userId));
+    }
+
+    // What he asks for may be told later than who he is.
+    protected override void OnLateUpdate()
+    {
+        var wish = _isFriend ? Wish : null;
+        BtnGive.SetActive(wish != null);
+        if (wish != null)
+            ImgGive.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, wish.ID);
     }
 
     [Control]
@@ -38,6 +57,13 @@ public sealed class UIFriendsItem : Component
 
     [Control]
     private void OnClickTalk() => UIChat.TalkTo(Id);
+
+    [Control]
+    private void OnClickGive()
+    {
+        if (Wish is { } wish)
+            RuneDataMgr.Instance.ReqGiveRune(Id, wish.ID);
+    }
 
     [Control]
     private void OnClickFollow() => Self.ReqFollow(Id);

@@ -1,0 +1,29 @@
+using Skirmish.Scenes;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Lobby;
+
+public sealed class FriendsTests : SceneTest
+{
+    [Fact]
+    public void Who_has_a_charm_that_a_friend_looks_for_gives_him_a_piece_once()
+    {
+        Display.Size = new(960, 540);
+        Gallery.Open(nameof(UIFriends));
+        Frames(5);
+        var row = UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()[0];
+        var charm = RuneDataMgr.Instance.RuneList.First(rune => rune.ChipCount > 1);
+        var (id, pieces) = (row.Player.UserId, charm.ChipCount);
+        Server.Receive(Envelope.Put(new Msg.CSRspPlayersCrystalInfo
+        {
+            Ids = { id }, CrystalInfo = { new Msg.CSDTCrystalInfo { Id = id, CrystalId = charm.ID, Count = 1, RequestCount = 5 } },
+        }));
+        Frames(1);
+        Assert.True(row.BtnGive.Active);
+
+        Pointers.Click(row.BtnGive);
+        Frames(3);
+        Assert.False(row.BtnGive.Active);
+        Assert.Equal(pieces - 1, charm.ChipCount);
+    }
+}
