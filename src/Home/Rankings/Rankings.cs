@@ -44,6 +44,7 @@ public static class Rankings
         var neighbours = Neighbours.Instance.People.Select(neighbour => new Msg.CSDTNumRankItem
         {
             Id = neighbour.Id, UsrName = neighbour.Name, HeadPic = neighbour.Portrait, Number = Rivals.ValueOf(neighbour, type, day),
+            CorpsName = Clans.Of(home, neighbour.Id)?.Corps.Name ?? "",
         });
         var all = home.Store.All<Account>().Select(account => Describe(account.Login, type)).Concat(neighbours)
             .Where(item => item.Number > 0).OrderByDescending(item => item.Number).ThenBy(item => item.Id, StringComparer.Ordinal).ToList();
@@ -59,6 +60,7 @@ public static class Rankings
         HeadPic = login.Base.HeadPic,
         HeadPicFrame = login.Base.HeadPicFrame,
         VipLvl = login.Vip?.Lvl ?? 0,
+        CorpsName = login.Corps.Name,
         Number = ValueOf(login, type),
     };
 

@@ -104,6 +104,7 @@ public sealed class MadeUp(int seed)
     private string Text(string field, string person) => field switch
     {
         "Id" or "Ids" or "UsrName" or "Captain" => person,
+        "CorpsId" => MadeUpClan.Id,
         _ when Has(field, "Corps") => Pick(Clans),
         _ when Has(field, "Name") => Pick(People),
         _ => Pick(Lines),

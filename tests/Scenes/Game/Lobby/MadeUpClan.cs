@@ -5,6 +5,8 @@ namespace Skirmish.Scenes;
 /// <summary>A clan in which the player leads, among posts of others.</summary>
 public static class MadeUpClan
 {
+    public const string Id = "1004";
+
     private static readonly string[] Members = ["You", "Pip", "Dusty", "Crumb", "Bobbin", "Old Ladle", "Tilly Thimble", "Mr Matchbox", "Aunt Hatpin"];
 
     public static Msg.CSNtfCorps Make()
@@ -14,7 +16,7 @@ public static class MadeUpClan
         {
             Corps = new()
             {
-                Id = "1004", Name = "Button Box", Desc = "We hold things together. Bring thread, or bring cake.", Logo = 1_030_300, LevelLimit = 3,
+                Id = Id, Name = "Button Box", Desc = "We hold things together. Bring thread, or bring cake.", Logo = 1_030_300, LevelLimit = 3,
                 Level = 3, Contribute = 2600, DayContribute = 430, WeekWinCount = 17, AttrList = { 1, 0, 1 },
                 Members =
                 {
