@@ -19,6 +19,7 @@ public sealed class RankingTests : IDisposable
     {
         var league = Look(eRankType.MMR);
         Assert.Equal(0, league.SelfRank);
+        Assert.Contains(league.Rows, row => row.CorpsName != "");
         var before = league.Rows.Select(row => row.Uid).ToList();
 
         while (SelfPlayerInfo.Instance.PlayerInfo.MedalCount <= league.Rows[^1].Para)

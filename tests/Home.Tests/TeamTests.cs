@@ -91,6 +91,9 @@ public sealed class TeamTests : IDisposable
         var start = Clock.RealTime;
         Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
         _house.Run(() => _heard.Has<Msg.CSNtfVoteMapStart>());
+        var wick = _house.Enter("wick");
+        var elsewhere = Say(wick, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
+        Assert.Equal(Msg.RESULT.TeamMatching, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = elsewhere }).ErrCode);
         var maps = _heard.Last<Msg.CSNtfVoteMapStart>().Maps;
         Assert.Equal(Msg.RESULT.Fail, Say(_pip, new Msg.CSReqVoteMap { Type = Msg.MAPTYPE.Moba }).ErrCode);
         Say(_pip, new Msg.CSReqVoteMap { Type = maps[1] });
@@ -103,7 +106,7 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(maps[1], Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type);
         Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
-        Assert.Equal(Msg.RESULT.TeamPvping, Say(_house.Enter("wick"), new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+        Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public static class Rankings
         {
             Type = ask.Type,
             Rank = all.Find(item => item.Id == player.Id)?.Rank ?? 0,
-            Items = { all.Take(Listed) },
+            Items = { all.Take(Listed).Select(item => Describe(player.Home, item)) },
             RankThreshold = Counted,
             RankTopCount = Listed,
         };
@@ -41,28 +41,27 @@ public static class Rankings
 
     private static List<Msg.CSDTNumRankItem> List(HomeServer home, Msg.RANKTYPE type, DateOnly day)
     {
-        var neighbours = Neighbours.Instance.People.Select(neighbour => new Msg.CSDTNumRankItem
-        {
-            Id = neighbour.Id, UsrName = neighbour.Name, HeadPic = neighbour.Portrait, Number = Rivals.ValueOf(neighbour, type, day),
-            CorpsName = Clans.Of(home, neighbour.Id)?.Corps.Name ?? "",
-        });
-        var all = home.Store.All<Account>().Select(account => Describe(account.Login, type)).Concat(neighbours)
-            .Where(item => item.Number > 0).OrderByDescending(item => item.Number).ThenBy(item => item.Id, StringComparer.Ordinal).ToList();
-        foreach (var (i, item) in all.Index())
-            (item.Rank, item.Cup) = (i + 1, type == Msg.RANKTYPE.Mmr ? League.StepOf(item.Number) : 0);
-        return all;
+        var players = home.Store.All<Account>().Select(account => (account.Login.Id, Value: ValueOf(account.Login, type)));
+        var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: Rivals.ValueOf(neighbour, type, day)));
+        return
+        [
+            .. players.Concat(neighbours).Where(player => player.Value > 0)
+                .OrderByDescending(player => player.Value).ThenBy(player => player.Id, StringComparer.Ordinal)
+                .Select((player, i) => new Msg.CSDTNumRankItem
+                {
+                    Id = player.Id, Rank = i + 1, Number = player.Value, Cup = type == Msg.RANKTYPE.Mmr ? League.StepOf(player.Value) : 0,
+                }),
+        ];
     }
 
-    private static Msg.CSDTNumRankItem Describe(Msg.CSRspLogin login, Msg.RANKTYPE type) => new()
+    private static Msg.CSDTNumRankItem Describe(HomeServer home, Msg.CSDTNumRankItem item)
     {
-        Id = login.Id,
-        UsrName = login.UsrName,
-        HeadPic = login.Base.HeadPic,
-        HeadPicFrame = login.Base.HeadPicFrame,
-        VipLvl = login.Vip?.Lvl ?? 0,
-        CorpsName = login.Corps.Name,
-        Number = ValueOf(login, type),
-    };
+        var card = Cards.Describe(home, item.Id)!;
+        (item.UsrName, item.HeadPic, item.HeadPicFrame) = (card.UsrName, card.HeadPic, card.HeadPicFrame);
+        (item.VipLvl, item.MonthCardUser) = (card.VipLvl, card.MonthCardUser);
+        (item.CorpsId, item.CorpsName) = (card.CorpsId, card.CorpsName);
+        return item;
+    }
 
     private static uint ValueOf(Msg.CSRspLogin login, Msg.RANKTYPE type) => type switch
     {

@@ -42,6 +42,8 @@ public static class TeamAnswers
         var team = teams.Find(ask.TeamId) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
         if (!team.Members.Contains(player.Id))
         {
+            // His own battle is about to begin: it would fetch him out of the new team.
+            Refuse(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
             Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
             Refuse(teams.IsPlaying(team), Msg.RESULT.TeamPvping);
             Refuse(team.IsFull, Msg.RESULT.TeamPlayersFull);

@@ -13,7 +13,7 @@ public sealed class MatchingNews : LobbyNews
     {
         Matching.StartCallback.Add(Open);
         Matching.StopCallback.Add(Finish);
-        SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(UIMapVote.Open);
+        SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(Vote);
     }
 
     // In a room everybody is there already: only what they play is a surprise.
@@ -24,6 +24,14 @@ public sealed class MatchingNews : LobbyNews
             UIMatching.ShowPopup();
         else
             UIChallengeMatching.ShowPopup();
+    }
+
+    // It takes a few seconds only: nothing may lie above it.
+    private static void Vote()
+    {
+        foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not IMatchPresentation).ToArray())
+            popup.Close();
+        UIMapVote.Open();
     }
 
     private static void Finish(bool success)

@@ -71,6 +71,7 @@ public sealed class UIBattleMedalChange : BattleShow
             ShowReason(i);
         Show(_battle.Result.Stat.MMR);
         TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt") : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt") : "";
+        UIHallEvaluate.WantShow |= _step > _battle.PreDanLv;
     }
 
     public override void Celebrate()
