@@ -43,7 +43,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
         eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
         eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
-        eDataCheckType.Activity or eDataCheckType.ActNotice => new(
+        eDataCheckType.Activity => new(
             () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
             () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0,
             [BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),

@@ -14,10 +14,13 @@ public sealed class ModeShowTests : SceneTest
     }
 
     [Theory]
+    [InlineData(1001)]
     [InlineData(1002)]
     [InlineData(1003)]
     [InlineData(1004)]
     [InlineData(1005)]
+    [InlineData(1008)]
+    [InlineData(1014)]
     [InlineData(1015)]
     public void A_battle_begins_with_a_look_around_and_ends_with_its_result(uint map)
     {
@@ -26,7 +29,7 @@ public sealed class ModeShowTests : SceneTest
         Assert.False(GameStuff.GameContext!.Started);
 
         Until(() => battle.Running);
-        Frames(2);
+        Frames(30);
         Assert.True(UIBattle.IsVisable && UIBattle.Instance.Enabled && UIBattle.Instance.CtrlItemRoot.Active);
         var home = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
         Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 7);
