@@ -35,7 +35,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
         eDataCheckType.ActNotice => new(
-            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true), () => NoticeManager.Instance.UnreadCnt > 0,
+            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
+            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0 || NoticeManager.Instance.UnreadCnt > 0,
             [BagDataMgr.Instance.DataChangeDlg, NoticeManager.Instance.DataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(

@@ -41,13 +41,33 @@ public sealed class DaysTests : HomeTest
     }
 
     [Fact]
+    public void What_is_missing_for_a_swap_can_be_bought_on_the_spot()
+    {
+        EnterHall("Wick");
+        Enter(HallActNoticeState.Name);
+        UIHallActNotice.Instance.Pages.Show(0, (int)ActivityTab.Exchange);
+        Frames(2);
+        var acorns = UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().First();
+        Press(acorns.BtnGet);
+        Frames(2);
+        Press(UIHallExchange.Instance.Price);
+        Until(() => !UIHallExchange.HasInstance);
+        var swap = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange)!.Tasks[0];
+        Until(() => UIPopupAward.HasInstance);
+        UIMenuManager.CloseAll();
+        ActivityMgr.Instance.ReqGetAward(40, swap.ID);
+        Until(() => swap.ExchangeCount == 1);
+        Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
+    }
+
+    [Fact]
     public void Everybody_says_once_a_month_what_he_would_like()
     {
         EnterHall("Wick");
         Enter(HallActNoticeState.Name);
         Press("FunctionGroup_Title");
         Until(() => UIFunctionGroup.HasInstance && Functions().Count == 3);
-        Until(() => Functions().TrueForAll(function => function.ShowImage.SceneNode.Get<Picture>()!.Texture != null));
+        Until(() => Functions().TrueForAll(function => function.ShowImage.SceneNode.Get<Picture>()));
         Press(Functions()[1].LikeBtn);
         Until(() => !FunctionGroupMgr.Instance.IsShowRedPoint());
         Assert.Equal(["0", "1", "0"], Functions().Select(function => function.LikeCount.Text));
