@@ -77,6 +77,22 @@ public class ClanTests : LobbyTest
         Assert.InRange(Clan.GetNextRecruitLeftTime(), 290, 300);
     }
 
+    [Fact]
+    public void A_clan_that_is_gone_is_looked_for_once_and_holds_up_no_other()
+    {
+        Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
+        Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
+        var changes = Clan.CorpsCacheUpdateCallback.Times;
+        Say(new Msg.CSRspCorpsInfo());
+        Assert.Equal(changes + 1, Clan.CorpsCacheUpdateCallback.Times);
+
+        Assert.Null(Clan.GetOrSearchCorpsInfo("gone"));
+        Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
+        Say(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = "owls", Name = "Owls" } } });
+        Assert.Equal("Owls", Clan.GetOrSearchCorpsInfo("owls")?.Name);
+        Assert.Equal(["gone", "owls"], Asked.OfType<Msg.CSReqCorpsInfo>().Select(ask => ask.IdOrName));
+    }
+
     [Theory]
     [InlineData(0, 0, 1, 0)]
     [InlineData(9, 0, 1, 9)]

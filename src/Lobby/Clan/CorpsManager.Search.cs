@@ -12,7 +12,7 @@ public sealed partial class CorpsManager
     /// <summary>One that <see cref="GetOrSearchCorpsInfo"/> did not know is known now.</summary>
     public readonly Signal<CorpsInfo> CorpsCacheUpdateCallback = new();
 
-    private readonly Dictionary<string, CorpsInfo> _cachedCorpsList = [];
+    private readonly Dictionary<string, CorpsInfo?> _cachedCorpsList = [];
     private double _lastRefreshRecommandListTime = double.NegativeInfinity;
 
     /// <summary>Clans that the player might like.</summary>
@@ -34,9 +34,18 @@ public sealed partial class CorpsManager
     /// <summary>Null when it has to be asked for.</summary>
     public CorpsInfo? GetOrSearchCorpsInfo(string id)
     {
+        if (id == SelfCorpsInfo?.Id)
+            return SelfCorpsInfo;
         if (id != "" && !_cachedCorpsList.ContainsKey(id))
-            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id });
+            Server.Fetch(new Msg.CSReqCorpsInfo { IdOrName = id }, answered => NoteMissing(answered, id));
         return _cachedCorpsList.GetValueOrDefault(id);
+    }
+
+    // A clan that is gone is not looked for again. Whoever waited for his turn to ask has it now.
+    private void NoteMissing(bool answered, string id)
+    {
+        if (answered && _cachedCorpsList.TryAdd(id, null))
+            CorpsCacheUpdateCallback.Raise();
     }
 
     private void CacheCorpsList(IEnumerable<CorpsInfo> list)

@@ -9,6 +9,14 @@ public sealed class ClanSign : Component
     public Image ImgLogoBg2;
     public Image ImgLogoFg;
 
+    /// <param name="clan">Null while it is not known, and for whoever is in none: there is no sign then.</param>
+    public void Show(CorpsInfo? clan)
+    {
+        SceneNode.SetActive(clan != null);
+        if (clan != null)
+            Show(clan.LogoId);
+    }
+
     public void Show(uint logoId)
     {
         var (logo, config) = (CorpsLogo.Of(logoId).Valid, GlobalConfig.Instance);
