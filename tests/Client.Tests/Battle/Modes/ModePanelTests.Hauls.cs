@@ -16,8 +16,12 @@ public sealed partial class ModePanelTests
 
         var cart = ((EscortModeContext)GameStuff.GameContext!).EscortObject!;
         cart.Entity.Transform2D.Pos = ComEscortObject.GridToPos(cart.Nodes[0].Path[0]) - new Vector2d(FixedMath.One / 5, 0);
-        Send(camp: 1, to: cart.Entity);
-        _battle!.Advance(1);
+        // They have ideas of their own, and would leave.
+        for (var i = 0; i < 10; i++)
+        {
+            Send(camp: 1, to: cart.Entity);
+            _battle!.Advance(0.1f);
+        }
         Frames(1);
 
         Assert.Equal([CampColors.Of(1u), Theme.Neutral], stops.Select(node => node.Get<Image>()!.Color));
