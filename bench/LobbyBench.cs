@@ -9,8 +9,9 @@ public static class LobbyBench
 {
     private const int Frames = 300, WarmUp = 200;
 
-    // The hall, the longest list, and the fullest shop page.
-    private static readonly (string Name, string Screen)[] Measured = [("hall", "UIHallMain"), ("list", "UIHallBag"), ("shop", "UIHallMall")];
+    // The hall, the longest list, the fullest shop page, and the one with the most awards.
+    private static readonly (string Name, string Screen)[] Measured =
+        [("hall", "UIHallMain"), ("list", "UIHallBag"), ("shop", "UIHallMall"), ("passport", "UIHallBattlePassport")];
 
     public static void Run()
     {

@@ -6,6 +6,13 @@ Localization.CreateInstance();
 if (args is ["house", var folder])
     KillsBench.KeepHouse(folder);
 
+// One map, and as many battles as it takes to know it.
+if (args is ["modes", var map, var battles])
+{
+    ModesBench.Run(uint.Parse(map), int.Parse(battles));
+    return 0;
+}
+
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
 var families = new Dictionary<string, Action>
 {

@@ -47,6 +47,15 @@ public class TextTests
         Assert.Equal(TextLayout.Measure(name, Style with { Markup = false }), TextLayout.Measure(Markup.Literal(name), Style));
     }
 
+    [Theory]
+    [InlineData("Pip שלום 12", 4, "Pip 12 שלום")]
+    [InlineData("Pip שלום 12", 9, "Pip ")]
+    [InlineData("שלום, Pip!", 6, "!")]
+    [InlineData("שלום 12.50", 5, "")]
+    [InlineData("(שלום)", 0, "(שלום)")]
+    public void Hebrew_is_read_from_right_to_left_and_what_stands_in_it_is_not(string text, int index, string leftOfIt) => Assert.Equal(
+        TextLayout.Measure(leftOfIt + "|", Style).X - TextLayout.Measure("|", Style).X, Arranged(text, new(900, 0)).PlaceOf(index).X, 0.01);
+
     [Fact]
     public void Long_names_are_shortened_to_one_line()
     {

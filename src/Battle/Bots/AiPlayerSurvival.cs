@@ -33,7 +33,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
     /// <summary>Only the edge of the square drives the bot away from what it does.</summary>
     protected override bool TryEnterGamePlay(int minPriority)
     {
-        if (GetSafeFactor() > FleeFactor)
+        if (Mode.GetSafeFactor(Pos) > FleeFactor)
             return false;
 
         ChangeState(PlayerAiState.GamePlay);
@@ -42,22 +42,9 @@ public partial class AiPlayerSurvival : AiPlayerCommon
 
     protected override void UpdateGamePlay()
     {
-        if (GetSafeFactor() < SafeFactor)
+        if (Mode.GetSafeFactor(Pos) < SafeFactor)
             Move.PathFindingToTarget(Mode.DestCenter, SmallestArea, 3000, true);
         else if (!TryEnterAttack(-1) && !TryEnterRecover(-1) && !TryEnterCollection(-1))
             ChangeState(PlayerAiState.Idle);
     }
-
-    /// <summary>How far the edge is, from 0 to 100.</summary>
-    private int GetSafeFactor()
-    {
-        var radius = Mode.CurRadius;
-        if (radius <= SmallestArea)
-            return 100;
-
-        var distance = DistanceToCenter(Pos);
-        return distance > radius ? 0 : (int)((radius - distance) * 100 / radius);
-    }
-
-    private long DistanceToCenter(Vector2d pos) => Math.Max(Math.Abs(pos.x - Mode.CurCenter.x), Math.Abs(pos.y - Mode.CurCenter.y));
 }

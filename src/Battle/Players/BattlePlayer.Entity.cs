@@ -35,6 +35,7 @@ public partial class BattlePlayer
         TmpCtrlEntity = Context.EntityMgr.CreateEntity(info);
         if (TmpCtrlEntity is { } entity)
         {
+            entity.DestroyCallback += OnTmpEntityDestroy;
             InitAutoAttack(entity);
             if (applyProperty)
                 ApplyProperties(entity);
@@ -45,15 +46,7 @@ public partial class BattlePlayer
         return TmpCtrlEntity;
     }
 
-    public void DestroyTmpEntity()
-    {
-        if (TmpCtrlEntity == null)
-            return;
-
-        Context.EntityMgr.DestroyEntity(TmpCtrlEntity);
-        TmpCtrlEntity = null;
-        RefreshCtrlEntity();
-    }
+    public void DestroyTmpEntity() => Context.EntityMgr.DestroyEntity(TmpCtrlEntity);
 
     public void RefreshCtrlEntity()
     {
@@ -79,6 +72,16 @@ public partial class BattlePlayer
 
         role.Transform2D.Pos = pos;
         role.Unit?.Revive(hpRatio);
+    }
+
+    // A stand-in may also be killed, or run out of time.
+    private void OnTmpEntityDestroy(Entity entity)
+    {
+        if (entity != TmpCtrlEntity)
+            return;
+
+        TmpCtrlEntity = null;
+        RefreshCtrlEntity();
     }
 
     private EntityCreateInfo CreateEntityInfo(uint resId, uint skinId, Vector2d pos)

@@ -9,6 +9,9 @@ public class FunctionSeqManager(GameContext context)
 
     public GameContext GameContext { get; private set; } = context;
 
+    /// <summary>With those that ended in this frame.</summary>
+    public IReadOnlyList<FunctionSeq> Running => _running;
+
     public void Initialize(GameContext context) => (GameContext, _isEnding) = (context, false);
 
     public void Uninitialize()

@@ -18,6 +18,9 @@ public readonly record struct EffectCall(string? Path, uint SkinId, float Second
     /// <summary>Whose effect it is: it takes the colour of that camp, and others see it only where they have sight.</summary>
     public Entity? By { get; init; }
 
+    /// <summary>It belongs to the attack that <see cref="By"/> shows just now, and is as fast as the arm.</summary>
+    public bool WithArm { get; init; }
+
     /// <summary>The only camp that sees it; 0 for all.</summary>
     public uint Camp { get; init; }
 }

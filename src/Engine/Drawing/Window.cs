@@ -78,6 +78,7 @@ public sealed unsafe class Window : IDisposable
             if (!SDL_PollEvent(next))
                 return false;
         }
+        FrameLimiter.Wake();
         Heed(e.Type);
         return true;
     }

@@ -6,12 +6,21 @@ namespace Skirmish.Engine;
 /// <summary>
 /// Keeps the number of frames a second. It is part of how the game feels: smoothing, blinking and scrolling count frames.
 /// </summary>
-public static class FrameLimiter
+public static unsafe class FrameLimiter
 {
+    private const int RestMs = 100;
+
     private static long _due;
+    private static long _awakeUntil;
 
     /// <summary>Frames a second.</summary>
     public static int Rate { get; set => field = Math.Clamp(value, 1, 1000); } = 30;
+
+    /// <summary>
+    /// Nothing goes on that is worth more than a few frames a second. Whatever the player does is answered at once, and a second
+    /// later there is rest again.
+    /// </summary>
+    public static bool Resting { get; set; }
 
     /// <summary>Pictures a second that the monitor shows; 0 if unknown.</summary>
     public static float MonitorRate { get; set; }
@@ -26,6 +35,9 @@ public static class FrameLimiter
         }
     }
 
+    /// <summary>Something happened to the window.</summary>
+    public static void Wake() => _awakeUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency;
+
     /// <summary>
     /// Sleeps until the next frame is due. Frames keep to a timetable, which begins anew when one came a whole frame late.
     /// </summary>
@@ -33,6 +45,12 @@ public static class FrameLimiter
     {
         var length = Stopwatch.Frequency / Rate;
         var now = Stopwatch.GetTimestamp();
+        if (Resting && now > _awakeUntil)
+        {
+            SDL_WaitEventTimeout(null, RestMs);
+            return;
+        }
+
         _due += length;
         var early = _due - now;
 

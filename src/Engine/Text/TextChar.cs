@@ -5,6 +5,13 @@ internal record struct TextChar(int Index, int Rune, CharShape Shape, TextLook L
 {
     public float X;
 
+    /// <summary>It is read from its right side to its left one.</summary>
+    public bool IsLeftward;
+
+    public readonly float Begin => IsLeftward ? X + Advance : X;
+
+    public readonly float End => IsLeftward ? X : X + Advance;
+
     public readonly bool IsBreak => Rune == '\n';
 
     public readonly bool IsSpace => Rune is ' ' or '\t' or '\u3000';

@@ -72,6 +72,8 @@ public sealed partial class TextLayout
             if (!c.IsSpace)
                 width = x;
         }
+        if (_hasLeftward)
+            Leftward.Arrange(chars);
         if (size == 0)
             size = style.Size;
 

@@ -30,6 +30,7 @@ public sealed partial class TextLayout
 
     private readonly List<TextChar> _chars = [];
     private readonly List<TextLine> _lines = [];
+    private bool _hasLeftward;
     private (string Text, TextStyle Style, Vector2 Box) _done = ("", default, default);
 
     public IReadOnlyList<TextLine> Lines => _lines;
@@ -82,7 +83,7 @@ public sealed partial class TextLayout
             for (var i = line.Start; i < line.End; i++)
             {
                 if (_chars[i].Index >= index)
-                    return new(_chars[i].X, line.Top);
+                    return new(_chars[i].Begin, line.Top);
             }
         }
         return _lines.Count == 0 ? default : EndOf(_lines[^1]);
@@ -94,25 +95,26 @@ public sealed partial class TextLayout
         var line = _lines.FindIndex(line => point.Y < line.Top + line.Height);
         if (line < 0)
             line = _lines.Count - 1;
+        var (nearest, least) = (line + 1 < _lines.Count ? _lines[line + 1].First : _done.Text.Length, Math.Abs(point.X - EndOf(_lines[line]).X));
         for (var i = _lines[line].Start; i < _lines[line].End; i++)
         {
-            if (point.X < _chars[i].X + _chars[i].Advance / 2 || _chars[i].IsBreak)
-                return _chars[i].Index;
+            if (Math.Abs(point.X - _chars[i].Begin) is var away && away <= least)
+                (nearest, least) = (_chars[i].Index, away);
         }
-        return line + 1 < _lines.Count ? _lines[line + 1].First : _done.Text.Length;
+        return nearest;
     }
 
     private Vector2 EndOf(TextLine line)
     {
         if (line.Start == line.End)
             return new(0, line.Top);
-        var last = _chars[line.End - 1];
-        return new(last.X + last.Advance, line.Top);
+        return new(_chars[line.End - 1].End, line.Top);
     }
 
     private void Read(string text, in TextStyle style)
     {
         _chars.Clear();
+        _hasLeftward = false;
         Marks.Clear();
         if (style.Markup)
             Markup.Find(text, Marks);
@@ -128,7 +130,8 @@ public sealed partial class TextLayout
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
-            var shape = Fonts.ShapeOf(rune.Value, style.Heavy);
+            var shape = Fonts.ShapeOf(Arabic.Shape(text, i, rune.Value), style.Heavy);
+            _hasLeftward |= Leftward.Has(rune.Value);
             _chars.Add(new(i, rune.Value, shape, look, shape.Advance * look.Size));
             i += length;
         }

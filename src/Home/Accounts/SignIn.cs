@@ -53,6 +53,7 @@ public static class SignIn
         Matching.InviteBack(peer.Player);
         Lotteries.TellWheel(peer.Player);
         Seasons.Announce(peer.Player);
+        Wishes.Announce(peer.Player);
         Post.Deliver(peer.Player);
         Codes.Tell(peer.Home, id);
 

@@ -112,6 +112,7 @@ public sealed class Calendar(HomeServer home)
             {
                 player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
                 Seasons.Announce(player);
+                Wishes.Announce(player);
             }
             if (player.Login.WeekIndex != week)
             {
@@ -166,7 +167,7 @@ public sealed class Calendar(HomeServer home)
     private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysOfWeek);
     private static uint MonthOf(DateOnly day) => (uint)(day.Year * 12 + day.Month);
 
-    private long MidnightBefore(DateOnly day)
+    internal long MidnightBefore(DateOnly day)
     {
         var midnight = day.ToDateTime(TimeOnly.MinValue);
         return new DateTimeOffset(midnight, Zone.GetUtcOffset(midnight)).ToUnixTimeSeconds();

@@ -12,8 +12,14 @@ public static partial class Passport
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Pay(price);
-        passport.UnLocked = true;
-        return new() { Consumes = { price }, Awards = { ask.IsRich ? player.Give(Common.RichBattleStageCardAward) : [] } };
+        return new() { Consumes = { price }, Awards = { Unlock(player, ask.IsRich) } };
+    }
+
+    /// <summary>The pass is paid for. What comes with the richer one is returned.</summary>
+    internal static IEnumerable<Msg.Award> Unlock(Player player, bool isRich)
+    {
+        player.Login.BattleStage.UnLocked = true;
+        return isRich ? player.Give(Common.RichBattleStageCardAward) : [];
     }
 
     /// <summary>Pays for the medals that are missing.</summary>

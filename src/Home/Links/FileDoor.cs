@@ -68,7 +68,7 @@ internal sealed class FileDoor : IDisposable
     {
         guest.Answered = true;
         var file = question.Split(' ') is ["GET", ['/', .. var name], ..] ? Utility.PathBelow(_folder.FullName, name) : null;
-        var body = file != null ? Utility.SafeReadAllBytes(file) : null;
+        var body = file == null ? null : Utility.SafeReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
         var state = body != null ? "200 OK" : "404 Not Found";
         var head = $"HTTP/1.1 {state}\r\nContent-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
         byte[] reply = [.. Encoding.ASCII.GetBytes(head), .. body ?? []];

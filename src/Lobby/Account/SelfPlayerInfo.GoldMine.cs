@@ -18,10 +18,18 @@ public sealed partial class SelfPlayerInfo
         }
     }
 
-    public uint GMVipLv { get; set; }
+    public uint GMVipLv
+    {
+        get;
+        set
+        {
+            field = value;
+            GMVipGain = (float)(VipMemberInfo.GetDataByLv(value)?.MoneyAccumulateCoefficient ?? 0);
+        }
+    }
 
     /// <summary>How much more it is for VIP players: 0.1 for a tenth.</summary>
-    public float GMVipGain => (float)(VipMemberInfo.GetDataByLv(GMVipLv)?.MoneyAccumulateCoefficient ?? 0);
+    public float GMVipGain { get; private set; }
 
     public long GMStartTime { set => _gmStartTime = value; }
 

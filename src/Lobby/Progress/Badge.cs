@@ -35,7 +35,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
         eDataCheckType.ActNotice => new(
-            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true), () => NoticeManager.Instance.UnreadCnt > 0,
+            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
+            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0 || NoticeManager.Instance.UnreadCnt > 0,
             [BagDataMgr.Instance.DataChangeDlg, NoticeManager.Instance.DataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
@@ -43,7 +44,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
         eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
         eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
-        eDataCheckType.Activity or eDataCheckType.ActNotice => new(
+        eDataCheckType.Activity => new(
             () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
             () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0,
             [BagDataMgr.Instance.DataChangeDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),

@@ -9,7 +9,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     // By role, the everyday ones first.
     private ILookup<uint, SkinData> _skinData = Array.Empty<SkinData>().ToLookup(skin => skin.RoleId);
 
-    private IEnumerable<SkinData> All => _skinData.SelectMany(role => role);
+    private SkinData[] All { get; set; } = [];
 
     /// <summary>What the hall recommends: the first of the chosen ones that the player could still have. Null when there is none.</summary>
     public SkinData? SpcSkinData => Tables.CommonCfgInfo.LimitSkinIds.Select(GetSkinDataBySkinId)
@@ -107,6 +107,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         // Rows below 100 belong to no role.
         var ids = Tables.Roles.Datas.Select(role => role.Id * 100).Union(Tables.Skins.Dict.Keys.Where(id => id >= 100));
         _skinData = ids.Select(id => new SkinData(id)).OrderBy(skin => skin.Quality).ThenBy(skin => skin.SkinIdx).ToLookup(skin => skin.RoleId);
+        All = [.. _skinData.SelectMany(role => role)];
         foreach (var item in login.SkinList?.Items ?? [])
             if (GetSkinDataBySkinId(item.Id) is { } skin)
                 (skin.IsOwn, skin.ExpEndTime) = (true, item.ExperienceEndTime);

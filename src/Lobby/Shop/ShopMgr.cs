@@ -18,6 +18,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
 
     private readonly HashSet<uint> _vpBoughtIds = [];
     private Dictionary<uint, List<MallGiftData>> _mallGiftDatas = [];
+    private MallGiftData[] _allGiftDatas = [];
     private IReadOnlyDictionary<uint, Msg.LotteryPiece> _pieces = new Dictionary<uint, Msg.LotteryPiece>();
 
     /// <summary>Gold chests that the player has bought today.</summary>
@@ -42,7 +43,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public override void Initialize()
     {
         base.Initialize();
-        GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, GetAllGiftDatas, MallDataChgDlg);
+        GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, () => _allGiftDatas, MallDataChgDlg);
     }
 
     public bool IsVPBought(uint id) => _vpBoughtIds.Contains(id);
@@ -56,7 +57,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
 
     public IEnumerable<MallGiftData> GetNewGiftDatas(uint tab) => GetGiftDatas(tab).Where(offer => offer.IsNew());
 
-    public IEnumerable<MallGiftData> GetAllGiftDatas() => _mallGiftDatas.Values.SelectMany(tab => tab);
+    public IEnumerable<MallGiftData> GetAllGiftDatas() => _allGiftDatas;
 
     /// <summary>A new role together with a new skin of his; null when there is none, or the player has one of them.</summary>
     public MallGiftDataBase? GetNewRoleSkinGiftData() => GetGiftDatas(BundleTab).OfType<MallGiftDataBase>().FirstOrDefault(offer =>
@@ -72,6 +73,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     private void InitDataByLogin(Msg.CSRspLogin login)
     {
         _mallGiftDatas = MallGiftData.GetAllGiftDatas();
+        _allGiftDatas = [.. _mallGiftDatas.Values.SelectMany(tab => tab)];
         GSTodayBuyTimes = login.MoneyBoxDayCount;
         _vpBoughtIds.Clear();
         _vpBoughtIds.UnionWith(login.ValuablePackage?.Ids ?? []);

@@ -24,4 +24,99 @@ public sealed class DaysTests : HomeTest
         Frames(2);
         Assert.Equal(TaskMgr.Instance.TaskList.Count, UITask.Instance.Rows.SceneNode.GetAllBelow<UITaskItem>().Count());
     }
+
+    [Fact]
+    public void A_notice_is_news_until_it_was_read_on_the_board()
+    {
+        EnterHall("Wick");
+        Assert.Equal(2, NoticeManager.Instance.UnreadCnt);
+        Enter(HallActNoticeState.Name);
+        Press("Notice_Board");
+        Frames(2);
+        Assert.Equal(1, NoticeManager.Instance.UnreadCnt);
+        var page = UIHallActNotice.Instance.Pages.SceneNode.GetBelow<UIHallNotices>()!;
+        Press(page.Items.SceneNode.GetAllBelow<UINoticeItem>().Last());
+        Frames(2);
+        Assert.Equal((0, "House rules"), (NoticeManager.Instance.UnreadCnt, page.Title.Text));
+    }
+
+    [Fact]
+    public void What_is_missing_for_a_swap_can_be_bought_on_the_spot()
+    {
+        EnterHall("Wick");
+        Enter(HallActNoticeState.Name);
+        UIHallActNotice.Instance.Pages.Show(0, (int)ActivityTab.Exchange);
+        Frames(2);
+        var acorns = UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().First();
+        Press(acorns.BtnGet);
+        Frames(2);
+        Press(UIHallExchange.Instance.Price);
+        Until(() => !UIHallExchange.HasInstance);
+        var swap = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange)!.Tasks[0];
+        Until(() => UIPopupAward.HasInstance);
+        UIMenuManager.CloseAll();
+        ActivityMgr.Instance.ReqGetAward(40, swap.ID);
+        Until(() => swap.ExchangeCount == 1);
+        Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
+    }
+
+    [Fact]
+    public void Everybody_says_once_a_month_what_he_would_like()
+    {
+        EnterHall("Wick");
+        Enter(HallActNoticeState.Name);
+        Press("FunctionGroup_Title");
+        Until(() => UIFunctionGroup.HasInstance && Functions().Count == 3);
+        Until(() => Functions().TrueForAll(function => function.ShowImage.SceneNode.Get<Picture>()));
+        Press(Functions()[1].LikeBtn);
+        Until(() => !FunctionGroupMgr.Instance.IsShowRedPoint());
+        Assert.Equal(["0", "1", "0"], Functions().Select(function => function.LikeCount.Text));
+
+        SignInAgain();
+        Assert.True(FunctionGroupMgr.Instance.IsShowFunctionGroup());
+        Assert.False(FunctionGroupMgr.Instance.IsShowRedPoint());
+    }
+
+    [Fact]
+    public void The_golden_passport_can_be_paid_for_once()
+    {
+        EnterHall("Wick");
+        Enter(HallBattlePassportState.Name);
+        UIPopupBuyBattlePassportHonour.ShowBuyHonour();
+        Frames(2);
+        Press(UIPopupBuyBattlePassportHonour.Instance.LuxuryRMBBuy);
+        Until(() => UIPlayMoney.HasInstance);
+        Frames(2);
+        Press("PlayMoney_Take");
+        Until(() => Passport.IsHonour);
+
+        var (level, medals) = (Passport.CurLv, Passport.CurMedalCnt);
+        Assert.True(level > 1);
+        SignInAgain();
+        Assert.Equal((true, level, medals), (Passport.IsHonour, Passport.CurLv, Passport.CurMedalCnt));
+        PayManager.Instance.StartPay(ShopMgr.GetBattlePassportChargeData()[0]);
+        Until(() => PayManager.Instance.PayInfo == null);
+        Assert.False(UIPlayMoney.HasInstance);
+    }
+
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
+
+    private static List<UIFunctionGroupItem> Functions() =>
+        [.. UIFunctionGroup.Instance.Functions.SceneNode.GetAllBelow<UIFunctionGroupItem>()];
+
+    private static void Press(Component part) => Pointers.Click(part.SceneNode.GetAllBelow<Button>().First().SceneNode);
+
+    private static void Enter(string place)
+    {
+        HallState.Go(place);
+        Frames(2);
+    }
+
+    private void SignInAgain()
+    {
+        var told = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
+        Until(() => told);
+        Frames(2);
+    }
 }

@@ -47,12 +47,26 @@ public sealed class NoticeboardTests : HomeTest
         Until(() => Moments.MyMoments.States.Exists(state => state.CanReplay));
         var state = Moments.MyMoments.States.Find(state => state.CanReplay)!;
 
+        Watch(state);
+        Until(() => UIHallMoments.HasInstance && IsOpen(UIHallMoments.Instance, state));
+
+        HallState.Go(HallMainState.Name);
+        UIHallPlayerInfo.Show(SelfPlayerInfo.Instance.PlayerInfo, ePlayerInfoShowType.States);
+        Frames(5);
+        Watch(state);
+        Until(() => UIHallPlayerInfo.HasInstance && IsOpen(UIHallPlayerInfo.Instance, state));
+    }
+
+    private void Watch(MomentsDataCell state)
+    {
         MomentsReplay.Ask(state);
         UIPopupDialog.Instance.Btn1.Click.Raise(default!);
         Until(() => GameStuff.GameContext is { Started: true, CreateInfo.IsReplay: true });
         BattleState.ProcessLeaveBattle();
-        Until(() => UIHallMoments.HasInstance && UIHallMoments.Instance.SceneNode.GetAllBelow<UIMomentsStateDetail>().Any(detail => detail.Data == state));
     }
+
+    private static bool IsOpen(Component screen, MomentsDataCell state) =>
+        screen.SceneNode.GetAllBelow<UIMomentsStateDetail>().Any(detail => detail.Data == state);
 
     private static IEnumerable<string> Written() =>
         UIHallMoments.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);

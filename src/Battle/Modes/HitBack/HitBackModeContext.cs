@@ -57,6 +57,8 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         base.Warmup(info);
         Warmupper.WarmupEntity(ModeCfg.SpreadEntResId, 0);
+        if (ResMetaManager<EntityRes>.Instance.GetRes(ModeCfg.SpreadEntResId) is { } gap)
+            EntityManager.Reserve(gap, CountCellsThatGo(info.MapConfig));
     }
 
     protected override void OnInitialize()
@@ -68,8 +70,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     protected override void UpdateGame()
     {
         var steps = (FrameSynchr.CurrentTimeMs + ModeCfg.SpreadItvlMs - ModeCfg.SpreadDelayMs) / Math.Max(ModeCfg.SpreadItvlMs, 1);
-        var most = (Math.Min(Map.Width, Map.Height) - ModeCfg.MinLeftLayerWidth) / 2;
-        Crumble((int)Math.Min(ModeCfg.InitLayerCnt + steps, most));
+        Crumble((int)Math.Min(ModeCfg.InitLayerCnt + steps, GetMostLayers(Map.Width, Map.Height)));
     }
 
     protected override bool CheckFinish() => base.CheckFinish() || GetCampLifeCnt(1) <= 0 || GetCampLifeCnt(2) <= 0;
@@ -78,6 +79,14 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         result.CampValues[0] = (uint)GetCampLifeCnt(1);
         result.CampValues[1] = (uint)GetCampLifeCnt(2);
+    }
+
+    private int GetMostLayers(int width, int height) => (Math.Min(width, height) - ModeCfg.MinLeftLayerWidth) / 2;
+
+    private int CountCellsThatGo(MapConfig map)
+    {
+        var edges = 2 * Math.Max(GetMostLayers(map.Width, map.Height), ModeCfg.InitLayerCnt);
+        return map.Width * map.Height - Math.Max(map.Width - edges, 0) * Math.Max(map.Height - edges, 0);
     }
 
     private void Crumble(int layers)

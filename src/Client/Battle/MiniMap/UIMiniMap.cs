@@ -10,6 +10,9 @@ public sealed partial class UIMiniMap : Component
     public int DefaultOrder = 10, BigModeOrder = 11;
     public float BigModeScale = 2.5f;
 
+    /// <summary>The big map leaves the score and the time free, which lie beside the small one.</summary>
+    public float BigModeTop = 44;
+
     /// <summary>The frame, as large as the map looks.</summary>
     public Rectangle Rc;
 
@@ -94,6 +97,7 @@ public sealed partial class UIMiniMap : Component
         MapNode.SizeDelta = _mapSize;
         MapNode.SceneNode.LocalScale = new(factor);
         Rc.SizeDelta = _mapSize * factor;
+        Rc.AnchoredPosition = new(0, _bigMode ? -BigModeTop : 0);
 
         // What lies below makes room for the small map only.
         SceneNode.Rectangle!.Resize(_mapSize);

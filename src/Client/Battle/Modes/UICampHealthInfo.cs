@@ -19,7 +19,7 @@ public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
     /// <summary>Null for a side that has none.</summary>
     protected abstract ComGameUnit? GetUnit(TMode mode, uint camp);
 
-    /// <summary>In whole points.</summary>
+    /// <summary>In points as hits show them.</summary>
     protected abstract string Describe(long health, long maxHealth);
 
     protected override void Initialize() => ShowTimeLeft(V);
@@ -37,7 +37,7 @@ public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
     {
         var isAlive = unit is { Entity: not null, IsAlive: true };
         slider.FillAmount = isAlive ? FixedMath.FixToFloat(unit!.HpAttr.ValueRatio) : 0;
-        var now = isAlive ? (unit!.HpAttr.Value / FixedMath.One, unit.HpAttr.MaxValue / FixedMath.One) : (0, 0);
+        var now = isAlive ? (GameStuff.ToDisplay(unit!.HpAttr.Value), GameStuff.ToDisplay(unit.HpAttr.MaxValue)) : (0, 0);
         if (now == _shown[slot])
             return;
 

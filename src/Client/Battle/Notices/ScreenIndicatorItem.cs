@@ -9,6 +9,12 @@ public sealed class ScreenIndicatorItem(Entity entity, ResMetaPerformer res)
     /// <summary>The marker is shown.</summary>
     public bool Active;
 
+    /// <summary>What the marker takes up, from the middle of the screen.</summary>
+    public Rect Taken;
+
+    /// <summary>How far it has stepped out of the way of others by now.</summary>
+    public Vector2 Aside;
+
     /// <summary>Made when first shown, then kept.</summary>
     public UIBattleScreenIndicator? Indicator;
     public SceneNode? Icon;

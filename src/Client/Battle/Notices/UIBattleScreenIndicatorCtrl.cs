@@ -11,15 +11,21 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private const float BigScale = 1.5f;
 
+    // Of the way that is left, at each refresh: markers that pass each other change places without a jump.
+    private const float AsideShare = 0.5f;
+
     /// <summary>Markers make way for these while they show: the score, buttons.</summary>
     public SceneNode[] Covering = [];
 
+    // Whoever stands further back makes way: players, and of players the later ones.
     private readonly List<ScreenIndicatorItem> _itemTable = [];
 
     public void AddEntity(Entity ent, ResMetaPerformer res)
     {
-        if (!_itemTable.Exists(item => item.Entity == ent))
-            _itemTable.Add(new(ent, res));
+        if (_itemTable.Exists(item => item.Entity == ent))
+            return;
+        var item = new ScreenIndicatorItem(ent, res);
+        _itemTable.Insert(item.IsRole ? _itemTable.Count : 0, item);
     }
 
     public void RemoveEntity(Entity ent)
@@ -99,7 +105,12 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
             return;
         var scale = item.IsBig ? BigScale : 1;
         var node = item.Indicator.SceneNode;
-        node.LocalPosition = new(MakeWay(ToEdge(outside, Canvas.ScreenSize, scale), node.Rectangle!.Size * scale / 2), 0);
+        var halfSize = node.Rectangle!.Size * scale / 2;
+        var edge = ToEdge(outside, Canvas.ScreenSize, scale);
+        var free = MakeWay(StepAside(item, MakeWay(edge, halfSize), halfSize), halfSize);
+        item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
+        item.Aside = Vector2.Lerp(item.Aside, free - edge, AsideShare);
+        node.LocalPosition = new(edge + item.Aside, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
     }
@@ -112,6 +123,34 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var (x, y) = (Math.Abs(point.X), Math.Abs(point.Y));
         return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
     }
+
+    private Vector2 StepAside(ScreenIndicatorItem item, Vector2 place, Vector2 halfSize)
+    {
+        foreach (var other in _itemTable)
+        {
+            if (other == item)
+                break;
+            if (other.Active)
+                place = Beside(place, halfSize, other.Taken, Canvas.ScreenSize);
+        }
+        return place;
+    }
+
+    /// <summary>Past the other marker along the edge of the screen: on the side where the place is already, if there is room.</summary>
+    public static Vector2 Beside(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
+    {
+        var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
+        if (!taken.Contains(place))
+            return place;
+        var room = screen / 2 - halfSize;
+        var isAtSide = Math.Abs(place.X) * screen.Y > Math.Abs(place.Y) * screen.X;
+        return isAtSide
+            ? place with { Y = Past(place.Y, taken.Min.Y, taken.Max.Y, room.Y) }
+            : place with { X = Past(place.X, taken.Min.X, taken.Max.X, room.X) };
+    }
+
+    private static float Past(float at, float min, float max, float room) =>
+        max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
 
     private Vector2 MakeWay(Vector2 place, Vector2 halfSize)
     {

@@ -15,6 +15,9 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown while the player is asked.</summary>
     public SceneNode LoginBtnsNode;
 
+    /// <summary>For those who share the machine with somebody who was here before.</summary>
+    public SceneNode Others;
+
     /// <summary>Shown while there are others before him.</summary>
     public Label TxtQueue;
 
@@ -36,6 +39,7 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         base.Initialize();
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
+        Others.SetActive(Profile.All.Count > 0);
         LookForNews();
     }
 

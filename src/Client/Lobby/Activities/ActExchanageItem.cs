@@ -29,7 +29,25 @@ public sealed class ActExchanageItem : Component
     [Control]
     private void OnClickGet()
     {
-        if (AwardConsumeHandler.CheckCanConsume(_offer!.Conds, showTips: true))
-            ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);
+        var lacking = Lacking();
+        if (_activity!.IsUnreached)
+            UIPopupTips.ShowLocalized("ActNotice_Tips_IsUnreached");
+        else if (_activity.IsExpired)
+            UIPopupTips.ShowLocalized("ActNotice_Tips_IsOverdue");
+        else if (lacking.Count > 0 && lacking.TrueForAll(IsSold))
+            UIHallExchange.Show(lacking, _activity.Id, _task!.ID);
+        else if (AwardConsumeHandler.CheckCanConsume(_offer!.Conds, showTips: true))
+            ActivityMgr.Instance.ReqGetAward(_activity.Id, _task!.ID);
     }
+
+    private static bool IsSold(Msg.Award token) =>
+        token.Type == Msg.ITEMTYPE.ActivityProp && Tables.GetActivityProp((uint)token.Para[0])?.Consumes.Count > 0;
+
+    private List<Msg.Award> Lacking() =>
+    [
+        .. from item in _offer!.Conds.Select(Skirmish.Content.Item.Of)
+           let missing = item.Count - (Holding.Of(item.Type)?.Count(item.Id) ?? 0)
+           where missing > 0
+           select new Msg.Award { Type = item.Type, Para = { item.Id, (int)missing } },
+    ];
 }

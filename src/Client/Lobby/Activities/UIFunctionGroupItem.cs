@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIFunctionGroupItem : Component
 {
     public UINetRawImage ShowImage;
+    public Label TxtDes;
     public Button LikeBtn;
     public SceneNode ObjShowLike;
     public Label LikeCount;
@@ -15,6 +16,7 @@ public sealed class UIFunctionGroupItem : Component
     {
         _clickAction = clickAction;
         ShowImage.SetCDNRes($"{function.Picture}.png");
+        TxtDes.Text = function.Desc;
         LikeCount.Text = $"{function.LikeCount}";
         ObjShowLike.SetActive(isShowRes);
         LikeBtn.SceneNode.SetActive(!isShowRes);

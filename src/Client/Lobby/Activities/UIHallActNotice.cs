@@ -5,10 +5,14 @@ namespace Skirmish.Client;
 public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 {
     private const int Activities = 0;
+    private const int Notices = 2;
 
     public PageHost Pages;
     public SceneNode ObjNewerAct;
     public SceneNode ObjSpcAct;
+
+    /// <summary>The house asks what should be new in the game.</summary>
+    public SceneNode ObjFunctions;
 
     private static bool HasNewerAct =>
         ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General).Count > 0;
@@ -26,7 +30,18 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
         base.Initialize();
         ObjNewerAct.SetActive(HasNewerAct);
         ObjSpcAct.SetActive(ActivityMgr.Instance.CanShowSpcAct());
+        this.Watch(() => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);
+        Pages.MayOpen = tab => tab != Notices || HasNotice();
+    }
+
+    private static bool HasNotice()
+    {
+        if (!NoticeManager.Instance.HasNotice)
+            UIPopupTips.ShowLocalized("ActNotice_NoNotice");
+        return NoticeManager.Instance.HasNotice;
     }
 
     [Control] private void OnClickSpcAct() => UIHallSpcAct.ShowPopup();
+
+    [Control] private void OnClickFunctions() => UIFunctionGroup.ShowPopup();
 }

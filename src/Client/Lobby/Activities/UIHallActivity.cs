@@ -1,12 +1,23 @@
 namespace Skirmish.Client;
 
-/// <summary>What is going on for everybody. What can be traded stands last.</summary>
+/// <summary>What is going on for everybody. What is worth a look every day stands first, what can be traded last.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActivity")]
 public sealed class UIHallActivity : ActivityBoard<UIHallActivity>
 {
+    private const uint ElectActGroup = 999999;
+
     protected override List<ActivityData> Entries() =>
     [
+        Featured(),
         .. ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.General),
         .. ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange),
     ];
+
+    private static ActivityData Featured()
+    {
+        var featured = ActivityMgr.Instance.GetActivityData(
+            Texts.Get("ActNotice_Tags_Choiceness"), Texts.Get("ActNotice_Tags_PromptSelect"), ElectActGroup, Msg.ACTIVITYTYPE.Common);
+        featured.GetAllSkipData().AddRange([new(eActivitySkipType.MLA, "passport"), new(eActivitySkipType.NewPvp, "yard")]);
+        return featured;
+    }
 }

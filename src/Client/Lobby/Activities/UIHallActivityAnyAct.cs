@@ -9,6 +9,7 @@ public sealed class UIHallActivityAnyAct : Component
     public Label TxtTitle;
     public Label TxtDes;
     public Label TxtTime;
+    public RowList Pictures;
     public RowList Tasks;
     public RowList Exchanges;
 
@@ -16,10 +17,12 @@ public sealed class UIHallActivityAnyAct : Component
     {
         TxtTitle.Text = activity.Title;
         TxtDes.Text = activity.Des;
-        TxtTime.Text = (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= DaysOfForever
+        TxtTime.Text = activity.BaseData?.EndTime is null or "" ? ""
+            : (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= DaysOfForever
             ? Texts.Get("ActNotice_ActTimeForever")
             : activity.ActiveTimeText;
 
+        Pictures.Fill(activity.GetAllSkipData(), (UIActSkipItem row, ActivityPicSkipData skip) => row.Init(skip));
         var isExchange = activity.BaseData?.Tab == (uint)ActivityTab.Exchange;
         Tasks.Fill(
             isExchange ? [] : activity.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),

@@ -21,6 +21,10 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
         this.Watch(RefreshUI, Mgr.DataChgDlg);
     }
 
+    [Control]
+    private void OnClickRule() =>
+        UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
+
     private static List<ActivityData> Of(eActivityTabType tab) => Mgr.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
 
     private void RefreshUI()

@@ -6,6 +6,9 @@ public sealed class UIHallChat : Component
 {
     private const int MostTalkers = 20;
 
+    // Seconds between two looks at where the other one is.
+    private const float StatusInterval = 3;
+
     public SceneNode ObjEmpty;
     public SceneNode ObjMore;
     public RowList Talkers;
@@ -24,6 +27,7 @@ public sealed class UIHallChat : Component
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         this.Watch(Refresh, Chat.DataChangeDlg);
+        Delay(AskWhereHeIs, 0, StatusInterval);
     }
 
     // What comes from now on has not been read.
@@ -49,6 +53,12 @@ public sealed class UIHallChat : Component
         Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
         Partner.Show(partner.UserId);
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
+    }
+
+    private static void AskWhereHeIs()
+    {
+        if (Chat.GetPrivateCurrentTalker() is { } partner)
+            PlayerInfoManager.Instance.ReqPlayerStatus(partner.UserId);
     }
 
     private static void Send(string text)

@@ -19,6 +19,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     private double _lastReqTime;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static PlayerInfoManager Players => PlayerInfoManager.Instance;
 
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
@@ -40,7 +41,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
             Refresh();
         });
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
-            Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
+            Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
         Delay(AskWhereTheyAre, 0, StatusInterval);
     }
 
@@ -77,10 +78,15 @@ public sealed class UIFriends : HallScreen<UIFriends>
         };
     }
 
+    // Those in view often, all others now and then.
     private void AskWhereTheyAre()
     {
-        foreach (var id in Ids)
-            PlayerInfoManager.Instance.ReqPlayerStatus(id);
+        foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())
+            Players.ReqPlayerStatus(row.Player.UserId);
+        if (Page == eFriendsPage.Blacklist)
+            Players.ReqAllBlacklistPlayerStatus();
+        else
+            Players.ReqAllFollowPlayerStatus();
     }
 
     [Control]

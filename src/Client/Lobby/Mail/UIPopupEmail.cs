@@ -41,11 +41,14 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 
     private void ShowAwards()
     {
-        ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award, Explain));
         ObjFJ.SceneNode.SetActive(_emailData.Award.Count > 0);
         BtnFun.SetActive(_emailData.CanGet);
         TxtGot.SetActive(_emailData.IsGot);
     }
+
+    // Whoever reads a letter stays with it: fighters and outfits open no page of their own.
+    private static void Explain(UIAwardItem item, Msg.Award award) => UIPopupTips.ShowItem(item.Icon.SceneNode, award);
 
     [Control]
     private void OnClickFun() => EmailDataMgr.Instance.ReqGetEmailAward(_emailData.ID);

@@ -20,34 +20,35 @@ public static class MomentsReplay
 
     private static void LeaveTeamAndWatch(MomentsDataCell state)
     {
+        // Whatever is open now closes with the room.
+        var wayBack = FindWayBack(state.Number);
         if (!Team.IsValid)
-            Watch(state);
+            Watch(state, wayBack);
         else
             Team.ReqLeaveTeam(hasLeft =>
             {
                 if (hasLeft)
-                    Watch(state);
+                    Watch(state, wayBack);
             });
     }
 
-    private static void Watch(MomentsDataCell state) =>
-        BattleState.CreateReplay(state.BattleUri, state.Owner, FindWayBack(state));
+    private static void Watch(MomentsDataCell state, Action wayBack) => BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack);
 
-    /// <summary>To the page and the card that are open now, with the notice on them.</summary>
-    private static Action FindWayBack(MomentsDataCell state)
+    /// <summary>To the card or the page on which the notice is. Behind a card the board is as it was, too.</summary>
+    private static Action FindWayBack(ulong stateNum)
     {
-        var page = UIHallMoments.HasInstance ? UIHallMoments.Instance.Page : (eMomentsShowType?)null;
         var player = UIHallPlayerInfo.PlayerInfo;
+        var isOnCard = player.UserId != "";
+        var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Spot : null;
         return () =>
         {
             HallMainState.DontShowPopups = true;
-            if (page is { } last)
-                HallState.Go(HallMomentsState.Name, new MomentsSpot(last, state.Number));
-            if (player.UserId == "")
-                return;
-            if (page == null)
+            if (board != null)
+                HallState.Go(HallMomentsState.Name, isOnCard ? board : board with { StateNum = stateNum });
+            else if (isOnCard)
                 HallState.Go(HallPlayerInfoState.Name, player);
-            UIHallPlayerInfo.Show(player, ePlayerInfoShowType.States);
+            if (isOnCard)
+                UIHallPlayerInfo.Show(player, ePlayerInfoShowType.States, stateNum);
         };
     }
 }

@@ -10,7 +10,9 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public SceneNode ObjUnread;
     public Label TxtUnread;
 
-    public eMomentsShowType Page => (eMomentsShowType)Pages.Current;
+    /// <summary>The page that is shown, and the notice that is open there.</summary>
+    public MomentsSpot Spot => new(
+        (eMomentsShowType)Pages.Current, SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data).FirstOrDefault()?.Number ?? 0);
 
     /// <summary>At a <see cref="MomentsSpot"/>, or a <see cref="PageSpot"/> of the same pages.</summary>
     public void Open(object arg)

@@ -12,18 +12,30 @@ public sealed class UIPopupBattlePassportDesc : UIMenu<UIPopupBattlePassportDesc
     public Label TxtTitle;
     public Label TxtDesc;
 
+    public Label TxtBtn;
+
+    private bool _isFree;
+
     public static void Show(bool free)
     {
-        var popup = ShowPopup();
+        var (popup, isOwned) = (ShowPopup(), BattlePassportMgr.Instance.IsHonour);
+        popup._isFree = free;
         popup.ImgPassportIcon.Sprite = popup.SprPassportIcons[free ? 0 : 1];
         popup.TxtTitle.Text = Texts.Get(free ? "BP_9" : "BP_10");
-        popup.TxtDesc.Text = Texts.Get(free ? "BP_PassportDesc_0" : "BP_PassportDesc_1");
-        popup.ObjBuyBtn.SetActive(!free && !BattlePassportMgr.Instance.IsHonour);
+        popup.TxtDesc.Text = Texts.Get(free ? "BP_PassportDesc_0" : isOwned ? "BP_PassportDesc_2" : "BP_PassportDesc_1");
+        popup.TxtBtn.Text = Texts.Get(free ? "BP_PassportDesc_Btn_0" : "BP_PassportDesc_Btn_1");
+        popup.ObjBuyBtn.SetActive(!isOwned);
     }
 
+    /// <summary>From the one that everybody has to the golden one, and from there to its price.</summary>
     [Control]
     private void OnClickBtn()
     {
+        if (_isFree)
+        {
+            Show(free: false);
+            return;
+        }
         Close();
         UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }

@@ -7,6 +7,8 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     public SceneNode ObjBuy;
     public RowList BaseLines;
     public RowList LuxuryLines;
+    public PassPrice RMBBuy;
+    public PassPrice LuxuryRMBBuy;
     public UIBuyButton DiamondBuy;
     public UIBuyButton LuxuryDiamondBuy;
 
@@ -33,6 +35,8 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
         StatisticHost.Tell("ShowBuyBP", new() { ["BPLv"] = Mgr.CurLv });
         BaseLines.Fill(Describe(isLuxury: false), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         LuxuryLines.Fill(Describe(isLuxury: true), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
+        RMBBuy.Show(isLuxury: false, Close);
+        LuxuryRMBBuy.Show(isLuxury: true, Close);
         ShowPrice(DiamondBuy, Tables.CommonCfgInfo.BattleStageCardConsume, isLuxury: false);
         ShowPrice(LuxuryDiamondBuy, Tables.CommonCfgInfo.RichBattleStageCardConsume, isLuxury: true);
     }

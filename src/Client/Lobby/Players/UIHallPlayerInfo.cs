@@ -14,6 +14,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private readonly PlayerInfoMonitor _monitor = new() { Callback = _ => PlayerChange.Raise() };
     private int _destPage;
+    private object? _about;
     private double _nextQuestion;
 
     /// <summary>Whose card it is; nobody's while none is open.</summary>
@@ -22,12 +23,13 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
     /// <summary>A card that is open is turned to another player, and stays at its page.</summary>
-    public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null)
+    /// <param name="about">What the page is told if it is an <see cref="IPage"/>.</param>
+    public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? about = null)
     {
         if (player.UserId == "")
             return;
         PlayerInfo = player;
-        ShowPopup().Turn(player, page);
+        ShowPopup().Turn(player, page, about);
     }
 
     public static void Show(string userId) => Show(PlayerInfoManager.Instance.GetPlayerInfo(userId));
@@ -36,7 +38,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     {
         base.Initialize();
         Pages.MayOpen = IsKnown;
-        Pages.Tabs.TabClickEvent.Add(tab => _destPage = tab);
+        Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _about) = (tab, null));
         if (SelfPlayerInfo.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Pages.Tabs.Hide((int)ePlayerInfoShowType.Rank);
         if (!MomentsMgr.Instance.TagOpened)
@@ -52,8 +54,10 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     // Until a page has something to tell, the last one stays.
     protected override void OnUpdate()
     {
-        if (Pages.Current != _destPage)
-            Pages.Show(_destPage);
+        if (Pages.Current != _destPage || _about != null)
+            Pages.Show(_destPage, _about);
+        if (Pages.Current == _destPage)
+            _about = null;
         if (!IsOwn && PlayerInfo.IsGameInfoOutOfDate && Clock.RealTime >= _nextQuestion)
             AskForDetails();
     }
@@ -61,10 +65,10 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private static bool IsKnown(int page) => PlayerInfo.Mask.HasFlag(
         page <= (int)ePlayerInfoShowType.States ? PlayerInfoMask.Basic : PlayerInfoMask.Game);
 
-    private void Turn(PlayerInfo player, ePlayerInfoShowType? page)
+    private void Turn(PlayerInfo player, ePlayerInfoShowType? page, object? about)
     {
         (_monitor.Info, _nextQuestion) = (player, 0);
-        _destPage = (int?)page ?? _destPage;
+        (_destPage, _about) = ((int?)page ?? _destPage, about);
         PlayerChange.Raise();
     }
 

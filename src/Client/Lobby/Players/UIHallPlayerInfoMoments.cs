@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>What somebody has pinned up.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoMoments")]
-public sealed class UIHallPlayerInfoMoments : PlayerInfoPage
+public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 {
     public MomentsBoard Board;
 
@@ -14,6 +14,13 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage
     public SceneNode ObjPubFun;
 
     private static bool IsLocked => Info.Level < MomentsMgr.PubLimitLv;
+
+    /// <summary>With the notice of this number.</summary>
+    public void Open(object arg)
+    {
+        Refresh();
+        Board.Open((ulong)arg);
+    }
 
     protected override void Refresh()
     {

@@ -56,7 +56,7 @@ public sealed partial class TeamRoom : Component
     private static void OnMemberCancelMatch(string usrId)
     {
         if (usrId != Self.UserId && PlayerInfoManager.Instance.GetPlayerInfo(usrId).UserName is { Length: > 0 } name)
-            UIPopupTips.Show(Texts.Get("TM_Chat_Cancel", name));
+            UIPopupTips.Show(Texts.Get("TM_Chat_Cancel", Markup.Literal(name)));
     }
 
     private static void Leave()

@@ -211,7 +211,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
         var gives = Runes.GetNewGiveList();
         if (gives.Count > 0)
             UIPopupTips.Show(string.Join('\n', gives.Select(give =>
-                Texts.Get("Rune_Given", PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName, Tables.GetRune(give.RuneId)?.Name ?? ""))));
+                Texts.Get("Rune_Given", Markup.Literal(PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName), Tables.GetRune(give.RuneId)?.Name ?? ""))));
     }
 
     [Control]

@@ -57,8 +57,12 @@ public sealed partial class BattleView : IBattleView
         var effect = GameStuff.ShowEffect(
             SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
             SceneUtility.LogicToScenePos(call.Pos, call.Height), scale, turn, call.Seconds, call.Clip);
-        if (effect && call.By is { } by && effect.Get<CampColorizer>() is { } colors)
+        if (!effect || call.By is not { } by)
+            return;
+        if (effect.Get<CampColorizer>() is { } colors)
             colors.CampId = by.CampId;
+        if (call.WithArm && effect.Get<AnimSpeedCtrl>() is { } pace)
+            pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 
     public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId)

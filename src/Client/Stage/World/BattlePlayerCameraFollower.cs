@@ -11,6 +11,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
 
     // Remembered, because an entity that has left its player has no unit any more.
     private ComGameUnit? _unit;
+    private ComBinder? _binder;
 
     public int CameraLockPriority => 0;
 
@@ -42,6 +43,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             _unit?.UnitStateChangeDelg -= OnUnitStateChange;
             field = value;
             _unit = value?.Unit;
+            _binder = value?.GetComponent<ComBinder>();
             _unit?.UnitStateChangeDelg += OnUnitStateChange;
             _gameCamera.DefaultHalfExt = new(HalfSize);
             _gameCamera.Refresh(true);
@@ -70,11 +72,11 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         get
         {
             if (_unit?.UnitState == UnitState.DieEnd)
-                return new(SmoothTime, null, _gameCamera.SceneNode.Position, new(HalfSize));
+                return new(SmoothTime, BasePos, _gameCamera.SceneNode.Position, new(HalfSize));
 
             return _unit != null && AimedSkill is { } aim
                 ? LookToward(aim.Target, FixedMath.FixToFloat(aim.Skill.CastDistance))
-                : new(SmoothTime, null, FollowedPos, new(HalfSize));
+                : new(SmoothTime, BasePos, FollowedPos, new(HalfSize));
         }
     }
 
@@ -83,6 +85,9 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         && (skill.DisplayFlag & DisplayFlag.DontAdjustCamera) == 0
             ? (skill, target)
             : null;
+
+    /// <summary>Whoever is fastened to something rides along with it, and so does the camera.</summary>
+    private Vector3? BasePos => _binder?.Target?.Performer?.Pos;
 
     private Vector3 FollowedPos
     {
@@ -120,7 +125,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     private CameraLockInfo LookToward(Vector2 target, float reach)
     {
         var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);
-        return new(AimSmoothTime, null, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
+        return new(AimSmoothTime, BasePos, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
     }
 
     public void Initialize(BattleCamera camera)

@@ -38,7 +38,8 @@ public static partial class GameStuff
         return LowFps ? entity == LockEntity : LockPlayer == null || entity.OwnerPlayer == LockPlayer;
     }
 
-    private static long ToDisplay(long amount) => amount * GameCommon.DamageDisplayFactor / FixedMath.One;
+    /// <summary>Health as players read it, wherever it is a number.</summary>
+    public static long ToDisplay(long amount) => amount * GameCommon.DamageDisplayFactor / FixedMath.One;
 
     private static void AddFloatText(FloatTextType type, Entity target, long val)
     {

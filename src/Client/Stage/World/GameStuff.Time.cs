@@ -77,7 +77,7 @@ public static partial class GameStuff
 
     private static void RefreshRate()
     {
-        if (Clock.UnscaledStep > 0)
+        if (Clock.UnscaledStep > 0 && !FrameLimiter.Resting)
             AvgFps = float.Lerp(AvgFps, 1 / Clock.UnscaledStep, 0.3f);
         LowFps = AvgFps < FrameLimiter.Rate - 10;
         VeryLowFps = LowFps && AvgFps < FullRate;

@@ -41,6 +41,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     private static bool IsUnattended =>
         GameStuff.FrameSynchr is LocalFrameSynchr && (Frame.Paused || Display.Window is { Focused: false });
 
+    // Only a guide leads on through a battle that stands still.
+    private bool IsWaitingForPlayer => IsUnattended || (Paused && UIBattleSettings.HasInstance);
+
     public void StartGame() => GameStuff.GameContext?.Start();
 
     public void StopGame() => GameStuff.GameContext?.Stop();
@@ -81,10 +84,15 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         VoiceCtrl.Initialize();
     }
 
-    protected override void Uninitialize() => VoiceCtrl?.Uninitialize();
+    protected override void Uninitialize()
+    {
+        FrameLimiter.Resting = false;
+        VoiceCtrl?.Uninitialize();
+    }
 
     protected override void OnLateUpdate()
     {
+        FrameLimiter.Resting = IsWaitingForPlayer;
         GameStuff.BeginFrame();
         if (!_loaded || GameStuff.GameContext is not { } context)
             return;

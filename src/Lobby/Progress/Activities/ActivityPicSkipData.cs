@@ -10,5 +10,5 @@ public sealed class ActivityPicSkipData(eActivitySkipType skipType, string? picR
     // Such a name becomes part of a path.
     public string PicRes { get; } =
         picRes != null && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? picRes : "";
-    public string PicPath => $"respics/{PicRes}.bin";
+    public string PicPath => $"Lobby/{PicRes}";
 }

@@ -6,8 +6,10 @@ public sealed partial class BattlePassportMgr
     public readonly Signal NotifyUpdateShop = new();
 
     private readonly PassOffer _offer = new(
+        ShopMgr.GetBattlePassportChargeData,
         Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon);
     private readonly PassOffer _luxuryOffer = new(
+        ShopMgr.GetBattlePassportLuxuryChargeData,
         Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich);
 
     [Flags]
@@ -41,6 +43,9 @@ public sealed partial class BattlePassportMgr
     public eBPDiscountState GetDiscountState(bool bSupRMB, out uint prePrice, out uint curPrice) => bSupRMB
         ? _offer.Choose(IsBPRMBDis, out prePrice, out curPrice)
         : _luxuryOffer.Choose(IsBPLuxuryRMBDis, out prePrice, out curPrice);
+
+    /// <summary>The pass is sold for real money.</summary>
+    public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && CanPay(isLuxury ? BPLuxuryBuyType : BPBuyType);
 
     /// <summary>Buys the pass for what is in the purse.</summary>
     public void ReqBuyBP(bool bLuxury) => Server.AskAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });

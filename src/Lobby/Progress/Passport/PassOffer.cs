@@ -1,14 +1,15 @@
 namespace Skirmish.Lobby;
 
 /// <summary>What a pass costs in real money: its usual price, and reduced ones for a while or for a ticket.</summary>
-/// <param name="forTicket">The charge that owners of a ticket pay.</param>
-internal sealed class PassOffer(Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
+/// <param name="charges">All that may be paid for it.</param>
+/// <param name="forTicket">The kind that owners of a ticket pay.</param>
+internal sealed class PassOffer(
+    Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
 {
     private const uint Always = 0;
     private const uint ForAWhile = 1;
 
-    public IEnumerable<Msg.ChargeData> Charges =>
-        Tables.Charges.Datas.Where(charge => charge.Type == usual || charge.Type == forTicket);
+    public List<Msg.ChargeData> Charges => charges();
 
     /// <summary>The charge that was chosen last.</summary>
     public Msg.ChargeData? Chosen { get; private set; }

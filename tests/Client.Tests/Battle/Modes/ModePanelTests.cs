@@ -47,12 +47,26 @@ public sealed partial class ModePanelTests : SceneTest
         UIDotaModeInfo.CreateInstance(_screen);
         Frames(1);
         var panel = UIDotaModeInfo.Instance;
-        Assert.Equal(("5000", 1, "1234"), (panel.Camp1Text.Text, panel.Camp1Slider.FillAmount, panel.Camp2Text.Text));
+        Assert.Equal(("50000", 1, "12349"), (panel.Camp1Text.Text, panel.Camp1Slider.FillAmount, panel.Camp2Text.Text));
         Assert.Equal(0.24698f, panel.Camp2Slider.FillAmount, 4);
 
         house.GoDie(DeathReason.Hp, null);
         Frames(1);
         Assert.Equal(("", 0), (panel.Camp2Text.Text, panel.Camp2Slider.FillAmount));
+    }
+
+    [Fact]
+    public void Teams_without_a_mode_show_what_their_players_scored_together()
+    {
+        Begin(1001);
+        foreach (var player in _battle!.Players)
+            player.Score = player == Enemy ? 4_345_678 : player.CampId == Enemy.CampId ? 4_000_000 : 0;
+        var enemies = _battle.Players.Count(player => player.CampId == Enemy.CampId);
+        Assert.Equal(typeof(UIMeleeModeInfo), ModeUIAttribute.Find(GameMode.Max));
+
+        UIMeleeModeInfo.CreateInstance(_screen);
+        Frames(1);
+        Assert.Equal(["0", $"{4 * enemies}"], UIMeleeModeInfo.Instance.ScoreAry.Select(label => label.Text));
     }
 
     [Fact]

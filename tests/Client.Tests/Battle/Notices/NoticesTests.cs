@@ -105,6 +105,20 @@ public sealed class NoticesTests : SceneTest
     public void Markers_leave_a_column_of_buttons_sideways() =>
         Assert.Equal(new(-560, 20), UIBattleScreenIndicatorCtrl.LeadOut(new(-600, 20), new(-640, -150, 80, 300)));
 
+    [Theory]
+    [InlineData(600, 20, 600, 60)] // up, where it is already
+    [InlineData(600, -20, 600, -60)]
+    [InlineData(600, 90, 600, 90)] // not in the way
+    [InlineData(10, 330, 60, 330)] // sideways at the upper edge
+    public void Markers_step_aside_along_the_edge(float x, float y, float atX, float atY) =>
+        Assert.Equal(
+            new(atX, atY),
+            UIBattleScreenIndicatorCtrl.Beside(new(x, y), new(30), y < 300 ? new(570, -30, 60, 60) : new(-30, 300, 60, 60), new(1280, 720)));
+
+    [Fact]
+    public void Nobody_steps_off_the_screen() => Assert.Equal(
+        new(600, 260), UIBattleScreenIndicatorCtrl.Beside(new(600, 330), new(30), new(570, 290, 60, 60), new(1280, 720)));
+
     public override void Dispose()
     {
         _battle.End();

@@ -21,19 +21,22 @@ public sealed class ModeShowTests : SceneTest
     [InlineData(1015)]
     public void A_battle_begins_with_a_look_around_and_ends_with_its_result(uint map)
     {
-        var battle = LocalBattle.Open(5, map);
-        Until(() => UIBattle.HasInstance && !UIBattle.IsVisable);
-        Assert.False(GameStuff.GameContext!.Started);
-
-        Until(() => battle.Running);
-        Frames(2);
-        Assert.True(UIBattle.IsVisable && UIBattle.Instance.Enabled && UIBattle.Instance.CtrlItemRoot.Active);
-        var home = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
-        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 7);
-
+        LookAround(map);
         Until(() => GameStuff.HostEntity != null);
         Win();
         Until(() => UIBattleEndWin.HasInstance);
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData(1001)]
+    [InlineData(1008)]
+    [InlineData(1010)]
+    [InlineData(1014)]
+    public void Where_the_whole_map_was_shown_everybody_is_there_when_the_battle_begins(uint map)
+    {
+        LookAround(map);
+        Assert.All(GameStuff.GameContext!.PlayerMgr.PlayerList, player => Assert.True(player.RoleEntity!.Performer!.RootNode.Active));
         Assert.Empty(_errors);
     }
 
@@ -76,6 +79,19 @@ public sealed class ModeShowTests : SceneTest
             GameWorld.Instance.Unload();
         GameObjectPoolMgr.ClearAll();
         base.Dispose();
+    }
+
+    private void LookAround(uint map)
+    {
+        var battle = LocalBattle.Open(5, map);
+        Until(() => UIBattle.HasInstance && !UIBattle.IsVisable);
+        Assert.False(GameStuff.GameContext!.Started);
+
+        Until(() => battle.Running);
+        Frames(30);
+        Assert.True(UIBattle.IsVisable && UIBattle.Instance.Enabled && UIBattle.Instance.CtrlItemRoot.Active);
+        var home = SceneUtility.LogicToScenePos(GameStuff.GameContext.Map.GetBornPointCenter(GameStuff.HostCamp)).Flat;
+        Assert.InRange(Vector2.Distance(GameWorld.Instance.GameCamera.SceneNode.Position.Flat, home), 0, 7);
     }
 
     private static void Win()

@@ -22,6 +22,9 @@ public sealed class MadeUp(int seed)
 
     private readonly Random _random = new(seed);
 
+    /// <summary>How people write their names and whatever they have to say. A test lets them write what nobody expects.</summary>
+    public static Func<string, string> Hand { get; set; } = static text => text;
+
     /// <param name="about">What was asked for comes back.</param>
     public IMessage Fill(IMessage record, IMessage? about = null)
     {
@@ -103,11 +106,11 @@ public sealed class MadeUp(int seed)
 
     private string Text(string field, string person) => field switch
     {
-        "Id" or "Ids" or "UsrName" or "Captain" => person,
-        "CorpsId" => MadeUpClan.Id,
-        _ when Has(field, "Corps") => Pick(Clans),
-        _ when Has(field, "Name") => Pick(People),
-        _ => Pick(Lines),
+        "Id" or "Ids" or "Captain" => person,
+        "UsrName" => Hand(person),
+        _ when Has(field, "Corps") => Hand(Pick(Clans)),
+        _ when Has(field, "Name") => Hand(Pick(People)),
+        _ => Hand(Pick(Lines)),
     };
 
     private int Number(string field) => field switch

@@ -59,6 +59,13 @@ public static class MadeUpDays
         AddActivities(login);
     }
 
+    /// <summary>Something to choose from.</summary>
+    public static Msg.CSRspGetNewFunction Wishes(long now) => new()
+    {
+        GroupId = 1, BeginTime = now - Day, EndTime = now + Day,
+        Functions = { Tables.Wishes.Datas[0].Function.ToDictionary(row => row.Id, row => new Msg.CSDTFunction { Id = row.Id, Picture = row.PicId, Desc = row.Desc }) },
+    };
+
     private static uint Part(Msg.Cond cond, int i) => (uint)(cond.Para[0] * (i % 3) / 2);
 
     private static void AddActivities(Msg.CSRspLogin login)

@@ -8,7 +8,7 @@ public sealed class Characters : Showcase
     private const float Across = 1.42f;
     private const float Down = 1.62f;
 
-    private static readonly string[] Models = [.. Tables.Roles.Datas.Select(role => $"Role/role{role.Id}_0"), "Unit/u101_0", "Unit/u1310_0", "Unit/ghost_0"];
+    private static readonly string[] Models = [.. Tables.Roles.Datas.Select(role => $"Role/role{role.Id}_0"), "Unit/u101_0", "Unit/u545_0", "Unit/u546_0", "Unit/u1310_0", "Unit/ghost_0"];
 
     private static readonly string[] Tricks =
         ["stand", "walk", "leave", "atk01_1", "atk01_2", "skill01", "skill02", "skill03", "hit", "dizzy", "dead", "born", "idle_show"];

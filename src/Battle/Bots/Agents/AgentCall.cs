@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Skirmish.Battle;
+
+/// <summary>An operation with its arguments, translated once so that a tick costs no more than the call itself.</summary>
+public sealed class AgentCall
+{
+    private static readonly Dictionary<string, MethodInfo> Operations = typeof(EntityAgent)
+        .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+        .Where(method => !method.IsSpecialName && method.GetCustomAttribute<AgentOperationAttribute>() != null)
+        .ToDictionary(method => method.Name);
+
+    private static readonly ParameterExpression Agent = Expression.Parameter(typeof(EntityAgent));
+    private static readonly MethodInfo Recall = typeof(EntityAgent).GetMethod(nameof(EntityAgent.Recall))!;
+
+    public AgentCall(string name, string[] arguments, string than)
+    {
+        var operation = Find(name);
+        var parameters = operation.GetParameters();
+        if (parameters.Length != arguments.Length)
+            throw new InvalidDataException($"'{name}' takes {parameters.Length} arguments, not {arguments.Length}.");
+
+        var call = Expression.Call(Agent, operation, parameters.Zip(arguments, (parameter, text) => Read(text, parameter.ParameterType)));
+        var type = operation.ReturnType;
+        Kind = type == typeof(void) ? Answer.None : type == typeof(AgentStatus) ? Answer.Status : Answer.Number;
+        if (Kind == Answer.Number)
+            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is no number.");
+        Run = Expression.Lambda<Func<EntityAgent, long>>(ToNumber(call), Agent).Compile();
+    }
+
+    public enum Answer { None, Status, Number }
+
+    public Answer Kind { get; }
+    public long Than { get; }
+    public Func<EntityAgent, long> Run { get; }
+
+    private static MethodInfo Find(string name) =>
+        Operations.GetValueOrDefault(name) ?? throw new InvalidDataException($"Agents have no operation '{name}'.");
+
+    private static Expression Read(string text, Type type)
+    {
+        if (ReadNumber(text, type) is { } number)
+            return Expression.Convert(Expression.Constant(number), type);
+
+        if (Operations.GetValueOrDefault(text) is { } operation && operation.ReturnType == type && operation.GetParameters().Length == 0)
+            return Expression.Call(Agent, operation);
+
+        return type.IsPrimitive
+            ? Expression.Convert(Expression.Call(Agent, Recall, Expression.Constant(text)), type)
+            : throw new InvalidDataException($"'{text}' is no {type.Name}.");
+    }
+
+    // As everywhere in records, 64-bit numbers are written as decimals.
+    private static long? ReadNumber(string text, Type type)
+    {
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, out var value) ? Convert.ToInt64(value, CultureInfo.InvariantCulture) : null;
+
+        return type.IsPrimitive && decimal.TryParse(text, NumberStyles.Number, CultureInfo.InvariantCulture, out var number)
+            ? (long)(type == typeof(long) ? number * FixedMath.One : number)
+            : null;
+    }
+
+    private static Expression ToNumber(Expression call)
+    {
+        if (call.Type == typeof(void) || call.Type == typeof(Vector2d))
+            return Expression.Block(call, Expression.Constant(0L));
+
+        return call.Type == typeof(bool)
+            ? Expression.Condition(call, Expression.Constant(1L), Expression.Constant(0L))
+            : Expression.Convert(call, typeof(long));
+    }
+}
+
+/// <summary>Trees may call this.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class AgentOperationAttribute : Attribute;

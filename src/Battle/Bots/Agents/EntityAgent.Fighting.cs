@@ -1,0 +1,105 @@
+namespace Skirmish.Battle;
+
+/// <content>Targets, skills, weapons and things to use.</content>
+public partial class EntityAgent
+{
+    private Weapon? Weapon => Entity?.WeaponCtrl?.CurrentWeapon;
+
+    [AgentOperation]
+    public int GetLastBeAttackTimeMs() =>
+        Unit is { } unit ? (Context!.FrameSynchr.CurrentFrame - unit.LastBeAttackFrame) * Context.FrameSynchr.MsPerFrame : 0;
+
+    [AgentOperation] public uint GetLastAttacker() => IdOf(Unit?.LastAttacker.Value);
+    [AgentOperation] public uint GetLockTarget() => IdOf(Unit?.LockTarget.Value);
+    [AgentOperation] public uint GetCurrentAttackTarget() => IdOf(Unit?.CurrentAttackTarget.Value);
+    [AgentOperation] public void SetCurrentAttackTarget(uint entId) => Unit?.CurrentAttackTarget = Find(entId)?.Unit;
+    [AgentOperation] public long GetEnemyDetectionDistance() => GetAttr(AttrType.ViewDistance);
+    [AgentOperation] public bool CheckCanAttack(uint entId) => Find(entId)?.Unit is { IsAlive: true };
+    [AgentOperation] public bool CanSeeTarget(uint targetId) => Find(targetId)?.Transform2D.IsGridVisable(GetCampID()) == true;
+    [AgentOperation] public int GetAttackPriorty(uint targetId) => Entity == null ? 0 : Context!.GetAttackPriority(Entity, Find(targetId));
+
+    /// <summary>-1 for none, here and below.</summary>
+    [AgentOperation]
+    public int GetCurrentSkillIndex() =>
+        Entity?.Skill is { ActiveSkill: { } active } skills ? skills.Slots.FindIndex(slot => slot.Skill == active) : -1;
+
+    [AgentOperation]
+    public int GetRandomValidSelfSkillIndex() => ChooseSkill(skill =>
+        (skill.CampType & CampTypeMask.Self) != 0 && (skill.TargetType == 0 || GameCommon.Check(skill.TargetType, Entity)));
+
+    [AgentOperation]
+    public int GetRandomValidSkillIndex(uint entId) => Find(entId) is not { } target ? -1 : ChooseSkill(skill =>
+        GameCommon.Check(skill.CampType, Entity, target) && GameCommon.Check(skill.TargetType, target)
+        && (skill.CastType != CastType.Unit || Unit?.CheckSelection(target) == true));
+
+    [AgentOperation] public bool CheckTargetCamp(int idx, CampTypeMask filter) => (GetSkillTargetCamp(idx) & filter) != 0;
+    [AgentOperation] public CampTypeMask GetSkillTargetCamp(int idx) => SkillAt(idx)?.CampType ?? CampTypeMask.None;
+    [AgentOperation] public CastType GetSkillCastType(int idx) => SkillAt(idx)?.CastType ?? CastType.None;
+
+    [AgentOperation]
+    public long GetSkillCastDistance(int idx) => SkillAt(idx) is { } skill
+        ? FixedMath.FixLerp(skill.CastDistance, skill.AiCastDistance, AgentLevel * FixedMath.One / MaxAgentLevel)
+        : 0;
+
+    [AgentOperation]
+    public void UserSkill(int slotIdx, uint entId) =>
+        SkillAt(slotIdx)?.AiCastSkill(Find(entId), (MaxAgentLevel - AgentLevel) * FixedMath.One / MaxAgentLevel);
+
+    [AgentOperation] public bool CanWeaponAttackTarget(uint entId) => Find(entId) is { } target && Weapon?.CanAttack(target) == true;
+
+    [AgentOperation]
+    public bool CanWeaponAttackTargetAtCurPos(uint entId) =>
+        Find(entId) is { } target && Unit?.CheckSelection(target) == true && Weapon?.CanAttakTargetAtCurrentPos(target) == true;
+
+    [AgentOperation] public long GetWeaponAttackDistance() => Weapon?.CastDistance ?? 0;
+    [AgentOperation] public long GetEntityWeaponAttackDistance(uint entId) => Find(entId)?.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0;
+
+    /// <summary>Shoots at the target, or at whatever comes near.</summary>
+    [AgentOperation]
+    public void StartAutoAttack(uint entId) => Entity?.WeaponCtrl?.SetAutoAttack(
+        true, Find(entId)?.Unit, GameConfig.Instance.AIPlayerConfig.AutoAttackRefreshTime.GetVal(AgentLevel));
+
+    [AgentOperation] public void StopAutoAttack() => Entity?.WeaponCtrl?.SetAutoAttack(false, null, 0);
+
+    /// <summary>False for whom the weapon cannot hurt.</summary>
+    [AgentOperation]
+    public bool AttackTarget(uint ent)
+    {
+        if (!CanWeaponAttackTarget(ent))
+            return false;
+
+        StartAutoAttack(ent);
+        return true;
+    }
+
+    [AgentOperation]
+    public void ExecuteItem()
+    {
+        if (Entity?.Physics2D != null)
+            ComExecItem.FindNearestItem(Entity)?.Execute(Entity);
+    }
+
+    [AgentOperation]
+    public bool PickSkillItem(uint entId) =>
+        Entity != null && Find(entId)?.GetComponent<ComSkillItem>() is { } item && SkillNeeds.Pick(Entity, item);
+
+    private static uint IdOf(ComGameUnit? unit) => unit.IsValidCom() ? unit.Entity.ID : 0;
+
+    private Skill? SkillAt(int idx) => Entity?.Skill?.GetSkillBySlot(idx);
+
+    /// <summary>Asks the strongest first. A beginner of level 0 casts nothing.</summary>
+    private int ChooseSkill(Predicate<Skill> suits)
+    {
+        if (AgentLevel == 0 || Entity?.Skill is not { } skills || CheckAbnormity(EntityAbnormityType.ForbidSkill))
+            return -1;
+
+        var range = 10 * FixedMath.One / AgentLevel;
+        for (var i = skills.Slots.Count - 1; i >= 0; i--)
+        {
+            if (skills.Slots[i].Skill is { State: SkillState.Ready } skill && suits(skill)
+                && Context!.Random.NextRandom() % range < skill.Res.AiCastProb)
+                return i;
+        }
+        return -1;
+    }
+}

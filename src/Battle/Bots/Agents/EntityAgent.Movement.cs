@@ -1,0 +1,97 @@
+namespace Skirmish.Battle;
+
+/// <content>Places and ways. Only entities that can be steered heed the orders.</content>
+public partial class EntityAgent
+{
+    private const int DynItvlMs = 1200;
+    private const int HomeItvlMs = 2000;
+
+    // The better the agent, the sooner it looks for a new place.
+    private int PatrolItvlMs => 2000 - AgentLevel * 1350 / 10;
+
+    [AgentOperation] public Vector2d GetPos() => Pos;
+    [AgentOperation] public void SetPos(Vector2d pos, TransformType type) => Entity?.Transform2D.SetPosition(pos, type, null);
+    [AgentOperation] public Vector2d GetDirection() => Entity?.Transform2D.Direction ?? Vector2d.Zero;
+    [AgentOperation] public void SetDirection(Vector2d dir) => Entity?.Transform2D.SetDirection(dir, null);
+    [AgentOperation] public Vector2d GetEntityPos(uint entityId) => Find(entityId)?.Transform2D.Pos ?? Vector2d.Zero;
+    [AgentOperation] public long GetEntityDistance(uint entityId) => Find(entityId) is { } target ? DistanceTo(target) : 0;
+    [AgentOperation] public Vector2d GetMovingDir() => Entity?.Movable?.MovingDir ?? Vector2d.Zero;
+
+    [AgentOperation] public void MoveDirection(Vector2d dir) => Move?.MoveDirection(dir);
+    [AgentOperation] public void MovePosition(Vector2d pos) => Move?.MoveToPosition(pos);
+    [AgentOperation] public void StopMove() => Move?.StopMove();
+    [AgentOperation] public void RandomMove() => Move?.AiRandomMove();
+
+    [AgentOperation]
+    public void MoveTarget(uint targeEntId)
+    {
+        if (Find(targeEntId) is { } target)
+            Move?.MoveToTarget(target);
+    }
+
+    [AgentOperation]
+    public void LeaveTarget(uint targeEntId)
+    {
+        if (Find(targeEntId) is { } target)
+            Move?.MoveDirection(Pos - target.Transform2D.Pos);
+    }
+
+    [AgentOperation]
+    public void PathFindingToTarget(uint targeEntId, long stopDist, int intervalMs)
+    {
+        if (Find(targeEntId) is { } target)
+            Move?.PathFindingToTarget(target, stopDist, intervalMs, DynItvlMs, true);
+    }
+
+    /// <summary>Succeeds on arrival.</summary>
+    [AgentOperation]
+    public AgentStatus PathFindingToTarget_Continue(uint targeEntId, long stopDist, int intervalMs)
+    {
+        if (Move is not { } move || Find(targeEntId) is not { } target)
+            return AgentStatus.Failure;
+
+        if (DistanceTo(target) > stopDist)
+        {
+            move.PathFindingToTarget(target, stopDist, intervalMs, DynItvlMs, true);
+            return AgentStatus.Running;
+        }
+        move.StopMove();
+        return AgentStatus.Success;
+    }
+
+    [AgentOperation]
+    public void PathFindingToPos(Vector2d pos, long stopDist, int intervalMs) => Move?.PathFindingToTarget(pos, stopDist, intervalMs, true);
+
+    [AgentOperation]
+    public void PathFindingToBornPoint() => PathFindingToPos(GetBornPointCenter(), FixedMath.Half, HomeItvlMs);
+
+    [AgentOperation]
+    public void PartrolAroundTarget(uint targeEntId, long radius, int intervalMs) =>
+        Patrol(Find(targeEntId), radius / 2, radius, intervalMs * (30 - 2 * AgentLevel) / 30);
+
+    [AgentOperation]
+    public void PartrolAroundTarget2(uint targeEntId, long minRadius, long maxRadius) =>
+        Patrol(Find(targeEntId), minRadius, maxRadius, PatrolItvlMs);
+
+    /// <summary>In reach of the own weapon, and out of reach of a weaker one.</summary>
+    [AgentOperation]
+    public void PartrolAroundAttackTarget(uint targeEntId)
+    {
+        if (Find(targeEntId) is not { } target)
+            return;
+
+        var own = Weapon?.CastDistance ?? 5 * FixedMath.One;
+        if (target.Unit is not ComPlayerUnit)
+            own = Math.Min(own, 5 * FixedMath.One);
+        var enemy = target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0;
+        Patrol(target, enemy > own ? 0 : Math.Max(0, Math.Min(enemy, own - 2 * FixedMath.One)), own, PatrolItvlMs);
+    }
+
+    private void Patrol(Entity? target, long near, long far, int itvlMs)
+    {
+        if (target != null)
+            Move?.PatrolAround(target, near, far, itvlMs, true);
+    }
+
+    private long DistanceTo(Entity target) => target.Transform2D.Pos.Distance(Pos);
+}

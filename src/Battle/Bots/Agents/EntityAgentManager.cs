@@ -1,0 +1,70 @@
+namespace Skirmish.Battle;
+
+/// <summary>Creates agents, keeps those that are done for the next, and lets at most one of them think in a frame.</summary>
+public sealed class EntityAgentManager
+{
+    private readonly Dictionary<uint, Stack<EntityAgent>> _free = [];
+    private GameContext? _context;
+    private int _lastUpdateFrame;
+    private int _updatePriority;
+
+    private static bool Pooled => GameConfig.Instance.OtherCfg.AgentPool;
+
+    public void Initialize(GameContext context)
+    {
+        _context = context;
+        _lastUpdateFrame = _updatePriority = 0;
+    }
+
+    public void Uninitialize() => _context = null;
+
+    /// <summary>None without an entity or a tree.</summary>
+    public EntityAgent? CreateAgent(Entity? entity, uint treeId, int agentLevel)
+    {
+        if (entity == null || treeId == 0)
+            return null;
+
+        if (!Pooled || !_free.TryGetValue(treeId, out var free) || !free.TryPop(out var agent))
+        {
+            agent = new EntityAgent();
+            agent.LoadAgent(treeId);
+        }
+        agent.SetOwnerEntity(entity);
+        agent.Intitialize(agentLevel);
+        return agent;
+    }
+
+    public void DestroyAgent(ref EntityAgent? agent)
+    {
+        if (agent == null)
+            return;
+
+        agent.Uninitialize();
+        agent.SetOwnerEntity(null);
+        if (Pooled)
+        {
+            if (!_free.TryGetValue(agent.TreeId, out var free))
+                _free.Add(agent.TreeId, free = []);
+            free.Push(agent);
+        }
+        agent = null;
+    }
+
+    /// <summary>False when it has to wait. Whoever waits raises the bar for the next frame, so the more important are served first.</summary>
+    public bool TryUpdateAgent(EntityAgent agent, int priority)
+    {
+        var frame = _context!.FrameSynchr.CurrentFrame;
+        if (_lastUpdateFrame >= frame)
+        {
+            _updatePriority = Math.Max(_updatePriority, priority);
+            return false;
+        }
+        if (priority < _updatePriority)
+            return false;
+
+        _lastUpdateFrame = frame;
+        _updatePriority = 0;
+        agent.Tick();
+        return true;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Battle;
+
+/// <content>How computer players see the safe square.</content>
+public partial class SurvivalModeContext
+{
+    private const long SmallestArea = 2 * FixedMath.One;
+
+    /// <summary>How far the edge is, from 0 to 100.</summary>
+    public int GetSafeFactor(Vector2d pos)
+    {
+        if (CurRadius <= SmallestArea)
+            return 100;
+
+        var distance = DistanceToCenter(pos);
+        return distance > CurRadius ? 0 : (int)((CurRadius - distance) * 100 / CurRadius);
+    }
+
+    /// <summary>Supplies near the entity and near where the square will be.</summary>
+    public Entity? FindSupply(Entity entity)
+    {
+        var land = entity.Transform2D.LandId;
+        if (land == 0)
+            return null;
+
+        var (best, lowest) = ((Entity?)null, long.MaxValue);
+        for (var i = 0; i < SupplyBoxList.Count; i++)
+        {
+            if (SupplyBoxList[i] is not { } box || box.Transform2D.LandId != land)
+                continue;
+
+            var pos = box.Transform2D.Pos;
+            var cost = pos.FastDistance(DestCenter) / 2 + pos.FastDistance(entity.Transform2D.Pos);
+            if (cost < lowest)
+                (best, lowest) = (box, cost);
+        }
+        return best != null && DistanceToCenter(best.Transform2D.Pos) <= CurRadius * 13 / 10 ? best : null;
+    }
+
+    private long DistanceToCenter(Vector2d pos) => Math.Max(Math.Abs(pos.x - CurCenter.x), Math.Abs(pos.y - CurCenter.y));
+}

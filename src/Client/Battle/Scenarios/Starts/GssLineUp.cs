@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>One player after the other appears on the map.</summary>
+public abstract class GssLineUp(string target) : GssOverview(target)
+{
+    private const float EffectTime = 5;
+
+    private Entity[] _roles = [];
+
+    protected override IEnumerator ShowWhatMatters()
+    {
+        // Who has no role yet chooses one at home.
+        _roles = [.. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity).OfType<Entity>()];
+        ShowAll(false);
+        yield return Wait.Seconds(0.5f);
+
+        foreach (var role in _roles)
+        {
+            Reveal(role);
+            yield return Wait.Seconds(0.5f);
+        }
+        Tell(2);
+        yield return Wait.Seconds(2);
+    }
+
+    protected override void OnStop()
+    {
+        ShowAll(true);
+        base.OnStop();
+    }
+
+    private void ShowAll(bool shown)
+    {
+        foreach (var role in _roles)
+            role.Performer?.RootNode.SetActive(shown);
+    }
+
+    private static void Reveal(Entity role)
+    {
+        if (role.Performer is not { } look)
+            return;
+
+        var config = GameConfig.Instance;
+        look.RootNode.SetActive(true);
+        GameStuff.ShowEffect(SkinUtility.Find<SceneNode>(config.RebirthEffect, role.SkinId), look.ScaleNode, EffectTime);
+        AudioManager.Instance.PlaySound(config.RebirthAudio, look.RootNode);
+    }
+}

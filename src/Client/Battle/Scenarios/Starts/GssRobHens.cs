@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>The hens, wherever they are.</summary>
+[GameMode(GameMode.RobHens)]
+public sealed class GssRobHens() : GssOverview("GameTargetTips_15")
+{
+    protected override IEnumerator ShowWhatMatters()
+    {
+        yield return Wait.Seconds(0.5f);
+        BlinkHens();
+        yield return Wait.Seconds(0.5f);
+        Tell(2);
+        yield return Wait.Seconds(4);
+        BlinkHens();
+    }
+
+    private static void BlinkHens()
+    {
+        foreach (var hen in ((RobHensModeContext)GameStuff.GameContext!).HensList)
+            Blink(hen.Value, 0.2f, 3.5f);
+    }
+}

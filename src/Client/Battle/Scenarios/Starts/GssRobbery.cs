@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>All that is to be gathered.</summary>
+[GameMode(GameMode.Robbery)]
+public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
+{
+    private const float BlinkTime = 2;
+
+    private readonly List<SceneNode> _blinkObjs = [];
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var crystal in GameStuff.GameContext!.EntityMgr.QueryEntityByResId(GameConfig.Instance.RobberyMode.ScoreResId))
+        {
+            if (crystal.Performer?.ModelObj is { } model)
+                _blinkObjs.Add(model);
+        }
+    }
+
+    protected override IEnumerator ShowWhatMatters()
+    {
+        Tell(4);
+        yield return Wait.Seconds(2);
+
+        var blink = ObjectBlinker.DoBlink(0.1f, _blinkObjs);
+        for (var end = Clock.RealTime + BlinkTime; Clock.RealTime < end && blink.MoveNext();)
+            yield return null;
+        StopBlink();
+    }
+
+    // The sugar lies in the middle.
+    protected override void ComeNearer() => LookAt(Map.GetCenterPos(), 0.5f);
+
+    protected override void OnStop()
+    {
+        StopBlink();
+        base.OnStop();
+    }
+
+    private void StopBlink()
+    {
+        ObjectBlinker.DoStopBlink(_blinkObjs);
+        _blinkObjs.Clear();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Skirmish.Client;
+
+/// <summary>A picture in an activity. A press leads to what it shows.</summary>
+public sealed class UIActSkipItem : Component
+{
+    public Image RISkip;
+    public Label TxtTitle;
+
+    private eActivitySkipType _where;
+
+    public void Init(ActivityPicSkipData skip)
+    {
+        _where = skip.SkipType;
+        RISkip.Sprite = ResourceManager.Load<Sprite>(skip.PicPath);
+        TxtTitle.Text = Texts.Get($"ActNotice_Skip_{_where}");
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        switch (_where)
+        {
+            case eActivitySkipType.SpcAct_1:
+                UIHallSpcAct.ShowPopup();
+                break;
+
+            case eActivitySkipType.RankingMatch:
+                FunctionSkip.SkipTo(eFunSkipType.RankingMatch);
+                break;
+
+            case eActivitySkipType.MLA:
+                FunctionSkip.SkipTo(eFunSkipType.BattlePassport, 0);
+                break;
+
+            case eActivitySkipType.NewPvp:
+                FunctionSkip.SkipTo(eFunSkipType.NewPvp);
+                break;
+        }
+    }
+}

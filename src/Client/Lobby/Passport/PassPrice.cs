@@ -1,0 +1,59 @@
+namespace Skirmish.Client;
+
+/// <summary>What a pass costs in real money. While it costs less, it says how much less, and until when.</summary>
+public sealed class PassPrice : Component
+{
+    // Seconds. A reduced price may end or begin while somebody looks at it.
+    private const float RefreshInterval = 0.25f;
+
+    public Label TxtPrice;
+    public SceneNode ObjDis;
+    public Label TxtDis;
+    public Label TxtRemain;
+
+    private bool _isLuxury;
+    private Action? _pressed;
+
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+
+    private Msg.ChargeData? Charge => _isLuxury ? Mgr.LuxUseChargeData : Mgr.UseChargeData;
+
+    public void Show(bool isLuxury, Action pressed)
+    {
+        (_isLuxury, _pressed) = (isLuxury, pressed);
+        Refresh();
+        CancelDelays();
+        Delay(Refresh, RefreshInterval, RefreshInterval);
+    }
+
+    private void Refresh()
+    {
+        var offer = Mgr.GetDiscountState(!_isLuxury, out var usual, out var reduced);
+        SceneNode.SetActive(Mgr.IsForMoney(_isLuxury) && Charge != null);
+        TxtPrice.Text = ShelfItems.PayText(Charge);
+        ObjDis.SetActive(reduced > 0 && reduced < usual);
+        TxtDis.Text = usual > 0 ? Localization.GetDiscountText((float)reduced / usual, br: false, 0) : "";
+        TxtRemain.Text = EndOf(offer) is { } end
+            ? Util.TimeToString((uint)Math.Max(0, (end - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds), maxPart: 2, bSimple: false)
+            : "";
+    }
+
+    private DateTime? EndOf(BattlePassportMgr.eBPDiscountState offer) => offer switch
+    {
+        BattlePassportMgr.eBPDiscountState.CommonDiscount => _isLuxury ? Mgr.BPLuxuryDisEndDate : Mgr.BPDisEndDate,
+        BattlePassportMgr.eBPDiscountState.DiscountTicket when Ticket is { FailureTime: > 0 } ticket =>
+            SelfPlayerInfo.Instance.GetSvrDateTime(ticket.FailureTime),
+        _ => null,
+    };
+
+    private GoodsCoupon? Ticket => BagDataMgr.Instance.GetOwendCouponByType(
+        _isLuxury ? Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich : Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon);
+
+    [Control]
+    private void OnPay()
+    {
+        if (Charge is { } charge)
+            PayManager.Instance.StartPay(charge);
+        _pressed?.Invoke();
+    }
+}

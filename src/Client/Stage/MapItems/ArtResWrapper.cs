@@ -1,0 +1,75 @@
+namespace Skirmish.Client;
+
+/// <summary>A decoration, with the depth that it has in battle. It edits the record itself.</summary>
+public sealed class ArtResWrapper : MapConfigItemWrapper
+{
+    private Vector2 _camPos;
+    private long _dist;
+    private SpriteRenderer? _sprite;
+
+    public override MapConfigItemLayer Layer => MapConfigItemLayer.Art;
+    public ArtResConfig? Config { get; private set; }
+
+    /// <summary>What is farther goes along with the camera, what is nearer goes against it.</summary>
+    private Vector2 Offset => _camPos * (Dist - 1) / Dist;
+    private float Dist => FixedMath.FixToFloat(Config!.Dist);
+
+    public void Reload(ArtResConfig cfg, Vector2 camPos)
+    {
+        Config = cfg;
+        SceneNode.LocalAngle = FixedMath.FixToFloat(cfg.Rot);
+        SceneNode.LocalScale = new(cfg.Scale.ToVector2(), 1);
+        (_camPos, _dist) = (camPos, cfg.Dist);
+        _sprite = SceneNode.GetBelow<SpriteRenderer>(inactive: true);
+        if (_sprite)
+            _sprite.Color = cfg.Color;
+        PlaceAt(cfg.Pos.ToVector2() + Offset);
+    }
+
+    public override void DoUpdate()
+    {
+        if (Config == null)
+            return;
+
+        if (_sprite)
+            _sprite.Color = Config.Color;
+        if (!SceneNode.Moved && Config.Dist == _dist)
+            return;
+
+        _dist = Config.Dist;
+        PlaceAt(SceneNode.LocalPosition.Flat);
+        SceneNode.LocalAngle = SceneNode.LocalAngle;
+        Config.Pos = ToLogic(SceneNode.LocalPosition.Flat - Offset);
+        Config.Scale = ToLogic(SceneNode.LocalScale.Flat);
+        Config.Rot = FixedMath.FloatToFix(SceneNode.LocalAngle);
+        SceneNode.Moved = false;
+    }
+
+    /// <summary>The view of the tool has moved.</summary>
+    public void RefreshCamera(Vector2 camPos)
+    {
+        if (Config == null || camPos == _camPos)
+            return;
+
+        _camPos = camPos;
+        PlaceAt(Config.Pos.ToVector2() + Offset);
+    }
+
+    /// <summary>D turns it by a quarter.</summary>
+    public override bool ModifyByKeyCode(Key kc)
+    {
+        if (kc != Key.D)
+            return false;
+
+        SceneNode.LocalAngle += 90;
+        DoUpdate();
+        return true;
+    }
+
+    private void PlaceAt(Vector2 pos)
+    {
+        var depth = SceneUtility.GetZOffset(_sprite) + Dist - 1;
+        SceneNode.LocalPosition = SceneUtility.LogicToScenePos(pos) + new Vector3(0, 0, depth);
+        SceneNode.Moved = false;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>The home of a camp.</summary>
+public sealed class BornPointWrapper : MapConfigItemWrapper
+{
+    private uint _themeId;
+    private BornPointShape _shape;
+    private SceneNode? _look;
+
+    public override MapConfigItemLayer Layer => MapConfigItemLayer.Other;
+    public BornPointInfo Config { get; private set; } = new();
+    public BornPointPerformer? Performer { get; private set; }
+
+    public void Load(BornPointInfo cfg, uint themeId)
+    {
+        Config = Utility.JsonCopy(cfg)!;
+        (_shape, _themeId) = (cfg.Shape, themeId);
+        SceneNode.Place(SceneNode.Parent, new(cfg.Pos.ToVector2(), 0), Vector3.One, Quaternion.Identity);
+        DestroyNow(_look);
+        _look = LoadLook(themeId);
+        if (!_look)
+            _look = LoadLook(0);
+        Performer = _look ? _look.Get<BornPointPerformer>() : null;
+        if (Performer)
+            Performer.Rebuild(Config, null);
+    }
+
+    public override void DoUpdate()
+    {
+        SceneNode.ObjectName = $"BornPos_{Config.GroupId}{Config.Id}";
+        (SceneNode.LocalRotation, SceneNode.LocalScale) = (Quaternion.Identity, Vector3.One);
+        Config.Pos = PlaceOnHalf();
+        if (Performer)
+            Performer.SetCamp(Config.Id);
+        if (Config.Shape != _shape)
+            Load(Config, _themeId);
+    }
+
+    private SceneNode? LoadLook(uint theme)
+    {
+        var looks = _shape == BornPointShape.Rect ? GameConfig.Instance.BornPointRectRes : GameConfig.Instance.BornPointCircleRes;
+        return ResourceManagerExt.LoadAndInstantiate(string.Format(CultureInfo.InvariantCulture, looks, theme), SceneNode);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Skirmish.Client;
+
+/// <summary>An entity that stands on the map from the start.</summary>
+public sealed class EntityConfigWrapper : PlacedEntityWrapper
+{
+    public FixedEntityConfig Config { get; private set; } = new();
+
+    protected override uint ResId => Config.ResId;
+    protected override uint CampId => Config.CampId;
+
+    public void Load(FixedEntityConfig cfg)
+    {
+        Config = Utility.JsonCopy(cfg)!;
+        SceneNode.LocalPosition = SceneUtility.LogicToScenePos(cfg.Pos);
+        SceneNode.LocalAngle = float.RadiansToDegrees(FixedMath.FixToFloat(cfg.Rot));
+        if (ResMetaManager<EntityRes>.Instance.GetRes(cfg.ResId) is { } res)
+            Config.DynMetas.Refresh(res);
+        ReloadRes();
+    }
+
+    public override void ReloadRes()
+    {
+        base.ReloadRes();
+        foreach (var items in EntityRes?.ComMetas.Select(com => com.Meta).OfType<ResChildEntity>() ?? [])
+        {
+            foreach (var item in items.Items)
+                LoadChild(item);
+        }
+        DoUpdate();
+    }
+
+    public override void DoUpdate()
+    {
+        SceneNode.LocalScale = Vector3.One;
+        SceneNode.LocalAngle = SceneNode.LocalAngle;
+        Config.Rot = FixedMath.FloatToFix(float.DegreesToRadians(SceneNode.LocalAngle));
+        Config.Pos = PlaceOnHalf();
+        RefreshLook();
+        SceneNode.ObjectName = $"[{Config.MapEntId}]{KindName}";
+        if (Look)
+            TurnLook(Look);
+    }
+
+    /// <summary>D turns it by a quarter.</summary>
+    public override bool ModifyByKeyCode(Key kc)
+    {
+        if (kc != Key.D)
+            return false;
+
+        SceneNode.LocalAngle += 90;
+        DoUpdate();
+        return true;
+    }
+
+    // Most figures stay upright, whichever way the entity faces.
+    private void TurnLook(SceneNode look)
+    {
+        var mode = look.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;
+        if (mode == DirectionMode.RotateFlipY)
+            return;
+
+        var upright = mode is DirectionMode.None or DirectionMode.FlipX;
+        var mirrored = mode == DirectionMode.FlipX && Vector2d.CreateRotation(Config.Rot).x <= 0;
+        look.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
+        look.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * LookScale;
+    }
+
+    private void LoadChild(ResChildEntityItem item)
+    {
+        if (!Look || ResMetaManager<EntityRes>.Instance.GetRes(item.ResId) is not { } res || Show(res, Look) is not { } child)
+            return;
+
+        child.LocalScale = new(ScaleOf(res) * FixedMath.FixToFloat(item.Scale));
+        child.LocalPosition = SceneUtility.LogicToScenePos(item.Offset, item.Height);
+        child.LocalAngle = float.RadiansToDegrees(FixedMath.FixToFloat(item.Rot));
+    }
+}

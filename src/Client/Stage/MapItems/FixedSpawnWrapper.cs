@@ -1,0 +1,33 @@
+namespace Skirmish.Client;
+
+/// <summary>A place where entities come out again and again.</summary>
+public sealed class FixedSpawnWrapper : PlacedEntityWrapper
+{
+    public FixedSpawnConfig Config { get; private set; } = new();
+
+    protected override uint ResId => Config.ResId;
+    protected override uint CampId => Config.CampId;
+
+    public void Load(FixedSpawnConfig cfg)
+    {
+        Config = Utility.JsonCopy(cfg)!;
+        SceneNode.Place(SceneNode.Parent, new(cfg.Pos.ToVector2(), 0), Vector3.One, Quaternion.Identity);
+        ReloadRes();
+    }
+
+    public override void ReloadRes()
+    {
+        if (ResMetaManager<EntityRes>.Instance.GetRes(ResId) is { } res)
+            Config.DynMetas.Refresh(res);
+        base.ReloadRes();
+        SceneNode.ObjectName = $"[{Config.Id}]{KindName}";
+    }
+
+    public override void DoUpdate()
+    {
+        (SceneNode.LocalRotation, SceneNode.LocalScale) = (Quaternion.Identity, Vector3.One);
+        Config.Pos = PlaceOnHalf();
+        RefreshLook();
+        SceneNode.ObjectName = $"[{Config.Id}]{KindName}";
+    }
+}

@@ -1,0 +1,55 @@
+namespace Skirmish.Client;
+
+/// <summary>What a map puts somewhere as an entity, shown as that will look.</summary>
+public abstract class PlacedEntityWrapper : MapConfigItemWrapper
+{
+    private uint _shownResId;
+    private uint _shownCampId;
+
+    public sealed override MapConfigItemLayer Layer => MapConfigItemLayer.Entity;
+    public EntityRes? EntityRes { get; private set; }
+
+    protected SceneNode? Look { get; private set; }
+    protected float LookScale { get; private set; } = 1;
+    protected abstract uint ResId { get; }
+    protected abstract uint CampId { get; }
+    protected string KindName => EntityRes?.Name ?? $"物件_{ResId}";
+
+    public virtual void ReloadRes()
+    {
+        (_shownResId, _shownCampId, LookScale) = (ResId, CampId, 1);
+        for (var i = SceneNode.Children.Count - 1; i >= 0; i--)
+            DestroyNow(SceneNode.Children[i]);
+        EntityRes = ResMetaManager<EntityRes>.Instance.GetRes(ResId);
+        LookScale = ScaleOf(EntityRes);
+        Look = Show(EntityRes, SceneNode);
+        if (Look)
+            Look.LocalScale = new(LookScale);
+    }
+
+    /// <summary>Shows another record or side when the author has chosen one.</summary>
+    protected void RefreshLook()
+    {
+        if (ResId != _shownResId)
+            ReloadRes();
+        if (CampId == _shownCampId)
+            return;
+
+        _shownCampId = CampId;
+        foreach (var colors in SceneNode.GetAllBelow<CampColorizer>(inactive: true))
+            colors.CampId = _shownCampId;
+    }
+
+    protected SceneNode? Show(EntityRes? res, SceneNode parent)
+    {
+        var look = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
+        if (look && look.Get<CampColorizer>() is { } colors)
+            colors.CampId = _shownCampId;
+        return look;
+    }
+
+    protected static float ScaleOf(EntityRes? res) =>
+        res?.ComMetas.Select(com => com.Meta).OfType<ResMetaTransform2D>().FirstOrDefault() is { } place
+            ? FixedMath.FixToFloat(place.Scale)
+            : 1;
+}

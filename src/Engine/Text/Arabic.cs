@@ -1,0 +1,34 @@
+using System.Text;
+
+namespace Skirmish.Engine;
+
+/// <summary>Arabic letters look different where they join their neighbours.</summary>
+internal static class Arabic
+{
+    private const int First = 0x621, Last = 0x64A, FirstForm = 0xFE80;
+
+    // How many forms each letter has, from the first on: alone, after a letter, before one, between two. 0: it is none.
+    private const string Counts = "122224242444442222444444440000004444444224";
+
+    /// <summary>The form of the letter at this place of the text; any other character as it is.</summary>
+    public static int Shape(string text, int at, int rune)
+    {
+        if (CountOf(rune) is var count && count < 2)
+            return rune;
+        var joinsLast = CountOf(Beside(text, at, -1)) == 4;
+        var joinsNext = count == 4 && CountOf(Beside(text, at, 1)) > 1;
+        var form = FirstForm + Counts[..(rune - First)].Sum(letter => letter - '0');
+        return form + (joinsLast ? 1 : 0) + (joinsNext ? 2 : 0);
+    }
+
+    private static int CountOf(int rune) => rune is >= First and <= Last ? Counts[rune - First] - '0' : 0;
+
+    // Vowel signs stand above the letters and part none.
+    private static int Beside(string text, int at, int way)
+    {
+        do
+            at += way;
+        while (at >= 0 && at < text.Length && text[at] is >= '\u064B' and <= '\u0652');
+        return at >= 0 && at < text.Length ? text[at] : 0;
+    }
+}
