@@ -26,6 +26,16 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_for_no_clan_in_particular_sees_the_best_first()
+    {
+        var pip = _house.Enter(Pip);
+        Found(pip, "Owls", "x");
+        var levels = Ask(pip, new() { CorpsInfo = new() }, Msg.CSMsgID.ReqCorpsInfo).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
+        Assert.Equal(Neighbours.Instance.Clans.Length + 1, levels.Length);
+        Assert.Equal(levels.OrderDescending(), levels);
+    }
+
+    [Fact]
     public void Who_may_do_what_is_the_servers_business()
     {
         var (pip, wick, ada) = (_house.Enter(Pip), _house.Enter(Wick), _house.Enter(Ada));
@@ -107,6 +117,15 @@ public sealed class ClanTests : IDisposable
         Home.Ahead += 10;
         _house.Run(() => Clans.Of(Home, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
+
+        // Some sleep by day and some by night, and all of them do their part.
+        var before = clan.Corps.Members.Sum(member => member.TotalContribute);
+        for (var i = 0; i < 144; i++)
+        {
+            Home.Ahead += 10 * 60;
+            _house.Run(0.1);
+        }
+        Assert.InRange(clan.Corps.Members.Sum(member => member.TotalContribute) - before, 500, 3000);
     }
 
     [Fact]

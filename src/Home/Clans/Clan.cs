@@ -15,6 +15,10 @@ public sealed partial class Clan
     /// <exception cref="Refusal">He is none of its members.</exception>
     public Msg.CSDTCorpsMember Get(string id) => Find(id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
 
+    /// <summary>Those of its neighbours who are not asleep.</summary>
+    public Neighbour[] NeighboursAbout(DateTime now) =>
+        [.. People.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsAbout(now))];
+
     /// <summary>As lists tell of it.</summary>
     public Msg.CSDTBaseCorps Describe() => new()
     {

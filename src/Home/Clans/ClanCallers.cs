@@ -15,7 +15,11 @@ public sealed class ClanCallers(HomeServer home)
     // Seconds that a captain among the neighbours thinks about somebody.
     private const long TimeToThink = 5;
 
+    // Seconds from one who comes home from a battle to the next, while a player of the clan is there to see it.
+    private const long Round = 10 * 60;
+
     private long _last;
+    private long _lastRound;
 
     /// <summary>Those that are there from the beginning.</summary>
     internal static void FoundClans(HomeServer home)
@@ -47,12 +51,17 @@ public sealed class ClanCallers(HomeServer home)
         if (home.Now / Interval == _last || !home.Players.Any())
             return;
         _last = home.Now / Interval;
+        var isNewRound = home.Now / Round != _lastRound;
+        _lastRound = home.Now / Round;
         foreach (var clan in Clans.All(home))
         {
+            var isWatched = home.Players.Any(player => clan.Find(player.Id) != null);
             if (IsNeighbour(clan.Captain))
                 AnswerWishes(clan);
-            else if (home.Players.Any(player => clan.Find(player.Id) != null))
+            else if (isWatched)
                 Knock(clan);
+            if (isWatched && isNewRound)
+                Play(clan);
         }
     }
 
@@ -69,6 +78,16 @@ public sealed class ClanCallers(HomeServer home)
             else
                 Membership.Admit(home, clan, wish.Id, clan.Captain);
         }
+    }
+
+    private void Play(Clan clan)
+    {
+        if (clan.NeighboursAbout(home.Calendar.Now) is not { Length: > 0 } about)
+            return;
+        var who = about[Random.Shared.Next(about.Length)].Id;
+        ClanWork.Add(home, clan, who, Tables.CommonCfgInfo.CorpsPvpContribute);
+        if (Random.Shared.Next(2) == 0)
+            ClanWork.CountWin(home, clan, who);
     }
 
     private void Knock(Clan clan)

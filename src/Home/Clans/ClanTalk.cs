@@ -21,7 +21,7 @@ public static class ClanTalk
     private static void LetNeighboursHear(Player player, Clan clan, string words)
     {
         var home = player.Home;
-        var neighbours = clan.People.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsAbout(home.Calendar.Now)).ToArray();
+        var neighbours = clan.NeighboursAbout(home.Calendar.Now);
         if (neighbours.Length == 0 || clan.People.Any(id => id != player.Id && home.Find(id) != null))
             return;
         var (neighbour, id) = (neighbours[Random.Shared.Next(neighbours.Length)], clan.Corps.Id);

@@ -33,12 +33,14 @@ public static class Clans
         return new() { Corps = { clans.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
+    /// <summary>By a number or a name, the best first. Whoever looks for nothing in particular sees who leads the town.</summary>
     [Answer(Msg.CSMsgID.ReqCorpsInfo)]
     public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo ask)
     {
         var wanted = ask.IdOrName.Trim();
-        var found = wanted == "" ? [] : All(player.Home).Where(
-            clan => clan.Corps.Id == wanted || clan.Corps.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase));
+        var found = All(player.Home)
+            .Where(clan => clan.Corps.Id == wanted || clan.Corps.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
+            .OrderByDescending(clan => clan.Corps.Level).ThenByDescending(clan => clan.Corps.Contribute);
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 

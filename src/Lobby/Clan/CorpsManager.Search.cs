@@ -9,6 +9,8 @@ public sealed partial class CorpsManager
     public readonly Signal<IReadOnlyList<CorpsInfo>> RecommandListUpdateCallback = new();
     public readonly Signal<IReadOnlyList<CorpsInfo>> CorpsSearchCallback = new();
 
+    public readonly Signal RankListUpdateCallback = new();
+
     /// <summary>One that <see cref="GetOrSearchCorpsInfo"/> did not know is known now.</summary>
     public readonly Signal<CorpsInfo> CorpsCacheUpdateCallback = new();
 
@@ -17,6 +19,17 @@ public sealed partial class CorpsManager
 
     /// <summary>Clans that the player might like.</summary>
     public IReadOnlyList<CorpsInfo> RecommendCorpsList { get; private set; } = [];
+
+    /// <summary>The clans that have come furthest, the first one first.</summary>
+    public IReadOnlyList<CorpsInfo> RankList { get; private set; } = [];
+
+    public void ReqRankList() => Server.Fetch<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = "" }, rsp =>
+    {
+        if (rsp == null)
+            return;
+        RankList = [.. rsp.Corps.Select(corps => new CorpsInfo(corps))];
+        RankListUpdateCallback.Raise();
+    });
 
     public void ReqRefreshRecommendList()
     {

@@ -24,9 +24,14 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     public Label TxtUnit;
     public Label TxtEnds;
 
+    /// <summary>The lists of players. Behind their tabs is one for clans.</summary>
+    public SceneNode ObjPlayers;
+    public UIRankingCorps Corps;
+
     private RankBoard _board = RankBoard.All[0];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private bool IsOfClans => Tabs.CurIndex == RankBoard.All.Count;
 
     /// <summary>At one of the lists, by its <see cref="eRankType"/>.</summary>
     public void Open(object arg) => Show(RankBoard.All.ToList().FindIndex(board => board.Type == (eRankType)arg));
@@ -47,7 +52,16 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     {
         if (tab < 0)
             return;
-        (Tabs.CurIndex, _board) = (tab, RankBoard.All[tab]);
+        Tabs.CurIndex = tab;
+        ObjPlayers.SetActive(!IsOfClans);
+        Corps.SceneNode.SetActive(IsOfClans);
+        if (IsOfClans)
+        {
+            CorpsManager.Instance.ReqRankList();
+            return;
+        }
+
+        _board = RankBoard.All[tab];
         RankDataMgr.Instance.ReqGetRankData(_board.Type);
         RankRows.ScrollView.Offset = default;
         Refresh();
@@ -76,7 +90,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));
 
     [Control]
-    private void OnClickClimb() => FunctionSkip.SkipTo(_board.Climb);
+    private void OnClickClimb() => FunctionSkip.SkipTo(IsOfClans ? eFunSkipType.Corps : _board.Climb);
 
     [Control]
     private void OnClickFame() => UIRankHallOfFame.ShowPopup();
