@@ -51,7 +51,7 @@ public sealed class UINotice : UIMenu<UINotice>
     {
         _index = index;
         var notice = _datas[index];
-        UINoticeItem.MarkRead(notice);
+        NoticeManager.Instance.SetRead(notice);
         Title.Text = notice.Title;
         Content.Text = Utility.GetUrl(notice.Content, out _hyperUrl, out var label, remove: true);
         TxtHyper.Text = label;

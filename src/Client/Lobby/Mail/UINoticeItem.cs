@@ -14,26 +14,14 @@ public sealed class UINoticeItem : Component
 
     private Action? _choose;
 
-    public static void MarkRead(NoticeData notice)
-    {
-        if (IsRead(notice))
-            return;
-        AccountProfile.SetProfileInt(KeyOf(notice), 1);
-        AccountProfile.Save();
-    }
-
     public void Init(NoticeData notice, bool selected, Action choose)
     {
         _choose = choose;
         (TxtTitle.Text, TxtTag.Text) = (notice.Title, notice.Tag);
         TxtTag.Color = TagColors[(notice.TagType + 1) % TagColors.Length];
         Chosen.SetActive(selected);
-        ImgState.SetActive(!IsRead(notice));
+        ImgState.SetActive(!NoticeManager.IsRead(notice));
     }
-
-    private static bool IsRead(NoticeData notice) => AccountProfile.GetProfileInt(KeyOf(notice), 0) == 1;
-
-    private static string KeyOf(NoticeData notice) => $"_notice_read_{notice.Id}";
 
     [Control]
     private void OnClick() => _choose?.Invoke();

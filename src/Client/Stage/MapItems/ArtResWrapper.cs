@@ -55,16 +55,7 @@ public sealed class ArtResWrapper : MapConfigItemWrapper
         PlaceAt(Config.Pos.ToVector2() + Offset);
     }
 
-    /// <summary>D turns it by a quarter.</summary>
-    public override bool ModifyByKeyCode(Key kc)
-    {
-        if (kc != Key.D)
-            return false;
-
-        SceneNode.LocalAngle += 90;
-        DoUpdate();
-        return true;
-    }
+    public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
 
     private void PlaceAt(Vector2 pos)
     {

@@ -41,16 +41,7 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
             TurnLook(Look);
     }
 
-    /// <summary>D turns it by a quarter.</summary>
-    public override bool ModifyByKeyCode(Key kc)
-    {
-        if (kc != Key.D)
-            return false;
-
-        SceneNode.LocalAngle += 90;
-        DoUpdate();
-        return true;
-    }
+    public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
 
     // Most figures stay upright, whichever way the entity faces.
     private void TurnLook(SceneNode look)

@@ -28,6 +28,17 @@ public abstract class MapConfigItemWrapper : Component
 
     protected static Vector2d ToLogic(Vector2 pos) => new(FixedMath.FloatToFix(pos.X), FixedMath.FloatToFix(pos.Y));
 
+    /// <summary>D turns it by a quarter, if it may be turned at all.</summary>
+    protected bool TurnByKey(Key kc)
+    {
+        if (kc != Key.D)
+            return false;
+
+        SceneNode.LocalAngle += 90;
+        DoUpdate();
+        return true;
+    }
+
     /// <summary>Puts the thing on the nearest half cell and says where that is.</summary>
     protected Vector2d PlaceOnHalf()
     {
