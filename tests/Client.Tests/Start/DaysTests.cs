@@ -99,6 +99,18 @@ public sealed class DaysTests : HomeTest
         Assert.False(UIPlayMoney.HasInstance);
     }
 
+    [Fact]
+    public void A_picture_leads_to_the_wheel_while_the_player_can_turn_it()
+    {
+        EnterHall("Wick");
+        Until(UIPopupActPage.HasPagesNeedShow);
+        var page = UIPopupActPage.ShowPopup();
+        Frames(2);
+        Assert.True(page.RI.SceneNode.Get<Picture>()!.Texture);
+        Press("Lottery_ToWheel");
+        Assert.Equal((false, true, false), (UIPopupActPage.HasInstance, UIWheelLottery.HasInstance, UIPopupActPage.HasPagesNeedShow()));
+    }
+
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private static List<UIFunctionGroupItem> Functions() =>

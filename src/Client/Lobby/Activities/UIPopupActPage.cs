@@ -8,6 +8,9 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public UINetRawImage RI;
 
+    /// <summary>Where a picture leads, by <see cref="eActPageFunSkip"/>.</summary>
+    public SceneNode[] ObjBtns;
+
     private List<ActPage> _pages = [];
 
     /// <summary>Those whose picture has arrived. The others wait for the next time.</summary>
@@ -15,7 +18,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public static List<ActPage> GetShowList() =>
     [
-        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes))
+        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && IsOpen(page.FunSkip))
             .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
     ];
 
@@ -26,13 +29,28 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
         ShowNext();
     }
 
+    // Nobody is called to a wheel that he cannot turn.
+    private static bool IsOpen(eActPageFunSkip place) =>
+        place != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
+
     private void ShowNext()
     {
         if (_pages.Count == 0)
             return;
-        Showed.Add(_pages[0].CdnRes);
-        RI.SetCDNRes(_pages[0].CdnRes);
+        var page = _pages[0];
         _pages.RemoveAt(0);
+        Showed.Add(page.CdnRes);
+        RI.SetCDNRes(page.CdnRes);
+        for (var i = 0; i < ObjBtns.Length; i++)
+            ObjBtns[i].SetActive(i == (int)page.FunSkip);
+    }
+
+    /// <summary>What is left of the pictures comes the next time.</summary>
+    [Control]
+    private void OnClickWheel()
+    {
+        Close();
+        UIWheelLottery.ShowPopup();
     }
 
     [Control]
