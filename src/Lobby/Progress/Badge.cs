@@ -5,7 +5,10 @@ public enum eDataCheckType
 {
     Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
     Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
-    WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
+    WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit, PassportLevels, PassportTasks, SpcAct,
+
+    // Places with several corners, as they look from outside.
+    Passport, Presents, Board,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>
@@ -18,6 +21,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
     private static ActivityMgr Activities => ActivityMgr.Instance;
     private static AchievementMgr Feats => AchievementMgr.Instance;
     private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
+    private static BattlePassportMgr Pass => BattlePassportMgr.Instance;
     private static CorpsManager Clan => CorpsManager.Instance;
     private static TaskMgr Tasks => TaskMgr.Instance;
 
@@ -52,6 +56,11 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
             () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.NewPlayer) > 0,
             [Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
+        eDataCheckType.SpcAct => Counted(Activities.GetSpecialAwardCnt, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
+        eDataCheckType.PassportLevels => Counted(
+            () => Pass.GetLvAwardsCnt(bAll: true), Pass.DataChgDlg, Pass.BPLvChgDlg, Pass.BPHonourChgDlg, Pass.LvDataChgDlg),
+        eDataCheckType.PassportTasks => Counted(
+            () => Pass.GetTaskAwardsCnt(bAll: true), Pass.TaskDataChgDlg, Pass.TaskProcessChgDlg, Pass.TaskFinishDlg, Pass.SwitchTaskDlg),
         eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, ReturnRewardsMgr.Instance.NotifyRedPoint),
         eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
         eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
@@ -74,8 +83,20 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
+
+        eDataCheckType.Passport => AnyOf(eDataCheckType.PassportLevels, eDataCheckType.PassportTasks, eDataCheckType.MLA),
+        eDataCheckType.Presents => AnyOf(eDataCheckType.CL, eDataCheckType.WLA, eDataCheckType.MLA),
+        eDataCheckType.Board => AnyOf(
+            eDataCheckType.ActNotice, eDataCheckType.NewerAct, eDataCheckType.FunctionGroup, eDataCheckType.SpcAct),
         _ => null,
     };
+
+    private static Badge AnyOf(params eDataCheckType[] corners)
+    {
+        Badge[] badges = [.. corners.Select(Of).OfType<Badge>()];
+        return new(
+            () => badges.Sum(badge => badge.Count()), () => badges.Any(badge => badge.HasNews()), [.. badges.SelectMany(badge => badge.Changes)]);
+    }
 
     private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
 

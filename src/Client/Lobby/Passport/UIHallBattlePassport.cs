@@ -18,10 +18,6 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
 
-    /// <summary>For the pins on its pages.</summary>
-    public static int BattlePassportTaskAwardsRedPoint => Mgr.GetTaskAwardsCnt(bAll: true);
-    public static int BattlePassportLvAwardsRedPoint => Mgr.GetLvAwardsCnt(bAll: true);
-
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
     /// <summary>Opens a page. On that of the awards, a level too.</summary>
