@@ -122,7 +122,7 @@ public sealed class CarriedTests
     [Fact]
     public void Fireflies_mend_friends_and_their_owner()
     {
-        Assert.InRange(Mended(12) - Mended(1), 25, 35);
+        Assert.InRange(Mended(12) - Mended(2), 25, 35);
 
         static long Mended(uint charm)
         {
