@@ -8,7 +8,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public UINetRawImage RI;
 
-    /// <summary>Where a picture leads, by <see cref="eActPageFunSkip"/>.</summary>
+    /// <summary>Where a page may lead, in the order of <see cref="eActPageFunSkip"/>.</summary>
     public SceneNode[] ObjBtns;
 
     private List<ActPage> _pages = [];
@@ -18,9 +18,13 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public static List<ActPage> GetShowList() =>
     [
-        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && IsOpen(page.FunSkip))
+        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && HasUse(page))
             .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
     ];
+
+    // Nobody is led to a wheel that he can't turn.
+    private static bool HasUse(ActPage page) =>
+        page.FunSkip != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
 
     protected override void Initialize()
     {
@@ -28,10 +32,6 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
         _pages = GetShowList();
         ShowNext();
     }
-
-    // Nobody is called to a wheel that he cannot turn.
-    private static bool IsOpen(eActPageFunSkip place) =>
-        place != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
 
     private void ShowNext()
     {
@@ -45,14 +45,6 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             ObjBtns[i].SetActive(i == (int)page.FunSkip);
     }
 
-    /// <summary>What is left of the pictures comes the next time.</summary>
-    [Control]
-    private void OnClickWheel()
-    {
-        Close();
-        UIWheelLottery.ShowPopup();
-    }
-
     [Control]
     private void OnClickClose()
     {
@@ -60,5 +52,13 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             ShowNext();
         else
             Close();
+    }
+
+    /// <summary>The other pages come next time.</summary>
+    [Control]
+    private void OnClickWheel()
+    {
+        Close();
+        UIWheelLottery.ShowPopup();
     }
 }
