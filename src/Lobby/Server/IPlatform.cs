@@ -10,7 +10,4 @@ public interface IPlatform
 
     /// <param name="done">Told once, with a text for the player if there is one.</param>
     void Pay(PaymentInfo payment, Action<PayResult, string> done);
-
-    /// <summary>Something that a publisher may want to count.</summary>
-    void Report(string happened, Dictionary<string, uint> details) { }
 }
