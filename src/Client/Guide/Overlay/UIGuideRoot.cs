@@ -13,7 +13,10 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    protected override void OnUpdate() => SkipBtn.SceneNode.SetActive(GuideManager.CurrentGuide != null);
+    // Who is still at the door has been taught nothing yet, and battles with settings have a way out of their own.
+    protected override void OnUpdate() => SkipBtn.SceneNode.SetActive(
+        GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
+        && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf));
 
     [Control]
     private void OnClickSkip() => GuideManager.Instance.SkipCurrentGuide();
