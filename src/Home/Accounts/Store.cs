@@ -13,6 +13,10 @@ public sealed class Store : IDisposable
 
     private readonly Dictionary<(Type Kind, string Id), Entry> _entries = [];
     private readonly HashSet<Type> _loaded = [];
+
+    // What cannot be read stays as it is, for whoever can mend it: nothing new takes its place.
+    private readonly HashSet<(Type Kind, string Id)> _damaged = [];
+
     private readonly HashSet<Entry> _touched = [];
     private readonly SqliteConnection _file;
     private readonly SqliteCommand _write;
@@ -44,35 +48,36 @@ public sealed class Store : IDisposable
 
     /// <param name="path">":memory:" forgets everything at the end.</param>
     /// <exception cref="SqliteException">Another program uses the file, or it can't be read.</exception>
-    /// <exception cref="InvalidDataException">A newer game has written it.</exception>
+    /// <exception cref="InvalidDataException">It is damaged, or a newer game has written it.</exception>
     public Store(string path)
     {
         _file = new($"Data Source={path};Pooling=False;Default Timeout=1");
-        _file.Open();
-
-        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
-        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
-        if (Run("PRAGMA user_version") is > Version and var version)
-            throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
-        Run($"PRAGMA user_version = {Version}");
-
+        try
+        {
+            Open(path);
+        }
+        catch
+        {
+            _file.Dispose();
+            throw;
+        }
         _write = _file.CreateCommand();
         _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body)";
         _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>())]);
     }
 
     /// <summary>Null when there is none; an empty one is none.</summary>
+    /// <exception cref="InvalidDataException">There is one, but it is damaged. The same goes for <see cref="Get"/>.</exception>
     public T? Find<T>(string id) where T : class, IMessage<T>, new()
     {
-        Load<T>();
+        Load<T>(id);
         return _entries.TryGetValue((typeof(T), id), out var entry) && entry.Record.CalculateSize() > 0 ? Touch<T>(entry) : null;
     }
 
     /// <summary>A new one when there is none yet.</summary>
     public T Get<T>(string id) where T : class, IMessage<T>, new()
     {
-        Load<T>();
+        Load<T>(id);
         if (!_entries.TryGetValue((typeof(T), id), out var entry))
             _entries[(typeof(T), id)] = entry = new Entry<T>(id, []);
         return Touch<T>(entry);
@@ -126,10 +131,31 @@ public sealed class Store : IDisposable
         return (T)entry.Record;
     }
 
+    private void Open(string path)
+    {
+        _file.Open();
+
+        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
+        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        if (Run("PRAGMA quick_check") is not "ok" and var problem)
+            throw new InvalidDataException($"{path} is damaged: {problem}");
+        if (Run("PRAGMA user_version") is > Version and var version)
+            throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
+        Run($"PRAGMA user_version = {Version}");
+        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
+    }
+
+    private void Load<T>(string id) where T : class, IMessage<T>, new()
+    {
+        Load<T>();
+        if (_damaged.Contains((typeof(T), id)))
+            throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged.");
+    }
+
     // A house has few people: all of a kind fit into memory.
     private void Load<T>() where T : class, IMessage<T>, new()
     {
-        if (!_loaded.Add(typeof(T)))
+        if (_loaded.Contains(typeof(T)))
             return;
 
         using var read = _file.CreateCommand();
@@ -137,13 +163,27 @@ public sealed class Store : IDisposable
         read.Parameters.AddWithValue("$kind", typeof(T).Name);
         using var rows = read.ExecuteReader();
         while (rows.Read())
-            _entries[(typeof(T), rows.GetString(0))] = new Entry<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+            Take<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+        _loaded.Add(typeof(T));
     }
 
-    private long Run(string sql)
+    private void Take<T>(string id, byte[] body) where T : class, IMessage<T>, new()
+    {
+        try
+        {
+            _entries[(typeof(T), id)] = new Entry<T>(id, body);
+        }
+        catch (InvalidProtocolBufferException e)
+        {
+            Log.Exception(e, $"The {typeof(T).Name} of {id} is damaged");
+            _damaged.Add((typeof(T), id));
+        }
+    }
+
+    private object? Run(string sql)
     {
         using var command = _file.CreateCommand();
         command.CommandText = sql;
-        return command.ExecuteScalar() as long? ?? 0;
+        return command.ExecuteScalar();
     }
 }

@@ -14,6 +14,18 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public Label Money;
     public Label Diamonds;
 
+    /// <summary>The next victory is the first of the day, and counts twice.</summary>
+    public SceneNode FirstWinIcon;
+
+    /// <summary>The house would like to know what he thinks.</summary>
+    public SceneNode ObjQue;
+
+    /// <summary>There is still something of what was kept for him while he was away.</summary>
+    public SceneNode ObjReturn;
+
+    /// <summary>What is done once in a while lies behind it.</summary>
+    public Button Menu;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     protected override void Initialize()
@@ -24,6 +36,11 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
+        this.Watch(
+            () => ObjQue.SetActive(QuestionnaireDataMgr.Instance.HasQuestionnaire()), QuestionnaireDataMgr.Instance.DataChangeDlg);
+        this.Watch(
+            () => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)),
+            ActivityMgr.Instance.DataChgDlg, ReturnRewardsMgr.Instance.NotifyRedPoint);
     }
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
@@ -31,6 +48,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
+        FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";
         TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
@@ -54,4 +72,13 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     [Control]
     private void Open(string popup) => HallState.Open(popup);
+
+    [Control]
+    private void OnClickMenu()
+    {
+        var menu = UIPopupButtonMenu.Show(Menu.SceneNode.Position);
+        menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
+        if (UIHallLiveShow.IsOffered)
+            menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
+    }
 }

@@ -86,7 +86,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
         }
         if (info.CurrentSeq > 0)
-            yield return CatchUp();
+            yield return CatchUp((int)info.CurrentSeq);
         Progress = 1;
         while (!AllPlayerReady && !GameStuff.FrameSynchr!.CanStart)
             yield return null;
@@ -106,12 +106,12 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     }
 
     /// <summary>The battle runs already: everything that happened in it happens again, as fast as this machine can.</summary>
-    private static IEnumerator CatchUp()
+    private static IEnumerator CatchUp(int sequences)
     {
         var synchr = GameStuff.FrameSynchr!;
         GameWorld.Instance.StartGame();
         synchr.IsSpeedUpMode = true;
-        BattleState.RequestSeqs(0);
+        BattleState.RequestSeqs(0, sequences);
         BattleConnector.Instance.RequestGameReady();
         while (BattleState.IsRequestingSeqs)
             yield return null;
