@@ -5,14 +5,12 @@ namespace Skirmish.Client;
 /// <summary>A VIP level, as what it takes and what it is good for.</summary>
 public static class VipSeat
 {
-    private const uint FirstFrame = 10000;
-
     public static IEnumerable<Msg.VipData> All => VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);
 
     /// <summary>The payments that lead there; none before the server has told of them.</summary>
     public static ActivityTaskData? PaymentsFor(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId);
 
-    public static Sprite? FrameOf(uint level) => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, FirstFrame + level);
+    public static Sprite? FrameOf(uint level) => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, PortraitExtension.VipFrame + level);
 
     public static string Price(Msg.VipData vip) =>
         PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";
