@@ -33,6 +33,7 @@ public sealed partial class HomeServer : IDisposable
         SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
+        Pins = new(this);
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
@@ -49,6 +50,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public Pins Pins { get; }
     public Gossip Gossip { get; }
     public ClanCallers ClanCallers { get; }
     public FollowBack FollowBack { get; }

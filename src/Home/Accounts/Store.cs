@@ -11,12 +11,8 @@ public sealed class Store : IDisposable
 {
     private const long Version = 1;
 
-    private readonly Dictionary<(Type Kind, string Id), Entry> _entries = [];
-    private readonly HashSet<Type> _loaded = [];
-
-    // What cannot be read stays as it is, for whoever can mend it: nothing new takes its place.
-    private readonly HashSet<(Type Kind, string Id)> _damaged = [];
-
+    // By kind: a dictionary of its entries by their ids.
+    private readonly Dictionary<Type, object> _shelves = [];
     private readonly HashSet<Entry> _touched = [];
     private readonly SqliteConnection _file;
     private readonly SqliteCommand _write;
@@ -33,17 +29,18 @@ public sealed class Store : IDisposable
     private sealed class Entry<T> : Entry where T : class, IMessage<T>, new()
     {
         private static readonly MessageParser<T> Parser = new(() => new());
-
-        private T _record;
+        private static readonly T Nothing = new();
 
         public Entry(string id, byte[] body) : base(typeof(T).Name, id)
         {
             Saved = body;
-            _record = Parser.ParseFrom(body);
+            Living = Parser.ParseFrom(body);
         }
 
-        public override IMessage Record => _record;
-        public override void Reload() => _record = Parser.ParseFrom(Saved);
+        public T Living { get; private set; }
+        public bool IsEmpty => Living.Equals(Nothing);
+        public override IMessage Record => Living;
+        public override void Reload() => Living = Parser.ParseFrom(Saved);
     }
 
     /// <param name="path">":memory:" forgets everything at the end.</param>
@@ -68,26 +65,15 @@ public sealed class Store : IDisposable
 
     /// <summary>Null when there is none; an empty one is none.</summary>
     /// <exception cref="InvalidDataException">There is one, but it is damaged. The same goes for <see cref="Get"/>.</exception>
-    public T? Find<T>(string id) where T : class, IMessage<T>, new()
-    {
-        Load<T>(id);
-        return _entries.TryGetValue((typeof(T), id), out var entry) && entry.Record.CalculateSize() > 0 ? Touch<T>(entry) : null;
-    }
+    public T? Find<T>(string id) where T : class, IMessage<T>, new() => Read<T>(id) is { IsEmpty: false } entry ? Touch(entry) : null;
 
     /// <summary>A new one when there is none yet.</summary>
-    public T Get<T>(string id) where T : class, IMessage<T>, new()
-    {
-        Load<T>(id);
-        if (!_entries.TryGetValue((typeof(T), id), out var entry))
-            _entries[(typeof(T), id)] = entry = new Entry<T>(id, []);
-        return Touch<T>(entry);
-    }
+    public T Get<T>(string id) where T : class, IMessage<T>, new() => Touch(Read<T>(id) ?? (Shelf<T>()[id] = new(id, [])));
 
-    public List<T> All<T>() where T : class, IMessage<T>, new()
-    {
-        Load<T>();
-        return [.. _entries.Values.OfType<Entry<T>>().Where(entry => entry.Record.CalculateSize() > 0).Select(Touch<T>)];
-    }
+    public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
+
+    /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
+    public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
 
     public void Commit()
     {
@@ -125,10 +111,10 @@ public sealed class Store : IDisposable
             entry.Saved = body;
     }
 
-    private T Touch<T>(Entry entry) where T : class
+    private T Touch<T>(Entry<T> entry) where T : class, IMessage<T>, new()
     {
         _touched.Add(entry);
-        return (T)entry.Record;
+        return entry.Living;
     }
 
     private void Open(string path)
@@ -145,38 +131,40 @@ public sealed class Store : IDisposable
         Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
     }
 
-    private void Load<T>(string id) where T : class, IMessage<T>, new()
-    {
-        Load<T>();
-        if (_damaged.Contains((typeof(T), id)))
-            throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged.");
-    }
+    private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
+        Shelf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
+
+    private Entry<T>? Read<T>(string id) where T : class, IMessage<T>, new() =>
+        Shelf<T>().TryGetValue(id, out var entry) ? entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged.") : null;
 
     // A house has few people: all of a kind fit into memory.
-    private void Load<T>() where T : class, IMessage<T>, new()
+    private Dictionary<string, Entry<T>?> Shelf<T>() where T : class, IMessage<T>, new()
     {
-        if (_loaded.Contains(typeof(T)))
-            return;
+        if (_shelves.TryGetValue(typeof(T), out var known))
+            return (Dictionary<string, Entry<T>?>)known;
 
+        var shelf = new Dictionary<string, Entry<T>?>();
         using var read = _file.CreateCommand();
         read.CommandText = "SELECT id, body FROM record WHERE kind = $kind";
         read.Parameters.AddWithValue("$kind", typeof(T).Name);
         using var rows = read.ExecuteReader();
         while (rows.Read())
-            Take<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
-        _loaded.Add(typeof(T));
+            shelf[rows.GetString(0)] = Unpack<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+        _shelves[typeof(T)] = shelf;
+        return shelf;
     }
 
-    private void Take<T>(string id, byte[] body) where T : class, IMessage<T>, new()
+    /// <summary>Null for what cannot be read. It stays as it is, for whoever can mend it: nothing new takes its place.</summary>
+    private static Entry<T>? Unpack<T>(string id, byte[] body) where T : class, IMessage<T>, new()
     {
         try
         {
-            _entries[(typeof(T), id)] = new Entry<T>(id, body);
+            return new(id, body);
         }
         catch (InvalidProtocolBufferException e)
         {
             Log.Exception(e, $"The {typeof(T).Name} of {id} is damaged");
-            _damaged.Add((typeof(T), id));
+            return null;
         }
     }
 

@@ -33,7 +33,9 @@ public sealed partial class SelfPlayerInfo
 
     /// <param name="authDict">What proves that the other account is his.</param>
     /// <param name="retryCnt">How often it is asked at most, while no answer comes.</param>
-    public void ReqBindAccount(Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt)
+    /// <param name="success">Told when it is so.</param>
+    public void ReqBindAccount(
+        Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt, Action? success = null)
     {
         var request = new Msg.CSReqBindAccount { ChannelType = channelId };
         foreach (var (key, value) in authDict)
@@ -42,8 +44,10 @@ public sealed partial class SelfPlayerInfo
         var refused = false;
         Server.AskAndWait(request, done =>
         {
-            if (!done && !refused && retryCnt > 1)
-                ReqBindAccount(channelId, authDict, retryCnt - 1);
+            if (done)
+                success?.Invoke();
+            else if (!refused && retryCnt > 1)
+                ReqBindAccount(channelId, authDict, retryCnt - 1, success);
         }, _ =>
         {
             refused = true;

@@ -19,7 +19,19 @@ public sealed class IconFlight : Component
     private SceneNode? _target;
     private Vector3 _size;
 
+    private bool _isFlying;
+
     public int Most => SceneNode.Children.Count;
+
+    /// <summary>A routine that lets all of them fly as soon as nothing lies over the screen and earlier ones have landed.</summary>
+    public IEnumerator FlyInTurn(Sprite? icon, Vector3 start, SceneNode target)
+    {
+        while (_isFlying || UIPopupManager.Instance.HasPopup)
+            yield return null;
+        _isFlying = true;
+        yield return Fly(icon, Most, start, target);
+        _isFlying = false;
+    }
 
     /// <summary>A routine that ends when the last one has landed. The target may move, and jumps a little at each.</summary>
     /// <param name="landed">Told each time, with the icon's number from 0.</param>
@@ -55,6 +67,8 @@ public sealed class IconFlight : Component
 
     protected override void OnDisable()
     {
+        _isFlying = false;
+        _isFlying = false;
         foreach (var icon in SceneNode.Children)
             icon.SetActive(false);
     }

@@ -90,9 +90,9 @@ public sealed partial class HallConnector
         Utility.SafeWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
     }
 
-    private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type) => Request(Msg.CSMsgID.ReqLogin, new()
+    private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type)
     {
-        Login = new()
+        var login = new Msg.CSReqLogin
         {
             LoginType = type,
             DeviceId = Device.UniqueId,
@@ -100,8 +100,11 @@ public sealed partial class HallConnector
             ChannelUserId = Profile.Id,
             AuthSDKCode = { ["token"] = Profile.Secret },
             ApkVersion = Device.Version,
-        },
-    });
+        };
+        if (Profile.Key != "")
+            login.AuthSDKCode["key"] = Profile.Key;
+        return Request(Msg.CSMsgID.ReqLogin, new() { Login = login });
+    }
 
     private static CSTcpMsg Request(Msg.CSMsgID id, Msg.CSReqBody body)
     {
