@@ -38,6 +38,8 @@ public sealed class ContentFolder
 
     public Problems Problems { get; } = new();
 
+    public KindUses Kinds => _references.Kinds;
+
     /// <summary>Writes what the game reads; everything that needs no conversion is taken over as it is.</summary>
     public void Pack(string folder)
     {

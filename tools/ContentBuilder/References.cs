@@ -11,6 +11,8 @@ public sealed class References(Problems problems)
     private readonly List<(SourceFile File, int Line, string Owner, string Id)> _ids = [];
     private readonly List<(SourceFile File, int Line, string Key)> _texts = [];
 
+    public KindUses Kinds { get; } = new();
+
     /// <param name="owner">The record's class or the row's table.</param>
     public void Add(string owner, string id) => _known.Add((owner, id));
 

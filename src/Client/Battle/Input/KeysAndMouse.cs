@@ -67,10 +67,13 @@ public sealed class KeysAndMouse : Component
             UIBattle.Instance.OnClickSetting();
     }
 
+    /// <summary>What is offered, or else what is in the pocket.</summary>
     private static void Take()
     {
-        if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { } item)
+        if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { ExecItemNode.ActiveSelf: true } item)
             item.OnClickExecItem();
+        else if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPropPackageCtrlItem>() is { } pocket)
+            pocket.UseProp();
     }
 
     private static Vector2 Direction()
