@@ -104,5 +104,9 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     }
 
     [AtLogin(LoginStep.CardDone)]
-    private void TellCard(Msg.CSRspLogin login) => PlayerInfo.NotifyChange();
+    private void TellCard(Msg.CSRspLogin login)
+    {
+        PlayerInfo.NotifyChange();
+        LobbyHost.Platform.SetUserInfo(PlayerInfo);
+    }
 }
