@@ -104,6 +104,14 @@ public static class ShelfItems
             Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
         };
 
+    /// <summary>Nobody can buy a VIP level: it comes with what the player pays in all.</summary>
+    public static ShelfItem Of(Msg.VipData vip) =>
+        new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
+        {
+            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipSeat.Price(vip),
+            Rarity = (Rarity)Math.Min(vip.Level, (uint)Rarity.Legendary),
+        };
+
     /// <summary>What comes with a new rank, for a short time.</summary>
     public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
         new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowCharge(charge))
