@@ -148,18 +148,17 @@ public sealed class DaysTests : HomeTest
         Assert.Equal(7, ReturnRewardsMgr.Instance.LeaveDays);
         PassDays(2);
         SignInAgain();
-        Enter(HallActNoticeState.Name);
-        Press("Return_Title");
+        Press("Hall_Return");
         Until(() => UIHallReturnRewards.HasInstance);
         Frames(2);
         Press("Common_Get");
         Until(() => !ReturnRewardsMgr.Instance.IsShowRedPoint());
-        Assert.True(UIHallActNotice.Instance.ObjReturn.ActiveSelf);
+        Assert.True(UIHallMain.Instance.ObjReturn.ActiveSelf);
 
         PassDays(6);
         SignInAgain();
         Frames(2);
-        Assert.False(UIHallActNotice.Instance.ObjReturn.ActiveSelf);
+        Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
     }
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
