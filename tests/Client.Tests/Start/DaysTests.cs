@@ -175,12 +175,4 @@ public sealed class DaysTests : HomeTest
     }
 
     private void PassDays(int days) => HomeHost.Instance.Home!.Ahead += days * 86400;
-
-    private void SignInAgain()
-    {
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
-        Frames(2);
-    }
 }

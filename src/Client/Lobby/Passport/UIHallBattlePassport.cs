@@ -35,6 +35,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
         base.Initialize();
         this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg);
         this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
+        RemainTime.Ended.Add(_ => RefreshBase());
     }
 
     private void OnTaskFinish((uint Id, uint Medals) task)
