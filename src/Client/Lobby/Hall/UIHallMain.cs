@@ -78,7 +78,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     {
         var menu = UIPopupButtonMenu.Show(Menu.SceneNode.Position);
         menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
-        if (UIHallLiveShow.IsOffered)
-            menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
+        menu.AddButton(Texts.Get("Hall_Watch"), UIHallLiveShow.Open);
+        if (Feedback.IsOffered)
+            menu.AddButton(Texts.Get("Hall_Feedback"), Feedback.Open);
     }
 }

@@ -30,10 +30,13 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
+    // What he is told he may put away, but not where he is led.
+    private static bool IsTaught => GuideManager.CurrentGuide != null && !UIPortraitDialog.HasInstance;
+
     /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
     private static void HeedEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || GuideManager.CurrentGuide != null)
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
             return;
         if (UIPopupManager.Instance.PopupList is [.., var last])
             last.Close();
