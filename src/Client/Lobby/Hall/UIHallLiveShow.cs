@@ -4,16 +4,10 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallLiveShow")]
 public sealed class UIHallLiveShow : UIMenu<UIHallLiveShow>
 {
-    private static GlobalConfig Config => GlobalConfig.Instance;
+    /// <summary>This edition of the game knows such pages.</summary>
+    public static bool IsOffered => Config is { TagShowLiveStream: true, LiveStreamShowUrl: not "", LiveStreamWatchUrl: not "" };
 
-    /// <summary>Where this edition of the game knows no such pages, battles are on the noticeboard, to be watched again.</summary>
-    public static void Open()
-    {
-        if (Config is { TagShowLiveStream: true, LiveStreamShowUrl: not "", LiveStreamWatchUrl: not "" })
-            ShowPopup();
-        else
-            HallState.Go(HallMomentsState.Name);
-    }
+    private static GlobalConfig Config => GlobalConfig.Instance;
 
     [Control]
     private void LiveShowCallBack() => Browser.Open(Config.LiveStreamShowUrl);
