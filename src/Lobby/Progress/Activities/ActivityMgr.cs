@@ -38,11 +38,13 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         return known;
     }
 
-    /// <summary>One that only a screen knows of. It has always been there.</summary>
+    /// <summary>One that only a screen knows of. It has always been on.</summary>
     public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
     {
-        var data = new Msg.ActivityGroupData { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "1970-01-01 00:00:00" };
-        var res = new ActivityGroupRes(groupId) { Data = data };
+        var res = new ActivityGroupRes(groupId)
+        {
+            Data = new() { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "2000-01-01 00:00:00" },
+        };
         return new(res, _came.Registered, _came.Returned);
     }
 
