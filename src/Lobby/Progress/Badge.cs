@@ -85,6 +85,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.ChargeFB => News(
             () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
+        eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
