@@ -44,7 +44,7 @@ public sealed partial class HomeServer
         // Whoever was invited once finds the way again.
         var key = Find(folder)?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
         var home = Open(store, key, files, open);
-        Utility.SafeWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
+        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
         return home;
     }
 

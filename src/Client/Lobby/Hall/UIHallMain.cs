@@ -65,7 +65,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Straight into a game, with whoever else wants one.</summary>
     [Control]
-    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
 
     [Control]
     private void Go(string state) => HallState.Go(state);
