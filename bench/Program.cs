@@ -13,6 +13,12 @@ if (args is ["modes", var map, var battles])
     return 0;
 }
 
+if (args is ["online", var few])
+{
+    OnlineBench.Run(int.Parse(few));
+    return 0;
+}
+
 // Each argument names a family of measurements; every figure is printed as `name: value`. Without one, all run.
 var families = new Dictionary<string, Action>
 {

@@ -33,6 +33,7 @@ public sealed partial class HomeServer : IDisposable
         SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
+        Pins = new(this);
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
@@ -49,6 +50,7 @@ public sealed partial class HomeServer : IDisposable
     public Store Store { get; }
     public Calendar Calendar { get; }
     public Matching Matching { get; }
+    public Pins Pins { get; }
     public Gossip Gossip { get; }
     public ClanCallers ClanCallers { get; }
     public FollowBack FollowBack { get; }
@@ -86,16 +88,19 @@ public sealed partial class HomeServer : IDisposable
     {
         foreach (var door in _doors)
         {
-            while (door.Poll(0, SelectMode.SelectRead))
-                Admit(door.Accept());
+            while (TcpSocket.Accept(door) is { } socket)
+                Admit(socket);
         }
         Do(Calendar.Update);
         foreach (var peer in _peers)
-            peer.Update();
+        {
+            if (!Do(peer.Update))
+                peer.Close();
+        }
         _peers.RemoveAll(peer => !peer.IsOpen);
 
-        Datagrams.Update();
-        Files.Update();
+        Do(Datagrams.Update);
+        Do(Files.Update);
         Do(Teams.Update);
         Do(Matching.Update);
         Do(Gossip.Update);
@@ -154,11 +159,11 @@ public sealed partial class HomeServer : IDisposable
         }
     }
 
-    private void Admit(Socket socket)
+    // When the house is full, whoever has said nothing for longest makes room.
+    private void Admit(TcpSocket socket)
     {
-        if (_peers.Count < MostPeers)
-            _peers.Add(new(this, socket));
-        else
-            socket.Dispose();
+        _peers.Add(new(this, socket));
+        if (_peers.Count(peer => peer.IsOpen) > MostPeers)
+            _peers.First(peer => peer is { IsOpen: true, IsStranger: true }).Close();
     }
 }

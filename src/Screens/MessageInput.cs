@@ -3,8 +3,6 @@ namespace Skirmish.Screens;
 /// <summary>The player writes something to others, and sends it with Return or a button. What nobody should read is covered.</summary>
 public sealed class MessageInput : Component
 {
-    private const char Cover = '*';
-
     public InputField Input;
 
     /// <summary>The key of what is said when there is nothing to send.</summary>
@@ -36,7 +34,7 @@ public sealed class MessageInput : Component
     [Control]
     private void Send()
     {
-        var text = Util.ReplaceBadWord(Util.RemoveEmoji(Text).Trim(), Cover);
+        var text = Util.ForOthers(Text);
         if (text == "")
         {
             if (EmptyTips != "")

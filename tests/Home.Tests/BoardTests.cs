@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Skirmish.Home.Tests;
 
 public sealed class BoardTests : IDisposable
@@ -32,11 +34,43 @@ public sealed class BoardTests : IDisposable
         for (var i = 0; i < Board.Places + 20; i++)
             Board.Pin(_house.Home, "n_otto", new() { Content = $"{i}" }, _house.Home.Now);
         var seen = new List<ulong>();
-        for (var page = Read(pip); page.Count > 0; page = Read(pip, seen[^1]))
+        for (var page = Read(pip, count: 50); page.Count > 0; page = Read(pip, seen[^1], 50))
             seen.AddRange(page.Select(state => state.Id));
         Assert.Equal(Board.Places, seen.Count);
         Assert.Equal(seen.OrderDescending(), seen);
         Assert.Equal(seen[..3], Read(pip, seen[3], -10).Select(state => state.Id));
+    }
+
+    [Fact]
+    public void A_full_board_is_read_as_quickly_as_an_empty_one()
+    {
+        Enter("pip");
+        var first = Measure();
+        for (var i = 0; i < Board.Places; i++)
+            Board.Pin(_house.Home, "n_otto", new() { Content = $"{i}" }, _house.Home.Now);
+        _house.Home.Store.Commit();
+        var last = Measure();
+        Assert.InRange(last.Bytes / first.Bytes, 0, 1.5);
+        Assert.InRange(last.Time / first.Time, 0, 5);
+    }
+
+    /// <summary>Reads a page again and again.</summary>
+    private (double Time, double Bytes) Measure()
+    {
+        const int times = 300;
+        var pip = _house.Home.Find("pip")!;
+        for (var i = 0; i < times; i++)
+            Look();
+        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < times; i++)
+            Look();
+        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / times, (GC.GetAllocatedBytesForCurrentThread() - bytes) / times);
+
+        void Look()
+        {
+            Assert.NotEmpty(Board.ShowAll(pip, new() { Count = 10 }).States);
+            _house.Home.Store.Commit();
+        }
     }
 
     [Fact]

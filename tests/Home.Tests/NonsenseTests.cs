@@ -37,6 +37,19 @@ public sealed class NonsenseTests : IDisposable
         _house.Run(() => vandal.Account != null);
     }
 
+    [Fact]
+    public void Strangers_who_say_nothing_keep_no_friend_out()
+    {
+        var strangers = Enumerable.Range(0, 100).Select(_ => new TcpSocket()).ToList();
+        foreach (var stranger in strangers)
+            stranger.Connect(new("127.0.0.1", _house.Home.Port));
+        _house.Run(seconds: 1);
+        var friend = _house.Enter("friend");
+        _house.Run(seconds: 5);
+        Assert.True(friend.Lobby.Logined && friend.Lobby.Connected);
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
     private static bool IsRequest(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id));
 
     public void Dispose()

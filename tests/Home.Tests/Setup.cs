@@ -8,5 +8,5 @@ namespace Skirmish.Home.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void UseRooms() => TypeFactory.Use("Foundation", "Content", "Transport", "Lobby", "Home.Tests");
+    internal static void UseRooms() => TypeFactory.Use("Foundation", "Content", "Transport", "Battle", "Lobby", "Home.Tests");
 }

@@ -86,11 +86,6 @@ public sealed class YearTests : IDisposable
         pip.TakeAll();
         Assert.Empty(pip.Tips);
 
-        // Whoever was here at midnight has another day of the week, and hears of it when he signs in.
-        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetWLAAward());
-        pip.Ask(() => ContinuedLoginMgr.Instance.ReqGetMLAAward());
-        pip.Tips.Clear();
-
         var (belongings, tasks) = (pip.Belongings, TaskMgr.Instance);
         pip.Ask(() => tasks.ReqFinishTask(tasks.TaskList.First(task => task.IsGot).Id));
         pip.Ask(() => tasks.ReqGetBoxAward(Msg.TASKBOXTYPE.Day, 0));

@@ -21,7 +21,10 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     /// <summary>Null between two battles.</summary>
     public GameContext? Battle { get; private set; }
 
-    /// <summary>The states of the last battle, every ten seconds and at its end.</summary>
+    /// <summary>The number of the battle that he has seen last.</summary>
+    public uint LastBattle { get; private set; }
+
+    /// <summary>The states of that battle, every ten seconds and at its end.</summary>
     public List<ulong> Hashes { get; } = [];
 
     /// <summary>Where his datagrams go.</summary>
@@ -44,6 +47,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     int IBattleSetup.Setting(Msg.SETTYPE type) => 0;
     string IBattleSetup.RandomName() => "";
     IReadOnlyList<uint> IBattleSetup.SkinsOf(uint role) => [];
+
+    /// <summary>Says something to the battle's server that he would not say by himself.</summary>
+    public void Tell(Msg.CSMsgID id, Msg.CSReqBody body) => _session.Send(Request(id, body), null);
 
     public void Play(Msg.PVPMODE mode) => Ask(Msg.CSMsgID.ReqPvp, new() { Pvp = new() { Mode = mode } });
 
@@ -111,7 +117,10 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     private void OnStatus(CSTcpMsg msg)
     {
         if (msg.Ntf.PvpStatus is { Status: 0 } running)
-            EnterBattle(running.PvpId, running.PvpTCPSvrAddr, running.PvpUDPSvrAddr);
+        {
+            if (Battle == null && _session.State == NetworkState.Disconnected)
+                EnterBattle(running.PvpId, running.PvpTCPSvrAddr, running.PvpUDPSvrAddr);
+        }
         else
         {
             Purse.Give(Account!, msg.Ntf.PvpStatus.Award);
@@ -153,7 +162,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         if (_report != null)
             _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = _report }), null);
         if (setup.CurSeq > 0)
-            CatchUp();
+            CatchUp((int)setup.CurSeq);
     }
 
     private void Load(Msg.CSRspPvpLogin setup)
@@ -164,7 +173,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         Warmupper.WarmupAtOnce(battle, info);
         battle.Initialize(info);
         _whims.InitSeed(info.HostPlayerId);
-        _report = null;
+        (_report, LastBattle) = (null, info.BattleId);
         Hashes.Clear();
         NoteStates(battle, Hashes);
         battle.FinishCallback += () =>
@@ -187,19 +196,27 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         return hashes;
     }
 
-    // The battle runs already: what was missed comes in one piece.
-    private void CatchUp()
+    // The battle runs already: what was missed comes first.
+    private void CatchUp(int count)
     {
         Battle!.Start();
-        var synchr = (NetworkFrameSynchr)Battle.FrameSynchr;
+        RequestSequences((NetworkFrameSynchr)Battle.FrameSynchr, count);
+        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
+    }
+
+    private void RequestSequences(NetworkFrameSynchr synchr, int count)
+    {
         var body = new Msg.CSReqBody { PvpSeqs = new() { BeginSeqIndex = (uint)synchr.CompleteSequeceCount } };
         _session.Send(Request(Msg.CSMsgID.ReqPvpSeqs, body), msg =>
         {
-            var first = (int?)msg?.Rsp.PvpSeqs.BeginSeqIndex ?? 0;
-            foreach (var sequence in msg?.Rsp.PvpSeqs.Seqs ?? [])
+            if (msg?.Rsp.PvpSeqs is not { Seqs.Count: > 0 } reply)
+                return;
+            var first = (int)reply.BeginSeqIndex;
+            foreach (var sequence in reply.Seqs)
                 synchr.AddSequence(first++, sequence.PlayerSeq, 0);
+            if (synchr.CompleteSequeceCount < count)
+                RequestSequences(synchr, count);
         });
-        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpBegin)]

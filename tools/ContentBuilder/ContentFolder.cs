@@ -27,13 +27,18 @@ public sealed class ContentFolder
         foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
             ReadTable(file);
         foreach (var file in SourceFile.All(Path.Combine(_root, "templates"), "*.xml"))
+        {
             TextUses.Note(file, _references);
+            TemplateNodes.Add(file, _references, Problems);
+        }
         foreach (var file in code is null ? [] : SourceFile.All(code, "*.cs"))
             TextUses.Note(file, _references);
         _references.Check(_texts);
     }
 
     public Problems Problems { get; } = new();
+
+    public KindUses Kinds => _references.Kinds;
 
     /// <summary>Writes what the game reads; everything that needs no conversion is taken over as it is.</summary>
     public void Pack(string folder)

@@ -5,7 +5,10 @@ TypeFactory.Use("Foundation", "Content", "Battle");
 switch (args)
 {
     case ["check"]:
-        return Report(new ContentFolder("content", code: "src"));
+        var all = new ContentFolder("content", code: "src");
+        foreach (var (family, kinds) in all.Kinds.Unused())
+            Console.WriteLine($"no record uses {family}: {string.Join(", ", kinds)}");
+        return Report(all);
 
     case ["pack", var source, var target]:
         var content = new ContentFolder(source);
@@ -15,7 +18,7 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
-            ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain
+            ContentBuilder check                     every problem of the folder 'content', texts that 'src' asks for in vain, kinds that no record uses
             ContentBuilder pack <source> <target>    what programs read
             """);
         return 2;

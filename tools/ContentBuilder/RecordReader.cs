@@ -62,6 +62,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)
                     Report(value, $"{name} is no {meta.TypeKey.Name}");
                 meta.SetType(kind);
+                references.Kinds.Note(meta.TypeKey ?? kind, kind);
                 FillParameters(meta.Meta, name, value);
                 return true;
 

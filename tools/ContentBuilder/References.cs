@@ -11,6 +11,8 @@ public sealed class References(Problems problems)
     private readonly List<(SourceFile File, int Line, string Owner, string Id)> _ids = [];
     private readonly List<(SourceFile File, int Line, string Key)> _texts = [];
 
+    public KindUses Kinds { get; } = new();
+
     /// <param name="owner">The record's class or the row's table.</param>
     public void Add(string owner, string id) => _known.Add((owner, id));
 
@@ -37,6 +39,15 @@ public sealed class References(Problems problems)
 
             case TypeSelectorAttribute selector when TypeFactory.GetTypes(selector.TypeKey).All(type => type.Name != value.Text):
                 problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
+                break;
+
+            case NodePathAttribute:
+                foreach (var name in value.Text.TrimStart('?').Split('/'))
+                    NoteId(file, value.Line, TemplateNodes.Named, name);
+                break;
+
+            case GuideMarkAttribute when value.Kind != JsonTokenType.False && value.Text != "0":
+                NoteId(file, value.Line, TemplateNodes.Marked, TemplateNodes.MarkOf(Path.GetFileName(file.Key), value.Text));
                 break;
 
             case TextKeyAttribute text when value.Kind == JsonTokenType.Number:

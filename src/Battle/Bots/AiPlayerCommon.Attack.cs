@@ -46,6 +46,10 @@ public partial class AiPlayerCommon
             TryCastSkill(false, Entity, false, SkillUsage.Enhance | SkillUsage.Assist);
         }
 
+        // Whatever is in the pocket helps those best who are losing.
+        if (Health < LowHealth)
+            Entity.GetComponent<ComPropPackage>()?.UseProp(0);
+
         if (UserModeSkill())
             return;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Uses what stands nearest, and takes up what lies nearest.</summary>
+/// <summary>Uses what stands nearest and takes up what lies nearest; with nothing there, uses what is in the pocket.</summary>
 [CommandType(Msg.SEQTYPE.Prop)]
 public sealed class CommandProp : PlayerCommand
 {
@@ -11,8 +11,10 @@ public sealed class CommandProp : PlayerCommand
         if (player.RoleEntity is not { } role)
             return;
 
-        ComExecItem.FindNearestItem(role)?.Execute(role);
+        var isUsed = ComExecItem.FindNearestItem(role)?.Execute(role) == true;
         if (ComCarryItem.FindNearestItem(role) is { } item)
             role.GetComponent<ComCarryPackage>()?.Carry(item);
+        else if (!isUsed)
+            role.GetComponent<ComPropPackage>()?.UseProp(0);
     }
 }

@@ -31,6 +31,10 @@ public class ComTalent : ComBase
     public bool CheckChoice(int lvl, int choice) => IsChosen(lvl) && Choice[lvl - 1].OptIdx == choice;
     public TalentTask? GetTask(int lvl, int choice) => CheckChoice(lvl, choice) ? Choice[lvl - 1].Task : null;
 
+    /// <summary>What the chosen talents add to the description of a skill.</summary>
+    public IEnumerable<string> GetSkillNotes(uint skillId) =>
+        _actions.OfType<TaAddSkillDesc>().Where(note => note.SkillId == skillId).Select(note => note.Text);
+
     /// <summary>One level after the other, as they open.</summary>
     public void SetChoice(int lvl, int choice)
     {

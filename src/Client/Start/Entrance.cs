@@ -28,7 +28,7 @@ public static class Entrance
             HomeHost.CreateInstance();
 
         if (options.As != "")
-            Profile.Id = options.As;
+            Profile.Choose(options.As);
         BattleHost.Setup = new AccountSetup();
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (HallConnector.Instance, new LobbyUi(), HallState.Instance!);
         LobbyHost.Platform = new HousePlatform();

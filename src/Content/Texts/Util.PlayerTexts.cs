@@ -8,10 +8,16 @@ public static partial class Util
 {
     private const char Mask = '*';
 
+    /// <summary>The player's own invitation code. It is for friends, not for everybody.</summary>
+    public static string OwnCode { get; set; } = "";
+
     [GeneratedRegex(@"[\u2600-\u2B55]|\p{Cs}")]
     private static partial Regex Emoji { get; }
 
     public static string RemoveEmoji(string oldStr) => Emoji.Replace(oldStr, "");
+
+    /// <summary>What the player has written, as others may read it.</summary>
+    public static string ForOthers(string text) => ReplaceKeyword(RemoveEmoji(ReplaceBadWord(text, Mask)), OwnCode).Trim();
 
     /// <summary>Without control characters and spaces, wide ones included.</summary>
     public static string RemoveInvisableChar(string oldStr) =>

@@ -60,6 +60,13 @@ public sealed partial class ScrollView
         Change.Raise(Share);
     }
 
+    /// <summary>What is in view has moved within the content, and the view goes with it: whoever looks sees nothing of it.</summary>
+    public void Shift(Vector2 by)
+    {
+        _before += by;
+        Offset += by;
+    }
+
     private void Move(Vector2 by)
     {
         by *= Axes;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Google.Protobuf;
 
 namespace Skirmish.Home;
@@ -23,30 +22,34 @@ public static class SignIn
     [Answer(Msg.CSMsgID.ReqHeart)]
     public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };
 
-    /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret.</summary>
+    /// <summary>An id belongs to the first who comes under it, and to whoever knows his secret or has his key.</summary>
     [Answer(Msg.CSMsgID.ReqLogin)]
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
-        var (id, secret) = (ask.ChannelUserId, ask.AuthSDKCode.GetValueOrDefault("token", ""));
-        if (id.Length is 0 or > LongestId || !id.All(char.IsAsciiLetterOrDigit) || secret.Length < ShortestSecret)
+        var secret = ask.AuthSDKCode.GetValueOrDefault("token", "");
+        if (secret.Length < ShortestSecret)
+            throw new Refusal(Msg.RESULT.AuthenticFail);
+        var machine = Keys.DigestOf(secret);
+        var id = ask.AuthSDKCode.TryGetValue("key", out var key) ? Keys.Admit(peer.Home, key, machine) : ask.ChannelUserId;
+        if (id.Length is 0 or > LongestId || !id.All(char.IsAsciiLetterOrDigit))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
         var account = peer.Home.Store.Get<Account>(id);
-        var digest = SHA256.HashData(Encoding.UTF8.GetBytes(secret));
         if (account.SecretHash.IsEmpty)
         {
-            (account.SecretHash, account.Login) = (ByteString.CopyFrom(digest), NewPlayer.Describe(id, peer.Home.Now));
+            (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, peer.Home.Now));
             account.Follows.AddRange(NewPlayer.Friends);
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
-        else if (!CryptographicOperations.FixedTimeEquals(account.SecretHash.Span, digest))
+        else if (!Keys.IsKnown(account, machine))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
         Codes.Give(peer.Home, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
-        peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
+        if (peer.Home.Find(id) is { } before && before.Peer != peer)
+            before.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Cards.TellFollows(peer.Player);
         Clans.Tell(peer.Player);

@@ -11,8 +11,8 @@ public sealed class Store : IDisposable
 {
     private const long Version = 1;
 
-    private readonly Dictionary<(Type Kind, string Id), Entry> _entries = [];
-    private readonly HashSet<Type> _loaded = [];
+    // By kind: a dictionary of its entries by their ids.
+    private readonly Dictionary<Type, object> _shelves = [];
     private readonly HashSet<Entry> _touched = [];
     private readonly SqliteConnection _file;
     private readonly SqliteCommand _write;
@@ -29,60 +29,51 @@ public sealed class Store : IDisposable
     private sealed class Entry<T> : Entry where T : class, IMessage<T>, new()
     {
         private static readonly MessageParser<T> Parser = new(() => new());
-
-        private T _record;
+        private static readonly T Nothing = new();
 
         public Entry(string id, byte[] body) : base(typeof(T).Name, id)
         {
             Saved = body;
-            _record = Parser.ParseFrom(body);
+            Living = Parser.ParseFrom(body);
         }
 
-        public override IMessage Record => _record;
-        public override void Reload() => _record = Parser.ParseFrom(Saved);
+        public T Living { get; private set; }
+        public bool IsEmpty => Living.Equals(Nothing);
+        public override IMessage Record => Living;
+        public override void Reload() => Living = Parser.ParseFrom(Saved);
     }
 
     /// <param name="path">":memory:" forgets everything at the end.</param>
     /// <exception cref="SqliteException">Another program uses the file, or it can't be read.</exception>
-    /// <exception cref="InvalidDataException">A newer game has written it.</exception>
+    /// <exception cref="InvalidDataException">It is damaged, or a newer game has written it.</exception>
     public Store(string path)
     {
         _file = new($"Data Source={path};Pooling=False;Default Timeout=1");
-        _file.Open();
-
-        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
-        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
-        if (Run("PRAGMA user_version") is > Version and var version)
-            throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
-        Run($"PRAGMA user_version = {Version}");
-
+        try
+        {
+            Open(path);
+        }
+        catch
+        {
+            _file.Dispose();
+            throw;
+        }
         _write = _file.CreateCommand();
         _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body)";
         _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>())]);
     }
 
     /// <summary>Null when there is none; an empty one is none.</summary>
-    public T? Find<T>(string id) where T : class, IMessage<T>, new()
-    {
-        Load<T>();
-        return _entries.TryGetValue((typeof(T), id), out var entry) && entry.Record.CalculateSize() > 0 ? Touch<T>(entry) : null;
-    }
+    /// <exception cref="InvalidDataException">There is one, but it is damaged. The same goes for <see cref="Get"/>.</exception>
+    public T? Find<T>(string id) where T : class, IMessage<T>, new() => Read<T>(id) is { IsEmpty: false } entry ? Touch(entry) : null;
 
     /// <summary>A new one when there is none yet.</summary>
-    public T Get<T>(string id) where T : class, IMessage<T>, new()
-    {
-        Load<T>();
-        if (!_entries.TryGetValue((typeof(T), id), out var entry))
-            _entries[(typeof(T), id)] = entry = new Entry<T>(id, []);
-        return Touch<T>(entry);
-    }
+    public T Get<T>(string id) where T : class, IMessage<T>, new() => Touch(Read<T>(id) ?? (Shelf<T>()[id] = new(id, [])));
 
-    public List<T> All<T>() where T : class, IMessage<T>, new()
-    {
-        Load<T>();
-        return [.. _entries.Values.OfType<Entry<T>>().Where(entry => entry.Record.CalculateSize() > 0).Select(Touch<T>)];
-    }
+    public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
+
+    /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
+    public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
 
     public void Commit()
     {
@@ -120,30 +111,67 @@ public sealed class Store : IDisposable
             entry.Saved = body;
     }
 
-    private T Touch<T>(Entry entry) where T : class
+    private T Touch<T>(Entry<T> entry) where T : class, IMessage<T>, new()
     {
         _touched.Add(entry);
-        return (T)entry.Record;
+        return entry.Living;
     }
 
-    // A house has few people: all of a kind fit into memory.
-    private void Load<T>() where T : class, IMessage<T>, new()
+    private void Open(string path)
     {
-        if (!_loaded.Add(typeof(T)))
-            return;
+        _file.Open();
 
+        // The program may end at any moment without harm; when the machine does, the last moments may be lost.
+        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        if (Run("PRAGMA quick_check") is not "ok" and var problem)
+            throw new InvalidDataException($"{path} is damaged: {problem}");
+        if (Run("PRAGMA user_version") is > Version and var version)
+            throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
+        Run($"PRAGMA user_version = {Version}");
+        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
+    }
+
+    private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
+        Shelf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
+
+    private Entry<T>? Read<T>(string id) where T : class, IMessage<T>, new() =>
+        Shelf<T>().TryGetValue(id, out var entry) ? entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged.") : null;
+
+    // A house has few people: all of a kind fit into memory.
+    private Dictionary<string, Entry<T>?> Shelf<T>() where T : class, IMessage<T>, new()
+    {
+        if (_shelves.TryGetValue(typeof(T), out var known))
+            return (Dictionary<string, Entry<T>?>)known;
+
+        var shelf = new Dictionary<string, Entry<T>?>();
         using var read = _file.CreateCommand();
         read.CommandText = "SELECT id, body FROM record WHERE kind = $kind";
         read.Parameters.AddWithValue("$kind", typeof(T).Name);
         using var rows = read.ExecuteReader();
         while (rows.Read())
-            _entries[(typeof(T), rows.GetString(0))] = new Entry<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+            shelf[rows.GetString(0)] = Unpack<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+        _shelves[typeof(T)] = shelf;
+        return shelf;
     }
 
-    private long Run(string sql)
+    /// <summary>Null for what cannot be read. It stays as it is, for whoever can mend it: nothing new takes its place.</summary>
+    private static Entry<T>? Unpack<T>(string id, byte[] body) where T : class, IMessage<T>, new()
+    {
+        try
+        {
+            return new(id, body);
+        }
+        catch (InvalidProtocolBufferException e)
+        {
+            Log.Exception(e, $"The {typeof(T).Name} of {id} is damaged");
+            return null;
+        }
+    }
+
+    private object? Run(string sql)
     {
         using var command = _file.CreateCommand();
         command.CommandText = sql;
-        return command.ExecuteScalar() as long? ?? 0;
+        return command.ExecuteScalar();
     }
 }

@@ -3,6 +3,9 @@ namespace Skirmish.Home;
 /// <summary>What is said in a battle besides commands.</summary>
 public static class BattleAnswers
 {
+    // Of sequences in one reply. A long battle of many comes in pieces.
+    private const int MostBytes = 1 << 20;
+
     [Answer(Msg.CSMsgID.ReqPvpLogin)]
     public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin ask)
     {
@@ -18,11 +21,16 @@ public static class BattleAnswers
     public static void Ready(Seat seat) => seat.Ready = true;
 
     [Answer(Msg.CSMsgID.ReqPvpSeqs)]
-    public static Msg.CSRspPvpSeqs TellSequences(Seat seat, Msg.CSReqPvpSeqs ask) => new()
+    public static Msg.CSRspPvpSeqs TellSequences(Seat seat, Msg.CSReqPvpSeqs ask)
     {
-        BeginSeqIndex = ask.BeginSeqIndex,
-        Seqs = { seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue)) },
-    };
+        var bytes = 0;
+        var sequences = seat.Battle.Sequences.Skip((int)Math.Min(ask.BeginSeqIndex, int.MaxValue));
+        return new()
+        {
+            BeginSeqIndex = ask.BeginSeqIndex,
+            Seqs = { sequences.TakeWhile(sequence => (bytes += sequence.CalculateSize()) < MostBytes) },
+        };
+    }
 
     [Answer(Msg.CSMsgID.ReqEscapeDeath)]
     public static void Finish(Seat seat, Msg.CSReqEscapeDeath ask)

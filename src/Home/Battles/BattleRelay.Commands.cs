@@ -7,8 +7,9 @@ public sealed partial class BattleRelay
 {
     public const int MsPerSequence = 100;
 
-    // Of one player in one sequence; people manage a handful.
+    // Of one player in one sequence; people manage a handful. All of it has to fit into a datagram.
     private const int MostCommands = 20;
+    private const int LongestCommand = 64;
 
     // Bytes of 40 ms of speech.
     private const int LongestVoice = 3840;
@@ -50,7 +51,7 @@ public sealed partial class BattleRelay
                 break;
 
             case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.IsNew(action.ClientSeq):
-                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax))
+                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand)
                     Add(seat, data);
                 break;
 

@@ -5,20 +5,26 @@ namespace Skirmish.Home;
 /// <content>Where everybody fights for himself, whoever is out need not wait for the others.</content>
 public sealed partial class BattleRelay
 {
-    // Each machine tells of everybody who is out.
-    private void NoteDeath(Seat reporter, Msg.CSDTEscapeDeath death)
+    /// <summary>Each machine tells of everybody who is out. One that has gone astray hears it from the others that way.</summary>
+    internal void TakeFinish(Seat reporter, Msg.CSDTEscapeDeath finish)
     {
-        if (_phase != Phase.Fight || death.PlayerStat == null || _seats.Find(seat => seat.Data.Index == death.PlayerIndex) is not { } seat)
+        if (_phase != Phase.Fight || finish.PlayerStat == null || _seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } seat)
             return;
 
         // Names are the server's business, and some are translated.
-        (death.PlayerStat.Id, death.PlayerStat.UsrName) = (seat.Data.Id, seat.Data.UsrName);
-        seat.Deaths.TryAdd(reporter, death);
+        (finish.PlayerStat.Id, finish.PlayerStat.UsrName) = (seat.Data.Id, seat.Data.UsrName);
+        var wasOut = IsOut(seat);
+        seat.Deaths.TryAdd(reporter, finish);
+        if (!wasOut && IsOut(seat) && seat.IsHere)
+            _home.Pushes.Enqueue((seat.Peer!, Msg.CSMsgID.NtfEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = finish } }));
     }
+
+    // His own machine says so, or most do.
+    private bool IsOut(Seat seat) => seat.Deaths.ContainsKey(seat) || 2 * seat.Deaths.Count > _seats.Count;
 
     private void SettleLeavers()
     {
-        foreach (var seat in _seats.Where(seat => seat is { IsSettled: false, IsHere: false, Deaths.Count: > 0 }))
+        foreach (var seat in _seats.Where(seat => seat is { IsSettled: false, IsHere: false } && IsOut(seat)))
         {
             // What most machines say.
             var death = seat.Deaths.Values.GroupBy(death => death.ToByteString()).MaxBy(same => same.Count())!.First();

@@ -5,11 +5,11 @@ namespace Skirmish.Home;
 /// <content>How it ended.</content>
 public sealed partial class BattleRelay
 {
-    // Seconds from the first report until nobody else is waited for.
+    // Seconds for those whose machines are behind the others.
     private const double ReportPatience = 5;
 
-    private readonly HashSet<(Seat Reporter, uint Player)> _finishes = [];
-    private double _firstReport = double.MaxValue;
+    // Until then too few had seen the end.
+    private double _openUntil;
 
     /// <summary>What most machines say; null before the end.</summary>
     public Msg.CSReqPvpEnd? Result { get; private set; }
@@ -19,40 +19,31 @@ public sealed partial class BattleRelay
 
     internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
     {
+        var stats = report.CampResult?.Camp.SelectMany(camp => camp.PlayerStat).ToList() ?? [];
+        if (_phase != Phase.Fight || !_seats.TrueForAll(seat => stats.Exists(stat => stat.Id == seat.Data.Id)))
+            throw new Refusal(Msg.RESULT.Fail);
+
         // Names are the server's business, and some are translated.
-        foreach (var stat in report.CampResult?.Camp.SelectMany(camp => camp.PlayerStat) ?? [])
+        foreach (var stat in stats)
             stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
         seat.Report ??= report;
-        _firstReport = Math.Min(_firstReport, Clock.RealTime);
     }
 
-    /// <summary>
-    /// A player is out. He is told as soon as his own machine says so, or most of all: one that has gone astray hears it that way.
-    /// </summary>
-    internal void TakeFinish(Seat reporter, Msg.CSDTEscapeDeath finish)
-    {
-        NoteDeath(reporter, finish);
-        if (_seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } player
-            || _finishes.Contains((player, finish.PlayerIndex)) || !_finishes.Add((reporter, finish.PlayerIndex)))
-            return;
-
-        var isSure = reporter == player || 2 * _finishes.Count(report => report.Player == finish.PlayerIndex) > _seats.Count;
-        if (isSure && player.IsHere)
-            _home.Pushes.Enqueue((player.Peer!, Msg.CSMsgID.NtfEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = finish } }));
-    }
-
+    // A single machine that has gone astray does not end it for the others.
     private void SettleWhenReported()
     {
-        var missing = _seats.Exists(seat => seat is { Report: null, IsHere: true });
-        if (_firstReport == double.MaxValue || missing && Clock.RealTime - _firstReport < ReportPatience)
-            return;
+        var reports = _seats.Select(seat => seat.Report).OfType<Msg.CSReqPvpEnd>().ToList();
+        var missing = _seats.Count(seat => seat is { Report: null, IsHere: true });
+        if (reports.Count == 0 || missing > reports.Count)
+            _openUntil = Clock.RealTime;
+        else if (missing == 0 || Clock.RealTime - _openUntil > ReportPatience)
+            Settle(reports);
+    }
 
-        var reports = _seats.Select(seat => seat.Report).OfType<Msg.CSReqPvpEnd>().Where(report => report.CampResult != null);
+    private void Settle(List<Msg.CSReqPvpEnd> reports)
+    {
         var ends = reports.GroupBy(report => report.CampResult.ToByteString()).ToList();
         Enter(Phase.Over);
-        if (ends.Count == 0)
-            return;
-
         Result = ends.MaxBy(end => end.Count())!.First();
         Divergences = ends.Count - 1;
         if (Divergences > 0)

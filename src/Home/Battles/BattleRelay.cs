@@ -74,6 +74,11 @@ public sealed partial class BattleRelay
                 Enter(Phase.Fight);
                 break;
 
+            // Nobody has told how it ended.
+            case Phase.Fight when time > LongestFight + LongestAbsence:
+                Abandon();
+                break;
+
             case Phase.Fight:
                 CloseSequences(until: time);
                 SettleLeavers();
@@ -93,10 +98,7 @@ public sealed partial class BattleRelay
     /// <summary>He comes in, for the first time or again.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
     {
-        if (seat.Peer != peer)
-            seat.Peer?.Close();
-        (seat.Peer, peer.Seat, seat.Address) = (peer, seat, null);
-
+        seat.Take(peer);
         var reply = Setup.Clone();
         reply.TcpKey = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         reply.UdpKey = ByteString.CopyFrom(seat.Cryptor.CryptKey);

@@ -12,11 +12,7 @@ public sealed class Seat
     private uint _lastCommand;
     private ulong _before;
 
-    internal Seat(BattleRelay battle, Msg.PvpPlayerData data)
-    {
-        (Battle, Data) = (battle, data);
-        Cryptor.CryptKey = RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-    }
+    internal Seat(BattleRelay battle, Msg.PvpPlayerData data) => (Battle, Data) = (battle, data);
 
     public BattleRelay Battle { get; }
     public Msg.PvpPlayerData Data { get; }
@@ -25,7 +21,7 @@ public sealed class Seat
     public uint Ticket { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
 
     /// <summary>Null until he comes.</summary>
-    public Peer? Peer { get; set; }
+    public Peer? Peer { get; private set; }
     public bool IsHere => Peer is { IsOpen: true };
 
     /// <summary>The battle lies ready on his machine.</summary>
@@ -43,13 +39,27 @@ public sealed class Seat
     internal bool IsSettled { get; set; }
 
     /// <summary>For his datagrams alone, so that nobody speaks in his name.</summary>
-    internal CsMsgCryptor Cryptor { get; } = new();
+    internal CsMsgCryptor Cryptor { get; } = new() { CryptKey = NewKey() };
 
     /// <summary>Where his datagrams come from; null until the first.</summary>
     internal SocketAddress? Address { get; set; }
 
     /// <summary>The computer has been told that it plays for him.</summary>
     internal bool IsReplaced { get; set; }
+
+    /// <summary>
+    /// He comes in, for the first time or again. His program may have ended meanwhile, and counts its commands from the beginning:
+    /// what still comes from before has another key.
+    /// </summary>
+    internal void Take(Peer peer)
+    {
+        if (peer.Seat is { } old && old != this)
+            old.Peer = null;
+        if (Peer != peer)
+            Peer?.Close();
+        (Peer, peer.Seat, Address, _lastCommand, _before) = (peer, this, null, 0, 0);
+        Cryptor.CryptKey = NewKey();
+    }
 
     /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
     internal bool IsNew(uint command)
@@ -70,4 +80,6 @@ public sealed class Seat
         _before |= 1ul << (int)(age - 1);
         return true;
     }
+
+    private static byte[] NewKey() => RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
 }

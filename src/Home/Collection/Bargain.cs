@@ -30,7 +30,7 @@ internal static class Bargain
         {
             if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != use)
                 throw new Refusal(Msg.RESULT.Fail);
-            DropExpired(player, coupon);
+            CheckCoupon(player, coupon);
             Util.GetFee(price, out var full);
             paid = [new() { Type = currency, Para = { (int)(full * row.Discount) } }, new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } }];
         }
@@ -38,7 +38,8 @@ internal static class Bargain
         return paid;
     }
 
-    private static void DropExpired(Player player, uint coupon)
+    /// <summary>He must have one that is still good.</summary>
+    internal static void CheckCoupon(Player player, uint coupon)
     {
         var valid = player.Login.Coupon.FirstOrDefault(kind => kind.Id == $"{coupon}")?.EndTimes;
         foreach (var end in valid?.Where(end => end != 0 && end <= player.Home.Now).ToList() ?? [])

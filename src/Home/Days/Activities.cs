@@ -105,12 +105,10 @@ public static class Activities
 
     private static IEnumerable<Activity> OnShow(HomeServer home, Msg.CSRspLogin login)
     {
-        var registered = home.Calendar.DateOf(login.Stat.RegisterTime);
+        var (registered, returned) = (home.Calendar.DateOf(login.Stat.RegisterTime), home.Calendar.DateOf(login.Extra.PlayerReturnTime));
         return Tables.ActivityGroups.Datas
-            .Select(group => new Activity(group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered)))
-            .Where(activity => activity.Group.Type == Msg.ACTIVITYTYPE.PlayerReturn
-                ? home.Calendar.DateOf(login.Extra.PlayerReturnTime).AddDays(Utility.ToDays(activity.Group.EndShowTime)) > home.Calendar.Now
-                : activity.Dates.IsShown(home.Calendar.Now))
+            .Select(group => new Activity(group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered, returned)))
+            .Where(activity => activity.Dates.IsShown(home.Calendar.Now))
             .Append(FairOf(home.Calendar.Today)).OfType<Activity>();
     }
 
@@ -124,7 +122,7 @@ public static class Activities
         var group = fairs[monday.DayNumber / 7 % fairs.Count].Clone();
         group.BeginTime = group.BeginShowTime = $"{monday:yyyy-MM-dd} 00:00:00";
         group.EndTime = group.EndShowTime = $"{monday.AddDays(6):yyyy-MM-dd} 23:59:59";
-        return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default), IsToldByServer: true);
+        return new(group, ItemsOf(Tables.FairTasks.Datas, group.Group), ActivityDates.Of(group, default, default), IsToldByServer: true);
     }
 
     private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) =>

@@ -15,11 +15,24 @@ public static partial class Passport
         return new() { Consumes = { price }, Awards = { Unlock(player, ask.IsRich) } };
     }
 
-    /// <summary>The pass is paid for. What comes with the richer one is returned.</summary>
-    internal static IEnumerable<Msg.Award> Unlock(Player player, bool isRich)
+    internal static bool IsPass(Msg.ChargeData charge) => IsRich(charge) || HasCoupon(charge) || charge.Type == Msg.CHARGE_TYPE.BattleStageCard;
+
+    /// <summary>Some prices are for a while, and some for owners of a coupon.</summary>
+    internal static void CheckOffer(Player player, Msg.ChargeData charge)
     {
-        player.Login.BattleStage.UnLocked = true;
-        return isRich ? player.Give(Common.RichBattleStageCardAward) : [];
+        if (player.Login.BattleStage.UnLocked || !Sales.IsWithin(charge.LimitBeginTime, charge.LimitEndTime, player.Home.Calendar.Now))
+            throw new Refusal(Msg.RESULT.Fail);
+        if (HasCoupon(charge))
+            Bargain.CheckCoupon(player, charge.PrivateData);
+    }
+
+    /// <summary>The pass is paid for. At some prices it takes a coupon besides.</summary>
+    internal static void Deliver(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
+    {
+        if (HasCoupon(charge))
+            delivery.Consumes.Add(new Msg.Consume { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)charge.PrivateData } });
+        player.Pay(delivery.Consumes);
+        delivery.Awards.Add(Unlock(player, IsRich(charge)));
     }
 
     /// <summary>Pays for the medals that are missing.</summary>
@@ -50,4 +63,17 @@ public static partial class Passport
         passport.TradeMedal -= goods.Medal;
         return new() { Id = ask.Id, Awards = { player.Give(goods.Awards) } };
     }
+
+    /// <returns>What comes with the richer one.</returns>
+    private static IEnumerable<Msg.Award> Unlock(Player player, bool isRich)
+    {
+        player.Login.BattleStage.UnLocked = true;
+        return isRich ? player.Give(Common.RichBattleStageCardAward) : [];
+    }
+
+    private static bool IsRich(Msg.ChargeData charge) =>
+        charge.Type is Msg.CHARGE_TYPE.RichBattleStageCard or Msg.CHARGE_TYPE.RichBattleStageCardDiscount;
+
+    private static bool HasCoupon(Msg.ChargeData charge) =>
+        charge.Type is Msg.CHARGE_TYPE.BattleStageCardDiscount or Msg.CHARGE_TYPE.RichBattleStageCardDiscount;
 }

@@ -10,7 +10,7 @@ internal sealed class FileDoor : IDisposable
     private const int LongestQuestion = 2048;
     private const int MostGuests = 32;
 
-    // Seconds.
+    // Seconds. While all places are taken, others wait outside.
     private const double Patience = 30;
 
     private readonly DirectoryInfo _folder;
@@ -33,8 +33,8 @@ internal sealed class FileDoor : IDisposable
 
     public void Update()
     {
-        while (_door.Poll(0, SelectMode.SelectRead))
-            _guests.Add(new(TcpSocket.Accepted(_door.Accept()), new byte[LongestQuestion], Clock.RealTime));
+        while (_guests.Count < MostGuests && TcpSocket.Accept(_door) is { } socket)
+            _guests.Add(new(socket, new byte[LongestQuestion], Clock.RealTime));
         foreach (var guest in _guests)
             Serve(guest);
         _guests.RemoveAll(guest => guest.Socket.State != SocketState.Connected);
@@ -60,7 +60,7 @@ internal sealed class FileDoor : IDisposable
         }
 
         var isDone = guest.Answered && socket.Unsent == 0;
-        if (isDone || _guests.Count > MostGuests || Clock.RealTime - guest.Since > Patience)
+        if (isDone || Clock.RealTime - guest.Since > Patience)
             socket.Close(0);
     }
 

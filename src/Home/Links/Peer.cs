@@ -1,6 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
-
 namespace Skirmish.Home;
 
 /// <summary>A connection from somebody's game. Whose it is shows when he signs in or takes his seat in a battle.</summary>
@@ -26,11 +23,9 @@ public sealed class Peer
     private double _lastUpdate = Clock.RealTime;
     private double _lastHeard = Clock.RealTime;
 
-    internal Peer(HomeServer home, Socket socket)
+    internal Peer(HomeServer home, TcpSocket socket)
     {
-        Home = home;
-        _host = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
-        _socket = TcpSocket.Accepted(socket);
+        (Home, _socket, _host) = (home, socket, $"{socket.LocalAddress}");
         _processor = new(_socket) { LongestBody = LongestRequest };
         _processor.Cryptor.CryptKey = home.Key;
     }
@@ -47,6 +42,9 @@ public sealed class Peer
 
     /// <summary>Null on every connection that isn't a battle's.</summary>
     public Seat? Seat { get; set; }
+
+    /// <summary>He has not said yet who he is.</summary>
+    public bool IsStranger => Player == null && Seat == null;
 
     public bool IsOpen => _socket.State == SocketState.Connected;
 
@@ -75,7 +73,7 @@ public sealed class Peer
                 Close();
         }
 
-        if (now - _lastHeard > (Player == null && Seat == null ? PatienceWithStrangers : Patience))
+        if (now - _lastHeard > (IsStranger ? PatienceWithStrangers : Patience))
             Close();
     }
 

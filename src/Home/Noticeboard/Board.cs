@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <summary>Notices that people pin up for everybody, the newest first. The oldest make room for them.</summary>
 public static class Board
 {
-    public const int Places = 500;
+    public const int Places = 10_000;
 
     private const string TheOne = "town";
     private const int LongestPage = 50;
@@ -36,9 +36,7 @@ public static class Board
         if (pinned.State.PlayerId != player.Id)
             throw new Refusal(Msg.RESULT.Fail);
         Clear(pinned);
-        player.Home.Tell(
-            player.Home.Players.Where(other => other.Id != player.Id).Select(other => other.Id).ToList(),
-            Msg.CSMsgID.NtfPlayerDeleteCircleState, new() { PlayerDeleteCircleState = new() { CircleId = ask.Id } });
+        TellOthers(player.Home, player.Id, Msg.CSMsgID.NtfPlayerDeleteCircleState, new() { PlayerDeleteCircleState = new() { CircleId = ask.Id } });
         return new() { Id = ask.Id };
     }
 
@@ -62,31 +60,32 @@ public static class Board
     [Answer(Msg.CSMsgID.ReqGetCircleStateDatas)]
     public static Msg.CSRspGetCircleStateDatas Show(Player player, Msg.CSReqGetCircleStateDatas ask) => new()
     {
-        Ids = { ask.Ids }, States = { ask.Ids.Distinct().Take(LongestPage).Select(id => Find(player.Home, id)).OfType<Pinned>().Select(Describe) },
+        Ids = { ask.Ids }, States = { ask.Ids.Distinct().Take(LongestPage).Select(player.Home.Pins.Find).OfType<Pinned>().Select(Describe) },
     };
 
-    internal static Pinned? Find(HomeServer home, ulong id) =>
-        home.Store.Find<Pinned>(PlaceOf(id)) is { } pinned && pinned.State.Id == id ? pinned : null;
-
-    internal static Pinned Get(HomeServer home, ulong id) => Find(home, id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);
+    internal static Pinned Get(HomeServer home, ulong id) => home.Pins.Find(id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);
 
     internal static Noticeboard About(HomeServer home) => home.Store.Get<Noticeboard>(TheOne);
 
     public static Pinned Pin(HomeServer home, string owner, Msg.CSDTCircleStateData state, long time)
     {
         (state.Id, state.PlayerId, state.Ts) = (++About(home).LastId, owner, time);
-        var place = home.Store.Get<Pinned>(PlaceOf(state.Id));
+        var place = home.Pins.Cover(state.Id, owner);
         Clear(place);
         place.State = state;
-
-        // Whoever is here can read it at once.
-        home.Tell(
-            home.Players.Where(player => player.Id != owner).Select(player => player.Id).ToList(),
-            Msg.CSMsgID.NtfCircleStateInitOk, new() { CircleStateInitOK = new() });
+        TellNews(home, owner);
         return place;
     }
 
-    private static string PlaceOf(ulong id) => $"{id % Places}";
+    /// <summary>Something is new on it. Whoever is looking at it looks again.</summary>
+    /// <param name="who">He knows.</param>
+    internal static void TellNews(HomeServer home, string who) => TellOthers(home, who, Msg.CSMsgID.NtfCircleStateInitOk, new() { CircleStateInitOK = new() });
+
+    internal static void TellOthers(HomeServer home, string who, Msg.CSMsgID id, Msg.CSNtfBody body)
+    {
+        foreach (var player in home.Players.Where(player => player.Id != who))
+            player.Push(id, body);
+    }
 
     private static void Clear(Pinned place)
     {
@@ -103,17 +102,14 @@ public static class Board
         state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == about.MapId)?.Type ?? Msg.MAPTYPE.Null;
     }
 
-    /// <summary>So many that are older than one; with a negative count, newer ones.</summary>
+    /// <summary>So many that are older than one, or the newest of all; with a negative count, newer ones.</summary>
     private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong from, int count, Func<string, bool> isWanted)
     {
-        var ignored = player.Login.DefriendList?.Ids;
-        var wanted = player.Home.Store.All<Pinned>()
-            .Where(pinned => isWanted(pinned.State.PlayerId) && ignored?.Contains(pinned.State.PlayerId) != true)
-            .OrderByDescending(pinned => pinned.State.Id);
-        var size = Math.Min(Math.Abs((long)count), LongestPage);
-        return (count < 0
-            ? wanted.TakeWhile(pinned => pinned.State.Id > from).TakeLast((int)size)
-            : wanted.SkipWhile(pinned => from != 0 && pinned.State.Id >= from).Take((int)size)).Select(Describe);
+        var ignored = player.Login.DefriendList?.Ids.ToHashSet() ?? [];
+        var isNewer = count < 0;
+        var page = player.Home.Pins.From(from == 0 && !isNewer ? ulong.MaxValue : from, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
+            .Take((int)Math.Min(Math.Abs((long)count), LongestPage)).Select(Describe);
+        return isNewer ? page.Reverse() : page;
     }
 
     private static Msg.CSDTCircleStateData Describe(Pinned pinned)

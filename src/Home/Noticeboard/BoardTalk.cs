@@ -33,9 +33,8 @@ public static class BoardTalk
             throw new Refusal(Msg.RESULT.Fail);
 
         pinned.State.Messages.Remove(message);
-        player.Home.Tell(
-            player.Home.Players.Where(other => other.Id != player.Id).Select(other => other.Id).ToList(),
-            Msg.CSMsgID.NtfDeleteCircleMessage, new() { DeleteCircleMessage = new() { CircleId = ask.CircleId, MessageId = message.Id } });
+        Board.TellOthers(
+            player.Home, player.Id, Msg.CSMsgID.NtfDeleteCircleMessage, new() { DeleteCircleMessage = new() { CircleId = ask.CircleId, MessageId = message.Id } });
         return new() { CircleId = ask.CircleId, LeaveMessageId = ask.LeaveMessageId };
     }
 
@@ -56,8 +55,8 @@ public static class BoardTalk
         var pinned = Board.Get(player.Home, ask.CircleId);
         if (ask.Like)
             Like(player.Home, pinned, player.Id);
-        else
-            pinned.State.LikePlayers.Remove(player.Id);
+        else if (pinned.State.LikePlayers.Remove(player.Id))
+            Board.TellNews(player.Home, player.Id);
         return new() { CircleId = ask.CircleId, Like = ask.Like };
     }
 
@@ -76,6 +75,7 @@ public static class BoardTalk
         if (pinned.State.LikePlayers.Contains(who))
             return;
         pinned.State.LikePlayers.Add(who);
+        Board.TellNews(home, who);
         News.Tell(home, pinned.State.PlayerId, who, Msg.CIRCLENOTICE_TYPE.LikeState, ("CircleId", Write(pinned.State.Id)));
     }
 
@@ -87,6 +87,7 @@ public static class BoardTalk
             Id = ++pinned.LastMessage, Who = who, TargeId = answered?.Who ?? "", Message = words, Ts = time ?? home.Now,
         };
         pinned.State.Messages.Add(message);
+        Board.TellNews(home, who);
 
         // Whoever is answered hears it, and so does the owner, each once.
         if (answered != null)

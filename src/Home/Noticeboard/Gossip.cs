@@ -11,6 +11,9 @@ public sealed class Gossip(HomeServer home)
     // A new notice is talked about for so long, by so many, the first of them after half a minute.
     private const long Fresh = 2 * 60 * 60;
     private const int MostReactions = 3;
+
+    // Nobody looks for it further down.
+    private const int Seen = 50;
     private const long FirstReaction = 30;
     private const long LongestWait = 15 * 60;
 
@@ -48,7 +51,7 @@ public sealed class Gossip(HomeServer home)
     private void React()
     {
         var people = Neighbours.Instance.People;
-        foreach (var pinned in home.Store.All<Pinned>().Where(IsTalkedAbout))
+        foreach (var pinned in home.Pins.From(ulong.MaxValue, newer: false, _ => true).Take(Seen).Where(IsTalkedAbout).ToList())
         {
             // Who it is, and when, hangs on the notice: it needs no notes.
             var dice = new Random((int)(pinned.State.Id * MostReactions + pinned.Reactions));

@@ -32,7 +32,7 @@ public static class Cards
         var card = Describe(player.Home, ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
         if (player.Account.Follows.Contains(ask.Id) || ask.Id == player.Id)
             throw new Refusal(Msg.RESULT.Fail);
-        if (player.Account.Follows.Count >= Tables.CommonCfgInfo.FollowMaxNum)
+        if (player.Account.Follows.Count >= Tables.CommonCfgInfo.FollowMaxNum + (Tables.GetVip(player.Login.Vip.Lvl)?.AddFollowCount ?? 0))
             throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
 
         player.Account.Follows.Add(ask.Id);

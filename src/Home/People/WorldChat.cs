@@ -16,13 +16,14 @@ public static class WorldChat
             throw new Refusal(Msg.RESULT.TeamDismissed);
 
         var login = player.Login;
-        player.Home.Tell(player.Home.Players.Select(other => other.Id).ToList(), Msg.CSMsgID.NtfWorldChat, new()
+        var listeners = player.Home.Players.Where(other => other.Login.DefriendList?.Ids.Contains(player.Id) != true).Select(other => other.Id).ToList();
+        player.Home.Tell(listeners, Msg.CSMsgID.NtfWorldChat, new()
         {
             WorldChat = new()
             {
                 Id = player.Id, UsrName = login.UsrName, Type = ask.Type, Content = words, Lvl = login.Base.Lvl,
                 HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
-                CorpsName = login.Corps.Name,
+                CorpsName = login.Corps.Name, MonthCardUser = login.Vip.MonthCardEndTime > player.Home.Now,
             },
         });
     }

@@ -18,8 +18,10 @@ public static class PlayMoney
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
     {
         var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == ask.GoodsId);
-        if (charge == null || HasEnough(player.Login, charge))
+        if (charge == null || charge.Type == Msg.CHARGE_TYPE.Shop && Mall.IsSoldOut(player.Login, OfferFor(charge), 1))
             throw new Refusal(Msg.RESULT.Fail);
+        if (Passport.IsPass(charge))
+            Passport.CheckOffer(player, charge);
         var orders = player.Account.UnpaidGoods;
         if (orders.Count >= MostOrders)
             orders.Clear();
@@ -45,13 +47,6 @@ public static class PlayMoney
 
     /// <summary>This offer of the shop is not for the game's own money.</summary>
     internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;
-
-    private static bool HasEnough(Msg.CSRspLogin login, Msg.ChargeData charge) => charge.Type switch
-    {
-        Msg.CHARGE_TYPE.Shop => Mall.IsSoldOut(login, OfferFor(charge), 1),
-        Msg.CHARGE_TYPE.BattleStageCard or Msg.CHARGE_TYPE.RichBattleStageCard => login.BattleStage.UnLocked,
-        _ => false,
-    };
 
     private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
         Tables.Charges.Datas.FirstOrDefault(charge => charge.Type == Msg.CHARGE_TYPE.Shop && charge.PrivateData == offer.Id);
@@ -80,12 +75,12 @@ public static class PlayMoney
                 delivery.Awards.Add(Mall.Deliver(player, OfferFor(charge), 1));
                 break;
 
-            case Msg.CHARGE_TYPE.BattleStageCard or Msg.CHARGE_TYPE.RichBattleStageCard:
-                delivery.Awards.Add(Passport.Unlock(player, charge.Type == Msg.CHARGE_TYPE.RichBattleStageCard));
-                break;
-
             case Msg.CHARGE_TYPE.CupPackage:
                 player.Login.CupPackage = new();
+                break;
+
+            case var _ when Passport.IsPass(charge):
+                Passport.Deliver(player, charge, delivery);
                 break;
         }
     }

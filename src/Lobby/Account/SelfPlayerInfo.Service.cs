@@ -8,7 +8,11 @@ public sealed partial class SelfPlayerInfo
 
     public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
 
-    /// <summary>Opens the desk for complaints and praise, at these two addresses.</summary>
+    /// <summary>By which the desk for complaints and praise knows the game. The key signs, and is never sent.</summary>
+    public string ServiceAppId { get; private set; } = "";
+    public string ServiceKey { get; private set; } = "";
+
+    /// <summary>Opens that desk, at these two addresses.</summary>
     public string FBToken { get; set; } = "";
     public string FBApiUrl { get; set; } = "";
     public string FBImUrl { get; set; } = "";
@@ -33,7 +37,9 @@ public sealed partial class SelfPlayerInfo
 
     /// <param name="authDict">What proves that the other account is his.</param>
     /// <param name="retryCnt">How often it is asked at most, while no answer comes.</param>
-    public void ReqBindAccount(Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt)
+    /// <param name="success">Told when it is so.</param>
+    public void ReqBindAccount(
+        Msg.CHANELTYPE channelId, IReadOnlyDictionary<string, string> authDict, int retryCnt, Action? success = null)
     {
         var request = new Msg.CSReqBindAccount { ChannelType = channelId };
         foreach (var (key, value) in authDict)
@@ -42,14 +48,19 @@ public sealed partial class SelfPlayerInfo
         var refused = false;
         Server.AskAndWait(request, done =>
         {
-            if (!done && !refused && retryCnt > 1)
-                ReqBindAccount(channelId, authDict, retryCnt - 1);
+            if (done)
+                success?.Invoke();
+            else if (!refused && retryCnt > 1)
+                ReqBindAccount(channelId, authDict, retryCnt - 1, success);
         }, _ =>
         {
             refused = true;
             return null;
         });
     }
+
+    [AtLogin(LoginStep.Platform)]
+    private void FillService(Msg.CSRspLogin login) => (ServiceAppId, ServiceKey) = (login.ServiceAppId, login.ServiceKey);
 
     [OnMessage]
     private void RspBindAccount(Msg.CSRspBindAccount rsp) => LobbyHost.Ui.Tip(Texts.Get("BindAccountSuccess"));

@@ -3,8 +3,6 @@ namespace Skirmish.Lobby;
 /// <summary>A notice that somebody has pinned up, maybe with a battle to watch. There is one object of each, whoever shows it.</summary>
 public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 {
-    public const double StateDataUpdateInterval = 30;
-
     // So many likes may be given and taken back within so many seconds.
     private const double LikeCtrlInterval = 2;
     private const int MaxLikesInTime = 4;
@@ -60,7 +58,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;
 
     /// <summary>It may have changed since the server was asked last.</summary>
-    public bool IsOutOfDate => !(Clock.RealTime - _preUpdateTime < StateDataUpdateInterval);
+    public bool IsOutOfDate => MomentsMgr.Instance.IsOutOfDate(_preUpdateTime);
 
     private static string Count(int count) => count >= MostCounted ? $"{MostCounted}+" : $"{count}";
 
@@ -85,9 +83,11 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 
     internal void AddMessages(IEnumerable<MomentsMessage> messages) => MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
 
+    /// <summary>Maybe one that was not asked for yet.</summary>
     internal void RemoveMessage(uint number)
     {
-        if (MsgList.RemoveAll(message => message.Number == number) > 0 && _msgCnt > 0)
+        MsgList.RemoveAll(message => message.Number == number);
+        if (_msgCnt > 0)
             _msgCnt--;
     }
 

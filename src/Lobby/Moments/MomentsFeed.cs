@@ -13,32 +13,33 @@ public delegate void MomentsRequest(ulong number, int count, Action<RepeatedFiel
 public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = false)
 {
     private const int OneTimeCnt = 10;
-    private const double StateUpdateInterval = 30;
 
     // Seconds until something that did not come is asked for again.
     private const double Pause = 5;
 
-    /// <summary>There are other notices, or something goes on.</summary>
+    /// <summary>There are other notices.</summary>
     public readonly Signal Change = new();
 
-    private readonly List<MomentsDataCell> _all = [];
+    // Another one after everything was forgotten: replies to what was asked before mean the old one.
+    private List<MomentsDataCell> _all = [];
+    private HashSet<MomentsDataCell> _known = [];
     private double? _lastLook;
     private double _notBefore;
 
     /// <summary>What may be shown of it.</summary>
     public List<MomentsDataCell> States { get; private set; } = [];
 
-    /// <summary>The player waits for something newer, or older.</summary>
+    /// <summary>Something newer, or older, is on its way.</summary>
     public bool IsGettingNew { get; private set; }
     public bool IsGettingHistory { get; private set; }
 
     /// <summary>There is nothing older.</summary>
     public bool EndHistory { get; private set; }
 
-    /// <summary>Somebody begins to look at it.</summary>
+    /// <summary>Somebody is looking at it. May be called all the time.</summary>
     public void Look()
     {
-        if (Clock.RealTime - _lastLook < StateUpdateInterval)
+        if (!MomentsMgr.Instance.IsOutOfDate(_lastLook))
             return;
         _lastLook = Clock.RealTime;
         GetNew();
@@ -54,8 +55,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         else if (!IsGettingNew)
         {
             IsGettingNew = true;
-            Change.Raise();
-            request(_all[0].Number, -OneTimeCnt, TakeNew);
+            Ask(_all[0].Number, -OneTimeCnt, TakeNew);
         }
     }
 
@@ -64,8 +64,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         if (IsGettingHistory || EndHistory || Clock.RealTime < _notBefore)
             return;
         IsGettingHistory = true;
-        Change.Raise();
-        request(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, TakeHistory);
+        Ask(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, TakeHistory);
     }
 
     /// <summary>Something in it is shown from now on, or no longer.</summary>
@@ -77,23 +76,29 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     internal void Remove(MomentsDataCell state)
     {
-        if (_all.Remove(state))
-            Sift();
-    }
-
-    internal void Insert(MomentsDataCell state)
-    {
-        if (_all.Contains(state))
+        if (!_known.Remove(state))
             return;
-        _all.Insert(0, state);
-        Sift();
+        _all.Remove(state);
+        States.Remove(state);
+        Change.Raise();
     }
 
+    /// <summary>It begins anew when somebody looks at it the next time.</summary>
     internal void Clear()
     {
-        _all.Clear();
-        (_lastLook, _notBefore, EndHistory) = (null, 0, false);
-        Sift();
+        (_all, _known, States) = ([], [], []);
+        (_lastLook, _notBefore, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
+        Change.Raise();
+    }
+
+    private void Ask(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> take)
+    {
+        var asked = _all;
+        request(number, count, page =>
+        {
+            if (asked == _all)
+                take(page);
+        });
     }
 
     private bool CanShow(MomentsDataCell state) =>
@@ -101,14 +106,13 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     private void TakeNew(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
-        var newer = Unknown(page);
         IsGettingNew = false;
-        _all.InsertRange(0, newer);
+        var newer = Unknown(page);
+        Insert(0, 0, newer);
 
         // There may be more than a page of them.
         if (newer.Count == OneTimeCnt)
             GetNew();
-        Sift();
     }
 
     private void TakeHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
@@ -117,10 +121,16 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         (IsGettingHistory, EndHistory) = (false, page != null && older.Count == 0);
         if (page == null)
             _notBefore = Clock.RealTime + Pause;
-        _all.AddRange(older);
-        Sift();
+        Insert(_all.Count, States.Count, older);
+    }
+
+    private void Insert(int at, int shownAt, List<MomentsDataCell> states)
+    {
+        _all.InsertRange(at, states);
+        States.InsertRange(shownAt, states.Where(CanShow));
+        Change.Raise();
     }
 
     private List<MomentsDataCell> Unknown(IEnumerable<Msg.CSDTCircleStateData>? page) =>
-        [.. (page ?? []).Select(MomentsMgr.Instance.AddMomentsState).Except(_all)];
+        [.. (page ?? []).Select(MomentsMgr.Instance.AddMomentsState).Where(_known.Add)];
 }

@@ -23,8 +23,10 @@ public sealed partial class MomentsMgr
     }
 
     /// <param name="msgNum">What it answers; 0: the notice itself.</param>
-    public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<bool>? done = null) => Server.AskAndWait(
-        new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content }, done, Repair(stateNum, msgNum));
+    /// <param name="done">Told its number, or 0 when it was refused.</param>
+    public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) => Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
+        new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
+        rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), Repair(stateNum, msgNum));
 
     public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.AskAndWait(
         new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: Repair(stateNum, msgNum));

@@ -64,14 +64,10 @@ public sealed partial class MomentsMgr
         AccountProfile.Save();
     }
 
-    // What it is about has just changed.
     [OnMessage]
     private void NtfNotice(Msg.CSNTFCircleNotice ntf)
     {
-        var notice = new MomentsNotice(ntf.Notice);
-        Add(notice);
-        if (notice.StateNum != 0)
-            _reqStateNums.Add(notice.StateNum);
+        Add(new(ntf.Notice));
         NoticeDataChgDlg.Raise();
     }
 

@@ -3,9 +3,6 @@ namespace Skirmish.Lobby;
 /// <content>What the player pins up, likes, and complains of.</content>
 public sealed partial class MomentsMgr
 {
-    /// <summary>The player has pinned something up.</summary>
-    public readonly Signal<MomentsDataCell> PubStateDlg = new();
-
     private uint _selfPubCnt;
 
     /// <summary>Until then he may not pin up anything, in server seconds.</summary>
@@ -58,11 +55,9 @@ public sealed partial class MomentsMgr
     private void RspPub(Msg.CSRspPublishCircleState rsp)
     {
         var state = AddMomentsState(rsp.Data);
-        foreach (var feed in (MomentsFeed[])[MyMoments, GetPlayerData(state.Owner)])
-            feed.Insert(state);
+        _lastNews = Clock.RealTime;
         _selfPubCnt++;
         LobbyHost.Ui.Tip(Texts.Get(state.HasBattleReplay ? "Mom_45" : "Mom_46"));
-        PubStateDlg.Raise(state);
     }
 
     [OnMessage]

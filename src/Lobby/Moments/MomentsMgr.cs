@@ -8,6 +8,9 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 {
     private const int OneTimeCnt = 10;
 
+    // Seconds until something that is looked at is asked for again, even if nobody has said that it is different now.
+    private const double UpdateInterval = 30;
+
     /// <summary>Something about a notice has changed.</summary>
     public readonly Signal<MomentsDataCell> StateDataChgDlg = new();
     public readonly Signal<ulong> DeleteStateDlg = new();
@@ -17,6 +20,8 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     private readonly HashSet<ulong> _deletedStates = [];
     private readonly HashSet<ulong> _reqStateNums = [];
     private string _selfUserId = "";
+    private double _lastNews = double.NegativeInfinity;
+    private double _nextUpdate;
 
     /// <summary>The server lets the player use the board.</summary>
     public bool TagOpened { get; private set; } = true;
@@ -36,7 +41,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Every(1, UpdateStates);
+        Every(0, UpdateStates);
     }
 
     /// <summary>What one player has pinned up.</summary>
@@ -53,11 +58,14 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
 
-    /// <summary>Somebody looks at it: it is asked for again if that was long ago.</summary>
-    public void Watch(MomentsDataCell state)
+    /// <summary>What was asked for then may be different now.</summary>
+    internal bool IsOutOfDate(double? asked) => asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
+
+    /// <summary>Somebody is looking at it: what others do about it is asked for. May be called all the time.</summary>
+    public void Watch(ulong stateNum)
     {
-        if (state.IsOutOfDate)
-            _reqStateNums.Add(state.Number);
+        if (stateNum != 0 && !CheckStateDeleted(stateNum) && GetMomentsState(stateNum)?.IsOutOfDate != false)
+            _reqStateNums.Add(stateNum);
     }
 
     /// <summary>Fetches one that only its number is known of.</summary>
@@ -114,8 +122,10 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     private void UpdateStates()
     {
-        if (_reqStateNums.Count > 0)
-            Server.Fetch(new Msg.CSReqGetCircleStateDatas { Ids = { _reqStateNums.Take(OneTimeCnt) } });
+        if (_reqStateNums.Count == 0 || Clock.RealTime < _nextUpdate)
+            return;
+        _nextUpdate = Clock.RealTime + 1;
+        Server.Fetch(new Msg.CSReqGetCircleStateDatas { Ids = { _reqStateNums.Take(OneTimeCnt) } });
     }
 
     [AtLogin(LoginStep.Moments)]
@@ -127,18 +137,36 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         {
             _selfUserId = login.Id;
             _drafts.Clear();
-            MyMoments.Clear();
+            ForgetFeeds();
         }
+
+        // Whoever was away may have missed something.
+        _lastNews = Clock.RealTime;
         InitNotices(circle, login.ServerTime);
     }
 
-    // The server says so whenever there is something new for the player to read.
+    // The server says so whenever others have pinned up, liked or written something.
     [OnMessage]
-    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf)
+    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastNews = Clock.RealTime;
+
+    // What his friends pinned up before belongs to the player's notices now, or does not any more.
+    [OnMessage]
+    private void RspFollow(Msg.CSRspFollowPlayer rsp) => MyMoments.Clear();
+
+    [OnMessage]
+    private void RspUnfollow(Msg.CSRspUnFollowPlayer rsp) => MyMoments.Clear();
+
+    // Nobody is shown what those write whom he ignores.
+    [OnMessage]
+    private void RspAddToBlacklist(Msg.CSRspDefriend rsp) => ForgetFeeds();
+
+    [OnMessage]
+    private void RspRemoveFromBlacklist(Msg.CSRspDefriendCancel rsp) => ForgetFeeds();
+
+    private void ForgetFeeds()
     {
-        MyMoments.GetNew();
-        if (HotStates.States.Count > 0)
-            HotStates.GetNew();
+        foreach (var feed in Feeds)
+            feed.Clear();
     }
 
     [OnMessage]

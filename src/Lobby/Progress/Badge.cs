@@ -6,6 +6,7 @@ public enum eDataCheckType
     Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
     Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
     WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
+    Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents, SpcAct,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>
@@ -19,6 +20,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
     private static AchievementMgr Feats => AchievementMgr.Instance;
     private static ContinuedLoginMgr Logins => ContinuedLoginMgr.Instance;
     private static CorpsManager Clan => CorpsManager.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
     private static TaskMgr Tasks => TaskMgr.Instance;
 
     /// <summary>Null where nothing ever waits.</summary>
@@ -34,16 +36,24 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
 
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
-        eDataCheckType.ActNotice => new(
-            () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
-            () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0 || NoticeManager.Instance.UnreadCnt > 0,
-            [BagDataMgr.Instance.DataChangeDlg, NoticeManager.Instance.DataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
+        eDataCheckType.ActNotice => AllOf(
+            eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct, eDataCheckType.FunctionGroup, eDataCheckType.Notice),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
         eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
         eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
         eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
+        eDataCheckType.Presents => AllOf(eDataCheckType.CL, eDataCheckType.WLA),
+
+        eDataCheckType.Passport => AllOf(eDataCheckType.PassportLevels, eDataCheckType.PassportTasks, eDataCheckType.MLA),
+        eDataCheckType.PassportLevels => Counted(
+            () => Passport.GetLvAwardsCnt(bAll: true),
+            Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.LvDataChgDlg),
+        eDataCheckType.PassportTasks => AllOf(eDataCheckType.PassportBaseTasks, eDataCheckType.PassportWeekTasks),
+        eDataCheckType.PassportBaseTasks => OfPassportTasks(() => Passport.GetBaseTaskAwardsCnt(bAll: true)),
+        eDataCheckType.PassportWeekTasks => OfPassportTasks(() => Passport.GetWeekTaskAwardsCnt(bAll: true)),
+
         eDataCheckType.Activity => new(
             () => Activities.GetActivityRedPoint(Msg.ACTIVITYTYPE.Common, bInside: true),
             () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.Common) > 0,
@@ -52,7 +62,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => Activities.GetCanGetAwardCnt(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General, bInside: true),
             () => Activities.GetUnviewActivityCnt(Msg.ACTIVITYTYPE.NewPlayer) > 0,
             [Activities.DataChgDlg, Activities.ActItemStateChgDlg]),
-        eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, ReturnRewardsMgr.Instance.NotifyRedPoint),
+        eDataCheckType.SpcAct => Counted(Activities.GetSpecialAwardCnt, Activities.DataChgDlg),
+        eDataCheckType.Return => News(ReturnRewardsMgr.Instance.IsShowRedPoint, Activities.DataChgDlg),
         eDataCheckType.Achievement => Counted(() => Feats.GetAwardCnt(onlyAchi: false), Feats.DataChangeDlg),
         eDataCheckType.AchieveOV => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementNull),
         eDataCheckType.AchieveZH => OfFeats(Msg.ACHIEVEMENTTYPE.AchievementUnite),
@@ -67,17 +78,30 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.CorpsBox => Counted(() => Clan.BoxRedPointCnt, Clan.UpdateCallback),
         eDataCheckType.Recruit => News(
             () => CorpsManager.IsOpen && !Clan.IsInCorps && Clan.UnreadRecruitCnt > 0, Clan.UpdateCallback, Clan.NewRecruitCallback),
-        eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
+        eDataCheckType.NewFollower => Counted(() => Self.NewFriendsCount, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
         eDataCheckType.ChargeFB => News(
             () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
+        eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
 
     private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
+
+    private static Badge OfPassportTasks(Func<int> count) => Counted(
+        count, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
+
+    /// <summary>For a door that leads to several corners.</summary>
+    private static Badge AllOf(params eDataCheckType[] types)
+    {
+        var badges = types.Select(Of).OfType<Badge>().ToList();
+        return new(
+            () => badges.Sum(badge => badge.Count()), () => badges.Exists(badge => badge.HasNews()),
+            [.. badges.SelectMany(badge => badge.Changes).Distinct()]);
+    }
 
     private static Badge News(Func<bool> hasNews, params Signal[] changes) => new(() => 0, hasNews, changes);
 

@@ -31,6 +31,7 @@ public sealed class ShareMgr : Manager<ShareMgr>
         var share = login.Share ?? new();
         (CurAwdDayCnt, CurAwdWeekCnt, TotalGoldAwdCnt) = (share.TodayCount, share.WeekCount, share.Money);
         (InviteCode, InviteTotalCnt, InviteWeekCnt) = (login.Base?.InviteCode ?? "", 0, 0);
+        Util.OwnCode = InviteCode;
         ShareDataChgDlg.Raise();
     }
 

@@ -2,16 +2,17 @@ namespace Skirmish.Screens;
 
 /// <summary>
 /// Rows that are as high as what is in them, such as messages and posts, in a scroll view that goes up and down. Only those in view
-/// exist. A row gives itself its height: a <c>Column</c> with <c>Fit="Height"</c>.
+/// exist. A row gives itself its height: a <c>Column</c> with <c>Fit="Height"</c>. What the player is reading stays where it is,
+/// whatever comes or grows above it.
 /// </summary>
 public sealed class MeasuredList : Component
 {
+    // So many are measured before anybody sees them, which makes short lists exact from the beginning.
+    private const int MostUnseen = 60;
+
     private readonly SortedDictionary<int, SceneNode> _rows = [];
     private readonly Stack<SceneNode> _free = new();
-    private readonly Dictionary<object, float> _heights = [];
 
-    private object[] _entries = [];
-    private float[] _tops = [0];
     private Action<SceneNode, object> _show = static (_, _) => { };
 
     // How wide the rows are, and how high the view is.
@@ -35,25 +36,27 @@ public sealed class MeasuredList : Component
     public bool StickToEnd;
 
     // The rows in view.
-    public int StartIdx => IndexAt(ScrollView.Offset.Y);
-    public int EndIdx => Math.Min(IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, _entries.Length);
+    public int StartIdx => Heights.IndexAt(ScrollView.Offset.Y);
+    public int EndIdx => Math.Min(Heights.IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, Heights.Count);
+
+    // From the first use on: by then it is known how far the rows are apart.
+    private RowHeights Heights => field ??= new(Gap);
 
     private Vector2 Room => new(ScrollView.Content!.Size.X, ViewHeight);
 
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
 
     /// <summary>Where its end is reached.</summary>
-    public float MostOffset => Math.Max(0, _tops[^1] - Gap - ViewHeight);
+    public float MostOffset => Math.Max(0, Heights.Length - ViewHeight);
 
     /// <summary>Rows are used again, so each call tells a row everything. An entry that changed is shown anew by filling again.</summary>
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull
     {
         _show = (row, entry) => show(row.Get<TRow>()!, (T)entry);
-        _entries = [.. entries.Cast<object>()];
-        foreach (var gone in _heights.Keys.Except(_entries).ToArray())
-            _heights.Remove(gone);
+        var (first, gone) = Place;
+        first = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()], first);
         if (_started)
-            Arrange();
+            Arrange(ScrollView.Offset.Y > 0 ? first : 0, gone);
     }
 
     /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
@@ -65,14 +68,21 @@ public sealed class MeasuredList : Component
             return;
         }
         ScrollView.Velocity = default;
-        ScrollView.Offset = new(0, Math.Min(_tops[Math.Clamp(index, 0, _entries.Length)], MostOffset));
-        Refresh();
+        index = Math.Clamp(index, 0, Heights.Count);
+
+        // What comes into view may turn out higher or lower than it seemed.
+        for (var isThere = false; !isThere;)
+        {
+            ScrollView.Offset = new(0, Math.Min(Heights.TopOf(index), MostOffset));
+            Refresh();
+            isThere = Math.Abs(ScrollView.Offset.Y - Math.Min(Heights.TopOf(index), MostOffset)) < 1;
+        }
     }
 
     protected override void OnStart()
     {
         _started = true;
-        Arrange();
+        Arrange(0, 0);
         if (_first is { } first)
             JumpTo(first);
         ScrollView.Change.Add(() =>
@@ -87,64 +97,78 @@ public sealed class MeasuredList : Component
     {
         if (_room == Room)
             return;
-        _heights.Clear();
-        Arrange();
+        var (first, gone) = Place;
+        Heights.Forget();
+        Arrange(first, gone);
     }
 
-    private void Arrange()
-    {
-        FreeOutside(0, 0);
-        Measure();
-        if (StickToEnd && _atEnd)
-            JumpTo(_entries.Length);
-        else
-            Refresh();
-    }
+    /// <summary>The first row in view, and how much of it has left the view.</summary>
+    private (int Row, float Gone) Place => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
 
-    private void Measure()
+    private void Arrange(int first, float gone)
     {
         _room = Room;
-        _tops = new float[_entries.Length + 1];
-        for (var i = 0; i < _entries.Length; i++)
+        FreeOutside(0, 0);
+        if (Heights.UnknownCount <= MostUnseen)
         {
-            if (!_heights.ContainsKey(_entries[i]))
+            foreach (var i in Heights.Unknown)
             {
                 Put(i);
                 Free(i);
             }
-            _tops[i + 1] = _tops[i] + _heights[_entries[i]] + Gap;
         }
-        ScrollView.Content!.SizeDelta = new(ScrollView.Content.SizeDelta.X, Math.Max(0, _tops[^1] - Gap));
+        Stack(first, gone);
+        if (StickToEnd && _atEnd)
+            JumpTo(Heights.Count);
+        else
+            Refresh();
+    }
+
+    /// <summary>Finds each row its place, and leaves one where it is in the view.</summary>
+    private void Stack(int fix, float gone)
+    {
+        Heights.Stack();
+        ScrollView.Content!.SizeDelta = new(ScrollView.Content.SizeDelta.X, Heights.Length);
+        ScrollView.Shift(new(0, Heights.TopOf(fix) + gone - ScrollView.Offset.Y));
     }
 
     private void Refresh()
     {
+        while (ShowView())
+        {
+            // Others may have come into view.
+        }
+        foreach (var (i, row) in _rows)
+            row.Rectangle!.AnchoredPosition = new(0, -Heights.TopOf(i));
+    }
+
+    /// <returns>Whether something in view is not as high as it seemed.</returns>
+    private bool ShowView()
+    {
         var (start, end) = (StartIdx, EndIdx);
         FreeOutside(start, end);
-        var changed = false;
+        var fix = _rows.Count > 0 ? _rows.First().Key : start;
+        var gone = ScrollView.Offset.Y - Heights.TopOf(fix);
+        var isOther = false;
         for (var i = start; i < end; i++)
         {
-            if (_rows.ContainsKey(i))
-                continue;
-            var known = _heights[_entries[i]];
-            Put(i);
-            changed |= Math.Abs(known - _heights[_entries[i]]) > 0.5f;
+            if (!_rows.ContainsKey(i))
+                isOther |= Put(i);
         }
-        if (changed)
-            Measure();
-        foreach (var (i, row) in _rows)
-            row.Rectangle!.AnchoredPosition = new(0, -_tops[i]);
+        if (isOther)
+            Stack(fix, gone);
+        return isOther;
     }
 
     /// <summary>Shows an entry, and finds out how high it is.</summary>
-    private void Put(int index)
+    /// <returns>Whether that is news.</returns>
+    private bool Put(int index)
     {
-        if (!_rows.TryGetValue(index, out var row))
-            _rows[index] = row = _free.TryPop(out var free) ? free : MakeRow();
+        var row = _rows[index] = _free.TryPop(out var free) ? free : MakeRow();
         row.SetActive(true);
-        _show(row, _entries[index]);
+        _show(row, Heights[index]);
         Arrangement.Run(row);
-        _heights[_entries[index]] = row.Rectangle!.Size.Y;
+        return Heights.Set(index, row.Rectangle!.Size.Y);
     }
 
     private SceneNode MakeRow()
@@ -167,12 +191,5 @@ public sealed class MeasuredList : Component
         _free.Push(_rows[index]);
         _rows[index].SetActive(false);
         _rows.Remove(index);
-    }
-
-    /// <summary>The entry at this distance from the beginning.</summary>
-    private int IndexAt(float offset)
-    {
-        var at = Array.BinarySearch(_tops, offset);
-        return Math.Clamp(at >= 0 ? at : ~at - 1, 0, Math.Max(0, _entries.Length - 1));
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 
 namespace Skirmish.Transport;
@@ -17,15 +18,31 @@ public sealed class TcpSocket : BaseSocket
     /// <summary>Bytes given to <see cref="WriteLater"/> that the other end has no room for yet.</summary>
     public int Unsent => _unsent?.Length ?? 0;
 
-    /// <summary>The server's end of a connection that somebody has opened. It writes by <see cref="WriteLater"/>.</summary>
-    public static TcpSocket Accepted(Socket peer)
+    /// <summary>The address by which the other end has found this one.</summary>
+    public IPAddress? LocalAddress { get; private set; }
+
+    /// <summary>
+    /// The server's end of the next connection that somebody has opened. It writes by <see cref="WriteLater"/>. Null when nobody
+    /// waits at the door, when he has gone again, or when the machine has no room for one more.
+    /// </summary>
+    public static TcpSocket? Accept(Socket door)
     {
-        var socket = new TcpSocket();
-        peer.Blocking = false;
-        peer.NoDelay = true;
-        socket.Open(peer);
-        socket.ChangeState(SocketState.Connected, 0);
-        return socket;
+        try
+        {
+            if (!door.Poll(0, SelectMode.SelectRead))
+                return null;
+
+            var socket = new TcpSocket();
+            var peer = socket.Open(door.Accept());
+            (peer.Blocking, peer.NoDelay) = (false, true);
+            socket.LocalAddress = ((IPEndPoint)peer.LocalEndPoint!).Address;
+            socket.ChangeState(SocketState.Connected, 0);
+            return socket;
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
     }
 
     public override void Connect(UrlPort address)

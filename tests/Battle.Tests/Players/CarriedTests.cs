@@ -59,4 +59,116 @@ public sealed class CarriedTests
             return hash;
         }
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(25)]
+    public void A_burr_scratches_once_whatever_the_other_carries(uint charmOfOther)
+    {
+        using var battle = WithCharm(25, charmOfOther);
+        var (carrier, other) = Pair(battle);
+        var before = other.Unit!.HpAttr.Value;
+        SkillFixture.Hit(carrier, other, 10);
+        Assert.Equal(7, (before - other.Unit.HpAttr.Value) / One);
+    }
+
+    [Fact]
+    public void A_bottle_keeps_warm_after_a_rest()
+    {
+        using var battle = WithCharm(26);
+        var (carrier, other) = Pair(battle);
+        carrier.Unit!.GoDie(DeathReason.Hp, null);
+        battle.RunSeconds(12);
+        var risen = battle.Players[0].RoleEntity!;
+        risen.Unit!.HpAttr.SetBaseValue(300 * One, null);
+        SkillFixture.Hit(risen, other, 90);
+        Assert.Equal(300, risen.Unit.HpAttr.Value / One);
+    }
+
+    [Fact]
+    public void Flour_slows_who_is_near_once_things_look_bad()
+    {
+        using var battle = WithCharm(28);
+        var (carrier, other) = Pair(battle);
+        battle.Run(5);
+        Assert.False(other.Buff.HasBuff(9001));
+        carrier.Unit!.HpAttr.SetBaseValue(50 * One, null);
+        battle.Run(5);
+        Assert.True(other.Buff.HasBuff(9001));
+    }
+
+    [Fact]
+    public void Sugar_turns_breath_into_a_masterpiece()
+    {
+        using var battle = WithCharm(29);
+        var (carrier, _) = Pair(battle);
+        var masterpiece = carrier.Skill!.GetSkillBySlot(2)!;
+        masterpiece.SetStoreState(0, 0);
+        carrier.Unit!.HpAttr.SetBaseValue(One, null);
+        carrier.Unit.Recover(400 * One, 0, carrier);
+        Assert.InRange(masterpiece.StoreRatio, One * 3 / 10, One * 4 / 10);
+    }
+
+    [Fact]
+    public void Gum_slows_whoever_is_hit()
+    {
+        using var battle = WithCharm(31);
+        var (carrier, other) = Pair(battle);
+        var speed = other.Attr.GetAttrValue(AttrType.MoveSpeed);
+        SkillFixture.Hit(other, carrier, 10);
+        Assert.Equal(84, other.Attr.GetAttrValue(AttrType.MoveSpeed) * 100 / speed);
+    }
+
+    [Fact]
+    public void Fireflies_mend_friends_and_their_owner()
+    {
+        Assert.InRange(Mended(12) - Mended(2), 25, 35);
+
+        static long Mended(uint charm)
+        {
+            using var battle = WithCharm(charm);
+            var hp = Pair(battle).Carrier.Unit!.HpAttr;
+            hp.SetBaseValue(100 * One, null);
+            battle.RunSeconds(6);
+            return hp.Value / One;
+        }
+    }
+
+    [Fact]
+    public void A_mainspring_fills_the_masterpiece_faster()
+    {
+        Assert.InRange(Filled(11) * 100 / Filled(1), 115, 117);
+
+        static long Filled(uint charm)
+        {
+            using var battle = WithCharm(charm);
+            var masterpiece = Pair(battle).Carrier.Skill!.GetSkillBySlot(2)!;
+            masterpiece.SetStoreState(0, 0);
+            battle.RunSeconds(10);
+            return masterpiece.StoreRatio;
+        }
+    }
+
+    /// <summary>Two gunners, the first with a charm at its highest level.</summary>
+    private static WholeBattle WithCharm(uint charm, uint others = 0) => new(2, info =>
+    {
+        info.ValidRoles = [11];
+        foreach (var (player, id) in info.PlayerDatas.Zip([charm, others]))
+        {
+            player.ValidRoles = [new Msg.RoleData { Id = 11 }];
+            player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, 5u)] }];
+        }
+    });
+
+    private static (Entity Carrier, Entity Other) Pair(WholeBattle battle)
+    {
+        battle.RunSeconds(2);
+        var (carrier, other) = (battle.Players[0].RoleEntity!, battle.Players[1].RoleEntity!);
+        carrier.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
+        other.Transform2D.Pos = new Vector2d(14 * One, 10 * One);
+        foreach (var entity in new[] { carrier, other })
+            entity.WeaponCtrl!.SetAutoAttack(false, null, 0);
+        battle.RunSeconds(1);
+        return (carrier, other);
+    }
 }

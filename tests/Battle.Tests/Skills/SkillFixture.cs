@@ -80,7 +80,7 @@ public abstract class SkillFixture : BattleFixture
 
     protected static long Lost(Entity entity) => 1000 - entity.Unit!.HpAttr.Value / One;
 
-    protected static void Hit(
+    internal static void Hit(
         Entity victim, Entity? attacker, long damage, AttackFlag flag = 0, DamageType type = DamageType.Physical)
     {
         var info = new AttackInfo(attacker, damage * One, 0, type, flag, canKill: true);

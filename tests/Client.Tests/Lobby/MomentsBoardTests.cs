@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Google.Protobuf.Collections;
 using Skirmish.Scenes;
 
@@ -9,28 +10,55 @@ public sealed class MomentsBoardTests : SceneTest
 
     private int _fetched;
 
-    [Fact]
-    public void Of_ten_thousand_notices_only_those_in_view_exist_and_only_what_is_read_is_fetched()
+    public MomentsBoardTests()
     {
         Display.Size = new(960, 540);
         Gallery.Open(nameof(UIHallMoments));
         Frames(5);
-        var board = UIHallMoments.Instance.SceneNode.GetAllBelow<MomentsBoard>().First();
-        var feed = new MomentsFeed(Answer);
+    }
+
+    private static MomentsBoard Board => UIHallMoments.Instance.SceneNode.GetAllBelow<MomentsBoard>().First();
+
+    [Fact]
+    public void Of_ten_thousand_notices_only_those_in_view_exist_and_the_last_page_comes_as_quickly_as_the_first()
+    {
+        var (board, feed) = (Board, new MomentsFeed(Answer));
         board.Show(feed);
         Frames(5);
         Assert.InRange(_fetched, 10, 30);
 
-        var rows = 0;
+        var (rows, pages) = (0, new List<(double Time, double Bytes)>());
         while (!feed.EndHistory)
         {
+            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             board.List.JumpTo(feed.States.Count);
             Frames(1);
+            pages.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
             rows = Math.Max(rows, board.List.SceneNode.GetAllBelow<UIMomentsStateItem>().Count());
         }
         Assert.Equal(All, feed.States.Count);
         Assert.InRange(rows, 2, 12);
+        Assert.InRange(Median(pages[^100..], page => page.Bytes) / Median(pages[10..110], page => page.Bytes), 0, 1.5);
+        Assert.InRange(Median(pages[^100..], page => page.Time) / Median(pages[10..110], page => page.Time), 0, 3);
     }
+
+    [Fact]
+    public void What_was_begun_below_one_notice_waits_there_and_nowhere_else()
+    {
+        var (detail, states) = (Board.Detail, MomentsMgr.Instance.HotStates.States);
+        foreach (var (state, words) in states.Zip(["Was it you?", "I have cheese."]))
+        {
+            detail.Show(state);
+            Assert.Equal("", detail.IFMsg.Text);
+            detail.IFMsg.Text = words;
+        }
+        detail.Show(states[0]);
+        Assert.Equal("Was it you?", detail.IFMsg.Text);
+        detail.Show(states[1]);
+        Assert.Equal("I have cheese.", detail.IFMsg.Text);
+    }
+
+    private static double Median<T>(IEnumerable<T> values, Func<T, double> read) => values.Select(read).Order().ElementAt(50);
 
     private void Answer(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)
     {

@@ -10,14 +10,7 @@ public sealed class RoomTests : HomeTest
     [Fact]
     public void A_friend_invites_and_both_fight_and_meet_again_in_the_same_room()
     {
-        EnterHall("Wick");
-        var pip = Welcome("pip");
-        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
-        pip.Ask(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
-        Until(() => UIInviteTips.HasInstance);
-        Frames(20);
-        Press("BeInvited_Accept");
-        Until(() => UIHallCustomRoom.HasInstance);
+        var pip = JoinRoomOf("pip");
         Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
 
         pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
@@ -35,6 +28,23 @@ public sealed class RoomTests : HomeTest
         Pointers.Click(Back(UIHallCustomRoom.Instance));
         Until(() => UIHallMain.IsVisable);
         Assert.False(Team.IsValid);
+    }
+
+    [Fact]
+    public void A_lost_link_costs_nobody_his_place_but_the_captain_may()
+    {
+        var pip = JoinRoomOf("pip");
+        var room = Team.TeamId;
+        HallConnector.Instance.HallNetwork.Disconnect();
+        Until(() => HallConnector.Instance.HallNetwork.Logined && Team.IsValid && !Team.IsRejoining);
+        Frames(10);
+        Assert.Equal((room, 2, true), (Team.TeamId, Team.PlayerIdList.Count, UIHallCustomRoom.IsVisable));
+
+        pip.Ask(new Msg.CSReqKickOffTeamPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        Until(() => UIHallMain.IsVisable);
+        Assert.False(Team.IsValid);
+        Press("Hall_Play");
+        Until(() => BattleState.IsInstanceActive);
     }
 
     [Fact]
@@ -99,6 +109,19 @@ public sealed class RoomTests : HomeTest
         Press("PvpMatchStart");
         Until(() => BattleState.IsInstanceActive);
         Assert.InRange(Clock.RealTime - start, 0, 10);
+    }
+
+    private Friend JoinRoomOf(string name)
+    {
+        EnterHall("Wick");
+        var friend = Welcome(name);
+        friend.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        friend.Ask(new Msg.CSReqInviteJoinTeam { Ids = { SelfPlayerInfo.Instance.UserId } });
+        Until(() => UIInviteTips.HasInstance);
+        Frames(20);
+        Press("BeInvited_Accept");
+        Until(() => UIHallCustomRoom.HasInstance);
+        return friend;
     }
 
     private static SceneNode Back(Component screen) =>

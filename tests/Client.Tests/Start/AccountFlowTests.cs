@@ -52,12 +52,67 @@ public sealed class AccountFlowTests : HomeTest
         EnterHall("Wick");
         HallState.Go(HallSettingsState.Name);
         Frames(2);
+        Press("BtnAccount_1");
+        Frames(2);
         Press("BtnAccount_2");
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         Assert.False(Self.Logined || UISettings.HasInstance);
         Press("Hall_Enter");
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Wick", Self.UserName);
+    }
+
+    [Fact]
+    public void A_key_leads_from_another_machine_to_everything_that_is_his()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallBindAccountState.Name);
+        Frames(2);
+        Press("Account_Key_New");
+        Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
+        var key = UIHallBindAccount.Instance.TxtKey.Text;
+        Press("BtnAccount_2");
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+
+        // Another machine has another secret, and knows nobody.
+        Profile.ChooseNew();
+        Show("NO-SUCH-KEY-AT-ALL-HERE");
+        Until(() => Profile.Key == "" && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.False(Self.Logined);
+        Show(key.ToLowerInvariant());
+        Until(() => UIHallMain.HasInstance);
+        Assert.Equal("Wick", Self.UserName);
+
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Press("Hall_Enter");
+        Until(() => UIHallMain.HasInstance);
+        Assert.Equal("Wick", Self.UserName);
+
+        static void Show(string key)
+        {
+            Press("Profile_Other");
+            Frames(2);
+            Press("Profile_Key");
+            Frames(2);
+            UIPopupKey.Instance.Input.Text = key;
+            Pointers.Click(UIPopupKey.Instance.SceneNode.GetAllBelow<Button>().Last().SceneNode);
+        }
+    }
+
+    [Fact]
+    public void A_letter_that_lay_open_while_the_link_was_lost_is_emptied_once()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallEmailState.Name);
+        Frames(2);
+        UIPopupEmail.Show(EmailDataMgr.Instance.GetEmailList(eEmailType.System).Find(mail => mail.CanGet)!);
+        HallConnector.Instance.HallNetwork.Disconnect();
+        Until(() => HallConnector.Instance.HallNetwork.Logined && EmailDataMgr.Instance.GetEmailList(eEmailType.System).Count > 0);
+        Frames(2);
+        Press("Email_Take");
+        Until(() => UIPopupAward.HasInstance);
+        Assert.Equal((false, true), (UIPopupEmail.Instance.BtnFun.ActiveSelf, UIPopupEmail.Instance.TxtGot.ActiveSelf));
     }
 
     private void ComeAgain()

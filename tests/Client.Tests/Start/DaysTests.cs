@@ -1,3 +1,5 @@
+using Skirmish.Home;
+
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>What a battle counts for, as players meet it: on the screens, with the house behind them.</summary>
@@ -35,9 +37,23 @@ public sealed class DaysTests : HomeTest
         Frames(2);
         Assert.Equal(1, NoticeManager.Instance.UnreadCnt);
         var page = UIHallActNotice.Instance.Pages.SceneNode.GetBelow<UIHallNotices>()!;
-        Press(page.Items.SceneNode.GetAllBelow<UINoticeItem>().Last());
+        Press(page.Sheet.Items.SceneNode.GetAllBelow<UINoticeItem>().Last());
         Frames(2);
-        Assert.Equal((0, "House rules"), (NoticeManager.Instance.UnreadCnt, page.Title.Text));
+        Assert.Equal((0, "House rules"), (NoticeManager.Instance.UnreadCnt, page.Sheet.Title.Text));
+    }
+
+    [Fact]
+    public void A_token_in_the_bag_leads_to_where_it_can_be_spent()
+    {
+        EnterHall("Wick");
+        BagDataMgr.Instance.SendBuyExchangeActProp(40, 1, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
+        Until(() => Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
+        UIMenuManager.CloseAll();
+        Enter(HallBagState.Name);
+        Press("PT_Use");
+        Until(() => UIHallActNotice.HasInstance);
+        Frames(2);
+        Assert.True(UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().Any());
     }
 
     [Fact]
@@ -99,6 +115,52 @@ public sealed class DaysTests : HomeTest
         Assert.False(UIPlayMoney.HasInstance);
     }
 
+    [Fact]
+    public void A_coupon_makes_the_golden_passport_cheaper_and_is_spent_with_it()
+    {
+        const uint Coupon = 4;
+        EnterHall("Wick");
+        var home = HomeHost.Instance.Home!;
+        var account = home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login;
+        Purse.Give(account, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)home.Now + 3600 } });
+        SignInAgain();
+        Enter(HallBattlePassportState.Name);
+        UIPopupBuyBattlePassportHonour.ShowBuyHonour();
+        Frames(2);
+
+        var price = UIPopupBuyBattlePassportHonour.Instance.RMBBuy;
+        Assert.Equal((Texts.Get("Mall_0", 3), true), (price.TxtPrice.Text, price.ObjDis.ActiveSelf));
+        Press(price);
+        Until(() => UIPlayMoney.HasInstance);
+        Frames(2);
+        Press("PlayMoney_Take");
+        Until(() => Passport.IsHonour);
+        Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.DiscountTicket)!.Count((int)Coupon));
+        Assert.Empty(account.Coupon.SelectMany(kind => kind.EndTimes));
+    }
+
+    [Fact]
+    public void Whoever_was_away_for_long_finds_what_was_kept_for_him_until_he_has_taken_it()
+    {
+        EnterHall("Wick");
+        PassDays(20);
+        SignInAgain();
+        Assert.Equal(7, ReturnRewardsMgr.Instance.LeaveDays);
+        PassDays(2);
+        SignInAgain();
+        Press("Hall_Return");
+        Until(() => UIHallReturnRewards.HasInstance);
+        Frames(2);
+        Press("Common_Get");
+        Until(() => !ReturnRewardsMgr.Instance.IsShowRedPoint());
+        Assert.True(UIHallMain.Instance.ObjReturn.ActiveSelf);
+
+        PassDays(6);
+        SignInAgain();
+        Frames(2);
+        Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
+    }
+
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private static List<UIFunctionGroupItem> Functions() =>
@@ -112,11 +174,5 @@ public sealed class DaysTests : HomeTest
         Frames(2);
     }
 
-    private void SignInAgain()
-    {
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
-        Frames(2);
-    }
+    private void PassDays(int days) => HomeHost.Instance.Home!.Ahead += days * 86400;
 }

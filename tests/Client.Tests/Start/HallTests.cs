@@ -54,6 +54,40 @@ public sealed class HallTests : SceneTest
         Assert.Equal((false, false), (marquee.ObjMarquee.ActiveSelf, ChatMgr.Instance.IsMarqueeShowing));
     }
 
+    [Fact]
+    public void The_menu_leads_to_the_settings_and_they_lead_back()
+    {
+        Click(UIHallMain.Instance.Menu.Parent!);
+        Click(UIPopupButtonMenu.Instance.BtnRoot.GetAllBelow<Button>().First().SceneNode);
+        Assert.Equal((true, false), (UISettings.HasInstance, UIHallMain.IsVisable));
+        Click(UISettings.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Assert.Equal((false, true), (UISettings.HasInstance, UIHallMain.IsVisable));
+
+        static void Click(SceneNode button)
+        {
+            Pointers.Click(button);
+            Frames(2);
+        }
+    }
+
+    [Fact]
+    public void What_the_house_would_like_to_know_hangs_in_the_hall_until_it_is_answered()
+    {
+        Pointers.Click(UIHallMain.Instance.ObjQue);
+        Frames(2);
+        var page = UIQuestionnaire.Instance;
+        Assert.Single(page.Awards.SceneNode.GetAllBelow<UIAwardItem>());
+        foreach (var question in page.Content.SceneNode.GetAllBelow<UIQuestionnaireItem>())
+        {
+            Assert.False(page.SubmitBtn.Interactable);
+            question.SceneNode.GetAllBelow<Toggle>().Last().Value = true;
+            Frames(2);
+        }
+        Pointers.Click(page.SubmitBtn.SceneNode);
+        Frames(5);
+        Assert.Equal((false, false), (UIQuestionnaire.HasInstance, UIHallMain.Instance.ObjQue.ActiveSelf));
+    }
+
     public override void Dispose()
     {
         HallState.Instance!.OnLeaveState();

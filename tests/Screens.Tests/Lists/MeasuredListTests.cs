@@ -5,6 +5,7 @@ public sealed class MeasuredListTests : ScreenTest
     private readonly MeasuredList _list;
     private readonly ScrollView _view;
     private readonly List<int> _heights = [.. Enumerable.Range(1, 50).Select(i => 10 * i)];
+    private int _measured;
 
     public MeasuredListTests()
     {
@@ -48,6 +49,31 @@ public sealed class MeasuredListTests : ScreenTest
         Assert.Equal(_heights.Count, _list.EndIdx);
     }
 
+    [Fact]
+    public void What_is_being_read_stays_where_it_is_when_something_comes_above_it()
+    {
+        _list.JumpTo(20);
+        _view.Offset += new Vector2(0, 15);
+        _heights.InsertRange(0, [70, 80]);
+        Fill();
+        Frames(1);
+        Assert.Equal((22, 15f), (_list.StartIdx, _view.Offset.Y - _heights.Take(22).Sum()));
+    }
+
+    [Fact]
+    public void Of_a_long_list_only_what_comes_into_view_is_measured_and_its_end_is_its_end()
+    {
+        _heights.AddRange(Enumerable.Range(0, 10_000).Select(i => 20 + i % 90));
+        _measured = 0;
+        Fill();
+        Frames(1);
+        _list.JumpTo(5000);
+        Assert.Equal(5000, _list.StartIdx);
+        _list.JumpTo(_heights.Count);
+        Assert.Equal((_heights.Count, _view.Content!.Size.Y - 300), (_list.EndIdx, _view.Offset.Y));
+        Assert.InRange(_measured, 10, 60);
+    }
+
     private void Say(int height)
     {
         _heights.Add(height);
@@ -55,5 +81,9 @@ public sealed class MeasuredListTests : ScreenTest
         Frames(1);
     }
 
-    private void Fill() => _list.Fill(_heights, (Image row, int height) => row.SceneNode.Rectangle!.Resize(new(row.SceneNode.Rectangle.Size.X, height)));
+    private void Fill() => _list.Fill(_heights, (Image row, int height) =>
+    {
+        _measured++;
+        row.SceneNode.Rectangle!.Resize(new(row.SceneNode.Rectangle.Size.X, height));
+    });
 }

@@ -2,10 +2,14 @@ namespace Skirmish.Battle;
 
 /// <summary>Only says something more about a skill.</summary>
 [ResMeta(typeof(TaAddSkillDescMeta))]
-public sealed class TaAddSkillDesc : TalentAction;
+public sealed class TaAddSkillDesc : TalentAction<TaAddSkillDescMeta>
+{
+    public uint SkillId => Meta.SkillId;
+    public string Text => Texts.Get(Meta.Desc);
+}
 
 public class TaAddSkillDescMeta
 {
     [ResId(typeof(SkillRes))] public uint SkillId;
-    public string Desc = "";
+    [TextKey("Skill_")] public string Desc = "";
 }

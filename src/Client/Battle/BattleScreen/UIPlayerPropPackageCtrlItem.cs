@@ -24,6 +24,12 @@ public sealed class UIPlayerPropPackageCtrlItem : UIPlayerCtrlItem
         RefreshPropIcon();
     }
 
+    public void UseProp()
+    {
+        if (PropIconNode.ActiveSelf)
+            OnClickProp();
+    }
+
     [Control]
     private void OnClickProp() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandProp>());
 

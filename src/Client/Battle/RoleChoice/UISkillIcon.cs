@@ -16,6 +16,8 @@ public sealed class UISkillIcon : Component
     /// <summary>Tells more of what it does.</summary>
     public bool ShowDetailDesc;
 
+    private uint _skillId;
+
     public string SkillName { get; private set; } = "";
 
     public string SkillDesc { get; private set; } = "";
@@ -23,6 +25,7 @@ public sealed class UISkillIcon : Component
     /// <param name="skillIdx">Its place among the role's skills.</param>
     public void Initialize(uint skillId, int skillIdx)
     {
+        _skillId = skillId;
         var res = ResMetaManager<SkillRes>.Instance.GetRes(skillId);
         SkillName = res == null ? "" : Texts.Get($"Skill_{res.ResId}_Name");
         SkillDesc = res == null ? "" : UIUtil.RoleDescSetColor(Texts.Get($"Skill_{res.ResId}_Desc{(ShowDetailDesc ? "2" : "")}"));
@@ -46,6 +49,9 @@ public sealed class UISkillIcon : Component
         if (SelectedIcon)
             SelectedIcon.SceneNode.SetActive(selected);
     }
+
+    /// <summary>Says also what the role's talents have made of the skill.</summary>
+    public void ShowNotes(ComTalent talent) => Show(SkillDescText, string.Join(' ', [SkillDesc, .. talent.GetSkillNotes(_skillId)]));
 
     private static void Show(Label? label, string text)
     {

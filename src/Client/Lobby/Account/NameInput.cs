@@ -5,6 +5,11 @@ public sealed class NameInput : Component
 {
     public InputField Input;
 
+    // What stood there when a suggestion was asked for: what he writes meanwhile stays.
+    private string _before = "";
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
     public string Text { get => Input.Text; set => Input.Text = value; }
 
     /// <summary>The name, if it may be one. Otherwise the player is told what is wrong with it.</summary>
@@ -23,8 +28,23 @@ public sealed class NameInput : Component
         return null;
     }
 
+    /// <summary>The server knows one that nobody has.</summary>
     [Control]
-    public void OnRandom() => Text = RandomRoleName.GetOneRandomName();
+    public void OnRandom()
+    {
+        _before = Text;
+        Self.RandomUserNameReq();
+    }
+
+    protected override void OnCreate() => Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
+
+    protected override void OnDestroy() => Self.RandomUserNameChangeCallback.Remove(TakeSuggestion);
+
+    private void TakeSuggestion()
+    {
+        if (Text == _before)
+            Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
+    }
 
     [Control]
     private void MakeUserNameLegal() => Text = SelfPlayerInfo.MakeUserNameLegal(Text);

@@ -15,7 +15,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown while the player is asked.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>For those who share the machine with somebody who was here before.</summary>
+    /// <summary>For those who share the machine with somebody who was here before, or come to a friend's house from another one.</summary>
     public SceneNode Others;
 
     /// <summary>Shown while there are others before him.</summary>
@@ -38,8 +38,7 @@ public sealed class UILogin : UIMenu<UILogin>
     protected override void Initialize()
     {
         base.Initialize();
-        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
-        Others.SetActive(Profile.All.Count > 0);
+        Others.SetActive(Profile.All.Count > 0 || !HomeHost.HasInstance);
         LookForNews();
     }
 
@@ -72,6 +71,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private void OnLookedForNews(string? problem)
     {
+        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         if (!_comesIn)
             LoginBtnsNode.SetActive(true);
         else if (problem != null)

@@ -20,6 +20,9 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
     private void OnClickNew() => Choose(Profile.ChooseNew);
 
     [Control]
+    private void OnClickKey() => UIPopupKey.Show(key => Choose(() => Profile.Key = key));
+
+    [Control]
     private void OnClickClose() => Close();
 
     private void Choose(Action who)

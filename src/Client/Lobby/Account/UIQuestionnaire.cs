@@ -8,7 +8,7 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
     public Button SubmitBtn;
 
     /// <summary>What the answers are worth.</summary>
-    public Label TxtAwardCount;
+    public RowList Awards;
 
     private readonly List<UIQuestionnaireItem> _items = [];
 
@@ -22,8 +22,7 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
             item.Initialize(entry.Question, entry.Index);
             _items.Add(item);
         });
-        TxtAwardCount.Text = Util.NumberToString(
-            set.Award.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => Item.Of(award).Count));
+        Awards.Fill(set.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
     }
 
     protected override void OnLateUpdate() => SubmitBtn.Interactable = _items.Count > 0 && _items.TrueForAll(static item => item.IsAnswered);

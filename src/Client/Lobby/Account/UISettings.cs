@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player can set between battles, and the way out.</summary>
+/// <summary>What the player can set between battles.</summary>
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {
@@ -28,7 +28,7 @@ public sealed class UISettings : HallScreen<UISettings>
     private void ShowAttackType() => ToggleAtkMode.Value = Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
 
     [Control]
-    private void OnClickAccount() => OnlineState.ProcessLogout(platformLogout: true);
+    private void OnClickAccount() => HallState.Go(HallBindAccountState.Name);
 
     [Control]
     private void OnClickName() => UIModifyUserName.ShowPopup();

@@ -16,7 +16,7 @@ public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 
     private void Refresh()
     {
-        if (ReturnRewardsMgr.Instance.GetReturnActivityList().FirstOrDefault() is { } activity)
+        if (ReturnRewardsMgr.Instance.GetReturnActivityData().FirstOrDefault() is { } activity)
             Tasks.Fill(activity.Tasks, (UIActivityTaskItem row, ActivityTaskData task) => row.Init(activity, task));
     }
 }

@@ -8,6 +8,9 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public UINetRawImage RI;
 
+    /// <summary>Where a page may lead, in the order of <see cref="eActPageFunSkip"/>.</summary>
+    public SceneNode[] ObjBtns;
+
     private List<ActPage> _pages = [];
 
     /// <summary>Those whose picture has arrived. The others wait for the next time.</summary>
@@ -15,9 +18,13 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     public static List<ActPage> GetShowList() =>
     [
-        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes))
+        .. GlobalConfig.Instance.ActPages.Where(page => page.IsActive && !Showed.Contains(page.CdnRes) && HasUse(page))
             .Where(page => UINetRawImage.CheckFileInLocal(page.CdnRes, bDown: true)),
     ];
+
+    // Nobody is led to a wheel that he can't turn.
+    private static bool HasUse(ActPage page) =>
+        page.FunSkip != eActPageFunSkip.LuckyLottery || WheelLotteryMgr.Instance.IsShowWheelLotery();
 
     protected override void Initialize()
     {
@@ -30,9 +37,12 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
     {
         if (_pages.Count == 0)
             return;
-        Showed.Add(_pages[0].CdnRes);
-        RI.SetCDNRes(_pages[0].CdnRes);
+        var page = _pages[0];
         _pages.RemoveAt(0);
+        Showed.Add(page.CdnRes);
+        RI.SetCDNRes(page.CdnRes);
+        for (var i = 0; i < ObjBtns.Length; i++)
+            ObjBtns[i].SetActive(i == (int)page.FunSkip);
     }
 
     [Control]
@@ -42,5 +52,13 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
             ShowNext();
         else
             Close();
+    }
+
+    /// <summary>The other pages come next time.</summary>
+    [Control]
+    private void OnClickWheel()
+    {
+        Close();
+        UIWheelLottery.ShowPopup();
     }
 }

@@ -7,10 +7,36 @@ public sealed class UIChatMsgPanel : Component
 
     public MeasuredList List;
 
+    /// <summary>Somebody has said something further down, while the player reads what was said before.</summary>
+    public SceneNode ObjUnread;
+    public Label TxtUnread;
+
+    private ChatMsgItem[] _lines = [];
+    private int _unread;
+
     /// <param name="timed">The lines know the date at which they were said.</param>
-    public void Show(IEnumerable<ChatMsgItem> lines, bool timed) =>
-        List.Fill(timed ? WithPauses(lines) : lines.Select(line => (line, 0L)),
+    public void Show(IEnumerable<ChatMsgItem> lines, bool timed)
+    {
+        var last = _lines.LastOrDefault();
+        _lines = [.. lines];
+        List.Fill(timed ? WithPauses(_lines) : _lines.Select(line => (line, 0L)),
             (UIChatMsgItem row, (ChatMsgItem Line, long Time) entry) => row.Show(entry.Line, entry.Time));
+
+        // Another conversation begins at its end, and so does whoever has just said something himself.
+        var known = Array.LastIndexOf(_lines, last);
+        if (known < 0 || (known < _lines.Length - 1 && _lines[^1].UserId == SelfPlayerInfo.Instance.UserId))
+            List.JumpTo(_lines.Length);
+        else
+            _unread += _lines.Length - 1 - known;
+    }
+
+    protected override void OnUpdate()
+    {
+        _unread = Math.Min(_unread, _lines.Length - List.EndIdx);
+        ObjUnread.SetActive(_unread > 0);
+        if (_unread > 0)
+            TxtUnread.Text = Texts.Get("Chat_W_Unread", _unread);
+    }
 
     private static IEnumerable<(ChatMsgItem Line, long Time)> WithPauses(IEnumerable<ChatMsgItem> lines)
     {
@@ -21,4 +47,7 @@ public sealed class UIChatMsgPanel : Component
             last = line.Time;
         }
     }
+
+    [Control]
+    private void OnClickUnread() => List.JumpTo(_lines.Length);
 }

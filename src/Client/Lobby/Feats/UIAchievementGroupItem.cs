@@ -26,5 +26,13 @@ public sealed class UIAchievementGroupItem : GoalRow
         Stars.Fill(Enumerable.Range(0, agd.TotalStarCnt), (Image star, int i) => star.Color = i < lit ? Color.White : Unlit);
     }
 
-    protected override void Take() => AchievementMgr.Instance.ReqGetAchievementAward(_feat!.ID);
+    protected override void Take()
+    {
+        var (star, page) = (Stars.SceneNode.Position, SceneNode.GetAbove<UIHallAchievementOther>());
+        AchievementMgr.Instance.ReqGetAchievementAward(_feat!.ID, rsp =>
+        {
+            if (rsp != null && page)
+                page.ShowMoveStar(star);
+        });
+    }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>Feats of one kind, those that can be collected first.</summary>
@@ -6,8 +8,15 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 {
     public Label TxtStarCnt;
     public RowList Groups;
+    public IconFlight Flight;
+
+    /// <summary>Where stars land.</summary>
+    public Image ImgStar;
 
     private List<uint> _gids = [];
+
+    // Collected, and still on their way.
+    private int _flying;
 
     private static AchievementMgr Mgr => AchievementMgr.Instance;
 
@@ -18,6 +27,8 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
         RefreshContent();
     }
 
+    public void ShowMoveStar(Vector3 startPos) => StartRoutine(Fly(startPos));
+
     protected override void OnAwake() => this.Watch(RefreshContent, Mgr.DataChangeDlg);
 
     // The kinds are the tabs behind the first one.
@@ -25,7 +36,18 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private void RefreshContent()
     {
-        TxtStarCnt.Text = $"{Mgr.CurStarCnt}";
+        ShowStars();
         Groups.Fill(_gids, (UIAchievementGroupItem row, uint gid) => row.Init(Mgr.GetGroupData(gid)!));
+    }
+
+    private void ShowStars() => TxtStarCnt.Text = $"{Mgr.CurStarCnt - _flying}";
+
+    private IEnumerator Fly(Vector3 from)
+    {
+        _flying++;
+        ShowStars();
+        yield return Flight.FlyInTurn(ImgStar.Sprite, from, ImgStar.SceneNode);
+        _flying--;
+        ShowStars();
     }
 }

@@ -27,7 +27,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     {
         var pause = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
         return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && pause > 0
-            && (DateTime.Now - LastShowTime).TotalSeconds > pause;
+            && (DateTime.Now - LastShowTime).TotalSeconds > pause && AppConst.InstallPassTime.TotalSeconds > pause;
     }
 
     protected override void Initialize()

@@ -14,6 +14,18 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public Label Money;
     public Label Diamonds;
 
+    /// <summary>The next victory is the first of the day, and counts twice.</summary>
+    public SceneNode FirstWinIcon;
+
+    /// <summary>The house would like to know what he thinks.</summary>
+    public SceneNode ObjQue;
+
+    /// <summary>There is still something of what was kept for him while he was away.</summary>
+    public SceneNode ObjReturn;
+
+    /// <summary>Where the menu unfolds.</summary>
+    public SceneNode Menu;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     protected override void Initialize()
@@ -24,6 +36,11 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
+        this.Watch(
+            () => ObjQue.SetActive(QuestionnaireDataMgr.Instance.HasQuestionnaire()), QuestionnaireDataMgr.Instance.DataChangeDlg);
+        this.Watch(
+            () => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)),
+            ActivityMgr.Instance.DataChgDlg, ReturnRewardsMgr.Instance.NotifyRedPoint);
     }
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
@@ -31,6 +48,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
+        FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";
         TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
@@ -47,11 +65,25 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Straight into a game, with whoever else wants one.</summary>
     [Control]
-    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
 
     [Control]
     private void Go(string state) => HallState.Go(state);
 
     [Control]
     private void Open(string popup) => HallState.Open(popup);
+
+    /// <summary>What is done once in a while.</summary>
+    [Control]
+    private void OnClickMenu()
+    {
+        var menu = UIPopupButtonMenu.Show(Menu.Position);
+        menu.AddButton(Texts.Get("Settings_Title"), () => HallState.Go(HallSettingsState.Name));
+        menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
+        if (UIHallLiveShow.IsOffered)
+            menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
+        if (Feedback.IsOffered)
+            menu.AddButton(Texts.Get("Hall_Feedback"), Feedback.Open);
+        menu.AddButton(Texts.Get("Hall_Quit"), HallState.AskToQuit);
+    }
 }

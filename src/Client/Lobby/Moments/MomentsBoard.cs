@@ -6,6 +6,9 @@ public sealed class MomentsBoard : Component
     // So many below the last one in view are fetched before the player gets there.
     private const int Ahead = 5;
 
+    // Seconds until the player is told that something is on its way. Mostly it has come by then.
+    private const float Patience = 0.4f;
+
     /// <summary>How far the list has to be pulled down for news.</summary>
     public float GetNewOffY = 20;
 
@@ -25,6 +28,7 @@ public sealed class MomentsBoard : Component
     private MomentsFeed? _feed;
     private int _seen = -1;
     private bool _isPulled;
+    private float _waited;
 
     public void Show(MomentsFeed feed)
     {
@@ -35,7 +39,6 @@ public sealed class MomentsBoard : Component
             Refresh();
             List.JumpTo(0);
         }
-        feed.Look();
     }
 
     /// <summary>One that may not be in the list yet, or not any more.</summary>
@@ -64,6 +67,7 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
+        _feed.Look();
         if (_seen != _feed.Change.Times)
             Refresh();
         if (List.EndIdx + Ahead >= _feed.States.Count)
@@ -73,6 +77,8 @@ public sealed class MomentsBoard : Component
         if (isPulled && !_isPulled)
             _feed.GetNew();
         _isPulled = isPulled;
+        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
+        ObjReq.SetActive(_waited > Patience);
         ObjNoMore.SetActive(_feed is { EndHistory: true, States.Count: > 0 } && List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY);
     }
 
@@ -81,13 +87,8 @@ public sealed class MomentsBoard : Component
         if (_feed == null)
             return;
         _seen = _feed.Change.Times;
-        List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) =>
-        {
-            MomentsMgr.Instance.Watch(state);
-            row.Show(state, opened => Detail.Show(opened));
-        });
-        ObjReq.SetActive(_feed.IsGettingNew || _feed.IsGettingHistory);
-        ObjEmpty.SetActive(_feed is { States.Count: 0, IsGettingHistory: false });
+        List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) => row.Show(state, opened => Detail.Show(opened)));
+        ObjEmpty.SetActive(_feed is { States.Count: 0, EndHistory: true });
         if (OpensFirst && Detail.Data == null && _feed.States is [var first, ..])
             Detail.Show(first);
     }

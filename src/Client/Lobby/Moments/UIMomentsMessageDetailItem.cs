@@ -21,14 +21,12 @@ public sealed class UIMomentsMessageDetailItem : Component
         (_state, _message, _answer) = (state, message, answer);
         var who = message?.From ?? state.Owner;
         Author.Show(who);
-        TxtName.Text = NameOf(who);
+        TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(who).UserName;
         TxtDate.Text = SelfPlayerInfo.Instance.GetShortTimeString(message?.Time ?? state.Pubdate);
-        Words.Text = message == null ? state.TextContent : message.To == "" ? message.Content : $"@{NameOf(message.To)} {message.Content}";
+        Words.Text = message == null ? state.TextContent : UIMomentsMessageItem.Quote(message);
         Words.SceneNode.SetActive(Words.Text != "");
         ObjDelete.SetActive(message != null && (state.Owner == Self || message.From == Self));
     }
-
-    private static string NameOf(string id) => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName;
 
     [Control]
     private void OnClick() => _answer(_message);

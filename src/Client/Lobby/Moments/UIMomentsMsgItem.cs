@@ -18,6 +18,7 @@ public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
         if (p is not MomentsNotice notice)
             return;
         _data = notice;
+        Moments.Watch(notice.StateNum);
         Player.Show(notice.UserId);
         TxtWhat.Text = MomentsNoticeKind.Describe(notice);
         TxtContent.Text = MomentsNoticeKind.Quote(notice);

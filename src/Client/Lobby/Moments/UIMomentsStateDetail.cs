@@ -12,7 +12,9 @@ public sealed class UIMomentsStateDetail : Component
     public Label TxtAnswered;
 
     private MomentsMessage? _answered;
-    private bool _isAsking;
+
+    // How many were here, of how many, when more of them were asked for.
+    private (int Here, int Said) _asked;
     private uint _wanted;
 
     public MomentsDataCell? Data { get; private set; }
@@ -25,13 +27,11 @@ public sealed class UIMomentsStateDetail : Component
     public void Show(MomentsDataCell data, uint message = 0)
     {
         KeepDraft();
-        (Data, _wanted, _isAsking) = (data, message, false);
-        Moments.Watch(data);
+        (Data, _wanted, _asked) = (data, message, default);
         SceneNode.SetActive(true);
-        Refresh();
-        Answer(null);
+        Begin(null);
         Messages.JumpTo(0);
-        AskForMore();
+        Refresh();
     }
 
     [Control]
@@ -58,8 +58,12 @@ public sealed class UIMomentsStateDetail : Component
 
     protected override void OnUpdate()
     {
-        if (Data != null && Messages.EndIdx > Data.MsgList.Count)
-            AskForMore();
+        if (Data is not { } data)
+            return;
+        Moments.Watch(data.Number);
+        var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
+        if ((isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt) && !Server.IsAsked(Msg.CSMsgID.ReqPullCircleStateMessage))
+            AskForMore(data);
     }
 
     private void Refresh()
@@ -68,32 +72,47 @@ public sealed class UIMomentsStateDetail : Component
             return;
         TxtTitle.Text = Texts.Get("Mom_Title", PlayerInfoManager.Instance.GetPlayerInfo(data.Owner).UserName);
         Parts.Show(data);
+        ShowAnswered(data);
         object[] said = [data, .. data.MsgList];
         Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
-        if (_wanted != 0 && data.MsgList.FindIndex(message => message.Number == _wanted) is var at and >= 0)
-        {
-            _wanted = 0;
-            Messages.JumpTo(at + 1);
-        }
+        if (_wanted != 0 && _wanted <= data.LastMsgId)
+            JumpToWanted(data.MsgList.FindIndex(message => message.Number == _wanted));
     }
 
-    private void AskForMore()
+    private void JumpToWanted(int at)
     {
-        if (_isAsking || Data is not { } data || data.MsgList.Count >= data.MsgCnt)
-            return;
-        _isAsking = true;
-        // What does not come is asked for again when the notice is opened the next time.
-        Moments.ReqGetMessages(data, hasCome => _isAsking = !hasCome);
+        _wanted = 0;
+        if (at < 0)
+            UIPopupTips.ShowLocalized("Mom_61");
+        else
+            Messages.JumpTo(at + 1);
+    }
+
+    private void AskForMore(MomentsDataCell data)
+    {
+        _asked = (data.MsgList.Count, data.MsgCnt);
+        Moments.ReqGetMessages(data, hasCome =>
+        {
+            if (!hasCome && _wanted != 0 && this)
+                JumpToWanted(-1);
+        });
     }
 
     private void Answer(MomentsMessage? message)
     {
         KeepDraft();
-        _answered = message;
-        IFMsg.Text = Data == null ? "" : Moments.GetDraft(Data.Number, AnsweredNumber);
-        var name = PlayerInfoManager.Instance.GetPlayerInfo(message?.From ?? Data?.Owner ?? "").UserName;
-        TxtAnswered.Text = Texts.Get(message == null ? "Mom_10" : "Mom_12", name);
+        Begin(message);
     }
+
+    private void Begin(MomentsMessage? answered)
+    {
+        _answered = answered;
+        IFMsg.Text = Moments.GetDraft(Data!.Number, AnsweredNumber);
+        ShowAnswered(Data);
+    }
+
+    private void ShowAnswered(MomentsDataCell data) => TxtAnswered.Text = Texts.Get(
+        _answered == null ? "Mom_10" : "Mom_12", PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
 
     private void KeepDraft()
     {
@@ -104,11 +123,13 @@ public sealed class UIMomentsStateDetail : Component
     private void Send(string text)
     {
         var (state, answered) = (Data!.Number, AnsweredNumber);
-        Moments.ReqAddMessage(state, answered, text, isSent =>
+        Moments.ReqAddMessage(state, answered, text, number =>
         {
-            if (!isSent)
-                Moments.SetDraft(text, state, answered);
+            Moments.SetDraft(number == 0 ? text : "", state, answered);
+            if (!this || Data?.Number != state)
+                return;
+            (_wanted, _asked) = (number, default);
+            Begin(number == 0 ? _answered : null);
         });
-        Answer(null);
     }
 }

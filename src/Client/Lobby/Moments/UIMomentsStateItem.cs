@@ -18,7 +18,8 @@ public sealed class UIMomentsStateItem : Component
     {
         (_data, _open) = (data, open);
         Author.Show(data.Owner);
-        TxtDate.Text = SelfPlayerInfo.Instance.GetShortTimeString(data.Pubdate);
+        var date = SelfPlayerInfo.Instance.GetShortTimeString(data.Pubdate);
+        TxtDate.Text = data.TagTipoff ? Texts.Get("Mom_Reported", date) : date;
         TxtContent.SceneNode.SetActive(data.TextContent != "");
         TxtContent.Text = data.TextContent;
         CutText();
@@ -26,6 +27,8 @@ public sealed class UIMomentsStateItem : Component
         Messages.SceneNode.SetActive(data.MsgList.Count > 0);
         Messages.Fill(data.MsgSimpleList, (UIMomentsMessageItem row, MomentsMessage message) => row.Show(message));
     }
+
+    protected override void OnUpdate() => MomentsMgr.Instance.Watch(_data.Number);
 
     private void CutText()
     {

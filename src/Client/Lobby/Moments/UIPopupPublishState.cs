@@ -4,8 +4,6 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Moments/UIPopupPublishState")]
 public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 {
-    private const char Cover = '*';
-
     public Label TxtTitle;
     public Label TxtPrompt;
     public InputField IFTxt;
@@ -75,7 +73,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     [Control]
     private void OnClickPub()
     {
-        var text = Util.RemoveEmoji(Util.ReplaceBadWord(IFTxt.Text, Cover)).Trim();
+        var text = Util.ForOthers(IFTxt.Text);
         if (text == "" && _battleId == 0)
         {
             UIPopupTips.ShowLocalized("Mom_19");

@@ -7,7 +7,6 @@ public sealed class BattlePassportAwardSlot : Component
 
     public UIAwardItem Item;
     public SceneNode ObjGet;
-    public SceneNode ObjGot;
     public SceneNode ObjLock;
 
     private eBPLvAwdsState _state;
@@ -21,7 +20,9 @@ public sealed class BattlePassportAwardSlot : Component
         if (awards.Count > 0)
             Item.InitAward(awards[0], OnClick);
         ObjGet.SetActive(state == eBPLvAwdsState.CanGet);
-        ObjGot.SetActive(state == eBPLvAwdsState.Got);
+
+        // Here it says what was taken, not what he has from elsewhere.
+        UIUtility.SetActive(Item.ObjGot, state == eBPLvAwdsState.Got);
         ObjLock.SetActive(isLocked && awards.Count > 0);
         if (_state == state)
             return;

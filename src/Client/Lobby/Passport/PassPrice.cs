@@ -33,21 +33,19 @@ public sealed class PassPrice : Component
         TxtPrice.Text = ShelfItems.PayText(Charge);
         ObjDis.SetActive(reduced > 0 && reduced < usual);
         TxtDis.Text = usual > 0 ? Localization.GetDiscountText((float)reduced / usual, br: false, 0) : "";
-        TxtRemain.Text = EndOf(offer) is { } end
-            ? Util.TimeToString((uint)Math.Max(0, (end - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds), maxPart: 2, bSimple: false)
-            : "";
+        TxtRemain.Text = string.Join(" · ", new[] { ReasonOf(offer), RemainText }.Where(text => text != ""));
     }
 
-    private DateTime? EndOf(BattlePassportMgr.eBPDiscountState offer) => offer switch
+    private static string ReasonOf(BattlePassportMgr.eBPDiscountState offer) => offer switch
     {
-        BattlePassportMgr.eBPDiscountState.CommonDiscount => _isLuxury ? Mgr.BPLuxuryDisEndDate : Mgr.BPDisEndDate,
-        BattlePassportMgr.eBPDiscountState.DiscountTicket when Ticket is { FailureTime: > 0 } ticket =>
-            SelfPlayerInfo.Instance.GetSvrDateTime(ticket.FailureTime),
-        _ => null,
+        BattlePassportMgr.eBPDiscountState.DiscountTicket => Texts.Get("WheelLottery_Dis"),
+        BattlePassportMgr.eBPDiscountState.CommonDiscount => Texts.Get("BP_12"),
+        _ => "",
     };
 
-    private GoodsCoupon? Ticket => BagDataMgr.Instance.GetOwendCouponByType(
-        _isLuxury ? Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich : Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon);
+    private string RemainText => Mgr.GetDiscountEnd(_isLuxury) is { } end
+        ? Util.TimeToString((uint)Math.Max(0, (end - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds), maxPart: 2, bSimple: false)
+        : "";
 
     [Control]
     private void OnPay()

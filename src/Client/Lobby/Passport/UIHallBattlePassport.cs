@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>The passport: its level at the foot, and four pages.</summary>
@@ -7,20 +9,17 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     private const int Awards = 0;
 
     public PageHost Pages;
-    public Label TxtCurLv;
-    public Slider SliLvPro;
-    public Label TxtLvPro;
+    public PassportBar Bar;
     public Countdown RemainTime;
     public IconFlight Flight;
 
     /// <summary>Where the medals fly to.</summary>
     public Image ImgMedal;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    // Medals of tasks that are still on their way.
+    private int _flights;
 
-    /// <summary>For the pins on its pages.</summary>
-    public static int BattlePassportTaskAwardsRedPoint => Mgr.GetTaskAwardsCnt(bAll: true);
-    public static int BattlePassportLvAwardsRedPoint => Mgr.GetLvAwardsCnt(bAll: true);
+    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
 
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
@@ -34,9 +33,9 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     protected override void Initialize()
     {
         base.Initialize();
-        this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.TaskFinishDlg);
+        this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg);
         this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
-        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        RemainTime.Ended.Add(_ => RefreshBase());
     }
 
     private void OnTaskFinish((uint Id, uint Medals) task)
@@ -45,14 +44,23 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
             row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
             || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
         if (row != null && task.Medals > 0)
-            StartRoutine(Flight.Fly(ImgMedal.Sprite, Flight.Most, row.SceneNode.Position, ImgMedal.SceneNode));
+            StartRoutine(ShowMedalFly(row.SceneNode.Position, Mgr.IsBPLvChange ? new(Mgr.PreLv, Mgr.CurLv) : null));
+    }
+
+    private IEnumerator ShowMedalFly(Vector3 startPos, BPLevelUp? levelUp)
+    {
+        _flights++;
+        yield return Flight.FlyInTurn(ImgMedal.Sprite, startPos, ImgMedal.SceneNode);
+        yield return Bar.Rise();
+        _flights--;
+        if (levelUp is { } risen)
+            UIPopupBPLvUp.ShowLvUp(risen);
     }
 
     private void RefreshBase()
     {
-        TxtCurLv.Text = $"{Mgr.CurLv}";
-        var need = Mgr.IsMaxBPLv ? 0 : Mgr.CurShowData?.UpgradeNeedMedal ?? 0;
-        SliLvPro.Value = need == 0 ? 1 : (float)Mgr.CurMedalCnt / need;
-        TxtLvPro.Text = need == 0 ? Texts.Get("BP_Max") : $"{Mgr.CurMedalCnt}/{need}";
+        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        if (_flights == 0)
+            Bar.ShowNow();
     }
 }

@@ -16,10 +16,6 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
 
     private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
 
-    /// <summary>For the pins on its two lists.</summary>
-    public static int BattlePassportBaseTaskAwardsRedPoint => Mgr.GetBaseTaskAwardsCnt(bAll: false);
-    public static int BattlePassportWeekTaskAwardsRedPoint => Mgr.GetWeekTaskAwardsCnt(bAll: false);
-
     protected override void OnAwake()
     {
         Tabs.TabClickEvent.Add(OnTab);

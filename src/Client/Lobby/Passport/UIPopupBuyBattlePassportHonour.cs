@@ -14,8 +14,8 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
 
     private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
 
-    /// <param name="IsNow">The player has it at once, and need not collect medals for it first.</param>
-    private readonly record struct Line(string Text, bool IsNow);
+    /// <param name="IsNow">The player has it at once, and need not collect medals for it first; null for what is only said.</param>
+    private readonly record struct Line(string Text, bool? IsNow);
 
     public static void ShowBuyHonour()
     {
@@ -76,6 +76,9 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
             select new Line(AwardTips.NameOf(award), isLuxury || Mgr.CurLv >= level.Lv);
         foreach (var line in awards)
             yield return line;
+
+        foreach (var text in Counted("BP_Buy_AwdOther"))
+            yield return new(text, IsNow: null);
     }
 
     private static IEnumerable<string> Counted(string key) =>

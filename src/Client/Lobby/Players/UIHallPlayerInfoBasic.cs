@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>The first page of a card, which is always open: who somebody is, and what can be done about him.</summary>
 public sealed class UIHallPlayerInfoBasic : Component
 {
-    private const char Cover = '*';
-
     public PlayerView Player;
     public Label UserId;
     public Label TxtCorps;
@@ -58,7 +56,7 @@ public sealed class UIHallPlayerInfoBasic : Component
 
     private void OnSignEditEnd(string text)
     {
-        var sign = Util.RemoveEmoji(Util.ReplaceBadWord(text, Cover)).Trim();
+        var sign = Util.ForOthers(text);
         if (!UIHallPlayerInfo.IsOwn || sign == Info.Sign || sign == _preSignReq)
             return;
         _preSignReq = sign;

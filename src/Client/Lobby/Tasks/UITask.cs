@@ -20,7 +20,6 @@ public sealed class UITask : HallScreen<UITask>
 
     // Earned, and still on its way to the tape.
     private uint _toAddScore;
-    private bool _isScoreFlying;
 
     private static TaskMgr Mgr => TaskMgr.Instance;
 
@@ -70,11 +69,7 @@ public sealed class UITask : HallScreen<UITask>
     private IEnumerator FlyScore(Vector3 from, uint score)
     {
         _toAddScore += score;
-        while (_isScoreFlying || UIPopupAward.HasInstance)
-            yield return null;
-        _isScoreFlying = true;
-        yield return Flight.Fly(ScoreIcon, Flight.Most, from, DailyScoreTxt.SceneNode);
-        _isScoreFlying = false;
+        yield return Flight.FlyInTurn(ScoreIcon, from, DailyScoreTxt.SceneNode);
         _toAddScore -= score;
         RefreshTaskBox();
     }

@@ -87,12 +87,12 @@ public sealed partial class HallConnector
     private void RememberServer()
     {
         LastValidSvrUrlPort = HallNetwork.ServerAddr;
-        Utility.SafeWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
+        Utility.TryWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
     }
 
-    private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type) => Request(Msg.CSMsgID.ReqLogin, new()
+    private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type)
     {
-        Login = new()
+        var login = new Msg.CSReqLogin
         {
             LoginType = type,
             DeviceId = Device.UniqueId,
@@ -100,8 +100,11 @@ public sealed partial class HallConnector
             ChannelUserId = Profile.Id,
             AuthSDKCode = { ["token"] = Profile.Secret },
             ApkVersion = Device.Version,
-        },
-    });
+        };
+        if (Profile.Key != "")
+            login.AuthSDKCode["key"] = Profile.Key;
+        return Request(Msg.CSMsgID.ReqLogin, new() { Login = login });
+    }
 
     private static CSTcpMsg Request(Msg.CSMsgID id, Msg.CSReqBody body)
     {

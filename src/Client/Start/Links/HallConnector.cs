@@ -185,6 +185,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)
             AppConst.AuthId = id;
         ReloginCnt = 0;
+        Profile.CameIn(login.Id);
         RememberServer();
         HallNetwork.CryptKey = login.Key.ToByteArray();
         HallNetwork.Logined = true;
@@ -194,6 +195,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
 
     private void OnRefused(CSTcpMsg msg)
     {
+        Profile.Key = "";
         TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
         Disconnect();
         TellLogin(msg);

@@ -20,8 +20,10 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
     /// <summary>The accounts cannot be read: there is no house until somebody has put them in order.</summary>
     public static bool IsDamaged { get; private set; }
 
-    private HomeServer? _home;
     private double _lastTry;
+
+    /// <summary>Null while another window has it.</summary>
+    public HomeServer? Home { get; private set; }
 
     /// <summary>For the program's first lines: the accounts open while the window does.</summary>
     public static void Prepare(DirectoryInfo folder, bool friendsMayCome)
@@ -34,15 +36,15 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
 
     protected override void OnLateUpdate()
     {
-        _home?.Update();
+        Home?.Update();
         if (_opening is { IsCompleted: true })
             Settle();
-        var isAlone = _home == null && !IsDamaged && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
+        var isAlone = Home == null && !IsDamaged && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
         if (isAlone && _opening == null && Clock.RealTime - _lastTry > Interval)
             _opening = Open();
     }
 
-    protected override void Uninitialize() => (_home ?? _opening?.Result)?.Dispose();
+    protected override void Uninitialize() => (Home ?? _opening?.Result)?.Dispose();
 
     // It may take a second to find out that another window has it.
     private static Task<HomeServer?> Open() => Task.Run(() => HomeServer.Open(_folder, _friendsMayCome));
@@ -52,7 +54,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         (var opening, _opening, _lastTry) = (_opening!, null, Clock.RealTime);
         try
         {
-            _home = opening.GetAwaiter().GetResult();
+            Home = opening.GetAwaiter().GetResult();
             IsDamaged = false;
         }
         catch (InvalidDataException)
@@ -60,8 +62,8 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             IsDamaged = true;
             return;
         }
-        if (_home != null && _friendsMayCome)
-            Console.WriteLine($"Friends come in with --server {_home.Invitation}");
+        if (Home != null && _friendsMayCome)
+            Console.WriteLine($"Friends come in with --server {Home.Invitation}");
         if (HomeServer.Find(_folder) is not { } address || address.Server == HallConnector.Instance.BalanceSvrUrlPort)
             return;
 

@@ -17,6 +17,9 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     // Frames that are always under way.
     private const int FramesBehind = 3;
 
+    // Maps with higher numbers are those of lessons.
+    private const uint LastMap = 9999;
+
     private readonly HashSet<string> _ready = [];
     private Routine? _loadCoroutine;
 
@@ -33,7 +36,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         _ready.Clear();
         _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
-        UIBattleLoading.CreateInstance();
+        UIBattleLoading.CreateInstance(GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
     }
 
@@ -86,7 +89,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
         }
         if (info.CurrentSeq > 0)
-            yield return CatchUp();
+            yield return CatchUp((int)info.CurrentSeq);
         Progress = 1;
         while (!AllPlayerReady && !GameStuff.FrameSynchr!.CanStart)
             yield return null;
@@ -106,12 +109,12 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     }
 
     /// <summary>The battle runs already: everything that happened in it happens again, as fast as this machine can.</summary>
-    private static IEnumerator CatchUp()
+    private static IEnumerator CatchUp(int sequences)
     {
         var synchr = GameStuff.FrameSynchr!;
         GameWorld.Instance.StartGame();
         synchr.IsSpeedUpMode = true;
-        BattleState.RequestSeqs(0);
+        BattleState.RequestSeqs(0, sequences);
         BattleConnector.Instance.RequestGameReady();
         while (BattleState.IsRequestingSeqs)
             yield return null;

@@ -51,11 +51,12 @@ public sealed partial class BattleState
             UIPopupTips.Show(Texts.Get("PvpLoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
     }
 
-    /// <summary>Takes over what the server knows of the battle from here on.</summary>
-    public static void RequestSeqs(int first) => BattleConnector.SendMsg(
-        Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = new() { BeginSeqIndex = (uint)first } }, OnSeqs);
+    /// <summary>Takes over what has happened in the battle. A long one comes in pieces.</summary>
+    /// <param name="count">So much had happened when the player came in. The rest comes by itself.</param>
+    public static void RequestSeqs(int first, int count) => BattleConnector.SendMsg(
+        Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = new() { BeginSeqIndex = (uint)first } }, msg => TakeSeqs(msg, count));
 
-    private static void OnSeqs(CSTcpMsg? msg)
+    private static void TakeSeqs(CSTcpMsg? msg, int count)
     {
         if (Synchr is not { } synchr)
             return;
@@ -63,11 +64,13 @@ public sealed partial class BattleState
         {
             // When the link is lost, the next login asks.
             if (msg == null && BattleConnector.Instance.TcpNetwork.Connected && IsInstanceActive && !BattleEndState.IsInstanceActive)
-                RequestSeqs(synchr.CompleteSequeceCount);
+                RequestSeqs(synchr.CompleteSequeceCount, count);
             return;
         }
         for (var i = 0; i < reply.Seqs.Count; i++)
             synchr.AddSequence((int)reply.BeginSeqIndex + i, reply.Seqs[i].PlayerSeq, 0);
+        if (reply.Seqs.Count > 0 && synchr.CompleteSequeceCount < count)
+            RequestSeqs(synchr.CompleteSequeceCount, count);
     }
 
     private void OpenLinks()
@@ -162,7 +165,7 @@ public sealed partial class BattleState
             SendReport(_report);
         if (reply.CurSeq == 0 || Synchr is not { } synchr)
             return;
-        RequestSeqs(synchr.CompleteSequeceCount);
+        RequestSeqs(synchr.CompleteSequeceCount, (int)reply.CurSeq);
         BattleConnector.Instance.RequestGameReady();
     }
 

@@ -22,13 +22,14 @@ public sealed partial class HallState
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 
-    // When the battle lets nobody in, what covered the way there must not stay.
+    // When the battle lets nobody in, what covered the way there must not stay, and the team may try again.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         if (reply == null)
         {
             MatchingNews.Shown?.Close();
             UIMapVote.DestroyInstance();
+            Self.TeamInfo.SayReady();
         }
         BattleState.Instance!.OnLoginResult(reply, result);
     }

@@ -10,16 +10,16 @@ public enum ActivityTab { AnyAct, Exchange = 4 }
 /// <summary>Something that goes on for a while, with things to do in it.</summary>
 public sealed class ActivityData
 {
-    private const double SecondsOfWelcome = 60;
-
     private readonly ActivityGroupRes _groupRes;
     private readonly DateTime _regDate;
+    private readonly DateTime _returned;
     private ActivityDates _dates;
 
     /// <param name="regDate">The day on which the player came for the first time: some activities begin with him.</param>
-    public ActivityData(ActivityGroupRes groupRes, DateTime regDate)
+    /// <param name="returned">When he came back after a long time: others begin then.</param>
+    public ActivityData(ActivityGroupRes groupRes, DateTime regDate, DateTime returned)
     {
-        (_groupRes, _regDate) = (groupRes, regDate);
+        (_groupRes, _regDate, _returned) = (groupRes, regDate, returned);
         groupRes.UpdateCallback += Read;
         Read();
     }
@@ -120,11 +120,7 @@ public sealed class ActivityData
             Skips.AddRange(skips.Where(skip => skip.PicRes != ""));
         }
 
-        _dates = ActivityDates.Of(data, _regDate);
-
-        // There the text says how long a return lasts. Whoever is back is welcomed at once, and not again an hour later.
-        if (data.Type == Msg.ACTIVITYTYPE.PlayerReturn)
-            _dates = _dates with { ShowEnd = Now.AddSeconds(SecondsOfWelcome) };
+        _dates = ActivityDates.Of(data, _regDate, _returned);
     }
 
     private static eActivitySkipType KindOf(string text) =>

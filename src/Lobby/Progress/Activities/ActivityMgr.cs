@@ -6,7 +6,9 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     public readonly Signal DataChgDlg = new();
 
     private readonly List<ActivityData> _actList = [];
-    private DateTime _registerDate;
+
+    // When the player came first, and when he last came back after a long time.
+    private (DateTime Registered, DateTime Returned) _came;
 
     /// <summary>All that are on show.</summary>
     public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
@@ -32,15 +34,18 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     {
         var known = _actList.Find(activity => activity.Id == actId);
         if (known == null && autoCreate)
-            _actList.Add(known = new(GetActivityGroupRes(actId), _registerDate));
+            _actList.Add(known = new(GetActivityGroupRes(actId), _came.Registered, _came.Returned));
         return known;
     }
 
-    /// <summary>One that only a screen knows of.</summary>
+    /// <summary>One that only a screen knows of. It has always been on.</summary>
     public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
     {
-        var res = new ActivityGroupRes(groupId) { Data = new() { Group = groupId, Name = name, Label = labe, Type = type } };
-        return new(res, _registerDate);
+        var res = new ActivityGroupRes(groupId)
+        {
+            Data = new() { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "2000-01-01 00:00:00" },
+        };
+        return new(res, _came.Registered, _came.Returned);
     }
 
     public ActivityTaskData? GetActTaskData(uint actId, uint taskId) => GetActivityData(actId)?.GetTaskData(taskId);
@@ -75,10 +80,11 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     [AtLogin(LoginStep.Activities)]
     private void InitByLogin(Msg.CSRspLogin login)
     {
-        var registered = SelfPlayerInfo.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date;
-        if (registered != _registerDate)
+        var self = SelfPlayerInfo.Instance;
+        var came = (self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date, self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
+        if (came != _came)
             Remove(_ => true);
-        _registerDate = registered;
+        _came = came;
         if (login.Activity != null)
             UpdateActivityDatas(login.Activity.Groups);
     }

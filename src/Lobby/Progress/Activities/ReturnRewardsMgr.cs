@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skirmish.Lobby;
 
 /// <summary>What waits for somebody who was away for long.</summary>
@@ -11,16 +9,13 @@ public sealed class ReturnRewardsMgr : Manager<ReturnRewardsMgr>
     /// <summary>The id of what was taken.</summary>
     public readonly Signal<int> NotifyCall = new();
 
-    private List<ActivityData>? _returnRewardsList;
-
-    /// <summary>Days until his return is over, when he signed in.</summary>
-    public int LeaveDays { get; private set; }
+    /// <summary>Days until it is over, the running one with them.</summary>
+    public int LeaveDays => GetReturnActivityData().FirstOrDefault() is { } activity
+        ? (int)(activity.ShowEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalDays + 1
+        : 0;
 
     public List<ActivityData> GetReturnActivityData() =>
-        _returnRewardsList = ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.PlayerReturn, (int)eActivityTabType.General);
-
-    /// <summary>As it was found last: the screen goes on showing what it began with.</summary>
-    public List<ActivityData> GetReturnActivityList() => _returnRewardsList ?? GetReturnActivityData();
+        ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.PlayerReturn, (int)eActivityTabType.General);
 
     public ActivityTaskData? GetReturnTaskData(uint groupId, uint taskId) => ActivityMgr.Instance.GetActTaskData(groupId, taskId);
 
@@ -29,21 +24,10 @@ public sealed class ReturnRewardsMgr : Manager<ReturnRewardsMgr>
         GetReturnActivityData().FirstOrDefault()?.Tasks
             .Exists(task => task.State == eActTaskState.CanGet || !isMainEntrance && task.State == eActTaskState.NotFinish) ?? false;
 
-    public bool IsShowRedPoint() =>
-        _returnRewardsList?.FirstOrDefault()?.Tasks.Exists(task => task.State == eActTaskState.CanGet) ?? false;
+    public bool IsShowRedPoint() => IsShowReturn(isMainEntrance: true);
 
     public void ReqGetAward(uint acvId, uint actTaskId, Action<Msg.CSRspGetActivityItemAward?>? callBack = null) =>
         ActivityMgr.Instance.ReqGetAward(acvId, actTaskId, callBack);
-
-    [AtLogin(LoginStep.Returning)]
-    private void HandleReturnViewShow(Msg.CSRspLogin login)
-    {
-        if (GetReturnActivityData().FirstOrDefault()?.BaseData is not { } data
-            || !double.TryParse(data.EndShowTime, CultureInfo.InvariantCulture, out var days))
-            return;
-        var end = SelfPlayerInfo.Instance.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0).AddDays(days);
-        LeaveDays = (int)(end - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalDays + 1;
-    }
 
     [OnMessage]
     private void RspGetAward(Msg.CSRspGetActivityItemAward rsp)

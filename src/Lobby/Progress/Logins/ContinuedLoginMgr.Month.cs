@@ -5,6 +5,9 @@ public sealed partial class ContinuedLoginMgr
 {
     public readonly Signal MLADataChg = new();
 
+    // On how many days he had come when it began.
+    private uint _daysBeforeMonth;
+
     public uint MLAIdx { get; private set; }
 
     /// <summary>On how many days of the month he came.</summary>
@@ -28,8 +31,12 @@ public sealed partial class ContinuedLoginMgr
     public void ReqGetMLAAward(Action<Msg.CSRspGetMonthLoginAward?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqGetMonthLoginAward(), callback);
 
-    private void FillMonth(Msg.CSRspLogin login) =>
-        BeginMonth(login.MonthIndex, login.MonthLogin?.LoginDays ?? 0, login.MonthLogin?.MonthAwardLoginDays ?? 0);
+    private void FillMonth(Msg.CSRspLogin login)
+    {
+        var month = login.MonthLogin ?? new();
+        _daysBeforeMonth = login.LoginDays - month.LoginDays;
+        BeginMonth(login.MonthIndex, month.LoginDays, month.MonthAwardLoginDays);
+    }
 
     private void BeginMonth(uint index, uint days, uint gotDays)
     {
@@ -47,7 +54,11 @@ public sealed partial class ContinuedLoginMgr
     }
 
     [OnMessage]
-    private void NtfPassMonth(Msg.CSNtfPassMonthBody month) => BeginMonth(month.MonthIndex, days: 1, gotDays: 0);
+    private void NtfPassMonth(Msg.CSNtfPassMonthBody month)
+    {
+        _daysBeforeMonth = CLDays;
+        BeginMonth(month.MonthIndex, days: 1, gotDays: 0);
+    }
 
     [OnMessage]
     private void RspGetMLAAward(Msg.CSRspGetMonthLoginAward rsp) => CountMonth(MLADays, MLAGotDays + 1);

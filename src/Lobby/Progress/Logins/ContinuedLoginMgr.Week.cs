@@ -7,6 +7,10 @@ public sealed partial class ContinuedLoginMgr
 
     private long _wlaStartTime;
     private long _wlaEndTime;
+    private uint _wlaGotDays;
+
+    // On how many days he had come when it began.
+    private uint _daysBeforeWeek;
 
     public uint WLAIdx { get; private set; }
 
@@ -28,8 +32,10 @@ public sealed partial class ContinuedLoginMgr
     /// <param name="gotDays">How many he has taken.</param>
     public void WLAUpdateDatas(uint days, uint gotDays)
     {
+        _wlaGotDays = gotDays;
         foreach (var cell in WLAAwards)
             cell.State = StateOf(cell.Days, days, gotDays);
+        WLADataChg.Raise();
     }
 
     private static eCLAwardState StateOf(uint day, uint days, uint gotDays) =>
@@ -38,6 +44,7 @@ public sealed partial class ContinuedLoginMgr
     private void FillWeek(Msg.CSRspLogin login)
     {
         (_wlaStartTime, _wlaEndTime) = (login.WeekBeginTime, login.WeekEndTime);
+        _daysBeforeWeek = login.LoginDays - login.WeekLoginDays;
         BeginWeek(login.WeekIndex, login.WeekLoginDays, login.WeekAwardLoginDays);
     }
 
@@ -46,7 +53,6 @@ public sealed partial class ContinuedLoginMgr
         WLAIdx = index;
         WLAAwards = [.. (GetWLAData(index)?.DayAward ?? []).Select((award, i) => new WeekLoginAwardDataCell((uint)i + 1, award))];
         WLAUpdateDatas(days, gotDays);
-        WLADataChg.Raise();
     }
 
     [OnMessage]
@@ -55,14 +61,12 @@ public sealed partial class ContinuedLoginMgr
         if (week.WeekIndex == WLAIdx)
             return;
         (_wlaStartTime, _wlaEndTime) = (_wlaEndTime, _wlaEndTime + 7 * 86400);
+
+        // The new day itself is told next.
+        _daysBeforeWeek = CLDays;
         BeginWeek(week.WeekIndex, days: 1, gotDays: 0);
     }
 
     [OnMessage]
-    private void RspGetWLAAward(Msg.CSRspWeekLoginAward rsp)
-    {
-        foreach (var cell in WLAAwards.Where(cell => cell.Days <= rsp.Day))
-            cell.State = eCLAwardState.IsGot;
-        WLADataChg.Raise();
-    }
+    private void RspGetWLAAward(Msg.CSRspWeekLoginAward rsp) => WLAUpdateDatas(CLDays - _daysBeforeWeek, rsp.Day);
 }

@@ -54,6 +54,9 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
         CLDays = days.Days;
         if (days.NewLoginAwardDay != 0 && !_canGetDays.Contains(days.NewLoginAwardDay))
             _canGetDays.Add(days.NewLoginAwardDay);
+
+        WLAUpdateDatas(CLDays - _daysBeforeWeek, _wlaGotDays);
+        CountMonth(CLDays - _daysBeforeMonth, MLAGotDays);
         DataChangeDlg.Raise();
         DaysChangeDlg.Raise();
     }

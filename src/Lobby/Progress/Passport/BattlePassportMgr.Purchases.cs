@@ -28,6 +28,9 @@ public sealed partial class BattlePassportMgr
     public Msg.ChargeData? UseChargeData => _offer.Chosen;
     public Msg.ChargeData? LuxUseChargeData => _luxuryOffer.Chosen;
 
+    /// <summary>Until when it costs that; null for always.</summary>
+    public DateTime? GetDiscountEnd(bool isLuxury) => (isLuxury ? _luxuryOffer : _offer).ChosenUntil;
+
     /// <summary>The medals that come with the richer pass.</summary>
     public uint LuxuryMedalCnt => (uint)Tables.CommonCfgInfo.RichBattleStageCardAward.Select(Item.Of)
         .Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);

@@ -58,7 +58,9 @@ public sealed partial class BattlePassportMgr
         _taskDatas.Find(task => task.Id == taskId) ?? WeakTasks.Find(task => task.Id == taskId);
 
     public int GetBaseTaskAwardsCnt(bool bAll) => Count(_taskDatas, bAll);
-    public int GetWeekTaskAwardsCnt(bool bAll) => Count(WeakTasks, bAll);
+
+    /// <summary>None for those who don't own the pass: they can't take them.</summary>
+    public int GetWeekTaskAwardsCnt(bool bAll) => IsHonour ? Count(WeakTasks, bAll) : 0;
     public int GetTaskAwardsCnt(bool bAll) => GetBaseTaskAwardsCnt(bAll) + GetWeekTaskAwardsCnt(bAll);
 
     public void NotifyTaskDataChange() => TaskDataChgDlg.Raise();

@@ -74,9 +74,8 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public uint FinalLv { get; private set; }
     public uint FinalMedalCnt { get; private set; }
 
-    /// <summary>Something that nobody has shown yet.</summary>
+    /// <summary>The last medals lifted it, and nobody has shown that yet.</summary>
     public bool IsBPLvChange { get; set; }
-    public bool IsBPMedalChange { get; set; }
 
     public uint MaxLv => AllBPLvAwardDatas.LastOrDefault()?.Lv ?? 0;
     public bool IsMaxBPLv => MaxLv > 0 && CurLv >= MaxLv;
@@ -138,7 +137,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
 
         (BPBuyType, TradeMedal, CurMedalCnt) = (data.BattleStageCardBuyType, data.TradeMedal, data.Medal);
         (IsHonour, CurLv) = (data.UnLocked, data.Lvl);
-        (PreLv, PreMedalCnt, IsBPLvChange, IsBPMedalChange) = (data.Lvl, data.Medal, false, false);
+        (PreLv, PreMedalCnt, IsBPLvChange) = (data.Lvl, data.Medal, false);
         UpdateLvAwardState();
         FillTasks(data);
         UpdateDiscountDates();
@@ -163,10 +162,10 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         else
             CurMedalCnt = risen.Medals;
         IsBPLvChange = risen.Level != lv;
-        IsBPMedalChange = medals != CurMedalCnt;
         if (IsBPLvChange)
             (PreLv, PreMedalCnt) = (lv, medals);
         CurLv = risen.Level;
+        NotifyBPMedalChange();
     }
 
     private (uint Level, uint Medals) Rise(uint level, uint medals)

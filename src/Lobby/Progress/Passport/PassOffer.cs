@@ -2,6 +2,7 @@ namespace Skirmish.Lobby;
 
 /// <summary>What a pass costs in real money: its usual price, and reduced ones for a while or for a ticket.</summary>
 /// <param name="charges">All that may be paid for it.</param>
+/// <param name="usual">The kind that everybody pays.</param>
 /// <param name="forTicket">The kind that owners of a ticket pay.</param>
 internal sealed class PassOffer(
     Func<List<Msg.ChargeData>> charges, Msg.CHARGE_TYPE usual, Msg.CHARGE_TYPE forTicket, Msg.DISCOUNT_TICKET_TYPE ticket)
@@ -11,16 +12,15 @@ internal sealed class PassOffer(
 
     public List<Msg.ChargeData> Charges => charges();
 
-    /// <summary>The charge that was chosen last.</summary>
+    /// <summary>The charge that was chosen last, and when it is over; null for the usual one.</summary>
     public Msg.ChargeData? Chosen { get; private set; }
+    public DateTime? ChosenUntil { get; private set; }
 
     public DateTime Begin { get; private set; }
     public DateTime End { get; private set; }
     public bool IsReduced => SelfPlayerInfo.Instance.GetSvrDateTime() is var now && now >= Begin && now < End;
 
-    /// <summary>The ticket that he would use; null without one.</summary>
-    public Msg.CouponData? Ticket => Tables.Coupons.Datas
-        .FirstOrDefault(coupon => coupon.Type == ticket && Holding.Of(Msg.ITEMTYPE.DiscountTicket)?.Count((int)coupon.Id) > 0);
+    private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == ForAWhile);
 
     /// <summary>Reads when it is reduced; as the other pass where nothing else is said.</summary>
     public void ReadDates(PassOffer? other = null)
@@ -37,31 +37,24 @@ internal sealed class PassOffer(
     /// <param name="price">The reduced one; 0 when there is none.</param>
     public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint usualPrice, out uint price)
     {
-        (usualPrice, price) = (0, 0);
-        var (state, owned) = (BattlePassportMgr.eBPDiscountState.None, Ticket);
-        foreach (var charge in Charges)
+        var owned = BagDataMgr.Instance.GetOwendCouponByType(ticket);
+        var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == Always);
+        var cheap = Charges.FindAll(charge => charge.PrivateData == ForAWhile ? isReduced : charge.Type == forTicket && charge.PrivateData == owned?.Id)
+            .MinBy(Util.GetPayShowPrice);
+        (usualPrice, price) = (PriceOf(full), PriceOf(cheap));
+
+        if (cheap == null || full != null && usualPrice < price)
         {
-            var asked = Util.GetPayShowPrice(charge);
-            var isCheaper = price == 0 || asked < price;
-            if (charge.PrivateData == ForAWhile)
-            {
-                if (isReduced && isCheaper)
-                    (price, Chosen, state) = (asked, charge, BattlePassportMgr.eBPDiscountState.CommonDiscount);
-            }
-            else if (owned != null && charge.Type == forTicket && charge.PrivateData == owned.Id)
-            {
-                if (isCheaper)
-                    (price, Chosen, state) = (asked, charge, BattlePassportMgr.eBPDiscountState.DiscountTicket);
-            }
-            else if (charge.Type == usual && charge.PrivateData == Always)
-            {
-                usualPrice = asked;
-                if (!isReduced && isCheaper)
-                    (Chosen, state) = (charge, BattlePassportMgr.eBPDiscountState.None);
-            }
+            (Chosen, ChosenUntil, price) = (full, null, 0);
+            return BattlePassportMgr.eBPDiscountState.None;
         }
-        return state;
+        Chosen = cheap;
+        ChosenUntil = cheap.PrivateData == ForAWhile ? End
+            : owned!.FailureTime > 0 ? SelfPlayerInfo.Instance.GetSvrDateTime(owned.FailureTime)
+            : null;
+        return cheap.PrivateData == ForAWhile
+            ? BattlePassportMgr.eBPDiscountState.CommonDiscount : BattlePassportMgr.eBPDiscountState.DiscountTicket;
     }
 
-    private Msg.ChargeData? Reduced => Charges.FirstOrDefault(charge => charge.PrivateData == ForAWhile);
+    private static uint PriceOf(Msg.ChargeData? charge) => charge == null ? 0 : Util.GetPayShowPrice(charge);
 }

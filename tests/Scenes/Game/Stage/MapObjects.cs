@@ -2,10 +2,12 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>What lies and stands about on maps: skills to take, buttons to stand on, timers, an oven, tins to open, players to help up.</summary>
+/// <summary>What lies and stands about on maps: skills to take, buttons to stand on, timers, an oven, tins to open, things for the pocket, players to help up.</summary>
 public sealed class MapObjects : BattlePage
 {
     private static readonly uint[] Skills = [1101, 1202, 1303];
+
+    private static readonly (float X, float Y)[] PocketPlaces = [(-2.8f, 0.2f), (0.2f, 0.3f), (-1.5f, -2), (1, -2), (3, -2)];
 
     protected override void Arrange()
     {
@@ -24,6 +26,8 @@ public sealed class MapObjects : BattlePage
         Add(529, 3.6f, 0);
         Add(12, 1.9f, 0.3f);
         Add(12, 4.3f, 0.3f);
+        foreach (var (i, (x, y)) in PocketPlaces.Index())
+            Add(303 + (uint)i, x, y);
         foreach (var (x, y) in ((int, int)[])[(-6, 3), (-5, 3), (-5, 2), (-4, 3), (6, 3)])
             AddTile(x - 0.5f, y - 5.5f);
     }

@@ -13,8 +13,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
     // In which he has said that he is ready.
     private uint _team;
 
-    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
-    private static HallTeamInfo Team => Self.TeamInfo;
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
     protected virtual Msg.PVPMODE Mode => mode;
 
@@ -55,8 +54,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
         if (Team.TeamId != _team)
         {
             _team = Team.TeamId;
-            if (Team.IsValid && !Team.IsReady(Self.UserId))
-                Team.ReqTeamReady(true);
+            Team.SayReady();
         }
         if (Team.PlayerIdList.Count == 0 && !Team.IsRejoining)
             HallState.Fsm.EnterState(HallMainState.Name);

@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+
+namespace Skirmish.Client;
+
+/// <summary>How the player comes in: from this machine by himself, from others with a key, which is only shown when it is made.</summary>
+[ResourceConfig("UI/Hall/UIHallBindAccount")]
+public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
+{
+    private const int Attempts = 3;
+
+    // Nothing that is easily mistaken for something else.
+    private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
+    private const int Groups = 4;
+    private const int GroupLength = 5;
+
+    public PlayerView Player;
+    public Label Version;
+
+    /// <summary>Before there is a key, and then with it.</summary>
+    public SceneNode ObjNoKey;
+    public SceneNode ObjKey;
+    public Label TxtKey;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
+        Player.Show(SelfPlayerInfo.Instance.PlayerInfo);
+        ObjKey.SetActive(false);
+    }
+
+    [Control]
+    private void OnClickBind()
+    {
+        var key = string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(Signs, GroupLength)));
+        SelfPlayerInfo.Instance.ReqBindAccount(
+            Msg.CHANELTYPE.VrnJp, new Dictionary<string, string> { ["key"] = key }, Attempts, () => ShowKey(key));
+    }
+
+    [Control]
+    private void OnClickCopy()
+    {
+        Clipboard.Text = TxtKey.Text;
+        UIPopupTips.ShowLocalized("CopySuccess");
+    }
+
+    [Control]
+    private void OnClickLogout() => OnlineState.ProcessLogout(platformLogout: true);
+
+    private void ShowKey(string key)
+    {
+        if (!this)
+            return;
+        TxtKey.Text = key;
+        ObjNoKey.SetActive(false);
+        ObjKey.SetActive(true);
+    }
+}

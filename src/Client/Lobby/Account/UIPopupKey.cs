@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>At the door: somebody who plays on another machine shows the key that he has made there.</summary>
+[ResourceConfig("UI/Popup/UIPopupKey")]
+public sealed class UIPopupKey : UIMenu<UIPopupKey>
+{
+    public InputField Input;
+
+    private Action<string> _given;
+
+    public static void Show(Action<string> given) => ShowPopup()._given = given;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        Input.Submit.Add(OnConfirm);
+    }
+
+    protected override void OnVisable() => Focus.Set(Input.SceneNode);
+
+    [Control]
+    private void OnConfirm()
+    {
+        var key = Input.Text.Trim().ToUpperInvariant();
+        if (key == "")
+            return;
+        Close();
+        _given?.Invoke(key);
+    }
+}

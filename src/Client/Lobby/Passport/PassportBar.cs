@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <summary>How far the passport has come: its page, and the caps on the way to the next one.</summary>
+public sealed class PassportBar : Component
+{
+    private const float Time = 0.8f;
+
+    public Label TxtLv;
+    public Label TxtPro;
+    public Slider Slider;
+
+    /// <summary>What a page is called; the bare number without.</summary>
+    public string LvText = "";
+    public string AudioTaskProcess = "AbRes/Audio/UI/ui_task_progress";
+
+    private uint _level;
+    private float _medals;
+
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
+
+    public void ShowNow() => Show(Passport.CurLv, Passport.CurMedalCnt);
+
+    public void Show(uint level, float medals)
+    {
+        (_level, _medals) = (level, medals);
+        var need = level < Passport.MaxLv ? Passport.GetBPLvData(level)?.UpgradeNeedMedal ?? 0 : 0;
+        TxtLv.Text = LvText == "" ? $"{level}" : Texts.Get(LvText, level);
+        TxtPro.Text = need == 0 ? Texts.Get("BP_Max") : $"{(uint)medals}/{need}";
+        Slider.Value = need == 0 ? 1 : medals / need;
+    }
+
+    /// <summary>Moves from what it shows to how it is now.</summary>
+    public IEnumerator Rise()
+    {
+        AudioManager.Instance.PlaySound(AudioTaskProcess);
+        if (_level < Passport.CurLv)
+        {
+            yield return CountTo(Passport.GetBPLvData(_level)?.UpgradeNeedMedal ?? 0);
+            Show(Passport.CurLv, 0);
+        }
+        yield return CountTo(Passport.CurMedalCnt);
+    }
+
+    private IEnumerator CountTo(uint end)
+    {
+        var start = _medals;
+        for (var time = 0f; time < Time; time += Clock.Step)
+        {
+            Show(_level, start + (end - start) * time / Time);
+            yield return null;
+        }
+        Show(_level, end);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Skirmish.Client;
+
+public sealed class HallBindAccountState : HallScreenState<HallBindAccountState, UIHallBindAccount>;

@@ -1,0 +1,109 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Screens;
+
+/// <summary>
+/// How high the rows of a long list are, and where each begins. One that nobody has seen yet is taken to be as high as the others
+/// are on average.
+/// </summary>
+/// <param name="gap">Between the rows.</param>
+internal sealed class RowHeights(float gap)
+{
+    private const float Unseen = float.NaN;
+    private const float Usual = 100;
+
+    private readonly List<object> _entries = [];
+    private readonly List<float> _heights = [];
+
+    // With one more, for what would follow them.
+    private readonly List<float> _tops = [0];
+
+    public int Count => _entries.Count;
+
+    /// <summary>Of all of them.</summary>
+    public float Length => Math.Max(0, _tops[^1] - gap);
+
+    /// <summary>Those that nobody has seen yet.</summary>
+    public IEnumerable<int> Unknown => Enumerable.Range(0, UnknownCount == 0 ? 0 : Count).Where(i => float.IsNaN(_heights[i]));
+
+    public int UnknownCount { get; private set; }
+
+    public object this[int index] => _entries[index];
+
+    public float TopOf(int index) => _tops[index];
+
+    /// <summary>The entry at this distance from the beginning.</summary>
+    public int IndexAt(float offset)
+    {
+        var at = _tops.BinarySearch(offset);
+        return Math.Clamp(at >= 0 ? at : ~at - 1, 0, Math.Max(0, Count - 1));
+    }
+
+    /// <summary>Other entries. Those that were there before keep their heights.</summary>
+    /// <param name="index">An entry of the old list.</param>
+    /// <returns>Where it is now, or what has taken its place.</returns>
+    public int Replace(IReadOnlyList<object> entries, int index)
+    {
+        // Mostly the two lists begin or end alike, and only what is between has to be looked at.
+        var common = Math.Min(Count, entries.Count);
+        var (head, tail) = (0, 0);
+        while (head < common && _entries[head].Equals(entries[head]))
+            head++;
+        while (tail < common - head && _entries[^(tail + 1)].Equals(entries[^(tail + 1)]))
+            tail++;
+
+        var now = index < head ? index : index + entries.Count - Count;
+        var (gone, known) = (Count - head - tail, new Dictionary<object, int>());
+        for (var i = head; i < head + gone; i++)
+            known[_entries[i]] = i;
+        var (others, heights) = (new List<object>(), new List<float>());
+        for (var i = head; i < entries.Count - tail; i++)
+        {
+            var isKnown = known.TryGetValue(entries[i], out var before);
+            others.Add(entries[i]);
+            heights.Add(isKnown ? _heights[before] : Unseen);
+            if (isKnown && before == index)
+                now = i;
+        }
+        Exchange(_entries, head, gone, others);
+        Exchange(_heights, head, gone, heights);
+        Stack();
+        return Math.Clamp(now, 0, Math.Max(0, Count - 1));
+    }
+
+    /// <returns>Whether something else was taken for its height.</returns>
+    public bool Set(int index, float height)
+    {
+        _heights[index] = height;
+        return Math.Abs(_tops[index + 1] - _tops[index] - gap - height) > 0.5f;
+    }
+
+    public void Forget()
+    {
+        CollectionsMarshal.AsSpan(_heights).Fill(Unseen);
+        Stack();
+    }
+
+    /// <summary>Finds out where each begins.</summary>
+    public void Stack()
+    {
+        var (sum, seen) = (0f, 0);
+        foreach (var height in _heights)
+        {
+            if (!float.IsNaN(height))
+                (sum, seen) = (sum + height, seen + 1);
+        }
+        UnknownCount = Count - seen;
+
+        var usual = seen == 0 ? Usual : sum / seen;
+        CollectionsMarshal.SetCount(_tops, Count + 1);
+        for (var i = 0; i < Count; i++)
+            _tops[i + 1] = _tops[i] + gap + (float.IsNaN(_heights[i]) ? usual : _heights[i]);
+    }
+
+    private static void Exchange<T>(List<T> list, int at, int count, List<T> others)
+    {
+        list.RemoveRange(at, count);
+        list.InsertRange(at, others);
+    }
+}

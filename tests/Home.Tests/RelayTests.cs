@@ -1,0 +1,144 @@
+using Skirmish.Battle;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>Nobody can spoil a battle for the others, whatever his machine says.</summary>
+public sealed class RelayTests : IDisposable
+{
+    private readonly House _house = new();
+    private readonly List<string> _errors = [];
+
+    public RelayTests() => Log.Written += Listen;
+
+    private BattleRelay Battle => _house.Home.Battles.Single();
+
+    [Fact]
+    public void Whoever_starts_his_program_again_leads_his_fighter_as_before()
+    {
+        var ada = StartBattle("ada", "ben")[0];
+        _house.Run(seconds: 20);
+        ada.Leave();
+        _house.Run(seconds: 2);
+        ada.SignIn(_house.Home);
+        _house.Run(() => ada.IsUpToDate);
+
+        var (seat, before) = (SeatOf(ada), Battle.Sequences.Count);
+        _house.Run(seconds: 5);
+        Assert.Contains(Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq), player => player.Index == seat.Data.Index);
+    }
+
+    [Fact]
+    public void Commands_without_sense_change_nothing_or_the_same_for_all()
+    {
+        var players = StartBattle("ada", "ben", "vandal");
+        var (vandal, battle, nonsense) = (players[2], Battle, new Nonsense(seed: 5));
+        var count = 1_000_000u;
+        _house.Run(() =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var body = (Msg.ClientUdpBody)nonsense.Make(typeof(Msg.ClientUdpBody));
+                (body.Type, body.ConnectReq) = (i == 0 ? body.Type : Msg.UDPMsgType.ActionRep, null);
+                body.PvpActionRep = new() { ClientSeq = ++count, Data = MakeCommand(nonsense, count) };
+                ((IBattleLink)vandal).Send(body);
+            }
+            return battle.IsOver;
+        }, seconds: 1500);
+        _house.Run(() => players.All(player => player.Battle == null));
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        Assert.NotNull(battle.Result);
+        var index = battle.Seats.First(seat => seat.Data.Id == vandal.Name).Data.Index;
+        Assert.True(battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index).Sum(player => player.SeqData.Count) > 1000);
+        Assert.Equal(0, battle.Divergences);
+        Assert.Equal(players[0].Hashes, players[1].Hashes);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whoever_lies_about_his_end_and_goes_spoils_nothing(int seed)
+    {
+        var (players, battle, nonsense) = (StartBattle("ada", "vandal"), Battle, new Nonsense(seed));
+        for (var i = 0; i < 40; i++)
+        {
+            var death = (Msg.CSDTEscapeDeath)nonsense.Make(typeof(Msg.CSDTEscapeDeath));
+            death.PlayerIndex = battle.Seats[i % 2].Data.Index;
+            players[1].Tell(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = death } });
+            players[1].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = (Msg.CSReqPvpEnd)nonsense.Make(typeof(Msg.CSReqPvpEnd)) });
+            players[1].Tell(Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = (Msg.CSReqPvpSeqs)nonsense.Make(typeof(Msg.CSReqPvpSeqs)) });
+            _house.Run(seconds: 0.2);
+        }
+        players[1].Leave();
+        _house.Run(() => battle.IsOver, seconds: 1500);
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        Assert.NotNull(battle.Result);
+        players[1].SignIn(_house.Home);
+        _house.Run(() => players[1].Account != null);
+        Assert.True(players[1].Account!.Stat.MostUsedRole == 0 || Tables.GetRoleInfo(players[1].Account!.Stat.MostUsedRole) != null);
+    }
+
+    [Fact]
+    public void One_who_says_that_it_is_over_does_not_end_it_for_the_others()
+    {
+        var (players, battle) = (StartBattle("ada", "ben", "cat", "vandal"), Battle);
+        var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
+        var lie = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1, PlayerStat = { stats } } } } };
+        players[3].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = new() });
+        players[3].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = lie });
+        foreach (var seat in battle.Seats)
+        {
+            var death = new Msg.CSDTEscapeDeath { PlayerIndex = seat.Data.Index, PlayerStat = new() };
+            players[3].Tell(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = death } });
+        }
+        players[1].Leave();
+        _house.Run(seconds: 20);
+        Assert.False(battle.IsOver);
+
+        players[1].SignIn(_house.Home);
+        _house.Run(() => players[1].IsUpToDate);
+        _house.Run(() => battle.IsOver, seconds: 1500);
+        Assert.NotEqual(lie.CampResult, battle.Result!.CampResult);
+        Assert.Equal(1u, _house.Home.Store.Get<Account>("ben").Login.Stat.CompetitionCnt);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        _house.Dispose();
+    }
+
+    private LightPlayer[] StartBattle(params IEnumerable<string> names)
+    {
+        var players = names.Select(name => _house.Enter(name)).ToArray();
+        _house.Home.Matching.ForcedMap = 1001;
+        foreach (var player in players)
+            player.Play(Msg.PVPMODE.Normal);
+        _house.Run(() => players.All(player => player.IsUpToDate));
+        return players;
+    }
+
+    // Whatever the kind, it has one part, as honest ones have.
+    private static Msg.SeqData MakeCommand(Nonsense nonsense, uint count)
+    {
+        var command = (Msg.SeqData)nonsense.Make(typeof(Msg.SeqData));
+        var parts = Msg.SeqData.Descriptor.Fields.InDeclarationOrder().Skip(1).ToList();
+        foreach (var part in parts.Where((_, i) => i != count % parts.Count))
+            part.Accessor.Clear(command);
+        if (count % 4 != 0)
+            command.Type = KindOf((int)(count % parts.Count));
+        return command;
+    }
+
+    // In the order of the parts.
+    private static Msg.SEQTYPE KindOf(int part) => new[]
+    {
+        Msg.SEQTYPE.Move, Msg.SEQTYPE.Skill, Msg.SEQTYPE.ChangeRole, Msg.SEQTYPE.Set, Msg.SEQTYPE.Attack, Msg.SEQTYPE.Signal,
+        Msg.SEQTYPE.Emotion, Msg.SEQTYPE.Prop, Msg.SEQTYPE.PickupSkill, Msg.SEQTYPE.SetCrystalPage, Msg.SEQTYPE.UseProp,
+        Msg.SEQTYPE.SelectGift, Msg.SEQTYPE.MiniMapSignal,
+    }[part];
+
+    private Seat SeatOf(LightPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
+
+    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
+}
