@@ -27,4 +27,13 @@ public class PaymentTests : LobbyTest, ILobbyUi
             Localization.Instance.ReloadLanguage();
         }
     }
+
+    [Fact]
+    public void Whoever_presses_twice_is_still_asked_to_pay()
+    {
+        PayManager.Instance.StartPay(new() { Id = 1 });
+        PayManager.Instance.StartPay(new() { Id = 1 });
+        Say(new Msg.CSRspApplyOrderId { OrderId = "a" });
+        Assert.Contains(Asked, message => message is Msg.CSReqReportOrderInfo { OrderId: "a" });
+    }
 }

@@ -39,7 +39,8 @@ public sealed class PayManager : Manager<PayManager>
 
     public void StartPay(Msg.ChargeData charge)
     {
-        if (!PayOpened || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
+        var isBusy = Server.IsAsked(Msg.CSMsgID.ReqApplyOrderId);
+        if (!PayOpened || isBusy || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
         var payment = PayInfo = new(charge, SelfPlayerInfo.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };

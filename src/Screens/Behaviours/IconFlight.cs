@@ -68,7 +68,6 @@ public sealed class IconFlight : Component
     protected override void OnDisable()
     {
         _isFlying = false;
-        _isFlying = false;
         foreach (var icon in SceneNode.Children)
             icon.SetActive(false);
     }

@@ -32,8 +32,10 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
         ShowAwards();
     }
 
+    // When the player comes back after a lost link, all letters come anew.
     private void ShowAwards()
     {
+        _emailData = EmailDataMgr.Instance.GetEmailDataById(_emailData.ID) ?? _emailData;
         ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award, Explain));
         ObjFJ.SceneNode.SetActive(_emailData.Award.Count > 0);
         BtnFun.SetActive(_emailData.CanGet);

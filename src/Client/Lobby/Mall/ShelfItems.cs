@@ -94,6 +94,14 @@ public static class ShelfItems
             Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
         };
 
+    /// <summary>Gold for diamonds.</summary>
+    public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
+        new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
+        {
+            Prices = pack.Consumes,
+            Note = Util.NumberToString(pack.Awards.Sum(award => Item.Of(award).Count)),
+        };
+
     /// <summary>For real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),

@@ -37,7 +37,10 @@ public sealed partial class UIHallShopConfirm
     }
 
     public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(
-        md.Desc, () => md.Consumes, (currency, _, _) => Shop.ReqDiamondBuyGold(md.Id, currency)) { Contents = md.Awards });
+        md.Desc, () => md.Consumes, (currency, _, _) => Shop.ReqDiamondBuyGold(md.Id, currency))
+    {
+        Picture = ShelfItems.Of(md).Picture, Contents = md.Awards,
+    });
 
     /// <summary>What a VIP level is good for, and what comes with it.</summary>
     public static void ShowBuyVip(Msg.VipData vip) =>
