@@ -20,28 +20,31 @@ public sealed partial class HomeServer
 
     /// <summary>Null when another window has it open.</summary>
     /// <param name="open">Other machines may connect too.</param>
-    /// <exception cref="InvalidDataException">The accounts are damaged, or a newer game has written them. They stay as they are.</exception>
+    /// <exception cref="InvalidDataException">
+    /// The accounts are damaged, a newer game has written them, or there is no room on the disk. They stay as they are.
+    /// </exception>
     public static HomeServer? Open(DirectoryInfo folder, bool open = false)
     {
-        folder.Create();
+        DirectoryInfo files;
         Store store;
         try
         {
+            files = folder.CreateSubdirectory("cdn");
             store = new(Path.Combine(folder.FullName, "home.db"));
         }
         catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy)
         {
             return null;
         }
-        catch (SqliteException e)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            throw new InvalidDataException("The accounts cannot be read.", e);
+            throw new InvalidDataException($"The accounts cannot be read: {e.Message}", e);
         }
 
         // Whoever was invited once finds the way again.
         var key = Find(folder)?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var home = Open(store, key, folder.CreateSubdirectory("cdn"), open);
-        Utility.SafeWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
+        var home = Open(store, key, files, open);
+        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
         return home;
     }
 

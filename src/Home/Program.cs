@@ -1,20 +1,41 @@
+using System.Runtime.InteropServices;
 using Skirmish.Home;
 
 // A house of its own, for friends in the same network. The game has one inside and doesn't need this.
 TypeFactory.Use("Foundation", "Content", "Battle");
 Device.KeepData();
 Localization.CreateInstance();
-var folder = new DirectoryInfo(Path.Combine(Device.DataFolder, "Home"));
-using var home = HomeServer.Open(folder, open: true);
-if (home == null)
+try
 {
-    Console.Error.WriteLine("The game has the house open already.");
-    return 1;
+    using var home = HomeServer.Open(new(Path.Combine(Device.DataFolder, "Home")), open: true);
+    if (home == null)
+        return Refuse("The game has the house open already.");
+
+    Console.WriteLine($"Friends come in with --server {home.Invitation}");
+    var isOpen = true;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    while (Volatile.Read(ref isOpen))
+    {
+        home.Update();
+        Thread.Sleep(5);
+    }
+    return 0;
+
+    // Whoever is here is told.
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isOpen = false;
+    }
+}
+catch (InvalidDataException e)
+{
+    return Refuse(e.Message);
 }
 
-Console.WriteLine($"Friends come in with --server {home.Invitation}");
-while (true)
+static int Refuse(string why)
 {
-    home.Update();
-    Thread.Sleep(5);
+    Console.Error.WriteLine(why);
+    return 1;
 }

@@ -29,8 +29,8 @@ public sealed class SettingToggles : Component
 
     protected override void OnCreate()
     {
-        Bgm.Change.Add(OnAudioChange);
-        Audio.Change.Add(OnAudioChange);
+        Bgm.Change.Add(() => AudioManager.Instance.BgmEnable = Bgm.Value);
+        Audio.Change.Add(() => AudioManager.Instance.AudioEnable = Audio.Value);
     }
 
     protected override void OnEnable()
@@ -60,11 +60,5 @@ public sealed class SettingToggles : Component
         if (ToggleTeamInvite)
             Stored.InviteLimitOn = ToggleTeamInvite.Value;
         Stored.ApplySettings();
-    }
-
-    private void OnAudioChange()
-    {
-        AudioManager.Instance.BgmEnable = Bgm.Value;
-        AudioManager.Instance.AudioEnable = Audio.Value;
     }
 }

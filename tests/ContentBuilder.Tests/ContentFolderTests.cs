@@ -105,6 +105,24 @@ public sealed class ContentFolderTests : IDisposable
         Assert.Contains(expected, Assert.Single(Read().Problems.InOrder()).Text);
     }
 
+    [Theory]
+    [InlineData("", """{ "GcWaitNode": { "NodeId": 2 } }""")]
+    [InlineData("there is no node with GuideId 1 and SubId 3", """{ "GcWaitNode": { "NodeId": 3 } }""")]
+    [InlineData("", """{ "GcWaitNode": { "GoPath": "?UICart/Bell" } }""")]
+    [InlineData("there is no node Horn", """{ "GcUIHighlightAreaCtrl": { "HlGoPath": ["UICart/Bell", "UICart/Horn"] } }""")]
+    public void What_a_guide_points_at_stands_in_a_template(string expected, string step)
+    {
+        Write("templates/UI/UICart.xml", """
+            <Screen><Button GuideId="1"/><Button GuideId="2" SubId="3"/><Button Name="Bell" GuideId="1"
+              SubId="2"/></Screen>
+            """);
+        Write("records/GuideRes/1.json", $$"""
+            { "Trigger": true, "Clip": { "GcSeq": { "Clips": [{{step}}, { "GcFinishGuide": {} }] } } }
+            """);
+
+        Assert.Equal(expected, string.Join('\n', Read().Problems.InOrder().Select(problem => problem.Text)));
+    }
+
     [Fact]
     public void A_fighter_in_the_table_needs_a_record_for_yards_and_one_for_lanes()
     {

@@ -2,27 +2,50 @@ namespace Skirmish.Engine.Tests;
 
 public class AtlasTests : SceneTest
 {
-    [Fact]
-    public void What_is_shown_stays_however_many_signs_came_and_went()
+    public AtlasTests()
     {
         Display.Open("Test", 320, 180, offscreen: true);
         new SceneNode("Camera").Add<Camera>();
         var name = new SceneNode("Name").Add<TextRenderer>();
         (name.Text, name.Size) = ("Skirmish 战斗", 2);
-        new SceneNode("Star") { LocalPosition = new(0, 3, 0) }.Add<SpriteRenderer>().Sprite = Shapes.Star;
+        Add(Shapes.Star);
         Frames(1);
-        var before = Display.Capture()!.ToPng();
+    }
 
+    [Fact]
+    public void What_is_shown_stays_however_many_signs_came_and_went()
+    {
+        var before = Display.Capture()!.ToPng();
+        ShowSigns(8000, frames: 1);
+        Assert.Equal(before, Display.Capture()!.ToPng());
+    }
+
+    [Fact]
+    public void What_is_shown_together_is_drawn_together_whatever_was_shown_before()
+    {
+        ShowSigns(3000, frames: 60);
+        Add(Shapes.Ring);
+        Frames(1);
+        var calls = Display.Window!.Batch.Calls;
+        Frames(1);
+        Assert.Equal(1, Display.Window.Batch.Calls - calls);
+    }
+
+    private static void Add(Sprite shape) =>
+        new SceneNode("Shape") { LocalPosition = new(0, 3, 0) }.Add<SpriteRenderer>().Sprite = shape;
+
+    /// <param name="frames">For so many of them at a time.</param>
+    private static void ShowSigns(int count, int frames)
+    {
+        const int AtOnce = 500;
         var crowd = new SceneNode("Crowd") { LocalPosition = new(0, -4.9f, 0) }.Add<TextRenderer>();
         crowd.Size = 4;
-        for (var sign = 0x4E00; sign < 0x4E00 + 8000; sign += 500)
+        for (var sign = 0x4E00; sign < 0x4E00 + count; sign += AtOnce)
         {
-            crowd.Text = string.Concat(Enumerable.Range(sign, 500).Select(c => (char)c));
-            Frames(1);
+            crowd.Text = string.Concat(Enumerable.Range(sign, AtOnce).Select(c => (char)c));
+            Frames(frames);
         }
         crowd.Text = "";
         Frames(1);
-
-        Assert.Equal(before, Display.Capture()!.ToPng());
     }
 }

@@ -36,6 +36,17 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void Keys_click_nothing_that_a_pointer_could_not_touch()
+    {
+        Keyboard.Press(Key.Tab);
+        Keyboard.Release(Key.Tab);
+        Add<Image>("lock", Screen, 0, 0, 960, 540);
+        Keyboard.Press(Key.Return);
+        Keyboard.Release(Key.Return);
+        Assert.Equal("", _clicked);
+    }
+
+    [Fact]
     public void Where_the_arrows_mean_something_else_they_lead_nowhere()
     {
         Keyboard.Press(Key.Tab);

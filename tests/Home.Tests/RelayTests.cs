@@ -53,6 +53,31 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(players[0].Hashes, players[1].Hashes);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whoever_lies_about_his_end_and_goes_spoils_nothing(int seed)
+    {
+        var (players, battle, nonsense) = (StartBattle("ada", "vandal"), Battle, new Nonsense(seed));
+        for (var i = 0; i < 40; i++)
+        {
+            var death = (Msg.CSDTEscapeDeath)nonsense.Make(typeof(Msg.CSDTEscapeDeath));
+            death.PlayerIndex = battle.Seats[i % 2].Data.Index;
+            players[1].Tell(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = death } });
+            players[1].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = (Msg.CSReqPvpEnd)nonsense.Make(typeof(Msg.CSReqPvpEnd)) });
+            players[1].Tell(Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = (Msg.CSReqPvpSeqs)nonsense.Make(typeof(Msg.CSReqPvpSeqs)) });
+            _house.Run(seconds: 0.2);
+        }
+        players[1].Leave();
+        _house.Run(() => battle.IsOver, seconds: 1500);
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        Assert.NotNull(battle.Result);
+        players[1].SignIn(_house.Home);
+        _house.Run(() => players[1].Account != null);
+        Assert.True(players[1].Account!.Stat.MostUsedRole == 0 || Tables.GetRoleInfo(players[1].Account!.Stat.MostUsedRole) != null);
+    }
+
     [Fact]
     public void One_who_says_that_it_is_over_does_not_end_it_for_the_others()
     {

@@ -170,6 +170,23 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(mode == Msg.PVPMODE.Pve, players.All(player => player.Camp == 1));
     }
 
+    /// <summary>Battles begin easily for whoever is new and plays alone.</summary>
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(8, 8, false)]
+    [InlineData(9, 0, true)]
+    public void Neighbours_become_better_with_him(uint battles, int level, bool adapts)
+    {
+        _dusty.Leave();
+        _house.Home.Store.Get<Account>("pip").Login.Stat.CompetitionCnt = battles;
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.ModeMain });
+        _house.Run(() => _house.Home.Battles.Count > 0);
+
+        var battle = Battle.GameCreateInfo.Create(_house.Home.Battles[0].Setup);
+        var side = battle.PlayerDatas.Find(player => player.UserId == "pip")!.CampId;
+        Assert.Equal((level, adapts), (battle.PlayerDatas.Where(player => player.CampId != side).Min(player => player.AiLvl), battle.DynamicAiLevel));
+    }
+
     public void Dispose() => _house.Dispose();
 
     private uint Open(Msg.PVPMODE mode) => Say(_pip, new Msg.CSReqTeamGame { Mode = mode }).TeamGame.TeamId;

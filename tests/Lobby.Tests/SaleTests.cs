@@ -27,6 +27,31 @@ public class SaleTests : LobbyTest
         Assert.Equal(day < 0 ? 0u : 50, role.GetCurFee(Msg.ITEMTYPE.Diamond, 0.5));
     }
 
+    [Fact]
+    public void Prices_are_shown_anew_when_one_reduction_ends_and_the_next_begins()
+    {
+        SignInAt(0);
+        var roles = new[] { Reduced("2020-01-01 00:00:00", "2020-01-01 00:00:10"), Reduced("2020-01-01 00:00:11", "2020-01-01 00:01:00") };
+        var change = new Signal();
+        GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Role, () => roles, change);
+        Pass(5);
+        var before = change.Times;
+        Pass(10);
+        Assert.True(change.Times > before);
+    }
+
+    private static void Pass(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+        {
+            Clock.Advance(1);
+            Scheduler.Instance.UpdateFrame();
+        }
+    }
+
+    private static RoleData Reduced(string start, string end) =>
+        new(new() { Consumes = { Price(Msg.ITEMTYPE.Money, 1000, 900) }, OnSailBeginTime = start, OnSailEndTime = end });
+
     private static void SignInAt(int day)
     {
         var account = Account();

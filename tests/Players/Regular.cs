@@ -48,7 +48,6 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         _player.Leave();
         _player.SignIn(_house.Home);
         _house.Run(() => _player.Account != null);
-        SelfPlayerInfo.Instance.Login(_player.Account!);
         _house.Run(0.1);
     }
 
@@ -108,6 +107,10 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     void ILobbyUi.Tip(string text) => Tips.Add(text);
     void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
     void ILobbyNavigator.Enter(string state) { }
+
+    // At once: letters and news follow on its heels.
+    [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
+    private void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
     private void LookBack(CSTcpMsg msg) => Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });

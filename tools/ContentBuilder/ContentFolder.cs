@@ -27,7 +27,10 @@ public sealed class ContentFolder
         foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
             ReadTable(file);
         foreach (var file in SourceFile.All(Path.Combine(_root, "templates"), "*.xml"))
+        {
             TextUses.Note(file, _references);
+            TemplateNodes.Add(file, _references, Problems);
+        }
         foreach (var file in code is null ? [] : SourceFile.All(code, "*.cs"))
             TextUses.Note(file, _references);
         _references.Check(_texts);

@@ -41,6 +41,15 @@ public sealed class References(Problems problems)
                 problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
                 break;
 
+            case NodePathAttribute:
+                foreach (var name in value.Text.TrimStart('?').Split('/'))
+                    NoteId(file, value.Line, TemplateNodes.Named, name);
+                break;
+
+            case GuideMarkAttribute when value.Kind != JsonTokenType.False && value.Text != "0":
+                NoteId(file, value.Line, TemplateNodes.Marked, TemplateNodes.MarkOf(Path.GetFileName(file.Key), value.Text));
+                break;
+
             case TextKeyAttribute text when value.Kind == JsonTokenType.Number:
                 NoteText(file, value.Line, string.Format(text.Prefix, value.Text));
                 break;

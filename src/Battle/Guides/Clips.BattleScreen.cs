@@ -40,21 +40,21 @@ public class GcScreenIndicatorMeta : GuideClipMeta { public uint[] MapEntId = []
 
 public class GcScrollRectLockMeta : GuideClipMeta
 {
-    public string NodePath = "";
+    [NodePath] public string NodePath = "";
     public bool X, Y;
 }
 
 public class GcSetScrollRectPosMeta : GuideClipMeta
 {
-    public string NodePath = "";
-    public string ItemPath = "";
+    [NodePath] public string NodePath = "";
+    [NodePath] public string ItemPath = "";
     public Vector2 Pos;
 }
 
 public class GcUIBlinkMeta : GuideClipMeta
 {
-    public uint NodeId;
-    public string GoPath = "";
+    [GuideMark] public uint NodeId;
+    [NodePath] public string GoPath = "";
     public float Itvl = 0.2f;
     public float Duration = 1;
 }

@@ -12,7 +12,7 @@ public class GcTipsShowMeta : GuideClipMeta
     public bool ShowContinue;
 
     /// <summary>Beside it; empty for a place on the screen.</summary>
-    public string NodePath = "";
+    [NodePath] public string NodePath = "";
     public Pivot Pivot = Pivot.Center;
     public Vector2 Offset;
     [TextKey("Guide_")] public string Content = "";
@@ -54,19 +54,19 @@ public class GcIconTipsHideMeta : GuideClipMeta;
 public class GcUIHighlightAreaCtrlMeta : GuideClipMeta
 {
     public bool Visable;
-    public string InputGoPath = "";
-    public string[] HlGoPath = [];
+    [NodePath] public string InputGoPath = "";
+    [NodePath] public string[] HlGoPath = [];
     public bool Flash;
 }
 
 public class GcWaitBtnClickMeta : GuideClipMeta
 {
-    public uint NodeId;
-    public string GoPath = "";
+    [GuideMark] public uint NodeId;
+    [NodePath] public string GoPath = "";
     public bool HighLight;
 
     /// <summary>What is lit in place of the button.</summary>
-    public string[] HlGoPath = [];
+    [NodePath] public string[] HlGoPath = [];
 
     /// <summary>Nothing else can be pressed.</summary>
     public bool LimitInput;
@@ -79,8 +79,8 @@ public class GcWaitScreenClickMeta : GuideClipMeta;
 public class GcWaitNodeMeta : GuideClipMeta
 {
     public bool Visable = true;
-    public uint NodeId;
-    public string GoPath = "";
+    [GuideMark] public uint NodeId;
+    [NodePath] public string GoPath = "";
 }
 
 public class GcWaitCondtionMeta : GuideClipMeta { public ConditionRes Cond = new(); }
@@ -91,8 +91,8 @@ public class GcWaitTimeMeta : GuideClipMeta { public float Time = 1; }
 public class GcUIResAddMeta : GuideClipMeta
 {
     public uint Id;
-    public uint NodeId;
-    public string GoPath = "";
+    [GuideMark] public uint NodeId;
+    [NodePath] public string GoPath = "";
     public string Path = "";
     public Vector3 Offset;
 
@@ -123,7 +123,7 @@ public class GcInvokeMethodParam
 /// <summary>Does what a button of a screen would do.</summary>
 public class GcInvokeMethodMeta : GuideClipMeta
 {
-    public string NodePath = "";
+    [NodePath] public string NodePath = "";
     public string Com = "";
     public string Method = "";
     public bool Static;

@@ -39,7 +39,7 @@ public enum CrystalStateMask { None, HasCrystal = 1, HasFreeSlot = 2, HasFreeCry
 public class CondCrystalStateMeta : ConditionMeta { public CrystalStateMask Mask; }
 
 /// <summary>A node can be seen.</summary>
-public class CondFindGoMeta : ConditionMeta { public string GoPath = ""; }
+public class CondFindGoMeta : ConditionMeta { [NodePath] public string GoPath = ""; }
 
 /// <summary>The player is somewhere: in the hall, in a battle, on one of the hall's pages.</summary>
 public class CondGameStateMeta : ConditionMeta { public string StateName = ""; }

@@ -10,7 +10,7 @@ public class GuideRes : ICheckedRecord
     [ResId(typeof(GuideRes))] public uint PreGuideId;
 
     /// <summary>It waits for its node 0 to appear on a screen.</summary>
-    public bool Trigger;
+    [GuideMark] public bool Trigger;
     public ConditionRes LoadCond = new();
 
     /// <summary>For those who write lessons.</summary>

@@ -15,6 +15,8 @@ public sealed class LobbyUi : ILobbyUi
 
     public void Tip(string text) => UIPopupTips.Show(text);
 
+    public void Tell(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
+
     // The topmost screen comes first. Whoever is gone by now misses nothing: all of it is booked.
     public void Show(Gains gains)
     {

@@ -35,6 +35,8 @@ public static class Profile
     /// <summary>What he is called; "" before he has said it.</summary>
     public static string NameOf(string id) => Settings.GetText($"Name.{id}");
 
+    public static int LevelOf(string id) => Settings.GetInt($"Level.{id}");
+
     public static void Choose(string id)
     {
         (_id, Key) = (id, "");
@@ -53,12 +55,13 @@ public static class Profile
         Choose(id);
     }
 
-    /// <summary>He has come in, and is called so.</summary>
-    public static void Remember(string name)
+    /// <summary>For the next time that somebody is asked who he is.</summary>
+    public static void Remember(PlayerInfo player)
     {
-        if (name == "" || name == NameOf(Id))
+        if (player.UserName == "")
             return;
-        Settings.Set($"Name.{Id}", name);
+        Settings.Set($"Name.{Id}", player.UserName);
+        Settings.Set($"Level.{Id}", (int)player.Level);
         if (!All.Contains(Id))
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
 
 namespace Skirmish.Client;
@@ -13,6 +14,9 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     // What the service calls whatever it is not told.
     private const string Unknown = "unKnown";
 
+    // They come from any thread.
+    private readonly ConcurrentQueue<string> _errors = new();
+
     private StatisticManager _manager = null!;
     private long _startTime = Now;
 
@@ -27,6 +31,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
         CreateInstance();
         Instance._manager = new(service, new(File, Describe()));
         SelfPlayerInfo.Instance.LoginCallback.Add(Instance.NoteLogin);
+        LogHandler.Instance.Reported += Instance._errors.Enqueue;
     }
 
     /// <summary>Something that only this game knows of.</summary>
@@ -36,7 +41,12 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             Instance._manager.RecordOther(name, data);
     }
 
-    protected override void OnUpdate() => _manager.Update();
+    protected override void OnUpdate()
+    {
+        while (_errors.TryDequeue(out var error))
+            _manager.Record("error", new() { ["msg"] = error });
+        _manager.Update();
+    }
 
     protected override void OnPause(bool paused)
     {
@@ -45,6 +55,8 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
         else
             _startTime = Now;
     }
+
+    protected override void Uninitialize() => LogHandler.Instance.Reported -= _errors.Enqueue;
 
     private void NoteLogin()
     {

@@ -18,7 +18,7 @@ public static class ResManager
             : EmptyResVer;
 
     public static void WriteResVer(string ver) =>
-        Utility.SafeWriteAllText(FilePath, $"{Device.Version}:{Device.VersionCode}:{ver}");
+        Utility.TryWriteAllText(FilePath, $"{Device.Version}:{Device.VersionCode}:{ver}");
 
     /// <summary>The part of the version that clients compare with the server's; 0 when it is unreadable.</summary>
     public static ulong GetResVerClient(string? ver) => Part(ver, 0);

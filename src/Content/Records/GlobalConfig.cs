@@ -43,6 +43,14 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     /// <summary>Where players write what they think of the game; empty: nobody is asked.</summary>
     public string ReviewPage = "";
 
+    /// <summary>
+    /// The service that takes what players write to the makers, and the game's number there; empty: none. Players who read Japanese
+    /// fill in a page instead.
+    /// </summary>
+    public string FeedbackService = "";
+    public string FeedbackGame = "";
+    public string FeedbackPage = "";
+
     public bool TagAndroidPayOpen = true;
     public bool TagApplePayOpen = true;
 

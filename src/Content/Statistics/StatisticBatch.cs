@@ -42,7 +42,7 @@ public sealed class StatisticBatch(string file, JsonObject head)
         Save();
     }
 
-    public void Save() => Utility.SafeWriteAllText(file, Write(_events));
+    public void Save() => Utility.TryWriteAllText(file, Write(_events));
 
     /// <summary>The number first, then the head, then what happened; nothing but printable ASCII.</summary>
     public string Write(IReadOnlyCollection<JsonNode> events)

@@ -34,14 +34,38 @@ internal static class Atlas
     /// <summary>The edge pixels are repeated around the picture, so that tiles side by side show no seam.</summary>
     public static Spot Add(SKBitmap picture)
     {
-        var (width, height) = (picture.Width, picture.Height);
-        var spot = Add(width + 2, height + 2, picture, static (canvas, picture) =>
+        var (width, height) = (picture.Width + 2, picture.Height + 2);
+        return Inner(width, height, Add(width, height, picture, static (canvas, picture) =>
         {
             using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
             canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, paint);
             canvas.DrawBitmap(picture, 1, 1, Nearest, paint);
-        });
-        var edge = spot.Size / new Vector2(width + 2, height + 2);
+        }));
+    }
+
+    /// <summary>
+    /// It lies on a much older page than what was painted last. Things that are shown leave such pages: whatever was shown
+    /// before, neighbours on the screen lie together.
+    /// </summary>
+    public static bool IsLeftBehind(Spot spot) => Pages.Count > 1 && Pages[^1].BegunAt - spot.Sheet.BegunAt > Soon;
+
+    /// <summary>Copies it to the page that is being filled, with the pixels around it.</summary>
+    public static Spot Bring(Spot spot)
+    {
+        var size = Vector2.Abs(spot.Size) * PageSize;
+        var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
+        var (left, top) = (MathF.Round(spot.Origin.X * PageSize) - 1, MathF.Round((spot.Origin.Y + spot.Size.Y) * PageSize) - 1);
+        return Inner(width, height, Add(width, height, (spot.Sheet.Pixels, left, top), static (canvas, old) =>
+        {
+            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
+            canvas.DrawBitmap(old.Pixels, -old.left, -old.top, Nearest, paint);
+        }));
+    }
+
+    // All but the outermost pixels.
+    private static Spot Inner(int width, int height, Spot spot)
+    {
+        var edge = spot.Size / new Vector2(width, height);
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
     }
 

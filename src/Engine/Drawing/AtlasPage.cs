@@ -12,11 +12,13 @@ internal sealed class AtlasPage
     private readonly SKCanvas _canvas;
     private int _bottom;
 
+    public int BegunAt => _sheet.BegunAt;
+
     public AtlasPage()
     {
         var pixels = new SKBitmap(Texture.PixelInfo(Atlas.PageSize, Atlas.PageSize));
         pixels.Erase(SKColors.Transparent);
-        _sheet = new(Atlas.PageSize, Atlas.PageSize, pixels);
+        _sheet = new(Atlas.PageSize, Atlas.PageSize, pixels) { BegunAt = Clock.Frame };
         _canvas = new(pixels);
     }
 

@@ -22,6 +22,9 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public CardTexture? OnCard { get; set; }
 
+    /// <summary>For pages of the atlas: the frame in which they were begun.</summary>
+    public int BegunAt { get; init; } = int.MaxValue;
+
     /// <summary>The frame in which it was last used.</summary>
     public int LastDrawn { get; set; } = Clock.Frame;
 

@@ -30,7 +30,9 @@ public partial class Texture
             _edition = Atlas.Edition;
         }
         var step = Smooth ? Math.Min(StepOf(scale), LastStep) : 0;
-        return Spots.TryGetValue(step, out var spot) ? spot : Add(step);
+        if (!Spots.TryGetValue(step, out var spot))
+            return Add(step);
+        return Atlas.IsLeftBehind(spot) ? Spots[step] = Atlas.Bring(spot) : spot;
     }
 
     private protected virtual Spot Add(int step) => Keep(step, PaintAt(ScaleOf(step)));

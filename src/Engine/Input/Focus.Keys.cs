@@ -29,7 +29,8 @@ public static partial class Focus
         Key.Down => GoTo(NearestTo(-Vector2.UnitY)),
         Key.Left => GoTo(NearestTo(-Vector2.UnitX)),
         Key.Right => GoTo(NearestTo(Vector2.UnitX)),
-        Key.Return or Key.PadEnter or Key.Space when IsShown && Node => Pointers.Click(Node),
+        // Something may lie over it by now.
+        Key.Return or Key.PadEnter or Key.Space when IsShown && Node && Canvas.Reachable().Contains(Node) => Pointers.Click(Node),
         _ => FindKeyed(key) is { } node && Pointers.Click(node),
     };
 

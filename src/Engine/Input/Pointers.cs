@@ -14,6 +14,9 @@ public static partial class Pointers
 
     public static Pointer Mouse => Known[0];
 
+    /// <summary>The player touched last, and did not press the mouse.</summary>
+    public static bool IsTouched { get; private set; }
+
     /// <summary>Those that are held down.</summary>
     public static int DownCount
     {
@@ -43,6 +46,7 @@ public static partial class Pointers
         var pointer = Get(id);
         if (pointer.IsDown)
             return;
+        IsTouched = pointer != Mouse;
         Follow(pointer);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
         (pointer.Pressed, pointer.Dragged) = (pointer.Over, null);

@@ -32,6 +32,8 @@ internal static class Glyphs
             | (bold ? 1UL << 48 : 0) | (italic ? 1UL << 49 : 0);
         if (!Painted.TryGetValue(key, out var glyph))
             Painted[key] = glyph = Paint(shape, sizeStep / 4f, bold, italic, outlineStep / 4f, shift / (float)Shifts);
+        else if (glyph.Spot.Sheet != null && Atlas.IsLeftBehind(glyph.Spot))
+            Painted[key] = glyph = glyph with { Spot = Atlas.Bring(glyph.Spot) };
         return glyph;
     }
 

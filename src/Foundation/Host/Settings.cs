@@ -10,6 +10,9 @@ public static class Settings
     private static Dictionary<string, string> _values = [];
     private static string? _file;
 
+    // What could not be written is kept here as long as the program runs.
+    private static bool _isSaved = true;
+
     public static bool Has(string key) => Find(key) is not null;
 
     public static string GetText(string key, string fallback = "") => Find(key) ?? fallback;
@@ -39,16 +42,10 @@ public static class Settings
         lock (Access)
         {
             // Another window may have written meanwhile.
-            _file = null;
+            if (_isSaved)
+                _file = null;
             change(Open());
-            try
-            {
-                Utility.SafeWriteAllBytes(_file!, JsonSerializer.SerializeToUtf8Bytes(_values));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                Log.Exception(e, "Settings last for this run only");
-            }
+            _isSaved = Utility.TryWriteAllText(_file!, JsonSerializer.Serialize(_values));
         }
     }
 
@@ -68,7 +65,21 @@ public static class Settings
         {
             Log.Exception(e, "Settings could not be read and start anew");
             _values = [];
+            KeepDamaged(file);
         }
         return _values;
+    }
+
+    // What proves who the player is lies in there, and somebody may still find it.
+    private static void KeepDamaged(string file)
+    {
+        try
+        {
+            File.Copy(file, $"{file}.damaged", overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} could not be copied: {e.Message}");
+        }
     }
 }

@@ -48,6 +48,14 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
     public string Extension { get; } = ext;
 }
 
+/// <summary>The text is the path of a node, or each text of the list: names from templates, joined by slashes.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NodePathAttribute : Attribute;
+
+/// <summary>The number is that of a mark which a node bears for this guide. On a switch, it is the mark 0.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class GuideMarkAttribute : Attribute;
+
 /// <summary>The number is a set of flags.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class BitFlagPropertyAttribute(int bitCount) : Attribute

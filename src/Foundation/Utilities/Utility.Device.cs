@@ -21,7 +21,7 @@ public static partial class Utility
 
             _isFirstRun = value;
             if (value)
-                SafeWriteAllText(VersionFile, Device.Version);
+                TryWriteAllText(VersionFile, Device.Version);
             else
                 SafeDeleteFile(VersionFile);
         }

@@ -36,6 +36,20 @@ public static partial class Utility
 
     public static bool SafeWriteAllText(string path, string text) => SafeWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>For what the game can do without: a full disk is only told about.</summary>
+    public static bool TryWriteAllText(string path, string text)
+    {
+        try
+        {
+            return SafeWriteAllText(path, text);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} could not be written: {e.Message}");
+            return false;
+        }
+    }
+
     public static bool SafeWriteAllLines(string path, IEnumerable<string> lines) =>
         SafeWriteAllText(path, string.Concat(lines.Select(line => line + "\n")));
 

@@ -48,7 +48,8 @@ public static class SignIn
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, peer.Home.Now);
         peer.Home.Calendar.Begin(account);
-        peer.Home.Find(id)?.Peer.Dismiss(Msg.REASON.Relogin);
+        if (peer.Home.Find(id) is { } before && before.Peer != peer)
+            before.Peer.Dismiss(Msg.REASON.Relogin);
         peer.Player = new(peer, id);
         Cards.TellFollows(peer.Player);
         Clans.Tell(peer.Player);

@@ -3,6 +3,9 @@ namespace Skirmish.Home;
 /// <summary>Who fights on which side. Whoever comes together stays together.</summary>
 internal sealed class LineUp
 {
+    // Beginners have it easier among neighbours, in so many battles of each of three steps less and less.
+    private const uint BattlesAStep = 3;
+
     private readonly Msg.PVPMODE _mode;
     private readonly List<string>[] _sides;
     private readonly int _size;
@@ -102,6 +105,7 @@ internal sealed class LineUp
         HeadPicFrame = login.Base.HeadPicFrame,
         Lvl = login.Base.Lvl,
         MMR = login.Stat.MMR,
+        StrengthLevel = login.Stat.CompetitionCnt / BattlesAStep,
         Cup = login.Stat.Cup,
         PropList = new() { Props = { PackedBy(login).Index().ToDictionary(trick => (uint)trick.Index, trick => trick.Item) } },
     };

@@ -75,7 +75,7 @@ internal static class Statistics
 
     private static void CountRoles(Account account, IEnumerable<Msg.CSDTRoleStat> roles)
     {
-        foreach (var role in roles)
+        foreach (var role in roles.Where(role => Tables.GetRoleInfo(role.Id) != null))
             account.RoleTimes[role.Id] = account.RoleTimes.GetValueOrDefault(role.Id) + role.UseTime;
         if (account.RoleTimes.Count > 0)
             (account.Login.Stat.MostUsedRole, account.Login.Stat.MostUsedRoleTime) = account.RoleTimes.MaxBy(role => role.Value);

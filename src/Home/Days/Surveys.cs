@@ -6,8 +6,8 @@ public static class Surveys
     public static void BeginDay(HomeServer home, Msg.CSRspLogin login)
     {
         var answered = home.Store.Get<Diary>(login.Id).Answers.Select(answer => answer.Group).ToHashSet();
-        var next = Tables.Questions.Datas.Where(row => !answered.Contains(row.Group) && IsDue(row, login))
-            .GroupBy(row => row.Group).MinBy(set => set.Key);
+        var next = Tables.Questions.Datas.GroupBy(row => row.Group)
+            .Where(set => !answered.Contains(set.Key) && set.All(row => IsDue(row, login))).MinBy(set => set.Key);
         login.QuesInfo = next == null ? null : new()
         {
             Group = next.Key,

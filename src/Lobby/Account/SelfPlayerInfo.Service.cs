@@ -8,7 +8,11 @@ public sealed partial class SelfPlayerInfo
 
     public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
 
-    /// <summary>Opens the desk for complaints and praise, at these two addresses.</summary>
+    /// <summary>By which the desk for complaints and praise knows the game. The key signs, and is never sent.</summary>
+    public string ServiceAppId { get; private set; } = "";
+    public string ServiceKey { get; private set; } = "";
+
+    /// <summary>Opens that desk, at these two addresses.</summary>
     public string FBToken { get; set; } = "";
     public string FBApiUrl { get; set; } = "";
     public string FBImUrl { get; set; } = "";
@@ -54,6 +58,9 @@ public sealed partial class SelfPlayerInfo
             return null;
         });
     }
+
+    [AtLogin(LoginStep.Platform)]
+    private void FillService(Msg.CSRspLogin login) => (ServiceAppId, ServiceKey) = (login.ServiceAppId, login.ServiceKey);
 
     [OnMessage]
     private void RspBindAccount(Msg.CSRspBindAccount rsp) => LobbyHost.Ui.Tip(Texts.Get("BindAccountSuccess"));

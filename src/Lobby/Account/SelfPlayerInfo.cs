@@ -66,7 +66,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         MatchingInfo.StopMathcing(success: false);
         LogoutCallback.Raise();
         AccountProfile.Accout = null;
-        (Logined, Offline, ShowedUsage, FBToken) = (false, false, false, "");
+        (Logined, Offline, ShowedUsage, FBToken, ToEvalRankSeason) = (false, false, false, "", 0);
         foreach (var attr in _attrTable.Values)
             attr.Value = 0;
         if (!clearAll)
@@ -104,5 +104,9 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     }
 
     [AtLogin(LoginStep.CardDone)]
-    private void TellCard(Msg.CSRspLogin login) => PlayerInfo.NotifyChange();
+    private void TellCard(Msg.CSRspLogin login)
+    {
+        PlayerInfo.NotifyChange();
+        LobbyHost.Platform.SetUserInfo(PlayerInfo);
+    }
 }

@@ -79,12 +79,13 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.CorpsBox => Counted(() => Clan.BoxRedPointCnt, Clan.UpdateCallback),
         eDataCheckType.Recruit => News(
             () => CorpsManager.IsOpen && !Clan.IsInCorps && Clan.UnreadRecruitCnt > 0, Clan.UpdateCallback, Clan.NewRecruitCallback),
-        eDataCheckType.NewFollower => News(() => Self.NewFollowerList.Count > 0, Self.NewFollowerChgDlg),
+        eDataCheckType.NewFollower => Counted(() => Self.NewFriendsCount, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
         eDataCheckType.ChargeFB => News(
             () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
+        eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };

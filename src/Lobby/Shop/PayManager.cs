@@ -13,6 +13,8 @@ public sealed class PayManager : Manager<PayManager>
     // The same thing twice within so many seconds is a mistake.
     private const double Pause = 5;
 
+    private const string MinorsTold = "__nonage_pay_prompt__";
+
     // What the platform said, until the server knows it.
     private readonly Queue<Msg.CSReqReportOrderInfo> _reports = new();
 
@@ -37,11 +39,25 @@ public sealed class PayManager : Manager<PayManager>
 
     public void StartPay(Msg.ChargeData charge)
     {
-        if (!PayOpened || !CheckCanPayLimitProduct(charge.Id, showTips: true))
+        var isBusy = Server.IsAsked(Msg.CSMsgID.ReqApplyOrderId);
+        if (!PayOpened || isBusy || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
         var payment = PayInfo = new(charge, SelfPlayerInfo.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
         Server.AskAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
+    }
+
+    /// <summary>
+    /// In Japan whoever may be under age is told to ask at home, once and before he can pay. True if he is told now.
+    /// </summary>
+    public static bool TellMinors()
+    {
+        if (Texts.Language != "Japanese" || AccountProfile.GetProfileInt(MinorsTold, 0) != 0)
+            return false;
+        LobbyHost.Ui.Tell(Texts.Get("Pay_Nonage_Title"), Texts.Get("Pay_Nonage_Des"));
+        AccountProfile.SetProfileInt(MinorsTold, 1);
+        AccountProfile.Save();
+        return true;
     }
 
     /// <summary>False while the last payment for the same thing may still be under way.</summary>

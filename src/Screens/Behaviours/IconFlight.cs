@@ -15,6 +15,10 @@ public sealed class IconFlight : Component
     private const float Scatter = 0.05f;
     private const float Bend = 0.3f;
 
+    // Where the last icons went, and how large it is when nothing has just landed on it.
+    private SceneNode? _target;
+    private Vector3 _size;
+
     private bool _isFlying;
 
     public int Most => SceneNode.Children.Count;
@@ -36,7 +40,9 @@ public sealed class IconFlight : Component
         var icons = SceneNode.Children.Take(count).ToArray();
         var width = (target.Position - start).Flat.Length();
         var ways = icons.Select(_ => start + Random(width * Scatter)).Select(from => (From: from, Turn: from + Random(width * Bend))).ToArray();
-        var (size, arrived) = (target.LocalScale, 0);
+        if (_target != target)
+            (_target, _size) = (target, target.LocalScale);
+        var arrived = 0;
         foreach (var one in icons)
             one.Get<Image>()!.Sprite = icon;
 
@@ -51,8 +57,8 @@ public sealed class IconFlight : Component
             for (; arrived < icons.Length && time >= arrived * Interval + FlightTime; arrived++)
             {
                 Tween.Kill(target);
-                target.LocalScale = size * 1.2f;
-                target.ScaleTo(size, Interval);
+                target.LocalScale = _size * 1.2f;
+                target.ScaleTo(_size, Interval);
                 landed?.Invoke(arrived);
             }
             yield return null;

@@ -24,6 +24,9 @@ public sealed partial class UIPopupTips
     public Label[] TxtItemContents;
     public string AudioTips = "AbRes/Audio/UI/ui_open_des";
 
+    // The key that opened the box may still be held.
+    private bool _isAtRest;
+
     public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
         ShowItem(obj, new ItemTips(title, content), tp);
 
@@ -41,15 +44,19 @@ public sealed partial class UIPopupTips
 
     protected override void OnUpdate()
     {
-        if (ObjItem.ActiveSelf && (Keyboard.AnyHeld || Pointers.DownCount > 0))
+        var isTouched = Keyboard.AnyHeld || Pointers.DownCount > 0;
+        if (ObjItem.ActiveSelf && _isAtRest && isTouched)
             Close();
+        _isAtRest |= !isTouched;
     }
 
     private void InitItem(Rectangle thing, in ItemTips tips, eTipsPos tp)
     {
         AudioManager.Instance.PlaySound(AudioTips, 1);
         CancelDelays();
+        Tween.Kill(CanvasGroup);
         CanvasGroup.Alpha = 1;
+        _isAtRest = false;
         ObjGen.SetActive(false);
         ObjItem.SetActive(true);
         foreach (var item in TraItems)

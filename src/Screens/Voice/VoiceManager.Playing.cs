@@ -8,6 +8,9 @@ public sealed partial class VoiceManager
     // So much is heard later than it comes, so that the next pieces are there in time.
     private const int PlayDelayMs = 200;
 
+    // Each takes half a megabyte. A side has fewer people, who say one thing at a time.
+    private const int MostMessages = 10;
+
     private readonly List<VoiceMessage> _messages = [];
     private readonly Stack<SoundSource> _freeSources = [];
 
@@ -35,6 +38,8 @@ public sealed partial class VoiceManager
             return;
 
         var message = Find(speakerId, voiceId);
+        if (message == null && _messages.Count == MostMessages)
+            return;
         if (message == null)
             _messages.Add(message = new(speakerId, voiceId, _freeSources.TryPop(out var free) ? free : MakeSource()));
         if (Decode(packet))

@@ -7,13 +7,18 @@ public sealed class GuideTests : HomeTest
 {
     private const double Patience = 60;
 
+    private Newcomer _newcomer = new(new KeysAndMouseHands());
+
     protected override bool IsTaught => true;
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
-    [Fact]
-    public void Whoever_does_what_he_is_told_comes_to_the_end_of_every_lesson_and_nothing_of_it_stays()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_does_what_he_is_told_comes_to_the_end_of_every_lesson_and_nothing_of_it_stays(bool touches)
     {
+        _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
         EnterHall("Wick");
         foreach (var lesson in GuideResList.Instance.ResIds)
         {
@@ -21,6 +26,11 @@ public sealed class GuideTests : HomeTest
             Follow(lesson);
             Assert.True(GuideManager.Instance.CheckGuideFinish(lesson));
         }
+
+        // The last one has led into a real battle.
+        Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
+        MatchingInfo.ReqCancelMatching();
+        Until(() => HallMainState.IsInstanceActive);
         AssertAtRest();
     }
 
@@ -86,21 +96,21 @@ public sealed class GuideTests : HomeTest
     /// <summary>Fails when nothing goes on for a minute.</summary>
     private void Follow(uint lesson)
     {
-        var (newcomer, steps, since) = (new Newcomer(), Array.Empty<GuideClip>(), Clock.RealTime);
+        var (steps, since) = (Array.Empty<GuideClip>(), Clock.RealTime);
         while (Current?.Id == lesson)
         {
             var waiting = Current.Waiting.ToArray();
             if (!waiting.SequenceEqual(steps))
             {
-                newcomer.LetGo();
+                _newcomer.LetGo();
                 (steps, since) = (waiting, Clock.RealTime);
             }
             Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", steps.Select(step => step.GetType().Name))}");
             foreach (var step in steps)
-                newcomer.Heed(step);
+                _newcomer.Heed(step);
             PressOn();
             Frames(1);
         }
-        newcomer.LetGo();
+        _newcomer.LetGo();
     }
 }

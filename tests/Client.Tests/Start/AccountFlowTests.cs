@@ -100,6 +100,21 @@ public sealed class AccountFlowTests : HomeTest
         }
     }
 
+    [Fact]
+    public void A_letter_that_lay_open_while_the_link_was_lost_is_emptied_once()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallEmailState.Name);
+        Frames(2);
+        UIPopupEmail.Show(EmailDataMgr.Instance.GetEmailList(eEmailType.System).Find(mail => mail.CanGet)!);
+        HallConnector.Instance.HallNetwork.Disconnect();
+        Until(() => HallConnector.Instance.HallNetwork.Logined && EmailDataMgr.Instance.GetEmailList(eEmailType.System).Count > 0);
+        Frames(2);
+        Press("Email_Take");
+        Until(() => UIPopupAward.HasInstance);
+        Assert.Equal((false, true), (UIPopupEmail.Instance.BtnFun.ActiveSelf, UIPopupEmail.Instance.TxtGot.ActiveSelf));
+    }
+
     private void ComeAgain()
     {
         var told = false;

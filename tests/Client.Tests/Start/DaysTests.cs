@@ -37,9 +37,23 @@ public sealed class DaysTests : HomeTest
         Frames(2);
         Assert.Equal(1, NoticeManager.Instance.UnreadCnt);
         var page = UIHallActNotice.Instance.Pages.SceneNode.GetBelow<UIHallNotices>()!;
-        Press(page.Items.SceneNode.GetAllBelow<UINoticeItem>().Last());
+        Press(page.Sheet.Items.SceneNode.GetAllBelow<UINoticeItem>().Last());
         Frames(2);
-        Assert.Equal((0, "House rules"), (NoticeManager.Instance.UnreadCnt, page.Title.Text));
+        Assert.Equal((0, "House rules"), (NoticeManager.Instance.UnreadCnt, page.Sheet.Title.Text));
+    }
+
+    [Fact]
+    public void A_token_in_the_bag_leads_to_where_it_can_be_spent()
+    {
+        EnterHall("Wick");
+        BagDataMgr.Instance.SendBuyExchangeActProp(40, 1, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
+        Until(() => Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
+        UIMenuManager.CloseAll();
+        Enter(HallBagState.Name);
+        Press("PT_Use");
+        Until(() => UIHallActNotice.HasInstance);
+        Frames(2);
+        Assert.True(UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().Any());
     }
 
     [Fact]

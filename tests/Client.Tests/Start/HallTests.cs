@@ -55,6 +55,22 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
+    public void The_menu_leads_to_the_settings_and_they_lead_back()
+    {
+        Click(UIHallMain.Instance.Menu.Parent!);
+        Click(UIPopupButtonMenu.Instance.BtnRoot.GetAllBelow<Button>().First().SceneNode);
+        Assert.Equal((true, false), (UISettings.HasInstance, UIHallMain.IsVisable));
+        Click(UISettings.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Assert.Equal((false, true), (UISettings.HasInstance, UIHallMain.IsVisable));
+
+        static void Click(SceneNode button)
+        {
+            Pointers.Click(button);
+            Frames(2);
+        }
+    }
+
+    [Fact]
     public void What_the_house_would_like_to_know_hangs_in_the_hall_until_it_is_answered()
     {
         Pointers.Click(UIHallMain.Instance.ObjQue);

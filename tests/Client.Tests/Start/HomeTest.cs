@@ -107,6 +107,13 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
+    protected void WithinASecond(Func<bool> isSo)
+    {
+        var watch = Stopwatch.StartNew();
+        Until(isSo);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
+    }
+
     /// <summary>Past the words that end a battle; false while there are none.</summary>
     protected static bool PressOn()
     {

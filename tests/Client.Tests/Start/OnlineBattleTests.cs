@@ -12,6 +12,13 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
     }
 
+    private static void Move()
+    {
+        var step = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        step.Dir = Vector2d.CreateRotation(0);
+        Assert.True(FrameCommandHelper.Send(step));
+    }
+
     private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
 
     [Fact]
@@ -22,6 +29,23 @@ public sealed class OnlineBattleTests : HomeTest
         var frame = GameStuff.CurrentFrame;
         Until(() => GameStuff.CurrentFrame > frame + 50);
         Assert.True(AudioManager.Instance.AudioEnable);
+    }
+
+    [Fact]
+    public void Whoever_left_the_game_in_the_middle_is_led_back_and_leads_his_fighter_again()
+    {
+        // Some commands, as his next program will count from the beginning.
+        for (var i = 0; i < 5; i++)
+        {
+            Move();
+            Frames(5);
+        }
+        var frame = GameStuff.CurrentFrame;
+        OnlineState.ProcessLogout(platformLogout: false);
+        Until(() => !BattleState.IsInstanceActive);
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > frame && GameStuff.HostPlayer is { IsOnline: false });
+        Move();
+        Until(() => GameStuff.HostPlayer!.IsOnline);
     }
 
     [Fact]

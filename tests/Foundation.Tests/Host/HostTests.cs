@@ -77,6 +77,17 @@ public sealed class HostTests : IDisposable
         Device.KeepData(second);
         Assert.NotEqual(id, Device.UniqueId);
         Assert.Equal(Device.UniqueId, Device.UniqueId);
+        Assert.Equal("{ half", File.ReadAllText(Path.Combine(second, "settings.json.damaged")));
+    }
+
+    [Fact]
+    public void Settings_that_cannot_be_written_last_as_long_as_the_program()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "settings.json"));
+        Device.KeepData(_folder);
+        Settings.Set("Sound", 1);
+        Settings.Set("Music", 2);
+        Assert.Equal((1, 2), (Settings.GetInt("Sound"), Settings.GetInt("Music")));
     }
 
     [Fact]

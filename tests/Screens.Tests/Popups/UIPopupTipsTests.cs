@@ -46,4 +46,22 @@ public sealed class UIPopupTipsTests : ScreenTest
         Keyboard.Release(Key.A);
         Assert.False(UIPopupTips.HasInstance);
     }
+
+    [Fact]
+    public void The_box_stays_while_the_key_is_held_that_opened_it_and_a_line_that_fades_takes_nothing_of_it_along()
+    {
+        var icon = Add<Image>("Icon", Screen, 100, 100, 50, 50);
+        UIPopupTips.Show("Good morning");
+        Frames(65);
+        Assert.InRange(UIPopupTips.Instance.CanvasGroup.Alpha, 0.01f, 0.99f);
+
+        Keyboard.Press(Key.Return);
+        UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content");
+        Frames(30);
+        Assert.True(UIPopupTips.HasInstance);
+        Assert.Equal(1, UIPopupTips.Instance.CanvasGroup.Alpha);
+        Keyboard.Release(Key.Return);
+        Frames(30);
+        Assert.True(UIPopupTips.HasInstance);
+    }
 }

@@ -14,10 +14,18 @@ public sealed class KeysAndMouse : Component
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
 
-    /// <summary>A text about the keys, with what they say on the player's own keyboard.</summary>
-    public static string Tell(string text) => Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
+    /// <summary>
+    /// A text about what the player does. It names the keys as they are on his own keyboard; if there is another "…_Fingers", who
+    /// uses those reads that.
+    /// </summary>
+    public static string Tell(string text) => !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other
+        ? other
+        : Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
 
     private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
+
+    // Whoever has come here by touching goes on so.
+    protected override void OnCreate() => Steering = !Pointers.IsTouched;
 
     // In the battle the arrows lead the hero, not the focus.
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Two fighters show what they can do. After a while the player may go on.</summary>
+/// <summary>Two fighters show how to attack, as the template's clip leads them. After a while the player may go on.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideAttackDialog")]
 public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
@@ -9,6 +9,41 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
     public Button ContinueBtn;
     public PreviewSlot RoleNode1;
     public PreviewSlot RoleNode2;
+
+    /// <summary>The first one does.</summary>
+    public bool Runs
+    {
+        get;
+        set
+        {
+            field = value;
+            if (RoleNode1.Fighter is { } fighter)
+                fighter.IsMoving = value;
+        }
+    }
+
+    public bool Shoots
+    {
+        get;
+        set
+        {
+            field = value;
+            if (RoleNode1.Fighter is { } fighter)
+                fighter.IsAttacking = value;
+        }
+    }
+
+    /// <summary>The second one begins a skill when this comes on.</summary>
+    public bool Casts
+    {
+        get;
+        set
+        {
+            if (value && !field && RoleNode2.Fighter is { } fighter)
+                fighter.PlayMainAnim("skill01", AnimMode.Once, AnimLayerMask.All, 0, 0);
+            field = value;
+        }
+    }
 
     protected override void Initialize()
     {

@@ -13,7 +13,15 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    protected override void OnUpdate() => SkipBtn.SceneNode.SetActive(GuideManager.CurrentGuide != null);
+    // Who is still at the door has been taught nothing yet, and a battle with settings has a way out of its own.
+    private static bool CanSkip => GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
+        && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
+
+    protected override void OnUpdate()
+    {
+        SkipBtn.SceneNode.SetActive(CanSkip);
+        Root.SetActive(!UIBattleSettings.IsVisable);
+    }
 
     [Control]
     private void OnClickSkip() => GuideManager.Instance.SkipCurrentGuide();

@@ -49,7 +49,7 @@ public sealed class GcWaitBtnClick : GuideClip<GcWaitBtnClickMeta>
         foreach (var path in Meta.HlGoPath)
         {
             if (Utility.FindGoByPath(path) is { } node)
-                light.AddArea(node, flash: path == Meta.HlGoPath[0]);
+                light.AddArea(node, flash: path == Meta.HlGoPath[0] || node.Get<Image>());
         }
     }
 }

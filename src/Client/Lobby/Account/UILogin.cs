@@ -38,7 +38,6 @@ public sealed class UILogin : UIMenu<UILogin>
     protected override void Initialize()
     {
         base.Initialize();
-        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         Others.SetActive(Profile.All.Count > 0 || !HomeHost.HasInstance);
         LookForNews();
     }
@@ -72,6 +71,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private void OnLookedForNews(string? problem)
     {
+        Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         if (!_comesIn)
             LoginBtnsNode.SetActive(true);
         else if (problem != null)

@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIProfileItem : Component
 {
     public Label TxtName;
+    public Label TxtLevel;
 
     /// <summary>He was here last.</summary>
     public SceneNode Last;
@@ -13,6 +14,7 @@ public sealed class UIProfileItem : Component
     public void Init(string id, Action choose)
     {
         (TxtName.Text, _choose) = (Profile.NameOf(id), choose);
+        TxtLevel.Text = Texts.Get("Common_Lv_1", Profile.LevelOf(id));
         Last.SetActive(id == Profile.Id);
     }
 

@@ -45,7 +45,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <param name="bgive">It came with something that was bought.</param>
     public static void Show(
         IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string? otherPrompt = null) =>
-        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? "", bgive)));
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? EndOf(gain.Award), bgive)));
 
     /// <summary>What a season was good for.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
@@ -64,13 +64,16 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <param name="endTime">In server seconds.</param>
     public static void ShowMonthCard(bool bRenew, long endTime)
     {
-        var end = SelfPlayerInfo.Instance.GetSvrDateTime(endTime);
         ShowPopup().Add(
-        [
-            new(null, Texts.Get(bRenew ? "MonthCard_8" : "MonthCard_7"),
-                $"{Texts.Get(bRenew ? "MonthCard_6" : "MonthCard_0")} {end:yyyy-MM-dd HH:mm}"),
-        ]);
+            [new(null, Texts.Get(bRenew ? "MonthCard_8" : "MonthCard_7"), DateAfter(bRenew ? "MonthCard_6" : "MonthCard_0", endTime))]);
     }
+
+    /// <summary>Some portraits are only lent.</summary>
+    private static string EndOf(Msg.Award award) =>
+        award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && Item.Of(award).EndTime is > 0 and var end ? DateAfter("MonthCard_0", end) : "";
+
+    private static string DateAfter(string key, long time) =>
+        $"{Texts.Get(key)} {SelfPlayerInfo.Instance.GetSvrDateTime(time):yyyy-MM-dd HH:mm}";
 
     private static string TitleOf(Msg.Award award) =>
         Texts.Get($"PA_Title_{(int)award.Type}") is not "" and var title ? title : Texts.Get("AwardTitleDefault");

@@ -92,7 +92,7 @@ public sealed partial class UIHallBag
                 break;
 
             default:
-                HallState.Go("HallActNoticeState");
+                UIHallActNotice.Show((int)ActivityTab.Exchange);
                 break;
         }
     }

@@ -23,8 +23,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>There is still something of what was kept for him while he was away.</summary>
     public SceneNode ObjReturn;
 
-    /// <summary>What is done once in a while lies behind it.</summary>
-    public Button Menu;
+    /// <summary>Where the menu unfolds.</summary>
+    public SceneNode Menu;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -65,7 +65,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Straight into a game, with whoever else wants one.</summary>
     [Control]
-    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
 
     [Control]
     private void Go(string state) => HallState.Go(state);
@@ -73,12 +73,17 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     [Control]
     private void Open(string popup) => HallState.Open(popup);
 
+    /// <summary>What is done once in a while.</summary>
     [Control]
     private void OnClickMenu()
     {
-        var menu = UIPopupButtonMenu.Show(Menu.SceneNode.Position);
+        var menu = UIPopupButtonMenu.Show(Menu.Position);
+        menu.AddButton(Texts.Get("Settings_Title"), () => HallState.Go(HallSettingsState.Name));
         menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
         if (UIHallLiveShow.IsOffered)
             menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
+        if (Feedback.IsOffered)
+            menu.AddButton(Texts.Get("Hall_Feedback"), Feedback.Open);
+        menu.AddButton(Texts.Get("Hall_Quit"), HallState.AskToQuit);
     }
 }

@@ -36,7 +36,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         ObjState.SetActive(_mail.IsNewMail);
         ObjFJ.SetActive(_mail.CanGet);
         (TxtTitle.Text, TxtTitle.Bold) = (_mail.Title, !_mail.MarkRead);
-        TxtContent.Text = _mail.Content.Split('\n')[0];
+        TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
         TxtPassDay.Text = TellAge(_mail);
     }
 

@@ -1,21 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>What the town has to say: titles at the left, and the notice that is chosen.</summary>
+/// <summary>What the town has to say to whoever comes in, or why nobody can.</summary>
 [ResourceConfig("UI/Hall/UINotice")]
 public sealed class UINotice : UIMenu<UINotice>
 {
-    public RowList Items;
-    public Label Title;
-    public Label Content;
+    public NoticeSheet Sheet;
 
-    /// <summary>Where the notice leads, if it has a link.</summary>
-    public Button ObjHyper;
-    public Label TxtHyper;
-
-    private IReadOnlyList<NoticeData> _datas = [];
-    private int _index;
     private bool _needQuit;
-    private string _hyperUrl = "";
 
     /// <param name="needQuit">Nobody plays on after this: the game ends with it.</param>
     public static void Show(IReadOnlyList<NoticeData> datas, bool needQuit = false)
@@ -23,8 +14,8 @@ public sealed class UINotice : UIMenu<UINotice>
         if (datas.Count == 0)
             return;
         var board = ShowPopup();
-        (board._datas, board._needQuit) = (datas, needQuit);
-        board.Choose(0);
+        board._needQuit = needQuit;
+        board.Sheet.Show(datas);
     }
 
     protected override void Uninitialize()
@@ -34,29 +25,11 @@ public sealed class UINotice : UIMenu<UINotice>
         base.Uninitialize();
     }
 
-    [Control]
-    private void OnClickHyper() => Browser.Open(_hyperUrl);
-
     /// <summary>The next one, and after the last one the end.</summary>
     [Control]
     private void ShowNext()
     {
-        if (_index + 1 < _datas.Count)
-            Choose(_index + 1);
-        else
+        if (!Sheet.OpenNext())
             Close();
-    }
-
-    private void Choose(int index)
-    {
-        _index = index;
-        var notice = _datas[index];
-        NoticeManager.Instance.SetRead(notice);
-        Title.Text = notice.Title;
-        Content.Text = Utility.GetUrl(notice.Content, out _hyperUrl, out var label, remove: true);
-        TxtHyper.Text = label;
-        ObjHyper.SceneNode.SetActive(_hyperUrl != "");
-        Items.Fill(_datas.Index(), (UINoticeItem row, (int Index, NoticeData Notice) entry) =>
-            row.Init(entry.Notice, selected: entry.Index == _index, () => Choose(entry.Index)));
     }
 }

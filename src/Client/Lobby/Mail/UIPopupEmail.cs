@@ -6,11 +6,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 {
     public Label TxtEmailTitle;
     public Label TxtTime;
-    public Label TxtContent;
-
-    /// <summary>A page that the letter speaks of.</summary>
-    public SceneNode ObjHyper;
-    public Label TxtHyper;
+    public LinkedText TxtContent;
 
     /// <summary>What is in it.</summary>
     public RowList ObjFJ;
@@ -18,7 +14,6 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     public SceneNode TxtGot;
 
     private EmailData _emailData = null!;
-    private string _hyperUrl = "";
 
     public static void Show(EmailData ed) => ShowPopup().ShowEmail(ed);
 
@@ -33,14 +28,14 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
         _emailData = ed;
         TxtEmailTitle.Text = ed.Title;
         TxtTime.Text = UIEmailSysRowItem.TellAge(ed);
-        TxtContent.Text = Utility.GetUrl(ed.Content, out _hyperUrl, out var label, remove: true);
-        TxtHyper.Text = label;
-        ObjHyper.SetActive(_hyperUrl != "");
+        TxtContent.Show(ed.Content);
         ShowAwards();
     }
 
+    // When the player comes back after a lost link, all letters come anew.
     private void ShowAwards()
     {
+        _emailData = EmailDataMgr.Instance.GetEmailDataById(_emailData.ID) ?? _emailData;
         ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award, Explain));
         ObjFJ.SceneNode.SetActive(_emailData.Award.Count > 0);
         BtnFun.SetActive(_emailData.CanGet);
@@ -52,7 +47,4 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 
     [Control]
     private void OnClickFun() => EmailDataMgr.Instance.ReqGetEmailAward(_emailData.ID);
-
-    [Control]
-    private void OnClickHyper() => Browser.Open(_hyperUrl);
 }

@@ -94,6 +94,14 @@ public static class ShelfItems
             Note = Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "MallChip_ExtraRole" : "MallChip_ExtraSkin"),
         };
 
+    /// <summary>Gold for diamonds.</summary>
+    public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
+        new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
+        {
+            Prices = pack.Consumes,
+            Note = Util.NumberToString(pack.Awards.Sum(award => Item.Of(award).Count)),
+        };
+
     /// <summary>For real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
@@ -102,6 +110,14 @@ public static class ShelfItems
             Tag = PayText(charge),
             Note = charge.GiveDiamond > 0 ? $"+ {Util.NumberToString(charge.GiveDiamond)}" : "",
             Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
+        };
+
+    /// <summary>Nobody can buy a VIP level: it comes with what the player pays in all.</summary>
+    public static ShelfItem Of(Msg.VipData vip) =>
+        new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
+        {
+            Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipSeat.Price(vip),
+            Rarity = (Rarity)Math.Min(vip.Level, (uint)Rarity.Legendary),
         };
 
     /// <summary>What comes with a new rank, for a short time.</summary>

@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Mall/UIHallMall")]
 public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 {
+    private static readonly List<eMallType> PaidPages = [eMallType.IAP, eMallType.Vip];
+
     // Whoever goes to look at something comes back to where he saw it.
     private static PageSpot? _recorded;
 
@@ -40,8 +42,8 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (!GlobalConfig.Instance.TagShowLottery)
             Pages.Tabs.Hide((int)eMallType.Lottery);
         if (!PayManager.PayOpened)
-            Pages.Tabs.Hide((int)eMallType.IAP);
-        Pages.MayOpen = tab => tab != (int)eMallType.IAP || PayManager.PayOpened;
+            PaidPages.ForEach(page => Pages.Tabs.Hide((int)page));
+        Pages.MayOpen = tab => !PaidPages.Contains((eMallType)tab) || PayManager.PayOpened;
         if (_recorded != null)
             SkipTo(_recorded);
         _recorded = null;

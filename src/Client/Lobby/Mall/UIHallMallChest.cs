@@ -44,7 +44,7 @@ public sealed class UIHallMallChest : OfferPage
         _ =>
         [
             ShelfItems.OfGoldChest(), .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened)),
-            .. Shop.PieceLotteries.Select(ShelfItems.Of),
+            .. Shop.PieceLotteries.Select(ShelfItems.Of), .. Tables.GoldPacks.Datas.Select(ShelfItems.Of),
         ],
     };
 

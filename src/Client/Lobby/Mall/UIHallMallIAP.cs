@@ -11,10 +11,17 @@ public sealed class UIHallMallIAP : Component
     public Button BtnFirst;
     public SceneNode ObjFirstReady;
 
+    /// <summary>What the law wants to be read here, where it does.</summary>
+    public Button BtnSettlement;
+    public Button BtnCommerce;
+
     protected override void OnCreate()
     {
         Cards.Fill(ShopMgr.GetChargeDatas().Select(ShelfItems.Of), (GoodsCard card, ShelfItem item) => card.Show(item));
+        BtnSettlement.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetCapitalSettlementStr));
+        BtnCommerce.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetCommerceStr));
         this.Watch(Refresh, ShopMgr.Instance.ChargeFBDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
+        PayManager.TellMinors();
     }
 
     private void Refresh()
@@ -33,5 +40,8 @@ public sealed class UIHallMallIAP : Component
     private void OnClickFirst() => UIHallChargeFB.ShowPopup();
 
     [Control]
-    private void OnClickVip() => UIHallAccumulativeCharge.ShowPopup();
+    private void OnClickURL_Settlement() => Browser.Open(GlobalConfig.Instance.GetCapitalSettlementStr ?? "");
+
+    [Control]
+    private void OnClickURL_Commerce() => Browser.Open(GlobalConfig.Instance.GetCommerceStr ?? "");
 }

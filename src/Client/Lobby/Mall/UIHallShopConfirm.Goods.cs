@@ -37,7 +37,15 @@ public sealed partial class UIHallShopConfirm
     }
 
     public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(
-        md.Desc, () => md.Consumes, (currency, _, _) => Shop.ReqDiamondBuyGold(md.Id, currency)) { Contents = md.Awards });
+        md.Desc, () => md.Consumes, (currency, _, _) => Shop.ReqDiamondBuyGold(md.Id, currency))
+    {
+        Picture = ShelfItems.Of(md).Picture, Contents = md.Awards,
+    });
+
+    /// <summary>What a VIP level is good for, and what comes with it.</summary>
+    public static void ShowBuyVip(Msg.VipData vip) =>
+        Open(Purchase.Nothing($"VIP {vip.Level}", VipSeat.PaymentsFor(vip)?.BaseData?.Awards ?? [], string.Join("\n", VipSeat.Perks(vip)))
+            with { Picture = VipSeat.FrameOf(vip.Level) });
 
     /// <summary>For real money.</summary>
     public static void ShowCharge(Msg.ChargeData charge) =>

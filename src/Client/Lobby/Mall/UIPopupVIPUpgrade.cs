@@ -72,9 +72,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);
     }
 
-    private static ActivityTaskData? TaskOf(uint level) => VipMemberInfo.GetDataByLv(level) is { } row
-        ? ActivityMgr.Instance.GetActTaskData(row.ActivityGroup, row.ActivityId)
-        : null;
+    private static ActivityTaskData? TaskOf(uint level) => VipMemberInfo.GetDataByLv(level) is { } vip ? VipSeat.PaymentsFor(vip) : null;
 
     [Control]
     private void OnClickContinue()

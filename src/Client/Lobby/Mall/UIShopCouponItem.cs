@@ -4,7 +4,6 @@ namespace Skirmish.Client;
 public sealed class UIShopCouponItem : Component
 {
     public UIDiscountTicketIcon Icon;
-    public Label TxtRemain;
     public SceneNode Mark;
 
     private GoodsCoupon _coupon;
@@ -14,8 +13,8 @@ public sealed class UIShopCouponItem : Component
     {
         (_coupon, _select) = (coupon, select);
         Icon.Init(coupon.Id);
-        var left = Math.Max(0, coupon.FailureTime - SelfPlayerInfo.Instance.GetSvrTime());
-        TxtRemain.Text = coupon.FailureTime == 0 ? Texts.Get("Common_Forever") : Util.TimeToString((uint)left, maxPart: 1, bSimple: false);
+        if (coupon.FailureTime > 0 && Math.Max(0, coupon.FailureTime - SelfPlayerInfo.Instance.GetSvrTime()) is var left)
+            UIUtility.SetText(Icon.TxtValidTime, Util.TimeToString((uint)left, maxPart: 1, bSimple: false));
         Mark.SetActive(isSelected);
     }
 

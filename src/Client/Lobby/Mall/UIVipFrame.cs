@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>The player's portrait in the frame of a VIP level.</summary>
 public sealed class UIVipFrame : Component
 {
-    private const uint FirstFrame = 10000;
-
     public Image Portrait;
     public Image Frame;
     public Label TxtLv;
@@ -15,7 +13,7 @@ public sealed class UIVipFrame : Component
     public void Show(uint level, bool isCurrent)
     {
         Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortrait, SelfPlayerInfo.Instance.PlayerInfo.PortraitId);
-        Frame.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, FirstFrame + level);
+        Frame.Sprite = VipSeat.FrameOf(level);
         TxtLv.Text = $"VIP {level}";
         ObjCur.SetActive(isCurrent);
     }

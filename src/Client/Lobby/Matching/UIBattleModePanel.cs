@@ -9,6 +9,9 @@ public sealed class UIBattleModePanel : Component
     public SceneNode Picture;
     public Label ModeText;
     public Label WinConditionText;
+
+    /// <summary>Some of the player's charms do nothing there.</summary>
+    public SceneNode ObjForbid;
     public SceneNode Chosen;
     public RowList Voters;
 
@@ -34,6 +37,7 @@ public sealed class UIBattleModePanel : Component
         _map = map;
         ModeText.Text = Texts.Get($"GameMode_{(int)map}");
         WinConditionText.Text = ModeTexts.Task((GameMode)map, camp: 1, row: 1);
+        ObjForbid.SetActive(RuneDataMgr.Instance.CheckForbidForGameMode((GameMode)map));
         Utility.RemoveAllChild(Picture, "");
         ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)map}", Picture);
     }

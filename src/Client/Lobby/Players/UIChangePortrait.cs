@@ -38,14 +38,13 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
             Icons.Fill(
                 Tables.HeadPicFrameDatas.Datas.Where(frame => frame.Id <= PlayerInfo.VipFrame)
                     .OrderByDescending(frame => Self.HasPictureFrame(frame.Id)).ThenBy(frame => frame.Id),
-                (UIPictureIcon icon, Msg.HeadPicFrameData frame) => icon.Init(
-                    Msg.ITEMTYPE.HeadPicFrame, frame.Id, Self.HasPictureFrame(frame.Id),
-                    Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame) == frame.Id, OnClickPicFrameIcon));
+                (UIPortraitIcon icon, Msg.HeadPicFrameData frame) => icon.Initialize(
+                    Msg.ITEMTYPE.HeadPicFrame, frame.Id, Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame) == frame.Id, OnClickPicFrameIcon));
         else
             Icons.Fill(
                 Tables.HeadPicDatas.Datas.Where(IsOffered).OrderByDescending(portrait => Self.HasPortrait(portrait.Id)).ThenBy(portrait => portrait.Id),
-                (UIPictureIcon icon, Msg.HeadPicData portrait) => icon.Init(
-                    Msg.ITEMTYPE.HeadPic, portrait.Id, Self.HasPortrait(portrait.Id), Self.PlayerInfo.PortraitId == portrait.Id, OnClickHeadPicIcon));
+                (UIPortraitIcon icon, Msg.HeadPicData portrait) => icon.Initialize(
+                    Msg.ITEMTYPE.HeadPic, portrait.Id, Self.PlayerInfo.PortraitId == portrait.Id, OnClickHeadPicIcon));
     }
 
     private void OnClickHeadPicIcon(uint id)

@@ -13,11 +13,12 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
 
     private uint _battleId;
     private string _userId = "";
+    private bool _isRobot;
 
     public static void ShowReport(uint battleId, Msg.CSDTPvpPlayerStat player)
     {
         var form = ShowPopup();
-        (form._battleId, form._userId, form.TxtName.Text) = (battleId, player.Id, player.UsrName);
+        (form._battleId, form._userId, form._isRobot, form.TxtName.Text) = (battleId, player.Id, player.IsRobot, player.UsrName);
     }
 
     protected override void Initialize()
@@ -29,16 +30,22 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     }
 
     [Control]
-    private void OnClickReport() => Server.AskAndWait(
-        new Msg.CSReqReport
+    private void OnClickReport()
+    {
+        var type = Array.FindIndex(Togs, toggle => toggle.Value) + 1;
+        StatisticHost.Tell("ClientReport", new()
         {
-            PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)(Array.FindIndex(Togs, toggle => toggle.Value) + 1),
-        },
-        isTold =>
-        {
-            if (!isTold || !this)
-                return;
-            UIPopupTips.ShowLocalized("Report_Prompt");
-            Close();
+            ["pvpId"] = _battleId, ["reporter"] = SelfPlayerInfo.Instance.UserId, ["target"] = _userId, ["type"] = type,
+            ["content"] = IFMsg.Text, ["isRobot"] = _isRobot ? 1 : 0,
         });
+        Server.AskAndWait(
+            new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
+            isTold =>
+            {
+                if (!isTold || !this)
+                    return;
+                UIPopupTips.ShowLocalized("Report_Prompt");
+                Close();
+            });
+    }
 }

@@ -50,6 +50,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     {
         base.Initialize();
         DDPages.Change.Add(OnDDChanged);
+        Tabs.TabClickEvent.Add(OnTab);
         this.Watch(
             RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
@@ -76,6 +77,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         (SliAssistVal.Value, SliCtrlVal.Value) = (unit.AssAttr / 10f, unit.CtrlAttr / 10f);
         var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
+        RefreshTalents();
     }
 
     private void RefreshContent()

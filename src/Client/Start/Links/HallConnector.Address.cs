@@ -87,7 +87,7 @@ public sealed partial class HallConnector
     private void RememberServer()
     {
         LastValidSvrUrlPort = HallNetwork.ServerAddr;
-        Utility.SafeWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
+        Utility.TryWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
     }
 
     private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type)

@@ -17,6 +17,9 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     // Frames that are always under way.
     private const int FramesBehind = 3;
 
+    // Maps with higher numbers are those of lessons.
+    private const uint LastMap = 9999;
+
     private readonly HashSet<string> _ready = [];
     private Routine? _loadCoroutine;
 
@@ -33,7 +36,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         _ready.Clear();
         _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
-        UIBattleLoading.CreateInstance();
+        UIBattleLoading.CreateInstance(GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
     }
 

@@ -30,10 +30,19 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
+    // What he is told he may put away, but not where he is led.
+    private static bool IsTaught => GuideManager.CurrentGuide != null && !UIPortraitDialog.HasInstance;
+
+    public static void AskToQuit() => UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
+    {
+        if (answer == UIPopupDialog.ButtonType.Yes)
+            Display.Window?.Close();
+    });
+
     /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
     private static void HeedEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || GuideManager.CurrentGuide != null)
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
             return;
         if (UIPopupManager.Instance.PopupList is [.., var last])
             last.Close();
@@ -44,10 +53,6 @@ public sealed partial class HallState
         else if (!HallMainState.IsInstanceActive && Fsm.CurrentState is { CanGoBack: true })
             GoBack();
         else if (HallMainState.IsInstanceActive)
-            UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
-            {
-                if (answer == UIPopupDialog.ButtonType.Yes)
-                    Display.Window?.Close();
-            });
+            AskToQuit();
     }
 }

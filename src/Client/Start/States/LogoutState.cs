@@ -9,6 +9,10 @@ public sealed class LogoutState : GameState<LogoutState>
         SelfPlayerInfo.Instance.Logout(clearAll: true);
         PlayerInfoManager.Instance.Clear();
         UIMenuManager.CloseAll();
+
+        // What screens had to say when they closed is not said in the name of whoever comes next.
+        HallConnector.Instance.Disconnect();
+        UIPopupTips.Hide();
         IconSpriteManager.Clear();
         AppConst.ClearSession();
         ParentFsm!.EnterState(LoginState.Name);

@@ -41,7 +41,6 @@ public sealed class OnlineState : GameState<OnlineState>
         Fsm.LeaveCurrentState();
         if (!_signedIn)
             return;
-        Profile.Remember(SelfPlayerInfo.Instance.UserName);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         if (GuideManager.HasInstance)

@@ -38,10 +38,13 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
         return known;
     }
 
-    /// <summary>One that only a screen knows of.</summary>
+    /// <summary>One that only a screen knows of. It has always been on.</summary>
     public ActivityData GetActivityData(string name, string labe, uint groupId, Msg.ACTIVITYTYPE type)
     {
-        var res = new ActivityGroupRes(groupId) { Data = new() { Group = groupId, Name = name, Label = labe, Type = type } };
+        var res = new ActivityGroupRes(groupId)
+        {
+            Data = new() { Group = groupId, Name = name, Label = labe, Type = type, BeginTime = "2000-01-01 00:00:00" },
+        };
         return new(res, _came.Registered, _came.Returned);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skirmish.Client;
 
 /// <summary>What something costs in real money. A press pays for it.</summary>
@@ -12,7 +10,7 @@ public sealed class PayButton : Component
     public void Show(Msg.ChargeData charge)
     {
         _charge = charge;
-        TxtPrice.Text = Texts.Get("Mall_0", Util.GetPayShowPrice(charge).ToString(CultureInfo.InvariantCulture));
+        TxtPrice.Text = ShelfItems.PayText(charge);
     }
 
     [Control]

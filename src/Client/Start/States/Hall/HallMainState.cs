@@ -5,6 +5,9 @@ namespace Skirmish.Client;
 /// <summary>The hall itself, from which all other places are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
+    // Whoever has played fewer battles is greeted with one thing at a time.
+    private const int Settled = 5;
+
     private Routine? _greeting;
 
     /// <summary>Nothing opens by itself the next time the player comes here.</summary>
@@ -57,6 +60,8 @@ public sealed class HallMainState : HallState<HallMainState>
             while (UIPopupManager.Instance.HasPopup)
                 yield return null;
             greeting.Show();
+            if (UIPopupManager.Instance.HasPopup && SelfPlayerInfo.Instance.PlayerInfo.RoundCount < Settled)
+                yield break;
         }
     }
 }

@@ -1,0 +1,38 @@
+namespace Skirmish.Client;
+
+/// <summary>Notices: their titles in a column, and beside them the one that is read.</summary>
+public sealed class NoticeSheet : Component
+{
+    public RowList Items;
+    public Label Title;
+    public LinkedText Text;
+
+    private IReadOnlyList<NoticeData> _notices = [];
+    private uint _openId;
+
+    /// <summary>Whoever reads one stays with it, as long as it hangs there.</summary>
+    public void Show(IReadOnlyList<NoticeData> notices)
+    {
+        _notices = notices;
+        if ((notices.FirstOrDefault(notice => notice.Id == _openId) ?? notices.FirstOrDefault()) is { } open)
+            Open(open);
+    }
+
+    /// <summary>False after the last one.</summary>
+    public bool OpenNext()
+    {
+        if (_notices.SkipWhile(notice => notice.Id != _openId).ElementAtOrDefault(1) is not { } next)
+            return false;
+        Open(next);
+        return true;
+    }
+
+    private void Open(NoticeData open)
+    {
+        _openId = open.Id;
+        NoticeManager.Instance.SetRead(open);
+        Title.Text = open.Title;
+        Text.Show(open.Content);
+        Items.Fill(_notices, (UINoticeItem row, NoticeData notice) => row.Init(notice, selected: notice == open, () => Open(notice)));
+    }
+}

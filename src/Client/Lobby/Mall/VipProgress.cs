@@ -1,0 +1,24 @@
+namespace Skirmish.Client;
+
+/// <summary>How much the player has paid, and how much is missing for the next VIP level.</summary>
+public sealed class VipProgress : Component
+{
+    public Slider SliChargeValue;
+    public Label TxtChargeValueProc;
+    public Label TxtNext;
+
+    protected override void OnCreate() => this.Watch(Refresh, ActivityMgr.Instance.DataChgDlg);
+
+    private void Refresh()
+    {
+        var seats = VipSeat.All.Where(vip => VipSeat.PaymentsFor(vip) != null).ToList();
+        if (seats.Count == 0)
+            return;
+        var next = seats.Find(vip => VipSeat.PaymentsFor(vip)!.State == eActTaskState.NotFinish) ?? seats[^1];
+        var payments = VipSeat.PaymentsFor(next)!;
+        var (current, target) = (payments.CurProg / payments.Unit, Math.Max(1, payments.TargetProg / payments.Unit));
+        SliChargeValue.Value = current / (float)target;
+        TxtChargeValueProc.Text = $"{current}/{target}";
+        TxtNext.Text = current < target ? Texts.Get("Vip_Next", target - current, next.Level) : "";
+    }
+}

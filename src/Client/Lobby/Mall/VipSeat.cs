@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Skirmish.Client;
+
+/// <summary>A VIP level, as what it takes and what it is good for.</summary>
+public static class VipSeat
+{
+    public static IEnumerable<Msg.VipData> All => VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);
+
+    /// <summary>The payments that lead there; none before the server has told of them.</summary>
+    public static ActivityTaskData? PaymentsFor(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId);
+
+    public static Sprite? FrameOf(uint level) => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, PortraitExtension.VipFrame + level);
+
+    public static string Price(Msg.VipData vip) =>
+        PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";
+
+    public static IEnumerable<string> Perks(Msg.VipData vip)
+    {
+        if (vip.MoneyAccumulateCoefficient > 0)
+            yield return Texts.Get("VIP_Spc_2", (vip.MoneyAccumulateCoefficient * 100).ToString("#0", CultureInfo.InvariantCulture) + "%");
+        yield return Texts.Get("VIP_Spc_3", $"VIP{vip.Level}");
+        yield return Texts.Get("VIP_Spc_5");
+        if (vip.DefriendCount != 0)
+            yield return Texts.Get("VIP_Spc_6", vip.DefriendCount);
+        if (vip.AddFollowCount != 0)
+            yield return Texts.Get("VIP_Spc_7", vip.AddFollowCount);
+        if (vip.CrystalCoefficient > 0)
+            yield return Texts.Get("VIP_Spc_8", vip.CrystalCoefficient * 100);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Client;
+
+/// <summary>What a fighter can choose between when he reaches a level in a long battle.</summary>
+public sealed class RoleTalentLevel : Component
+{
+    public Label TxtLevel;
+    public RowList Options;
+
+    /// <param name="lv">Counted from 1.</param>
+    public void Show(uint roleId, TalentRes talents, int lv)
+    {
+        TxtLevel.Text = $"{talents.LvlStep * (lv - 1) + 1}";
+        Options.Fill(Enumerable.Range(0, talents.Lvls[lv - 1].Opts.Length), (UIRoleInfoTalentItem item, int opt) => item.Init(roleId, lv, opt));
+    }
+}

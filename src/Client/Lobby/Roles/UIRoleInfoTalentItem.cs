@@ -1,0 +1,19 @@
+namespace Skirmish.Client;
+
+/// <summary>Something that a fighter can learn during a long battle.</summary>
+public sealed class UIRoleInfoTalentItem : Component
+{
+    public Image ImgIcon;
+    public Label TxtName;
+    public Label TxtDes;
+
+    /// <param name="lv">Counted from 1.</param>
+    /// <param name="opt">Counted from 0.</param>
+    public void Init(uint roleId, int lv, int opt)
+    {
+        var more = TalentOptionRes.GetLocalizadDesc2(roleId, lv, opt);
+        ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, ComTalent.GetOptionIconId(roleId, lv, opt));
+        TxtName.Text = TalentOptionRes.GetLocalizadName(roleId, lv, opt);
+        TxtDes.Text = UIUtil.RoleDescSetColor(more != "" ? more : TalentOptionRes.GetLocalizadDesc(roleId, lv, opt));
+    }
+}

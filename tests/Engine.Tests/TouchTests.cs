@@ -1,0 +1,52 @@
+using SDL;
+
+namespace Skirmish.Engine.Tests;
+
+/// <summary>Fingers as the system tells of them.</summary>
+public sealed class TouchTests : SceneTest
+{
+    private const int Width = 960, Height = 540;
+
+    private readonly List<string> _told = [];
+
+    [Fact]
+    public void Each_finger_presses_what_it_touches_and_none_is_the_mouse()
+    {
+        Display.Open("Test", Width, Height, offscreen: true);
+        var screen = new SceneNode("screen");
+        screen.Add<Canvas>();
+        AddButton(screen, "left", -200);
+        AddButton(screen, "right", 200);
+        Frames(2);
+
+        Tell(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 280, 270);
+        Tell(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 680, 270);
+        Frames(1);
+        Assert.Equal((2, false, true), (Pointers.DownCount, Pointers.Mouse.IsDown, Pointers.IsTouched));
+
+        // Whoever slides off has changed his mind.
+        Tell(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 280, 30);
+        Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 71, 280, 30);
+        Tell(SDL_EventType.SDL_EVENT_FINGER_UP, 72, 680, 270);
+        Frames(1);
+        Assert.Equal(["right"], _told);
+        Assert.Equal(0, Pointers.DownCount);
+    }
+
+    private void AddButton(SceneNode screen, string name, float x)
+    {
+        var node = new SceneNode(name, screen);
+        var place = node.Add<Rectangle>();
+        (place.SizeDelta, place.AnchoredPosition) = (new(100, 40), new(x, 0));
+        node.Add<Image>();
+        node.Add<Button>().Click.Add(() => _told.Add(name));
+    }
+
+    /// <summary>The system counts from the upper left corner, in shares of the window.</summary>
+    private static unsafe void Tell(SDL_EventType what, ulong finger, float x, float y)
+    {
+        var e = new SDL_Event();
+        e.tfinger = new() { type = what, fingerID = (SDL_FingerID)finger, x = x / Width, y = y / Height };
+        SDL3.SDL_PushEvent(&e);
+    }
+}

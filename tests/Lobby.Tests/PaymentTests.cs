@@ -1,0 +1,39 @@
+namespace Skirmish.Lobby.Tests;
+
+public class PaymentTests : LobbyTest, ILobbyUi
+{
+    private int _told;
+
+    void ILobbyUi.Tell(string title, string text) => _told++;
+
+    [Theory]
+    [InlineData("Japanese", 1)]
+    [InlineData("English", 0)]
+    public void In_Japan_whoever_may_be_under_age_is_told_to_ask_at_home_before_he_can_pay(string language, int times)
+    {
+        Texts.Fill(language, new Dictionary<string, string>());
+        try
+        {
+            for (var press = 0; press <= times; press++)
+            {
+                Assert.DoesNotContain(Asked, message => message is Msg.CSReqApplyOrderId);
+                PayManager.Instance.StartPay(new() { Id = 1 });
+            }
+            Assert.Contains(Asked, message => message is Msg.CSReqApplyOrderId);
+            Assert.Equal(times, _told);
+        }
+        finally
+        {
+            Localization.Instance.ReloadLanguage();
+        }
+    }
+
+    [Fact]
+    public void Whoever_presses_twice_is_still_asked_to_pay()
+    {
+        PayManager.Instance.StartPay(new() { Id = 1 });
+        PayManager.Instance.StartPay(new() { Id = 1 });
+        Say(new Msg.CSRspApplyOrderId { OrderId = "a" });
+        Assert.Contains(Asked, message => message is Msg.CSReqReportOrderInfo { OrderId: "a" });
+    }
+}
