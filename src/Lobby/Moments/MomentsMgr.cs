@@ -21,6 +21,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     private readonly HashSet<ulong> _reqStateNums = [];
     private string _selfUserId = "";
     private double _lastNews = double.NegativeInfinity;
+    private double _nextUpdate;
 
     /// <summary>The server lets the player use the board.</summary>
     public bool TagOpened { get; private set; } = true;
@@ -40,7 +41,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public override void Initialize()
     {
         base.Initialize();
-        Every(1, UpdateStates);
+        Every(0, UpdateStates);
     }
 
     /// <summary>What one player has pinned up.</summary>
@@ -121,8 +122,10 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     private void UpdateStates()
     {
-        if (_reqStateNums.Count > 0)
-            Server.Fetch(new Msg.CSReqGetCircleStateDatas { Ids = { _reqStateNums.Take(OneTimeCnt) } });
+        if (_reqStateNums.Count == 0 || Clock.RealTime < _nextUpdate)
+            return;
+        _nextUpdate = Clock.RealTime + 1;
+        Server.Fetch(new Msg.CSReqGetCircleStateDatas { Ids = { _reqStateNums.Take(OneTimeCnt) } });
     }
 
     [AtLogin(LoginStep.Moments)]

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A clan among people, from its founding to its first word.</summary>
@@ -61,11 +59,4 @@ public sealed class ClanTests : HomeTest
     }
 
     private static IEnumerable<string> Written() => UIHallCorps.Instance.SceneNode.GetAllBelow<Label>().Select(label => label.Text);
-
-    private void WithinASecond(Func<bool> isSo)
-    {
-        var watch = Stopwatch.StartNew();
-        Until(isSo);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
-    }
 }

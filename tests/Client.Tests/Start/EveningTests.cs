@@ -58,8 +58,9 @@ public sealed class EveningTests : HomeTest
         Frames(2);
         Press("Profile_New");
         Until(() => UISetUserName.HasInstance);
+        Frames(2);
 
-        GoToDoor();
+        // He did not mean to be somebody new.
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);

@@ -64,6 +64,15 @@ public abstract class HomeTest : SceneTest
         Until(() => UISetUserName.HasInstance);
     }
 
+    /// <summary>As after a lost link: everything is told anew.</summary>
+    protected void SignInAgain()
+    {
+        var told = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
+        Until(() => told);
+        Frames(2);
+    }
+
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {
@@ -105,6 +114,13 @@ public abstract class HomeTest : SceneTest
             Thread.Sleep(1);
         }
         Assert.True(done());
+    }
+
+    protected void WithinASecond(Func<bool> isSo)
+    {
+        var watch = Stopwatch.StartNew();
+        Until(isSo);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
     }
 
     /// <summary>Past the words that end a battle; false while there are none.</summary>

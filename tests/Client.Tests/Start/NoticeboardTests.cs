@@ -35,6 +35,34 @@ public sealed class NoticeboardTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_has_a_notice_open_sees_at_once_what_others_do_about_it()
+    {
+        EnterHall("Wick");
+        var (pip, ada) = (Welcome("pip"), Welcome("ada"));
+        pip.Ask(new Msg.CSReqPublishCircleState { Content = "Who took my marble?" });
+        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.Hot, 0));
+        Until(() => Moments.HotStates.States.Count > 0 && Newest.Owner == "pip");
+        Frames(3);
+        var detail = UIHallMoments.Instance.SceneNode.GetAllBelow<UIMomentsStateDetail>().First();
+        detail.Show(Newest);
+
+        ada.Ask(new Msg.CSReqLikeCircleState { CircleId = Newest.Number, Like = true });
+        WithinASecond(() => detail.Parts.TxtLikeCnt.Text == "1");
+        for (var i = 0; i < 60; i++)
+            ada.Ask(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = $"Not me. {i}" });
+        Until(() => Newest.MsgCnt == 60);
+        detail.IFMsg.Text = "Then who?";
+        detail.IFMsg.Input.Submit.Raise("");
+        Until(() => Written().Contains("Then who?"));
+
+        // Somebody's own page too.
+        UIHallPlayerInfo.Show(PlayerInfoManager.Instance.GetPlayerInfo("pip"), ePlayerInfoShowType.States);
+        Until(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<UIMomentsStateItem>().Any());
+        pip.Ask(new Msg.CSReqPublishCircleState { Content = "Found it." });
+        WithinASecond(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Found it."));
+    }
+
+    [Fact]
     public void A_battle_is_pinned_up_watched_by_everybody_and_leads_back_to_its_notice()
     {
         EnterHall("Wick");

@@ -38,6 +38,50 @@ public sealed class TalkTests : HomeTest
         Assert.Equal((0u, "One more?"), (ChatMgr.Instance.GetPrivateNewMsgCount(), Conversation.Single()));
     }
 
+    [Fact]
+    public void Whoever_follows_the_player_stands_in_the_list_at_once_and_two_who_follow_each_other_are_friends()
+    {
+        EnterHall("Wick");
+        var (ada, bob) = (Welcome("ada"), Welcome("bob"));
+        ada.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        Until(() => SelfPlayerInfo.Instance.NewFriendsCount == 1);
+        HallState.Go(HallFriendsState.Name);
+        Frames(2);
+        Press("Fri_Follower");
+        Until(() => First && First.Player.UserId == "ada");
+        bob.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        WithinASecond(() => First.Player.UserId == "bob");
+
+        Pointers.Click(First.BtnFollow);
+        WithinASecond(() => bob.Last<Msg.CSNtfNewFollower>() != null);
+        Press("Fri_Mutual");
+        Until(() => SelfPlayerInfo.Instance.MutualList.Contains("bob"));
+        var friends = SelfPlayerInfo.Instance.MutualList.Count;
+        WithinASecond(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
+        bob.Ask(new Msg.CSReqUnFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
+        WithinASecond(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
+    }
+
+    [Fact]
+    public void What_is_said_in_the_square_is_heard_at_once_but_by_nobody_who_ignores_the_speaker()
+    {
+        EnterHall("Wick");
+        var ada = Welcome("ada");
+        UIChat.Show(eChatClassType.World);
+        Frames(2);
+        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening." });
+        WithinASecond(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
+        SelfPlayerInfo.Instance.ReqAddToBlacklist("ada");
+        Until(() => SelfPlayerInfo.Instance.Blacklist.Contains("ada"));
+        ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening, I said." });
+        Say("Good night.");
+        Until(() => ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg == "Good night.");
+        Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
+    }
+
+    private static UIFriendsItem First => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
+        .MaxBy(row => row.SceneNode.Rectangle!.AnchoredPosition.Y)!;
+
     private static void Say(string words)
     {
         var input = UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single();

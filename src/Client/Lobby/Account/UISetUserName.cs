@@ -6,12 +6,20 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
 {
     public NameInput NameInput;
 
+    /// <summary>The way back for whoever has a name here already.</summary>
+    public SceneNode Others;
+
     protected override void Initialize()
     {
         base.Initialize();
+        Others.SetActive(Profile.All.Count > 0);
         NameInput.OnRandom();
         NameInput.Input.Submit.Add(OnConfirm);
     }
+
+    /// <summary>He comes in by himself as whoever he chooses.</summary>
+    [Control]
+    private void OnClickProfiles() => UIProfiles.Show(() => OnlineState.ProcessLogout(platformLogout: false));
 
     [Control]
     private void OnConfirm()

@@ -39,6 +39,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         {
             Tab.CurIndex = tab;
             Refresh();
+            SVF.JumpTo(0);
         });
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
@@ -48,6 +49,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     protected override void Uninitialize()
     {
         Self.NewFriendsCount = 0;
+        Self.NotifyNewFollowerState();
         base.Uninitialize();
     }
 
@@ -58,7 +60,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
             || Clock.RealTime - _lastReqTime < FollowerInterval)
             return;
         _lastReqTime = Clock.RealTime;
-        Self.ReqFollowerList((uint)Self.FollowerList.Count, uint.MaxValue);
+        Self.ReqFollowerList();
     }
 
     private void Refresh()

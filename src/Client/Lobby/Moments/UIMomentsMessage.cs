@@ -11,6 +11,9 @@ public sealed class UIMomentsMessage : Component, IPage
     public ScrollViewFiller SVF;
     public SceneNode ObjEmpty;
     public Label TxtEmptyTips;
+
+    /// <summary>In the place of a notice until one is open.</summary>
+    public SceneNode ObjChoose;
     public UIMomentsStateDetail Detail;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
@@ -58,6 +61,7 @@ public sealed class UIMomentsMessage : Component, IPage
         SVF.ItemsParams = notices;
         SVF.RefreshItems();
         ObjEmpty.SetActive(notices.Count == 0);
+        ObjChoose.SetActive(notices.Count > 0 && kind.Type != Msg.CIRCLENOTICE_TYPE.Follow);
         TxtEmptyTips.Text = Texts.Get(kind.Empty);
     }
 }

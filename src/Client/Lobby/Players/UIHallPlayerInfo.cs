@@ -69,6 +69,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     {
         (_monitor.Info, _nextQuestion) = (player, 0);
         (_destPage, _about) = ((int?)page ?? _destPage, about);
+        Pages.Tabs.Btns[(int)ePlayerInfoShowType.States].Text!.Text = Texts.Get(IsOwn ? "PlayerInfo_14" : "PlayerInfo_15");
         PlayerChange.Raise();
     }
 

@@ -98,7 +98,7 @@ public sealed class MadeUp(int seed)
             case FieldType.Bytes:
                 return ByteString.Empty;
             case FieldType.Bool:
-                return _random.Next(2) == 0;
+                return field.Name != "IsForbidden" && _random.Next(2) == 0;
             default:
                 return Convert.ChangeType(Number(field.Name), ClrTypeOf(field.FieldType), CultureInfo.InvariantCulture);
         }
@@ -106,7 +106,7 @@ public sealed class MadeUp(int seed)
 
     private string Text(string field, string person) => field switch
     {
-        "Id" or "Ids" or "Captain" => person,
+        "Id" or "Ids" or "Captain" or "PlayerId" or "Who" or "TargeId" or "LikePlayers" => person,
         "UsrName" => Hand(person),
         _ when Has(field, "Corps") => Hand(Pick(Clans)),
         _ when Has(field, "Name") => Hand(Pick(People)),
