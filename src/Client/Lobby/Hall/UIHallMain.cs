@@ -87,8 +87,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
         if (UIHallLiveShow.IsOffered)
             menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
-        if (Feedback.IsOffered)
-            menu.AddButton(Texts.Get("Hall_Feedback"), Feedback.Open);
+        menu.AddButton(Texts.Get("Hall_Feedback"), UIFeedback.Open);
         menu.AddButton(Texts.Get("Hall_Quit"), HallState.AskToQuit);
     }
 }
