@@ -7,18 +7,19 @@ namespace Skirmish.Bench;
 public static class HeroesBench
 {
     private const uint MapId = 1001;
-    private const int Battles = 2000;
     private const int TeamSize = 3;
     private const int Players = 2 * TeamSize;
 
-    public static void Run()
+    public static void Run() => Run(battles: 2000);
+
+    public static void Run(int battles)
     {
         var roles = Tables.Roles.Datas.Select(role => role.Id).ToArray();
         var pairs = roles.SelectMany(one => roles.Where(other => other > one).Select(other => (one, other))).ToArray();
-        var duels = Battles / 2 / pairs.Length * pairs.Length;
+        var duels = battles / 2 / pairs.Length * pairs.Length;
 
         Print("heroes.duels", Enumerable.Range(0, duels).Select(i => Play(i, [.. Teams(pairs[i % pairs.Length])])));
-        Print("heroes", Enumerable.Range(duels, Battles - duels).Select(i => Play(i, Mix(roles, i))));
+        Print("heroes", Enumerable.Range(duels, battles - duels).Select(i => Play(i, Mix(roles, i))));
     }
 
     private static Fight Play(int seed, uint[] roles) => Fight.Play((uint)seed + 1, MapId, Players, roles);

@@ -13,6 +13,12 @@ if (args is ["modes", var map, var battles])
     return 0;
 }
 
+if (args is ["heroes", var sample])
+{
+    HeroesBench.Run(int.Parse(sample));
+    return 0;
+}
+
 if (args is ["online", var few])
 {
     OnlineBench.Run(int.Parse(few));

@@ -164,9 +164,9 @@ public sealed class Evening : IDisposable
     {
         List<ulong> states = [];
         var record = House.Home.Records.FolderOf(battle);
-        RecordedBattle.Play(record, states);
+        var isSameAgain = RecordedBattle.EndsAsBefore(record, states);
         var witnesses = _guests.Select(guest => guest.Player).Where(player => player.LastBattle == battle.Id);
-        if (battle.Divergences == 0 && witnesses.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
+        if (isSameAgain && battle.Divergences == 0 && witnesses.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
             return true;
 
         var kept = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");

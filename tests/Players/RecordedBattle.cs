@@ -6,18 +6,19 @@ namespace Skirmish.Players;
 public static class RecordedBattle
 {
     /// <summary>Whether it comes out as it did then. The rules must be those of that day.</summary>
-    public static bool EndsAsBefore(string folder)
+    /// <param name="states">Gets those of every ten seconds and of the end.</param>
+    public static bool EndsAsBefore(string folder, List<ulong> states)
     {
         var before = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
-        var after = Play(folder).CampResult;
+        var after = Play(folder, states).CampResult;
 
-        // Names are the server's business.
+        // Names, and who came together, are the server's business.
         foreach (var stat in before.Camp.Concat(after.Camp).SelectMany(camp => camp.PlayerStat))
-            stat.UsrName = "";
+            (stat.UsrName, stat.TeamPlayerNum) = ("", 0);
         return after.Equals(before);
     }
 
-    public static Msg.CSReqPvpEnd Play(string folder, List<ulong>? states = null)
+    private static Msg.CSReqPvpEnd Play(string folder, List<ulong> states)
     {
         var about = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
         var info = GameCreateInfo.Create(folder, "", about);
@@ -27,7 +28,7 @@ public static class RecordedBattle
         var battle = GameContext.Create(info.MapConfig.Mode);
         Warmupper.WarmupAtOnce(battle, info);
         battle.Initialize(info);
-        LightPlayer.NoteStates(battle, states ?? []);
+        LightPlayer.NoteStates(battle, states);
         Msg.CSReqPvpEnd? end = null;
         battle.FinishCallback += () => end = BattleReport.Of(battle, battle.CollectResultData());
         for (var i = 1; i <= about.FragmentCount; i++)

@@ -7,18 +7,22 @@ public readonly ref partial struct Brush
 {
     private const int CircleCorners = 32;
 
-    /// <summary>The sprite's border keeps its width, what lies between is stretched.</summary>
+    /// <summary>
+    /// The sprite's border keeps its width, what lies between is stretched. A sprite that is nothing but border from top to bottom
+    /// grows with the box instead.
+    /// </summary>
     public void Sliced(Sprite sprite, in Rect box, float pixelsPerUnit = 1)
     {
         var texture = sprite.Texture;
         var pixel = Vector2.One / new Vector2(texture.Width, texture.Height);
-        var spot = texture.At(Scale.X / pixelsPerUnit);
         var low = new Vector2(sprite.Border.X, sprite.Border.Y);
         var high = new Vector2(sprite.Border.Z, sprite.Border.W);
         var part = PartOf(sprite);
         // A box too small for its borders shows them smaller.
         var room = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
-        var unit = Math.Min(1, Math.Min(room.X, room.Y)) / pixelsPerUnit;
+        var largest = low.Y + high.Y < sprite.Rect.height ? 1 : float.MaxValue;
+        var unit = Math.Min(largest, Math.Min(room.X, room.Y)) / pixelsPerUnit;
+        var spot = texture.At(Scale.X * unit);
 
         Span<Vector2> places = [box.Min, box.Min + low * unit, box.Max - high * unit, box.Max];
         Span<Vector2> spots = [part.Min, part.Min + low * pixel, part.Max - high * pixel, part.Max];

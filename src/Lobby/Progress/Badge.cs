@@ -37,8 +37,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
         eDataCheckType.ActNotice => AllOf(
-            eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct, eDataCheckType.Return, eDataCheckType.FunctionGroup,
-            eDataCheckType.Notice),
+            eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct, eDataCheckType.FunctionGroup, eDataCheckType.Notice),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),

@@ -3,6 +3,10 @@ namespace Skirmish.Client.Tests.Guide;
 /// <summary>Steps that hold other steps.</summary>
 public sealed class StepTests : SceneTest
 {
+    /// <summary>The kinds that are tested here.</summary>
+    public static IEnumerable<Type> Flow =>
+        [typeof(GcSeqMeta), typeof(GcParallelMeta), typeof(GcLoopMeta), typeof(GcAsyncSeqMeta), typeof(GcStopClipMeta), typeof(GcStopMeta), typeof(GcCheckConditionMeta)];
+
     public static TheoryData<string, GuideClipRes, string> Trees => new()
     {
         { "a row runs through all that ends at once", Steps.Of<GcSeqMeta>(Steps.Named("a b c2 d")), "a -a b -b c |  | -c d -d" },
@@ -74,7 +78,7 @@ public sealed class StepTests : SceneTest
         Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = parts[..count] }, wanted)));
     }
 
-    private static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
+    internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
     {
         var condition = new ConditionRes { True = wanted };
         condition.SetType(meta.GetType());

@@ -148,18 +148,17 @@ public sealed class DaysTests : HomeTest
         Assert.Equal(7, ReturnRewardsMgr.Instance.LeaveDays);
         PassDays(2);
         SignInAgain();
-        Enter(HallActNoticeState.Name);
-        Press("Return_Title");
+        Press("Hall_Return");
         Until(() => UIHallReturnRewards.HasInstance);
         Frames(2);
         Press("Common_Get");
         Until(() => !ReturnRewardsMgr.Instance.IsShowRedPoint());
-        Assert.True(UIHallActNotice.Instance.ObjReturn.ActiveSelf);
+        Assert.True(UIHallMain.Instance.ObjReturn.ActiveSelf);
 
         PassDays(6);
         SignInAgain();
         Frames(2);
-        Assert.False(UIHallActNotice.Instance.ObjReturn.ActiveSelf);
+        Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
     }
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
@@ -176,12 +175,4 @@ public sealed class DaysTests : HomeTest
     }
 
     private void PassDays(int days) => HomeHost.Instance.Home!.Ahead += days * 86400;
-
-    private void SignInAgain()
-    {
-        var told = false;
-        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
-        Until(() => told);
-        Frames(2);
-    }
 }

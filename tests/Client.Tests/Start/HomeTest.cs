@@ -64,6 +64,15 @@ public abstract class HomeTest : SceneTest
         Until(() => UISetUserName.HasInstance);
     }
 
+    /// <summary>As after a lost link: everything is told anew.</summary>
+    protected void SignInAgain()
+    {
+        var told = false;
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told = reply is { Rsp.ErrCode: 0 });
+        Until(() => told);
+        Frames(2);
+    }
+
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {

@@ -20,6 +20,6 @@ public class FnUIEventTipsMeta
     public EntitySelection Player = EntitySelection.Target;
 
     /// <summary>The key of a text with a place for the name.</summary>
-    public string Content = "";
+    [TextKey] public string Content = "";
     public float Time = 4;
 }

@@ -5,5 +5,5 @@ public class ResExecItem
     public TargetFilterRes[] Filter = [];
     public FunctionRes[] Fn = [];
     public bool OneTime = true;
-    public string BtnKey = "";
+    [TextKey("BtnName_")] public string BtnKey = "";
 }

@@ -11,9 +11,6 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     public SceneNode ObjNewerAct;
     public SceneNode ObjSpcAct;
 
-    /// <summary>Something was kept for whoever was away for long.</summary>
-    public SceneNode ObjReturn;
-
     /// <summary>The house asks what should be new in the game.</summary>
     public SceneNode ObjFunctions;
 
@@ -33,7 +30,6 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
         base.Initialize();
         ObjNewerAct.SetActive(HasNewerAct);
         ObjSpcAct.SetActive(ActivityMgr.Instance.CanShowSpcAct());
-        this.Watch(() => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)), ActivityMgr.Instance.DataChgDlg);
         this.Watch(() => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);
         Pages.MayOpen = tab => tab != Notices || HasNotice();
     }
@@ -46,8 +42,6 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     }
 
     [Control] private void OnClickSpcAct() => UIHallSpcAct.ShowPopup();
-
-    [Control] private void OnClickReturn() => UIHallReturnRewards.ShowPopup();
 
     [Control] private void OnClickFunctions() => UIFunctionGroup.ShowPopup();
 }

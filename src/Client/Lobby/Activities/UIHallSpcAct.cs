@@ -18,7 +18,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     protected override void Initialize()
     {
         base.Initialize();
-        this.Watch(RefreshUI, Mgr.DataChgDlg);
+        this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
     }
 
     [Control]
@@ -31,6 +31,8 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     {
         var activities = Of(eActivityTabType.SpcAct_1);
         var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
+        if (open != null)
+            Mgr.MarkViewed(open);
         Items.Fill(
             activities.OrderBy(activity => activity.Id),
             (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));

@@ -10,6 +10,9 @@ public abstract class GoalRow : Component
     public ClaimButton Claim;
     public Button BtnGo;
 
+    /// <summary>What it counts for besides: the chests of a day fill with it.</summary>
+    [Optional] public Label? Score;
+
     private Msg.Cond? _cond;
 
     protected override void OnCreate() => Claim.Claim.Add(_ => Take());

@@ -35,7 +35,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
         base.Initialize();
         this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg);
         this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
-        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        RemainTime.Ended.Add(_ => RefreshBase());
     }
 
     private void OnTaskFinish((uint Id, uint Medals) task)
@@ -44,21 +44,22 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
             row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
             || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
         if (row != null && task.Medals > 0)
-            StartRoutine(ShowMedalFly(row.SceneNode.Position));
+            StartRoutine(ShowMedalFly(row.SceneNode.Position, Mgr.IsBPLvChange ? new(Mgr.PreLv, Mgr.CurLv) : null));
     }
 
-    private IEnumerator ShowMedalFly(Vector3 startPos)
+    private IEnumerator ShowMedalFly(Vector3 startPos, BPLevelUp? levelUp)
     {
         _flights++;
         yield return Flight.FlyInTurn(ImgMedal.Sprite, startPos, ImgMedal.SceneNode);
         yield return Bar.Rise();
         _flights--;
-        if (Mgr.IsBPLvChange)
-            UIPopupBPLvUp.ShowLvUp(new(Mgr.PreLv, Mgr.CurLv));
+        if (levelUp is { } risen)
+            UIPopupBPLvUp.ShowLvUp(risen);
     }
 
     private void RefreshBase()
     {
+        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
         if (_flights == 0)
             Bar.ShowNow();
     }

@@ -11,9 +11,14 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     public InputField IFMsg;
     public Button BtnReport;
 
+    private static readonly HashSet<(uint Battle, string User)> Reported = [];
+
     private uint _battleId;
     private string _userId = "";
     private bool _isRobot;
+
+    /// <summary>Once for each battle.</summary>
+    public static bool CanReport(uint battleId, string userId) => !Reported.Contains((battleId, userId));
 
     public static void ShowReport(uint battleId, Msg.CSDTPvpPlayerStat player)
     {
@@ -42,7 +47,10 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
             new Msg.CSReqReport { PvpId = _battleId, Id = _userId, Content = IFMsg.Text, Type = (Msg.REPORTTYPE)type },
             isTold =>
             {
-                if (!isTold || !this)
+                if (!isTold)
+                    return;
+                Reported.Add((_battleId, _userId));
+                if (!this)
                     return;
                 UIPopupTips.ShowLocalized("Report_Prompt");
                 Close();

@@ -26,6 +26,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     public SceneNode ObjSpcGift;
     public Label TxtSpcTips;
 
+    public MapOpinion Opinion;
+
     /// <summary>For those who came together.</summary>
     public SceneNode ObjChat;
 
@@ -53,6 +55,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         ObjHook.SetActive(battle.Result.IsHook);
         Deeds.Fill(DeedsOf(battle), (UIKeyValue row, (string Name, string Value) deed) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
+        Opinion.Show(battle);
         ObjBtns.SetActive(false);
         ObjSpcGift.SetActive(false);
         foreach (var show in Shows)

@@ -40,7 +40,7 @@ public sealed class UIBattleResultItem : Component
         UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
         TxtName.Text = stat.UsrName;
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
-        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : Texts.Get("Common_Lv_1", stat.Lvl);
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : Texts.Get("Common_Lv_1", Math.Max(1, stat.Lvl));
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
@@ -92,10 +92,9 @@ public sealed class UIBattleResultItem : Component
         if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
             offers.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
         if (IsStranger)
-        {
             offers.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
-            offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(HallEvalState.EvalData?.Result.PvpId ?? 0, _stat)));
-        }
+        if (IsStranger && HallEvalState.EvalData is { IsForFun: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
+            offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
         if (offers.Count > 0)
             UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. offers]);
     }

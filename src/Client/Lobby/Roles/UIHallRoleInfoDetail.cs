@@ -7,6 +7,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private const float TimeStep = 0.5f;
 
     public PreviewSlot Preview;
+    public FighterWords Words;
     public Label TxtRoleName;
     public Label TxtRoleType;
     public Label TxtRoleIntro;
@@ -71,6 +72,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         TxtRoleName.Text = Role.BaseData.Name;
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)Role.BaseData.Type}");
         TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(_roleId);
+        Words.Say(_roleId);
         (SliAtkVal.Value, SliLifeVal.Value) = (unit.AtkAttr / 10f, unit.LifeAttr / 10f);
         (SliAssistVal.Value, SliCtrlVal.Value) = (unit.AssAttr / 10f, unit.CtrlAttr / 10f);
         var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
@@ -130,5 +132,9 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     }
 
     [Control]
-    private void OnClickPreview() => Preview.Perform();
+    private void OnClickPreview()
+    {
+        Preview.Perform();
+        Words.Say(_roleId);
+    }
 }

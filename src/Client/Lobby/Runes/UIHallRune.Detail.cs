@@ -12,12 +12,14 @@ public sealed partial class UIHallRune
     public Label TxtPro;
     public Button BtnUpgrade;
     public Label TxtFee;
+    public SceneNode BtnEquip;
     public Label TxtBtnEquip;
 
     private void RefreshRune()
     {
         var rune = Runes.GetRuneDataById(_selectRune);
         ObjRune.SetActive(rune != null);
+        BtnEquip.SetActive(rune != null);
         BtnUpgrade.SceneNode.SetActive(rune?.Upgrade != null);
         TxtBtnEquip.Text = Texts.Get(Page.GetPlaceByUsedID(_selectRune) == 0 ? "Common_Puton" : "Common_Putoff");
         if (rune == null)

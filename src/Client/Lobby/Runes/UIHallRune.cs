@@ -121,6 +121,9 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
             UIPopupRune.ShowOpenSlot(place);
         else if (Runes.CheckLock(place))
             UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(place)));
+        // Who has no charm yet is shown where they come from.
+        else if (_selectRune == 0)
+            OnClickOpen();
         else if (Page.GetUsedRuneDataByPlace(place) is not { } rune || _bReadyEquip)
             Equip(place, _selectRune);
         else if (rune.ID == _selectRune)

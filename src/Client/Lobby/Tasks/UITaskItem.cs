@@ -10,6 +10,8 @@ public sealed class UITaskItem : GoalRow
     {
         Data = data;
         Show(data, data.BaseData.Awards);
+        UIUtility.SetText(Score, $"{data.Score}");
+        UIUtility.SetActive(Score, true);
     }
 
     protected override void Take() => TaskMgr.Instance.ReqFinishTask(Data!.Id);

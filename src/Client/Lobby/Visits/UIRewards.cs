@@ -17,12 +17,5 @@ public sealed class UIRewards : HallScreen<UIRewards>, IPage
         base.Initialize();
         ObjInvite.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
         ObjExchange.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
-        Pages.MayOpen = tab =>
-        {
-            var isBuilt = TypeFactory.GetTypeByName(Pages.Pages[tab]) != null;
-            if (!isBuilt)
-                UIPopupTips.ShowLocalized("FuncitionLocked");
-            return isBuilt;
-        };
     }
 }

@@ -6,6 +6,8 @@ namespace Skirmish.Client;
 /// </summary>
 public static class SkinUtility
 {
+    private const string Surroundings = "Outfit";
+
     private static readonly Dictionary<(string Pattern, uint Skin), string?> ResPathTable = [];
 
     public static SceneNode? AllocPrefab(string? resPath, uint skinId, SceneNode? parent) =>
@@ -31,7 +33,10 @@ public static class SkinUtility
             ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
     }
 
-    /// <summary>Puts the colours of an outfit on the figure, or those of the plain one if it has no such outfit.</summary>
+    /// <summary>
+    /// Puts the colours of an outfit on the figure, or those of the plain one if it has no such outfit. Some outfits also have
+    /// something that surrounds who wears them.
+    /// </summary>
     public static void Dress(SceneNode? figure, uint skinId)
     {
         if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
@@ -40,6 +45,18 @@ public static class SkinUtility
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
+        Surround(figure, body, skinId);
+    }
+
+    /// <summary>Only the fighter himself: what he builds and winds up has his colours, not his snow.</summary>
+    private static void Surround(SceneNode figure, SkeletonRenderer body, uint skinId)
+    {
+        EngineObject.DestroyNow(figure.Child(Surroundings));
+        if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{skinId / 100}"
+            && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
+        {
+            around.ObjectName = Surroundings;
+        }
     }
 
     public static void Clear() => ResPathTable.Clear();

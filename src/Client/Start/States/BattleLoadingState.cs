@@ -21,6 +21,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     private const uint LastMap = 9999;
 
     private readonly HashSet<string> _ready = [];
+    private bool _isLoaded;
     private Routine? _loadCoroutine;
 
     /// <summary>The server waits for nobody any more.</summary>
@@ -31,7 +32,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
     public override void OnEnterState(object? arg)
     {
-        Progress = 0;
+        (Progress, _isLoaded) = (0, false);
         AllPlayerReady = GameStuff.GameCreateaInfo!.AllReady;
         _ready.Clear();
         _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
@@ -52,9 +53,11 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
     public void AddReadyPlayer(string userId) => _ready.Add(userId);
 
-    /// <summary>What happened while the player was cut off.</summary>
+    /// <summary>What happened while the player was cut off. His own last word may have been lost just then.</summary>
     public void TakeReady(Msg.CSRspPvpLogin reply)
     {
+        if (_isLoaded)
+            TellLoaded();
         _ready.UnionWith(reply.ReadyPlayers);
         AllPlayerReady |= reply.LoadingUILeftTime == 0;
     }
@@ -86,7 +89,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             if (info.CurrentSeq == 0 && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
                 yield return ShowPlayers(until: start + LeastAmongPeople);
             GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, info.BattleId);
-            BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
+            TellLoaded();
         }
         if (info.CurrentSeq > 0)
             yield return CatchUp((int)info.CurrentSeq);
@@ -96,6 +99,12 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
         camera.Enabled = true;
         ParentFsm!.EnterState(info is { ShowScenario: true, CurrentSeq: 0 } ? BattlePrepareState.Name : BattleRunState.Name);
+    }
+
+    private void TellLoaded()
+    {
+        _isLoaded = true;
+        BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
     }
 
     private IEnumerator ShowPlayers(double until)

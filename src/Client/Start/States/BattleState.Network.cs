@@ -163,10 +163,10 @@ public sealed partial class BattleState
             loading.TakeReady(reply);
         if (_report != null)
             SendReport(_report);
-        if (reply.CurSeq == 0 || Synchr is not { } synchr)
-            return;
-        RequestSeqs(synchr.CompleteSequeceCount, (int)reply.CurSeq);
-        BattleConnector.Instance.RequestGameReady();
+        if (reply.CurSeq > 0 && Synchr is { } synchr)
+            RequestSeqs(synchr.CompleteSequeceCount, (int)reply.CurSeq);
+        if (reply.CurSeq > 0 || BattleRunState.IsInstanceActive)
+            BattleConnector.Instance.RequestGameReady();
     }
 
     private void SendReport(Msg.CSReqPvpEnd report)

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace Skirmish.Client;
+
+/// <summary>Asks once whether the player liked the map.</summary>
+public sealed class MapOpinion : Component
+{
+    public Button BtnEvaLike;
+    public Button BtnEvaSick;
+    public string AudioEva = "AbRes/Audio/UI/click";
+
+    private BattleEvalData? _battle;
+
+    public void Show(BattleEvalData battle) => _battle = battle;
+
+    [Control]
+    private void OnClickEva(bool like)
+    {
+        BtnEvaLike.Interactable = BtnEvaSick.Interactable = false;
+        AudioManager.Instance.PlaySound(AudioEva);
+        UIPopupTips.ShowLocalized(like ? "MapEva_Good_01" : $"MapEva_Bad_0{Random.Shared.Next(1, 3)}");
+        if (_battle != null)
+            StatisticHost.Tell("MapEva", Describe(_battle, like));
+    }
+
+    private static JsonObject Describe(BattleEvalData battle, bool like)
+    {
+        var (result, told) = (battle.Result, new JsonObject());
+        if (ResMetaManager<MapConfig>.Instance.GetRes(result.MapId) is { } map)
+            told["mapType"] = (int)map.Mode;
+        told["mapId"] = result.MapId;
+        told["pvpId"] = result.PvpId;
+        told["startPlayerNum"] = result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).Count(stat => !stat.IsRobot);
+        told["result"] = (int)battle.SelfTeam.WinType;
+        told["eva"] = like ? 1 : -1;
+        told["mode"] = (int)result.Mode;
+        return told;
+    }
+}
