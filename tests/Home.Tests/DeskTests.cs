@@ -22,7 +22,10 @@ public sealed class DeskTests : IDisposable
         string Post(string path, Dictionary<string, string> fields)
         {
             var reply = _browser.PostAsync(desk + path, new FormUrlEncodedContent(fields));
-            _house.Run(() => reply.IsCompleted);
+
+            // The browser's time is not the house's.
+            for (; !reply.IsCompleted; Thread.Sleep(1))
+                _house.Home.Update();
             return reply.Result.Content.ReadAsStringAsync().Result;
         }
     }
