@@ -4,7 +4,11 @@ public sealed class ContentFolderTests : IDisposable
 {
     private readonly string _root = Directory.CreateTempSubdirectory("skirmish").FullName;
 
-    public ContentFolderTests() => Write("texts/English.txt", "Toy_1_Name = Cart\nToy_3_Name = Kite\nToy_Slogan = Roll on");
+    public ContentFolderTests()
+    {
+        var ofTheRole = TableIds.TextsOf(new Msg.Role { Id = 1 }).Select(key => $"\n{key} = Toy");
+        Write("texts/English.txt", "Toy_1_Name = Cart\nToy_3_Name = Kite\nToy_Slogan = Roll on" + string.Concat(ofTheRole));
+    }
 
     public void Dispose() => Utility.DeleteFolder(_root);
 

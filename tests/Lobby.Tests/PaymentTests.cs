@@ -36,4 +36,13 @@ public class PaymentTests : LobbyTest, ILobbyUi
         Say(new Msg.CSRspApplyOrderId { OrderId = "a" });
         Assert.Contains(Asked, message => message is Msg.CSReqReportOrderInfo { OrderId: "a" });
     }
+
+    [Fact]
+    public void Diamonds_that_were_paid_for_are_told_from_those_that_came_with_them()
+    {
+        var before = (Self.Diamond.LimitCount, Self.Diamond.FreeCount);
+        Say(new Msg.CSNtfPay { Diamond = 300, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } } } });
+        Assert.Equal((before.LimitCount + 300, before.FreeCount + 30), (Self.Diamond.LimitCount, Self.Diamond.FreeCount));
+        Assert.Equal(Self.Diamond.TotalCount, Self.GetAttrValue(PlayerAttrType.Diamond));
+    }
 }

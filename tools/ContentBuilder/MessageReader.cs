@@ -36,6 +36,8 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             references.NoteId(file, value.Line, item.Owner, item.Id);
         foreach (var id in TableIds.RecordsOf(message))
             references.NoteId(file, value.Line, nameof(EntityRes), id);
+        foreach (var key in TableIds.TextsOf(message))
+            references.NoteText(file, value.Line, key);
     }
 
     private void ReadField(IMessage message, FieldDescriptor field, AuthoredValue value)

@@ -26,6 +26,19 @@ public static class TableIds
     public static string[] RecordsOf(IMessage message) =>
         message is Msg.Role { Id: > 0 } role ? [$"{role.Id}", $"{role.Id + new MobaModeConfig().RoleVariant}"] : [];
 
+    /// <summary>What players read of a role: of himself, of his habit and skills, and of what he learns on lanes.</summary>
+    public static IEnumerable<string> TextsOf(IMessage message)
+    {
+        if (message is not Msg.Role { Id: > 0 and var id })
+            return [];
+
+        var own = from text in (string[])["Name", "Tips", "Say_1", "Say_2"] select $"Entity_{id}_{text}";
+        var skills = from skill in Enumerable.Range(1, 4) from text in (string[])["Name", "Desc", "Desc2"] select $"Skill_{id}0{skill}_{text}";
+        var talents = from level in Enumerable.Range(1, 4) from option in (int[])[0, 1] from text in (string[])["Name", "Desc"]
+            select $"Talent_{id}_{level}_{option}_{text}";
+        return [.. own, .. skills, .. talents];
+    }
+
     /// <summary>The item that an award gives or a price takes; null when it is a mere amount or the message neither.</summary>
     public static (string Owner, string Id)? ItemOf(IMessage message)
     {

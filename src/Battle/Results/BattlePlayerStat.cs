@@ -3,6 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>All that is counted about one player.</summary>
 public class BattlePlayerStat
 {
+    private const int UsualPlayers = 10;
+
     public int MaxUseSkillLvl;
     public int SkillCastlCnt;
     public int UltimateSkillCastCnt;
@@ -33,12 +35,12 @@ public class BattlePlayerStat
     public long OtherCure;
 
     public BattlePlayer? LastDeathKiller;
-    public readonly List<BattlePlayer> LastDeathAssistors = [];
+    public readonly List<BattlePlayer> LastDeathAssistors = new(UsualPlayers);
 
     /// <summary>Enemies who damaged the player, enemies who weakened it, friends who helped it.</summary>
-    public readonly List<BattlePlayerActionStat> AtkerList = [];
-    public readonly List<BattlePlayerActionStat> ObstructList = [];
-    public readonly List<BattlePlayerActionStat> AssistList = [];
+    public readonly List<BattlePlayerActionStat> AtkerList = new(UsualPlayers);
+    public readonly List<BattlePlayerActionStat> ObstructList = new(UsualPlayers);
+    public readonly List<BattlePlayerActionStat> AssistList = new(UsualPlayers);
 
     public readonly SortedDictionary<BattlePlayerRecordType, int> Records = [];
     public readonly Dictionary<Msg.CONDTYPE, int> OtherStat1 = [];

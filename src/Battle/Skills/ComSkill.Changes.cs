@@ -5,6 +5,7 @@ public partial class ComSkill
 {
     // A skill may be removed from inside its own update.
     private readonly List<Skill> _toRemove = [];
+    private readonly List<Skill> _toReset = [];
 
     /// <summary>Adds a skill without a slot; none when there is no such record.</summary>
     public Skill? AddSkill(uint skillId, bool useSkin)
@@ -85,11 +86,14 @@ public partial class ComSkill
     {
         LastSkillCdFrame = 0;
         _cachedInput = null;
-        foreach (var skill in Skills.ToArray())
+        _toReset.AddRange(Skills);
+        foreach (var skill in _toReset)
         {
             if (!skill.IsGone && skill.CastType != CastType.None && (skill.Res.Flag & SkillFlag.InitCd) == 0)
                 skill.ResetState(false);
         }
+
+        _toReset.Clear();
     }
 
     private Skill? Append(uint skillId, bool useSkin)

@@ -7,6 +7,7 @@ public partial class ComWeaponCtrl
 
     // A weapon may be taken away by what its own attack does.
     private readonly List<Weapon> _toRemove = [];
+    private readonly List<Weapon> _toRefresh = [];
 
     public List<Weapon> WeaponList { get; } = [];
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
@@ -120,8 +121,11 @@ public partial class ComWeaponCtrl
     public void ResetWeapon()
     {
         // An attack that ends may end the buff that lent the weapon.
-        foreach (var weapon in WeaponList.ToArray())
+        _toRefresh.AddRange(WeaponList);
+        foreach (var weapon in _toRefresh)
             weapon.Refresh();
+
+        _toRefresh.Clear();
     }
 
     private Weapon? CreateWeapon(uint resId)

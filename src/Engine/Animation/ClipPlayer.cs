@@ -23,12 +23,20 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            if (name == null || Clips.Find(clip => clip.Name == name) is not { } clip)
-                return null;
-            if (_states.Find(state => state.Clip == clip) is { } known)
-                return known;
-            _states.Add(new(clip));
-            return _states[^1];
+            // Pressed buttons, bars and effects ask in every battle frame: loops, for they leave nothing to collect.
+            foreach (var state in _states)
+            {
+                if (state.Name == name && Clips.Contains(state.Clip))
+                    return state;
+            }
+            foreach (var clip in Clips)
+            {
+                if (clip.Name != name)
+                    continue;
+                _states.Add(new(clip));
+                return _states[^1];
+            }
+            return null;
         }
     }
 

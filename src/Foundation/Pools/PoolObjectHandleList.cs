@@ -12,7 +12,7 @@ public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersio
 
     private PoolObjectHandle<T>[] _handles;
 
-    public PoolObjectHandleList() => _handles = EmptyArray<PoolObjectHandle<T>>.Get;
+    public PoolObjectHandleList() : this(DefaultCapacity) { }
     public PoolObjectHandleList(int capacity) => _handles = new PoolObjectHandle<T>[capacity];
 
     public int Count { get; private set; }

@@ -3,6 +3,7 @@ namespace Skirmish.Home;
 /// <summary>What everybody begins with.</summary>
 internal static class NewPlayer
 {
+    private const uint FirstDiamonds = 500;
     private const int FirstRoles = 3;
     private const int FirstFriends = 6;
 
@@ -14,7 +15,8 @@ internal static class NewPlayer
         var login = new Msg.CSRspLogin
         {
             Id = id,
-            Base = new() { Lvl = 1, Money = 5000, Diamond = 500, HeadPic = 1, HeadPicFrame = 1 },
+            Base = new() { Lvl = 1, Money = 5000, Diamond = FirstDiamonds, HeadPic = 1, HeadPicFrame = 1 },
+            FreeDiamond = FirstDiamonds,
             Stat = new() { RegisterTime = now, CurSeason = 1 },
             Role = new(),
             Set = new() { AttackType = 1 },

@@ -48,10 +48,10 @@ public static class Cards
         home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? home.Store.Find<Account>(whom)?.Neighbours.Contains(who) ?? false;
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
-        Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour, Clans.Of(home, id)?.Corps)
+        Neighbours.Instance.Find(id) is { } neighbour ? Describe(home, neighbour, Clans.Of(home, id)?.Corps)
         : home.Store.Find<Account>(id) is { } account ? Describe(account, home.Now) : null;
 
-    private static Msg.CSDTPlayerBaseInfo Describe(Neighbour neighbour, Msg.CSDTCorps? corps) => new()
+    private static Msg.CSDTPlayerBaseInfo Describe(HomeServer home, Neighbour neighbour, Msg.CSDTCorps? corps) => new()
     {
         Id = neighbour.Id,
         UsrName = neighbour.Name,
@@ -61,6 +61,8 @@ public static class Cards
         CorpsId = corps?.Id ?? "",
         CorpsName = corps?.Name ?? "",
         Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
+        FollowCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Neighbours.Contains(neighbour.Id)),
+        FollowerCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Follows.Contains(neighbour.Id)),
     };
 
     private static Msg.CSDTPlayerBaseInfo Describe(Account account, long now) => new()

@@ -17,6 +17,8 @@ public sealed partial class SelfPlayerInfo
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
+        // They have been booked like a present.
+        Diamond.Add(-(int)pay.Diamond, (int)pay.Diamond);
         if (pay.MonthCardEndTime != 0)
             UpdateMonthCardEndTime(pay.MonthCardEndTime);
     }

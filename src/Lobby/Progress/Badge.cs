@@ -80,14 +80,18 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             () => CorpsManager.IsOpen && !Clan.IsInCorps && Clan.UnreadRecruitCnt > 0, Clan.UpdateCallback, Clan.NewRecruitCallback),
         eDataCheckType.NewFollower => Counted(() => Self.NewFriendsCount, Self.NewFollowerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
-        eDataCheckType.Vip => News(() => AccountProfile.CheckRedPoint("Rp_BuyVip"), AccountProfile.RedPointStateChangeCallback),
+        eDataCheckType.Vip => News(HasVipPresent, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.ChargeFB => News(
-            () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
-            ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg),
+            () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null || HasVipPresent(),
+            ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
         _ => null,
     };
+
+    // Something comes with each VIP level.
+    private static bool HasVipPresent() =>
+        Activities.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.SpcAct_3).Exists(vip => vip.CanGetAwardCnt(bInside: false) > 0);
 
     private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
 

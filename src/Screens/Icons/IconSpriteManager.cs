@@ -5,8 +5,12 @@ namespace Skirmish.Screens;
 /// <summary>The icons of roles, skills, goods and so on, by kind and by name or number.</summary>
 public static class IconSpriteManager
 {
-    private static readonly Dictionary<string, Sprite>[] SpriteDictTable =
-        [.. Enumerable.Range(0, (int)IconSpriteType.Count).Select(_ => new Dictionary<string, Sprite>())];
+    private static readonly Dictionary<string, Sprite?>[] SpriteDictTable =
+        [.. Enumerable.Range(0, (int)IconSpriteType.Count).Select(_ => new Dictionary<string, Sprite?>())];
+
+    // Of the kinds that have no folder of their own. Each is looked for once.
+    private static readonly Lazy<SpriteTable?>[] SpriteTables =
+        [.. Enum.GetNames<IconSpriteType>().Select(kind => new Lazy<SpriteTable?>(() => ResourceManager.Load<SpriteTable>($"IconTable/{kind}")))];
 
     public static Sprite? Get(IconSpriteType type, uint id) => Get(type, id.ToString(CultureInfo.InvariantCulture));
 
@@ -19,6 +23,9 @@ public static class IconSpriteManager
         var known = SpriteDictTable[(int)type];
         if (known.TryGetValue(name, out var sprite))
             return sprite;
+
+        if (SpriteTables[(int)type].Value is { } table)
+            return known[name] = table.GetSprite(name);
 
         sprite = ResourceManager.Load<Sprite>($"Icons/{type}/{name}");
         if (sprite)

@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>The kinds of icons. Each has a folder of its own.</summary>
+/// <summary>The kinds of icons. Each has a folder of its own, or a table that names others.</summary>
 public enum IconSpriteType
 {
     RolePortrait,

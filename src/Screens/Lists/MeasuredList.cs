@@ -49,7 +49,7 @@ public sealed class MeasuredList : Component
     /// <summary>Where its end is reached.</summary>
     public float MostOffset => Math.Max(0, Heights.Length - ViewHeight);
 
-    /// <summary>Rows are used again, so each call tells a row everything. An entry that changed is shown anew by filling again.</summary>
+    /// <summary>Rows are used again, so each call tells a row everything.</summary>
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull
     {
         _show = (row, entry) => show(row.Get<TRow>()!, (T)entry);
@@ -57,6 +57,20 @@ public sealed class MeasuredList : Component
         first = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()], first);
         if (_started)
             Arrange(ScrollView.Offset.Y > 0 ? first : 0, gone);
+    }
+
+    /// <summary>The entries are the same, but something about them is new.</summary>
+    public void ShowAgain()
+    {
+        if (!_started)
+            return;
+        var (first, gone) = Place;
+        var isOther = false;
+        foreach (var i in _rows.Keys)
+            isOther |= Show(i);
+        if (isOther)
+            Stack(first, gone);
+        Refresh();
     }
 
     /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
@@ -160,12 +174,18 @@ public sealed class MeasuredList : Component
         return isOther;
     }
 
-    /// <summary>Shows an entry, and finds out how high it is.</summary>
-    /// <returns>Whether that is news.</returns>
     private bool Put(int index)
     {
-        var row = _rows[index] = _free.TryPop(out var free) ? free : MakeRow();
-        row.SetActive(true);
+        _rows[index] = _free.TryPop(out var free) ? free : MakeRow();
+        _rows[index].SetActive(true);
+        return Show(index);
+    }
+
+    /// <summary>Shows an entry in its row, and finds out how high it is.</summary>
+    /// <returns>Whether that is news.</returns>
+    private bool Show(int index)
+    {
+        var row = _rows[index];
         _show(row, Heights[index]);
         Arrangement.Run(row);
         return Heights.Set(index, row.Rectangle!.Size.Y);

@@ -71,7 +71,9 @@ public sealed class GuideTests : HomeTest
 
         // Walking out of its battle is another way to leave it.
         Until(() => BattleRunState.IsInstanceActive || Read());
-        HallState.ProcessEnterHall();
+        UIBattle.Instance.OnClickSetting();
+        Frames(1);
+        Press("Set_Leave");
         Until(() => Current?.Id == 3);
     }
 

@@ -116,13 +116,34 @@ public sealed class DaysTests : HomeTest
     }
 
     [Fact]
+    public void A_page_of_the_passport_is_celebrated_when_the_medals_that_turned_it_have_arrived()
+    {
+        EnterHall("Wick");
+        var passport = Account.Login.BattleStage;
+        passport.Medal = 5;
+        passport.CommonTasks[0].CurrTaskProgress = 1_000_000;
+        SignInAgain();
+        Enter(HallBattlePassportState.Name);
+        UIHallBattlePassport.Instance.Pages.Show(1);
+        Frames(2);
+        var bar = UIHallBattlePassport.Instance.Bar;
+        Press("Common_Get");
+        Until(() => UIPopupAward.HasInstance);
+        Assert.Equal(("1", "5/12"), (bar.TxtLv.Text, bar.TxtPro.Text));
+        UIPopupAward.Instance.Close();
+        Until(() => UIPopupBPLvUp.HasInstance);
+        Assert.Equal((2u, $"{passport.Medal}/14"), (passport.Lvl, bar.TxtPro.Text));
+    }
+
+    [Fact]
     public void A_coupon_makes_the_golden_passport_cheaper_and_is_spent_with_it()
     {
         const uint Coupon = 4;
         EnterHall("Wick");
-        var home = HomeHost.Instance.Home!;
-        var account = home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login;
-        Purse.Give(account, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)home.Now + 3600 } });
+        Purse.Give(Account.Login, new Msg.Award
+        {
+            Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)HomeHost.Instance.Home!.Now + 3600 },
+        });
         SignInAgain();
         Enter(HallBattlePassportState.Name);
         UIPopupBuyBattlePassportHonour.ShowBuyHonour();
@@ -136,7 +157,7 @@ public sealed class DaysTests : HomeTest
         Press("PlayMoney_Take");
         Until(() => Passport.IsHonour);
         Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.DiscountTicket)!.Count((int)Coupon));
-        Assert.Empty(account.Coupon.SelectMany(kind => kind.EndTimes));
+        Assert.Empty(Account.Login.Coupon.SelectMany(kind => kind.EndTimes));
     }
 
     [Fact]
@@ -161,6 +182,7 @@ public sealed class DaysTests : HomeTest
         Assert.False(UIHallMain.Instance.ObjReturn.ActiveSelf);
     }
 
+    private static Account Account => HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private static List<UIFunctionGroupItem> Functions() =>

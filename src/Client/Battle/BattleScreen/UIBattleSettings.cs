@@ -47,8 +47,8 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     private void OnClickLeave()
     {
         Close();
-        if (BattleState.IsNetworkBattle)
-            BattleState.ProcessLeaveBattle();
+        if (LobbyHost.Link is HallConnector)
+            HallState.ProcessEnterHall();
         else
             Display.Window?.Close();
     }

@@ -67,7 +67,8 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     private void Bind(ComSkill? skills)
     {
         Bind(SkillButtons, skills?.Slots, static i => i < Keys.Length ? Keys[i] : Key.None);
-        Bind(ExtSkillButtons, skills?.ExtSlots, static i => Key.Digit1 + i);
+        // 1 to 3 choose talents.
+        Bind(ExtSkillButtons, skills?.ExtSlots, static i => Key.Digit4 + i);
         CancelBtn.SceneNode.SetActive(false);
         _layout.Count = -1;
     }

@@ -42,6 +42,9 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     {
         _unit = ent.Unit;
         _dirty = true;
+        _raised = 0;
+        if (NameNode && _unit is ComPlayerUnit)
+            Named.Add(this);
         _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
         if (_playHurtAnim)
             _unit!.SufferCallback += OnSuffer;
@@ -55,6 +58,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
             StandStill();
             _playHurtAnim = false;
         }
+        Named.Remove(this);
         _unit = null;
     }
 

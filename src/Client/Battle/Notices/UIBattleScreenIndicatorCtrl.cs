@@ -22,7 +22,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     public void AddEntity(Entity ent, ResMetaPerformer res)
     {
-        if (_itemTable.Exists(item => item.Entity == ent))
+        if (IndexOf(ent) >= 0)
             return;
         var item = new ScreenIndicatorItem(ent, res);
         _itemTable.Insert(item.IsRole ? _itemTable.Count : 0, item);
@@ -30,11 +30,21 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     public void RemoveEntity(Entity ent)
     {
-        var at = _itemTable.FindIndex(item => item.Entity == ent);
+        var at = IndexOf(ent);
         if (at < 0)
             return;
         Drop(_itemTable[at]);
         _itemTable.RemoveAt(at);
+    }
+
+    private int IndexOf(Entity ent)
+    {
+        for (var i = 0; i < _itemTable.Count; i++)
+        {
+            if (_itemTable[i].Entity == ent)
+                return i;
+        }
+        return -1;
     }
 
     protected override void OnCreate() => ResourceManager.Load(UIBattleScreenIndicator.ResKey);

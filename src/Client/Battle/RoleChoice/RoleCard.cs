@@ -31,8 +31,7 @@ public sealed class RoleCard : Component
         CharacterName.Text = role.Name;
         CharacterType.Text = Texts.Get($"RoleType_{(int)role.Type}");
         TipsText.Text = ResPlayerUnit.GetLocalizedTips(role.Id);
-        var model = SkinUtility.Find<SceneNode>(entity.PerformerRes.ResPath + "_show", skin);
-        _characterObj = ResourceManagerExt.LoadAndInstantiate(model, CharacterNode);
+        _characterObj = Util.CreateRoleObj(entityId, skin, CharacterNode);
         OnClickRole();
 
         foreach (var meta in entity.ComMetas.Select(com => com.Meta))

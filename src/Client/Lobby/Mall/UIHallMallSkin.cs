@@ -16,8 +16,10 @@ public sealed class UIHallMallSkin : OfferPage
         : Sort(ShopMgr.Instance.GetGiftDatas((uint)(FirstShopTab + tab)), offer => offer is MallGiftDataBase { IsOwned: true }, offer => offer.SID)
             .Select(ShelfItems.Of);
 
-    // Those that are gone soon come before all others.
+    // Those that are gone soon come before all others, and then those for fighters whom the player has.
     private static IEnumerable<SkinData> Outfits() => Sort(
         SkinDataMgr.Instance.GetSkinIds(0).Select(SkinDataMgr.Instance.GetSkinDataBySkinId).OfType<SkinData>(),
-        skin => skin.IsRealOwn, skin => skin.SkinId).OrderByDescending(skin => skin is { IsRealOwn: false, IsTimeLimit: true, IsTimeLimitValid: true });
+        skin => skin.IsRealOwn, skin => skin.SkinId)
+        .OrderByDescending(skin => skin is { IsRealOwn: false, IsTimeLimit: true, IsTimeLimitValid: true })
+        .ThenByDescending(skin => !skin.IsRealOwn && RoleDataMgr.Instance.HasRole(skin.RoleId));
 }

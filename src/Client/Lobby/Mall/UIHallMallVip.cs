@@ -9,9 +9,6 @@ public sealed class UIHallMallVip : Component
     public Label TxtPerks;
     public RowList Cards;
 
-    /// <summary>Something comes with a level that he has.</summary>
-    public SceneNode ObjReady;
-
     private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
 
     protected override void OnCreate() => this.Watch(Refresh, Self.ChangeCallback, ActivityMgr.Instance.DataChgDlg);
@@ -25,7 +22,6 @@ public sealed class UIHallMallVip : Component
         TxtPerksTitle.Text = $"VIP {shown.Level}";
         TxtPerks.Text = string.Join("\n", VipSeat.Perks(shown));
         Cards.Fill(seats, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));
-        ObjReady.SetActive(seats.Any(vip => VipSeat.PaymentsFor(vip)?.State == eActTaskState.CanGet));
     }
 
     [Control]

@@ -21,6 +21,7 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         TxtRoleName.Text = Tables.GetRoleInfo(skin / 100)?.Name ?? "";
         TraSkin.Show(skin / 100, skin % 100);
         TxtSkinName.Text = Tables.Skins.GetData(skin)?.Name ?? "";
+        GlobalConfig.Instance.SetSkinNameColor(TxtSkinName, (int)(Tables.Skins.GetData(skin)?.Quality ?? 0));
         if (mgd.Consumes.FirstOrDefault() is { } price)
             Price.Show(price, _ => Buy(mgd));
     }

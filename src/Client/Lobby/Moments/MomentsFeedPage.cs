@@ -4,7 +4,6 @@ namespace Skirmish.Client;
 public abstract class MomentsFeedPage : Component, IPage
 {
     public MomentsBoard Board;
-    public Button BtnPub;
 
     protected static MomentsMgr Moments => MomentsMgr.Instance;
 
@@ -23,4 +22,7 @@ public abstract class MomentsFeedPage : Component, IPage
     /// <summary>Whoever may not do so hears why.</summary>
     [Control]
     private void OnClickPub() => UIPopupPublishState.Ask();
+
+    [Control]
+    private void OnClickMyMoments() => UIHallPlayerInfo.Show(SelfPlayerInfo.Instance.PlayerInfo, ePlayerInfoShowType.States);
 }

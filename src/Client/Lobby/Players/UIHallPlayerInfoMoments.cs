@@ -6,14 +6,14 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 {
     public MomentsBoard Board;
 
-    /// <summary>He may not pin up anything yet.</summary>
+    /// <summary>The player may not pin up anything yet.</summary>
     public SceneNode ObjLock;
     public Label TxtLock;
 
     /// <summary>For the player himself.</summary>
     public SceneNode ObjPubFun;
 
-    private static bool IsLocked => Info.Level < MomentsMgr.PubLimitLv;
+    private static bool IsLocked => UIHallPlayerInfo.IsOwn && Info.Level < MomentsMgr.PubLimitLv;
 
     /// <summary>With the notice of this number.</summary>
     public void Open(object arg)
@@ -26,7 +26,7 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
     {
         ObjPubFun.SetActive(UIHallPlayerInfo.IsOwn);
         ObjLock.SetActive(IsLocked);
-        TxtLock.Text = UIHallPlayerInfo.IsOwn ? Texts.Get("Mom_25", MomentsMgr.PubLimitLv) : Texts.Get("Mom_Empty");
+        TxtLock.Text = Texts.Get("Mom_25", MomentsMgr.PubLimitLv);
         Board.SceneNode.SetActive(!IsLocked);
         if (!IsLocked)
             Board.Show(MomentsMgr.Instance.GetPlayerData(Info.UserId));
@@ -34,4 +34,11 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 
     [Control]
     private void OnClickPub() => UIPopupPublishState.Ask();
+
+    [Control]
+    private void OnClickMyMoments()
+    {
+        UIHallPlayerInfo.DestroyInstance();
+        FunctionSkip.SkipTo(eFunSkipType.Moments, (int)eMomentsShowType.MyMoments);
+    }
 }

@@ -18,6 +18,9 @@ public class EntityPerformer : Component, IPresentationUpdator
 
     protected Entity _entity = null!;
     private readonly List<IPresentationUpdator> _updateSps = [];
+    private readonly Action<Entity, uint> _showCamp;
+
+    public EntityPerformer() => _showCamp = ShowCamp;
 
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
@@ -29,7 +32,7 @@ public class EntityPerformer : Component, IPresentationUpdator
     public void Initialize(Entity entity)
     {
         _entity = entity;
-        entity.CampChangeCallback += ShowCamp;
+        entity.CampChangeCallback += _showCamp;
         ShowCamp(entity, entity.CampId);
         if (ExtScaleNode)
             ExtScaleNode.LocalScale = new(entity.Res.PerformerRes.ExtScale);
@@ -43,7 +46,7 @@ public class EntityPerformer : Component, IPresentationUpdator
         OnUninitialize();
         foreach (var sub in Sps)
             sub.Uninitialize();
-        _entity.CampChangeCallback -= ShowCamp;
+        _entity.CampChangeCallback -= _showCamp;
         _entity = null!;
     }
 

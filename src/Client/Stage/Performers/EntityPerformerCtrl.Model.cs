@@ -129,6 +129,7 @@ public sealed partial class EntityPerformerCtrl
             return;
 
         _hud.Initialize(Entity!);
+        _hud.Place = HudPos;
         _hud.SceneNode.SetLayer(_root.Layer);
     }
 }

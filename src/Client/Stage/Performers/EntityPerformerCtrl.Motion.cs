@@ -86,7 +86,7 @@ public sealed partial class EntityPerformerCtrl
         if (ShadowNode)
             ShadowNode.LocalScale = new(FrameScale);
         if (_hud)
-            _hud.SceneNode.LocalPosition = HudPos;
+            _hud.Place = HudPos;
         if (_hudIcons)
             _hudIcons.LocalPosition = HudIconPos;
     }

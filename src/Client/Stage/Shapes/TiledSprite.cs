@@ -31,6 +31,7 @@ public sealed class TiledSprite : SpriteShape
         Resize(TilesToShow);
         var (size, part) = (Extent, PartOf(sprite));
         var half = new Vector2(TileWidth / PixPerUnit, size.Y) / 2;
+        Array.Clear(_points);
         for (var tile = 0; tile < _shown; tile++)
         {
             var middle = new Vector2(size.X / TileCount * (tile + 1) - size.X / 2, 0);
@@ -50,12 +51,13 @@ public sealed class TiledSprite : SpriteShape
         }
     }
 
+    // A bar that shrinks and grows again keeps its tiles: those that are not shown have no size.
     private void Resize(int tiles)
     {
-        if (tiles == _shown)
+        _shown = tiles;
+        if (4 * tiles <= _points.Length)
             return;
 
-        _shown = tiles;
         (_points, _uvs, _colors) = (new Vector3[4 * tiles], new Vector2[4 * tiles], new Color[4 * tiles]);
         SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 1, 4 * i + 3])]);
     }

@@ -115,6 +115,7 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         UpdateArtRes();
         GameStuff.AreaDivision!.Refresh(GameStuff.CameraClipMin, GameStuff.CameraClipMax, ResAreaHalfWidth);
         GameStuff.UpdatePresentation();
+        UnitHud.MakeRoom();
         if (UIHud.HasInstance)
             UIHud.Instance.UpdatePresentation();
         ModeStage?.UpdatePresentation();

@@ -8,7 +8,8 @@ public sealed class LocalSetup : IBattleSetup
     /// <summary>The same number gives the same names in the same order; 0 takes any.</summary>
     public LocalSetup(uint seed = 0)
     {
-        var names = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('\n')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        // A point ends the list.
+        var names = ResUtility.ReadAssetText("txtres/RandomName.bin").Split('.')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         (seed == 0 ? Random.Shared : new((int)seed)).Shuffle(names);
         _names = new(names);
     }

@@ -26,7 +26,7 @@ public sealed class ShapeTests : SceneTest
         tiles.SetRatio(0.59f);
         Assert.True(tiles.WantRebuild);
         tiles.Rebuild();
-        Assert.Equal(2 * 6, MeshOf(tiles).GetTriangles().Length);
+        Assert.Equal([true, true, false, false, false], MeshOf(tiles).Vertices.Chunk(4).Select(corners => corners[0] != corners[3]));
 
         tiles.SetRatio(0.55f);
         Assert.False(tiles.WantRebuild);

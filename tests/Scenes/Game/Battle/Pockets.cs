@@ -10,6 +10,8 @@ public sealed class Pockets : BattlePage
 {
     private const float Each = 2;
 
+    private const uint SneezingPowder = 305;
+
     private static readonly uint[] Buffs = [1101, 1201, 1301, 401, 9001, 9003];
 
     private readonly double _begin = Clock.Time;
@@ -37,6 +39,7 @@ public sealed class Pockets : BattlePage
     {
         if (GameStuff.HostEntity is not { Unit.IsAlive: true } hero)
             return;
+        hero.GetComponent<ComPropPackage>()!.PickProp(SneezingPowder);
         foreach (var buff in Buffs)
         {
             if (!hero.Buff.HasBuff(buff))

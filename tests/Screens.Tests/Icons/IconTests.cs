@@ -1,0 +1,24 @@
+namespace Skirmish.Screens.Tests.Icons;
+
+public sealed class IconTests : SceneTest
+{
+    [Fact]
+    public void A_kind_of_icons_can_share_the_pictures_of_another()
+    {
+        Assert.Same(ResourceManager.Load<Sprite>("Icons/RolePortrait/11"), IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, 11));
+        Assert.Null(IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, "nobody"));
+    }
+
+    [Fact]
+    public void An_outfit_has_the_colours_of_its_quality()
+    {
+        var config = new GlobalConfig { SkinQualityColors = [Color.White, Color.Black], SkinQualityOutColors = [Color.Black, new(1, 0, 0)] };
+        var label = new SceneNode("Name").Add<Label>();
+        var outline = label.SceneNode.Add<Outline>();
+
+        config.SetSkinNameColor(label, 1);
+
+        Assert.Equal((Color.Black, new Color(1, 0, 0)), (label.Color, outline.Color));
+        config.SetSkinNameColor(null, 1);
+    }
+}
