@@ -27,7 +27,7 @@ public sealed partial class HomeServer : IDisposable
         (Store, Key) = (store, key);
         _doors = [Listen(new(address, port)), Listen(new(address, second))];
         Datagrams = new(this, new(address, second));
-        Files = new(files, address);
+        Files = new(files, address, new(this));
         Records = new(files);
         Matching = new(this);
         SmallTalk = new(this);
