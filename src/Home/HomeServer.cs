@@ -27,7 +27,7 @@ public sealed partial class HomeServer : IDisposable
         (Store, Key) = (store, key);
         _doors = [Listen(new(address, port)), Listen(new(address, second))];
         Datagrams = new(this, new(address, second));
-        Files = new(files, address);
+        Files = new(files, address, new(this));
         Records = new(files);
         Matching = new(this);
         SmallTalk = new(this);
@@ -140,8 +140,8 @@ public sealed partial class HomeServer : IDisposable
             push.To.Push(push.Id, push.Body);
     }
 
-    // As with a request: all of it or nothing.
-    private bool Do(Action work)
+    /// <summary>As with a request: all of it or nothing. False when it failed.</summary>
+    internal bool Do(Action work)
     {
         try
         {

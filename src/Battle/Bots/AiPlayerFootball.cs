@@ -16,7 +16,7 @@ public class AiPlayerFootball : AiPlayerCommon
 
         if (mode.Ball is not { } ball)
             Move.PatrolAround(Context.Map.GetCenterPos(), KickOffNear, KickOffFar, MoveDynItvlMs, true);
-        else if (mode.GetGoal(Entity.CampId + 1) is { } goal)
+        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal)
             Move.MoveObjToTarget(ball, goal, StopDist, MoveItvlMs, MoveDynItvlMs, true);
     }
 }

@@ -32,7 +32,8 @@ public abstract class AiPlayerLane : AiPlayerCommon
     {
         var lines = CampStates[Entity.CampId - 1].Lines;
         var index = lines.FindIndex(line => line.DestPlayers.Contains(Player));
-        var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(3 - Entity.CampId)?.Transform2D.Pos ?? CurrentGameTargetPos;
+        var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(GameCommon.OtherCamp(Entity.CampId))?.Transform2D.Pos
+            ?? CurrentGameTargetPos;
         var (pos, radius) = index >= 0 ? GetPost(lines[index], index) : (enemyBase, GetRadius());
         SetGameTargetPos(pos, radius, (int)Math.Max(0, HighestPriority - pos.Distance(Pos) / PriorityStep));
     }

@@ -18,7 +18,7 @@ public class AiPlayerRugby : AiPlayerCommon
             Move.PatrolAround(Context.Map.GetCenterPos(), 0, PatrolRadius, KickOffItvlMs, true);
         else if (ball.GetOwnerEntity() != Entity)
             Move.PatrolAround(ball, 0, PatrolRadius, ItvlMs, true);
-        else if (mode.GetGoal(Entity.CampId + 1) is { } goal)
+        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal)
             Move.PathFindingToTarget(goal, StopDist, ItvlMs, RunDynItvlMs, false);
     }
 }

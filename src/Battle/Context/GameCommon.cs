@@ -18,6 +18,9 @@ public static class GameCommon
         [UnitTypeFlag.Monster, UnitTypeFlag.Device, UnitTypeFlag.Building, UnitTypeFlag.Role],
     ];
 
+    /// <summary>Of the two sides, the one against this one.</summary>
+    public static uint OtherCamp(uint campId) => 3 - campId;
+
     public static bool IsTeamMode(GameMode mode) => mode != GameMode.Survival;
     public static bool NeedTeamResult(GameMode mode) => mode is not (GameMode.Survival or GameMode.Defense);
     public static int GetMsPerFrame(GameMode mode) => mode == GameMode.Survival ? 50 : 40;

@@ -64,7 +64,7 @@ public abstract class BallModeContext<TCfg> : GoalModeContext<TCfg>
 
     protected void OnGoalIn(Entity goal)
     {
-        var attackers = 3 - goal.CampId;
+        var attackers = GameCommon.OtherCamp(goal.CampId);
         BattleHost.View.Effect(new EffectCall(ModeCfg.ScoreEffect, 0, ScoreEffectTime) { On = goal, By = GetGoal(attackers) });
         if (Ball is not { Destroyed: false } ball)
             return;

@@ -51,7 +51,7 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
             return true;
         }
 
-        targetEnt = GetCampBaseEntity(3 - srcEnt.CampId);
+        targetEnt = GetCampBaseEntity(GameCommon.OtherCamp(srcEnt.CampId));
         (radius, priority) = (targetEnt?.Physics2D?.Radius ?? 0, BasePriority);
         return targetEnt != null;
     }

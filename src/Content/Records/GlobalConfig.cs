@@ -44,8 +44,8 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public string ReviewPage = "";
 
     /// <summary>
-    /// The service that takes what players write to the makers, and the game's number there; empty: none. Players who read Japanese
-    /// fill in a page instead.
+    /// The service that takes what players write to the makers, and the game's number there; empty: whoever keeps the house takes it.
+    /// Players who read Japanese fill in a page instead, if there is one.
     /// </summary>
     public string FeedbackService = "";
     public string FeedbackGame = "";

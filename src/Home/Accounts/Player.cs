@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Skirmish.Home;
 
 /// <summary>Somebody who has signed in. He is here as long as his connection is; what he owns is his account.</summary>
@@ -6,6 +8,9 @@ public sealed class Player(Peer peer, string id)
     public string Id => id;
     public Peer Peer => peer;
     public HomeServer Home => peer.Home;
+
+    /// <summary>With it he signs what he writes to the house's desk.</summary>
+    internal string ServiceKey { get; } = RandomNumberGenerator.GetHexString(32);
 
     /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
     public Account Account => Home.Store.Get<Account>(id);

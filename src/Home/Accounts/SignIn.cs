@@ -65,6 +65,7 @@ public static class SignIn
         // News of friends is told once.
         account.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
+        (reply.ServiceAppId, reply.ServiceKey) = ("house", peer.Player.ServiceKey);
         peer.Home.Calendar.Describe(reply);
         Town.Describe(peer.Home, reply);
         reply.Circle = News.Describe(peer.Home, id);

@@ -1,25 +1,29 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Web;
 
 namespace Skirmish.Home;
 
-/// <summary>Gives out the files below a folder as a content network does, by "GET" and nothing else.</summary>
+/// <summary>Gives out the files below a folder as a content network does, and hands forms to the desk.</summary>
 internal sealed class FileDoor : IDisposable
 {
-    private const int LongestQuestion = 2048;
+    private const int LongestQuestion = 16_384;
     private const int MostGuests = 32;
+    private const string HeadEnd = "\r\n\r\n";
+    private const string LengthLine = "Content-Length: ";
 
     // Seconds. While all places are taken, others wait outside.
     private const double Patience = 30;
 
     private readonly DirectoryInfo _folder;
+    private readonly Desk _desk;
     private readonly Socket _door;
     private readonly List<Guest> _guests = [];
 
-    public FileDoor(DirectoryInfo folder, IPAddress address)
+    public FileDoor(DirectoryInfo folder, IPAddress address, Desk desk)
     {
-        _folder = folder;
+        (_folder, _desk) = (folder, desk);
         _door = HomeServer.Listen(new(address, 0));
     }
 
@@ -55,8 +59,8 @@ internal sealed class FileDoor : IDisposable
         {
             guest.Length += socket.TryRead(guest.Question, guest.Length, LongestQuestion - guest.Length);
             var question = Encoding.ASCII.GetString(guest.Question, 0, guest.Length);
-            if (question.Contains("\r\n\r\n"))
-                Answer(guest, question);
+            if (question.Split(HeadEnd, 2) is [var head, var form] && form.Length >= LengthOf(head))
+                Answer(guest, head, form);
         }
 
         var isDone = guest.Answered && socket.Unsent == 0;
@@ -64,14 +68,25 @@ internal sealed class FileDoor : IDisposable
             socket.Close(0);
     }
 
-    private void Answer(Guest guest, string question)
+    private void Answer(Guest guest, string head, string form)
     {
         guest.Answered = true;
-        var file = question.Split(' ') is ["GET", ['/', .. var name], ..] ? Utility.PathBelow(_folder.FullName, name) : null;
-        var body = file == null ? null : Utility.SafeReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
+        var body = head.Split(' ') switch
+        {
+            ["GET", ['/', .. var name], ..] => Read(name),
+            ["POST", var path, ..] => _desk.Take(path, HttpUtility.ParseQueryString(form)),
+            _ => null,
+        };
         var state = body != null ? "200 OK" : "404 Not Found";
-        var head = $"HTTP/1.1 {state}\r\nContent-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
-        byte[] reply = [.. Encoding.ASCII.GetBytes(head), .. body ?? []];
+        byte[] reply =
+            [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {state}\r\n{LengthLine}{body?.Length ?? 0}\r\nConnection: close{HeadEnd}"), .. body ?? []];
         guest.Socket.WriteLater(reply, 0, reply.Length);
     }
+
+    private byte[]? Read(string name) => Utility.PathBelow(_folder.FullName, name) is not { } file ? null
+        : Utility.SafeReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
+
+    private static int LengthOf(string head) =>
+        head.Split("\r\n").FirstOrDefault(line => line.StartsWith(LengthLine, StringComparison.OrdinalIgnoreCase)) is { } line
+        && int.TryParse(line[LengthLine.Length..], out var length) ? length : 0;
 }

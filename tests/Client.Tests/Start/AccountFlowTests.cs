@@ -115,6 +115,21 @@ public sealed class AccountFlowTests : HomeTest
         Assert.Equal((false, true), (UIPopupEmail.Instance.BtnFun.ActiveSelf, UIPopupEmail.Instance.TxtGot.ActiveSelf));
     }
 
+    [Fact]
+    public void A_letter_to_the_makers_lies_with_whoever_keeps_the_house()
+    {
+        const string words = "More cheese & fewer bells, 100%!\nÄöü 🧀";
+        EnterHall("Wick");
+        UIFeedback.Open();
+        Frames(2);
+        UIFeedback.Instance.Input.Text = words;
+        Press("Questionnaire_Send");
+        Until(() => !UIFeedback.HasInstance);
+        var letter = Assert.Single(HomeHost.Instance.Home!.Store.All<Skirmish.Home.Letter>());
+        Assert.Equal((Self.UserId, words), (letter.From, letter.Words));
+        Assert.False(Self.IsFBExpired);
+    }
+
     private void ComeAgain()
     {
         var told = false;

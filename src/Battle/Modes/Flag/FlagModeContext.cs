@@ -23,7 +23,7 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
-        targetEnt = GetFlag(srcEnt.CampId + 1);
+        targetEnt = GetFlag(GameCommon.OtherCamp(srcEnt.CampId));
         radius = 0;
         priority = targetEnt?.DirectOwner == srcEnt ? CarrierPriority : 0;
         return targetEnt != null;
@@ -39,7 +39,7 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
 
     public void OnDeliverFlag(Entity flag)
     {
-        var winner = flag.CampId + 1;
+        var winner = GameCommon.OtherCamp(flag.CampId);
         AddGoal(winner);
         if (flag.GetOwnerEntity()?.OwnerPlayer is { } player)
         {

@@ -67,7 +67,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
             return;
 
         var since = FrameSynchr.CurrentFrame - ModeCfg.WuLongCheckTimeMs / FrameSynchr.MsPerFrame;
-        var attack = ball.GetLastKickInfo(since, 3 - goal.CampId);
+        var attack = ball.GetLastKickInfo(since, GameCommon.OtherCamp(goal.CampId));
         if (PlayerMgr.GetPlayer(attack.PlayerId) is { } attacker)
             (player, kick) = (attacker, attack);
     }

@@ -71,7 +71,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
         var bounty = victim.ModeScore;
 
         // For the camp opposite the victim's, whoever the killer is.
-        ScoreOf(victim.CampId + 1) += bounty;
+        ScoreOf(GameCommon.OtherCamp(victim.CampId)) += bounty;
         victim.ChangeModeScore(1 - bounty);
         if (killer.ModeScore < ModeCfg.MaxScore)
             killer.ChangeModeScore(1);

@@ -37,7 +37,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         (radius, priority) = (FightRadius, BossPriority);
-        var (enemy, own) = (GetBossInfo(3 - srcEnt.CampId), GetBossInfo(srcEnt.CampId));
+        var (enemy, own) = (GetBossInfo(GameCommon.OtherCamp(srcEnt.CampId)), GetBossInfo(srcEnt.CampId));
         targetEnt = (enemy.IsDead ? own : enemy).Unit.Value?.Entity;
         return targetEnt != null;
     }

@@ -94,7 +94,7 @@ public abstract partial class LaneModeContext<TCfg>
         _towerFirstBlood = true;
 
         // A camp may bring down its own building; then nobody stands out.
-        var isEnemys = building.CampId == 0 || causer.CampId == 3 - building.CampId;
+        var isEnemys = building.CampId == 0 || causer.CampId == GameCommon.OtherCamp(building.CampId);
         ShareWithTeam(building, exp, ModeCfg.TowerBuildingDivideRatio, isEnemys ? causer.OwnerPlayer : null, team);
         foreach (var player in team.PlayerList)
         {

@@ -145,7 +145,7 @@ public abstract partial class LaneModeContext<TCfg>
         nearest.Players.Add(player);
         if (player.IsCtrling)
             nearest.DestPlayers.Add(player);
-        if (role.Transform2D.Grid is { } grid && Map.GetViewField(3 - role.CampId).Check(grid.X, grid.Y))
+        if (role.Transform2D.Grid is { } grid && Map.GetViewField(GameCommon.OtherCamp(role.CampId)).Check(grid.X, grid.Y))
             nearest.VisiblePlayerCnt++;
     }
 

@@ -15,7 +15,7 @@ public class MobaModeContext : LaneModeContext<MobaModeConfig>
         if (state.AvgLvl < ModeCfg.AiLaterStageLvl)
             return false;
 
-        var enemy = StateOf(3 - camp).Lines;
+        var enemy = StateOf(GameCommon.OtherCamp(camp)).Lines;
         var (chosen, best) = (state.Lines[0], int.MinValue);
         for (var i = 0; i < Math.Min(state.Lines.Count, enemy.Count); i++)
         {

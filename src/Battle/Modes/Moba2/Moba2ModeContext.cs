@@ -146,7 +146,7 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
             return;
 
         DropCrystalFrags(role, carried, player.CampId);
-        DropCrystalFrags(role, ModeCfg.DeathDropScore, 3 - player.CampId);
+        DropCrystalFrags(role, ModeCfg.DeathDropScore, GameCommon.OtherCamp(player.CampId));
     }
 
     private void DropCrystalFrags(Entity entity, int count, uint camp)

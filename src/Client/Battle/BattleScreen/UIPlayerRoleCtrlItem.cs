@@ -33,7 +33,8 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
         if (reviveTime > 0)
             ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000));
 
-        var canChoose = Player.CanChooseRole() && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
+        // Nothing covers the introduction.
+        var canChoose = _context.Started && Player.CanChooseRole() && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
         ChangeRoleNode.SetActive(canChoose);
         if (canChoose && Player is { RoleId: 0, IsComputer: false } && !UIBattleRecovery.HasInstance)
             UIRoleChoose.ShowPopup();

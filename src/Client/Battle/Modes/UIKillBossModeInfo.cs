@@ -8,5 +8,6 @@ public sealed class UIKillBossModeInfo : UICampHealthInfo<UIKillBossModeInfo, Ki
 {
     protected override ComGameUnit? GetUnit(KillBossModeContext mode, uint camp) => mode.GetBossInfo(camp).Unit.Value;
 
-    protected override string Describe(long health, long maxHealth) => $"{health}/{maxHealth}";
+    // What is left is what players read; the whole only tells how much that is.
+    protected override string Describe(long health, long maxHealth) => $"{health}<size=9>/{maxHealth}</size>";
 }

@@ -22,6 +22,9 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     public Label TxtChooseTips;
     public Button BtnStart;
 
+    /// <summary>The seconds until he is sent out, if he has not decided.</summary>
+    public Label TxtTime;
+
     /// <summary>In place of the button while somebody else has the role.</summary>
     public SceneNode ObjDis;
     public Label TxtSel;
@@ -71,8 +74,9 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
             IsVisable = false;
             return;
         }
-        if (host.RoleId == 0 && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId)
-            && battle.Map.GetBornPoint(host.CampId) is { Locked: true, UnlockCountDownMs: > 0 and < LastMoment })
+        var left = host.RoleId == 0 && battle.Map.GetBornPoint(host.CampId) is { Locked: true } home ? home.UnlockCountDownMs : 0;
+        TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
+        if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
         RefreshTeam(host);
     }

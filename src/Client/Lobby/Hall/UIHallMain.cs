@@ -23,6 +23,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>There is still something of what was kept for him while he was away.</summary>
     public SceneNode ObjReturn;
 
+    /// <summary>He can turn the wheel.</summary>
+    public SceneNode ObjWheelLottery;
+
     /// <summary>Where the menu unfolds.</summary>
     public SceneNode Menu;
 
@@ -41,6 +44,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         this.Watch(
             () => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)),
             ActivityMgr.Instance.DataChgDlg, ReturnRewardsMgr.Instance.NotifyRedPoint);
+        this.Watch(
+            () => ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery()), WheelLotteryMgr.Instance.DataChangeDlg);
     }
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
@@ -82,8 +87,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         menu.AddButton(Texts.Get("Hall_Share"), UIShare.ShowGeneral);
         if (UIHallLiveShow.IsOffered)
             menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
-        if (Feedback.IsOffered)
-            menu.AddButton(Texts.Get("Hall_Feedback"), Feedback.Open);
+        menu.AddButton(Texts.Get("Hall_Feedback"), UIFeedback.Open);
         menu.AddButton(Texts.Get("Hall_Quit"), HallState.AskToQuit);
     }
 }

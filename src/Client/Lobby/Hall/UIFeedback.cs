@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Skirmish.Client;
+
+/// <summary>The player writes to the makers, or to whoever keeps the house. Their desk wants to know first who he is.</summary>
+[ResourceConfig("UI/Hall/UIFeedback")]
+public sealed class UIFeedback : UIMenu<UIFeedback>
+{
+    private const string LockKey = "_req_get_fb_token_";
+    private const float Patience = 30;
+
+    private static readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(Patience) };
+
+    public InputField Input;
+
+    private static GlobalConfig Config => GlobalConfig.Instance;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    /// <summary>Players who read Japanese fill in a page of the makers instead, if there is one.</summary>
+    public static void Open()
+    {
+        if (Localization.Instance.CurrentLanguage == "Japanese" && Config.FeedbackPage != "")
+            Browser.Open(DescribePage());
+        else
+            ShowPopup();
+    }
+
+    protected override void OnVisable() => Focus.Set(Input.SceneNode);
+
+    [Control]
+    private void OnClickSend()
+    {
+        if (Input.Text.Trim() is not { Length: > 0 } words)
+            return;
+        StopRoutines();
+        StartRoutine(Send(words));
+    }
+
+    private IEnumerator Send(string words)
+    {
+        UIScreenLock.Add(LockKey, Patience);
+        if (Self.IsFBExpired)
+        {
+            var desk = Post((Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService) + ServiceForm.RegisterPath, Describe());
+            while (!desk.IsCompleted)
+                yield return null;
+            TakeToken(desk.Result);
+        }
+
+        var sent = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
+        while (!sent.IsCompleted)
+            yield return null;
+        UIScreenLock.Remove(LockKey);
+        UIPopupTips.ShowLocalized(sent.Result != null ? "Feedback_Sent" : "Feedback_Failed");
+        if (sent.Result != null)
+            Close();
+    }
+
+    private static Dictionary<string, string> Describe()
+    {
+        var form = new Dictionary<string, string>
+        {
+            ["appid"] = Self.ServiceAppId, ["channel"] = AppUtil.GetDownloadChannelId(),
+            ["channelUserId"] = AppConst.AuthId != "" ? AppConst.AuthId : Self.UserId, ["gameid"] = Config.FeedbackGame,
+            ["level"] = $"{Self.PlayerInfo.Level}", ["nick"] = Self.UserName, ["playerid"] = Self.UserId, ["serverid"] = "0",
+            ["timeStamp"] = DateTimeOffset.Now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture), ["device"] = Device.UniqueId,
+            ["language"] = "zh-cn", ["version"] = "1.1.1.20170526_alpha",
+        };
+        form["sign"] = ServiceForm.Sign(form.GetValueOrDefault, Self.ServiceKey);
+        return form;
+    }
+
+    private static void TakeToken(JsonObject? desk) =>
+        (Self.FBToken, Self.FBApiUrl, Self.FBImUrl, Self.FBExpiredTime, Self.FBGotTime) = (
+            $"{desk?["token"]}", $"{desk?["api_url"]}", $"{desk?["im_url"]}", int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0,
+            Self.GetSvrTime());
+
+    /// <summary>What is in the answer; null when it is none, or a refusal.</summary>
+    private static async Task<JsonObject?> Post(string address, Dictionary<string, string> form)
+    {
+        try
+        {
+            using var body = new FormUrlEncodedContent(form);
+            using var reply = await Http.PostAsync(address, body).ConfigureAwait(false);
+            var answer = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
+            return $"{answer?["code"]}" == $"{ServiceForm.Success}" ? answer!["data"] as JsonObject : null;
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException or InvalidOperationException or UriFormatException)
+        {
+            return null;
+        }
+    }
+
+    private static string DescribePage()
+    {
+        (string Key, string Value)[] query =
+        [
+            ("text264", Self.UserName), ("text263", Self.UserId),
+            ("text265", $"{Environment.MachineName}({RuntimeInformation.OSArchitecture})"), ("text266", RuntimeInformation.OSDescription),
+        ];
+        return $"{Config.FeedbackPage}?{string.Join('&', query.Select(pair => $"{pair.Key}={Uri.EscapeDataString(pair.Value)}"))}";
+    }
+}
