@@ -41,6 +41,24 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void Nobody_gets_lost_between_the_pages_of_followers_when_another_one_comes_meanwhile()
+    {
+        string[] people = [.. Enumerable.Range(0, 12).Select(i => $"p{i}")];
+        var login = Account("you");
+        login.Extra = new() { FollowerCnt = 12 };
+        SignIn(login);
+        Say(new Msg.CSNtfNewFollower { Id = "new" });
+        foreach (var page in people.Append("new").Chunk(10))
+        {
+            Self.ReqFollowerList();
+            Say(new Msg.CSRspFollowerList { Followers = { page.Select(id => new Msg.CSDTPlayerBaseInfo { Id = id }) } });
+        }
+        Assert.Equal([0u, 10u], Asked.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
+        Assert.Equal(people.Append("new").Order(), Self.FollowerList.Order());
+        Assert.Equal(13u, Self.PlayerInfo.FollowerCount);
+    }
+
+    [Fact]
     public void Whoever_is_here_stands_first()
     {
         foreach (var (id, status) in new[] { ("a", Msg.PLAYERSTATUS.Offline), ("b", Msg.PLAYERSTATUS.Hall), ("d", Msg.PLAYERSTATUS.Team) })

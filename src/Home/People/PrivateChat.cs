@@ -7,6 +7,8 @@ public static class PrivateChat
     public static void Say(Player player, Msg.CSReqChat ask)
     {
         var words = Words.Check(ask.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (words == "")
+            throw new Refusal(Msg.RESULT.Fail);
         if (Neighbours.Instance.Find(ask.Id) is { } neighbour)
         {
             var (home, id) = (player.Home, player.Id);

@@ -12,6 +12,8 @@ public static class WorldChat
         var isInvitation = ask.Type == Msg.WORLDCHAT_TYPE.InvitePvp;
         var words = ask.Type == Msg.WORLDCHAT_TYPE.Recruit ? ClanTalk.Post(player, ask.Content)
             : Words.Check(ask.Content, isInvitation ? LongestInvitation : Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (words == "")
+            throw new Refusal(Msg.RESULT.Fail);
         if (isInvitation && player.Home.Teams.Of(player.Id) == null)
             throw new Refusal(Msg.RESULT.TeamDismissed);
 
