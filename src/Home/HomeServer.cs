@@ -140,8 +140,8 @@ public sealed partial class HomeServer : IDisposable
             push.To.Push(push.Id, push.Body);
     }
 
-    // As with a request: all of it or nothing.
-    private bool Do(Action work)
+    /// <summary>As with a request: all of it or nothing. False when it failed.</summary>
+    internal bool Do(Action work)
     {
         try
         {

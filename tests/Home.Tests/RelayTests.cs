@@ -102,6 +102,19 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(1u, _house.Home.Store.Get<Account>("ben").Login.Stat.CompetitionCnt);
     }
 
+    [Fact]
+    public void What_goes_wrong_with_one_account_is_not_the_others_loss()
+    {
+        var (players, battle, store) = (StartBattle("ada", "ben"), Battle, _house.Home.Store);
+        store.Get<Account>("ada").Login.Stat = null;
+        store.Commit();
+        foreach (var player in players)
+            player.Battle!.SendFinishSignal();
+        _house.Run(() => players.All(player => player.BattlesPlayed == 1));
+        Assert.Equal(1u, store.Get<Account>("ben").Login.Stat.CompetitionCnt);
+        Assert.NotEmpty(_errors);
+    }
+
     public void Dispose()
     {
         Log.Written -= Listen;

@@ -14,7 +14,7 @@ public static class BattleHost
     public static IBattleView View
     {
         get;
-        set => field = value is NoView ? value : new GuardedView(value);
+        set => field = value is NoView or GuardedView ? value : new GuardedView(value);
     } = NoView.Instance;
     public static IWarmup Warmup { get; set; } = NoView.Instance;
 

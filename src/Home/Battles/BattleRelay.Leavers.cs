@@ -30,7 +30,7 @@ public sealed partial class BattleRelay
             var death = seat.Deaths.Values.GroupBy(death => death.ToByteString()).MaxBy(same => same.Count())!.First();
             var camp = new Msg.CSDTCampData { Camp = seat.Data.Camp, WinType = Msg.WINTYPE.Fail, PlayerStat = { death.PlayerStat } };
             camp.Rank = (uint)Math.Max(1, Setup.Players.Count - 1 - (long)death.DeathIndex);
-            Settlement.Apply(_home, this, seat, new() { Camp = { camp } }, wasAway: false);
+            Settle(seat, new() { Camp = { camp } }, wasAway: false);
         }
     }
 }

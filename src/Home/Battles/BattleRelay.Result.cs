@@ -49,8 +49,13 @@ public sealed partial class BattleRelay
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
         Tell(Msg.CSMsgID.NtfPvpEnd, new() { PvpEnd = new() { PvpId = Id, CampResult = Result.CampResult } });
+        _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
-            Settlement.Apply(_home, this, seat, Result.CampResult, wasAway: seat.IsReplaced);
+            Settle(seat, Result.CampResult, wasAway: seat.IsReplaced);
         _home.Records.Save(this);
     }
+
+    // What goes wrong with one account is not the others' loss.
+    private void Settle(Seat seat, Msg.CSDTPvpCampResult result, bool wasAway) =>
+        _home.Do(() => Settlement.Apply(_home, this, seat, result, wasAway));
 }

@@ -1,0 +1,69 @@
+using Skirmish.Home;
+using Skirmish.Players;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The whole game and somebody without a picture fight each other.</summary>
+public sealed class SharedBattleTests : HomeTest
+{
+    // Frames of battle: a minute.
+    private const int Length = 1500;
+
+    private readonly LightPlayer _ben = new("ben");
+
+    [Fact]
+    public void A_battle_ends_alike_with_a_picture_and_without_one()
+    {
+        EnterHall("Wick");
+        _ben.SignIn(HomeServer.Find(House)!);
+        Together(() => _ben.Account != null);
+        _ben.Play(Msg.PVPMODE.Normal);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+        Together(() => _ben.Battle != null && GameStuff.GameContext != null);
+        Assert.Equal(_ben.LastBattle, GameStuff.GameContext!.BattleId);
+        List<ulong> states = [];
+        Watch(GameStuff.GameContext!, states);
+        Watch(_ben.Battle!, []);
+
+        // The server says so when two machines report different ends, and no test survives that.
+        Together(() =>
+        {
+            Fight(GameStuff.CurrentFrame);
+            return _ben.BattlesPlayed == 1 && !BattleRunState.IsInstanceActive;
+        });
+        Assert.Equal(_ben.Hashes, states);
+        _ben.Leave();
+    }
+
+    private static void Fight(int frame)
+    {
+        if (!BattleRunState.IsInstanceActive || frame % 7 != 0)
+            return;
+        var direction = Vector2d.CreateRotation(frame % 360 * FixedMath.TwoPi / 360);
+        var step = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        var shot = FrameCommandHelper.CreateHostCommand<CommandAttack>();
+        (step.Dir, shot.Direction, shot.Active) = (direction, direction, true);
+        FrameCommandHelper.Send(step);
+        FrameCommandHelper.Send(shot);
+    }
+
+    private static void Watch(GameContext battle, List<ulong> states)
+    {
+        LightPlayer.NoteStates(battle, states);
+        battle.FrameActionCallback += () =>
+        {
+            if (battle.FrameSynchr.CurrentFrame == Length)
+                battle.SendFinishSignal();
+        };
+    }
+
+    // Both are in one program, and a battle's surroundings are there once.
+    private void Together(Func<bool> done) => Until(() =>
+    {
+        var own = (BattleHost.Context, BattleHost.Synchr, BattleHost.CreateInfo, BattleHost.View, BattleHost.Warmup, BattleHost.Link, BattleHost.Setup);
+        (BattleHost.Context, BattleHost.View, BattleHost.Warmup) = (null, NoView.Instance, NoView.Instance);
+        _ben.Update((float)Step);
+        (BattleHost.Context, BattleHost.Synchr, BattleHost.CreateInfo, BattleHost.View, BattleHost.Warmup, BattleHost.Link, BattleHost.Setup) = own;
+        return done();
+    });
+}
