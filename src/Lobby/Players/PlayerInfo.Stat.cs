@@ -18,6 +18,7 @@ public enum PlayerStatType { RoleCnt, SkinCnt, MvpCnt, MaxWinCombo, DonateCrysta
 public sealed partial class PlayerInfo
 {
     private const double GameInfoUpdateInterval = 60;
+    private const uint Minute = 60;
 
     private double _gameInfoTime;
 
@@ -89,6 +90,16 @@ public sealed partial class PlayerInfo
 
     public uint CurRankSeasonLeftSec => (uint)Math.Max(
         0, (Tables.DateRankSeason1.AddMonths((int)CurrentSeason) - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+
+    /// <summary>How long the season lasts that these figures are of.</summary>
+    /// <param name="parts">Of the time: 1 for "3d", 2 for "3d4h".</param>
+    public string DescribeSeasonLeft(int parts) => CurrentSeason.CompareTo(SelfPlayerInfo.Instance.CurrentRankSeason) switch
+    {
+        < 0 => Texts.Get("RM_SeasonFinish"),
+        > 0 => Texts.Get("RM_SeasonNotBegin"),
+        _ when CurRankSeasonLeftSec < Minute => Texts.Get("LessThanOneMinute"),
+        _ => Texts.Get("RM_SeasonLeftTime", Util.TimeToString(CurRankSeasonLeftSec, parts, bSimple: true)),
+    };
 
     public PlayerModeInfo this[Msg.MAPTYPE mode] => ModeInfos[(int)mode];
 

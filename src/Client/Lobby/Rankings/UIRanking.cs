@@ -83,8 +83,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         TxtSelfRank.Text = self == null ? _board.DescribeAbsence() : "";
         ObjWeek.SetActive(_board.Type is eRankType.Escape or eRankType.Pve);
         TxtUnit.Text = _board.Unit;
-        TxtEnds.Text = _board.Type == eRankType.MMR
-            ? Texts.Get("RM_SeasonLeftTime", Util.TimeToString(Self.PlayerInfo.CurRankSeasonLeftSec, 2, bSimple: true)) : "";
+        TxtEnds.Text = _board.Type == eRankType.MMR ? Self.PlayerInfo.DescribeSeasonLeft(2) : "";
     }
 
     private RankEntry SelfAt(int rank) => new(_board, rank, RankDataMgr.Instance.DescribeSelf(_board.Type));

@@ -22,7 +22,7 @@ public sealed class SeasonCard : Component
         TxtDan.Text = dan.BaseData.Name;
         TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
         ImgPec.Value = dan.GetShare(player.MedalCount);
-        TxtSeasonLeftTime.Text = Texts.Get("RM_SeasonLeftTime", Util.TimeToString(player.CurRankSeasonLeftSec, 1, bSimple: true));
+        TxtSeasonLeftTime.Text = player.DescribeSeasonLeft(1);
     }
 
     [Control]

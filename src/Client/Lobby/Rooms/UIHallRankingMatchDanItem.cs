@@ -10,6 +10,9 @@ public sealed class UIHallRankingMatchDanItem : Component
     public SceneNode ObjCur;
     public Label TxtCurMedal;
 
+    /// <summary>Where the next season begins for whoever stands here at the end of this one.</summary>
+    public Label TxtReset;
+
     /// <summary>What the season's end brings here.</summary>
     public Label AwardMoneyCnt;
 
@@ -21,6 +24,7 @@ public sealed class UIHallRankingMatchDanItem : Component
         TxtDan.Text = dan.BaseData.Name;
         ObjCur.SetActive(dan.DanLv == Player.DanLv);
         TxtCurMedal.Text = ProgressIn(dan);
+        TxtReset.Text = Texts.Get("RM_NextSeason", DanDataMgr.Instance.GetDanDataByScore(dan.ResetScore)?.BaseData.Name ?? "");
         var money = (Tables.GetRankSeasonAward(Player.CurrentSeason, dan.DanLv) ?? [])
             .Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
         AwardMoneyCnt.SceneNode.Parent!.SetActive(money > 0);

@@ -6,6 +6,7 @@ public sealed class UIInvitationItem : Component
     public PlayerView Player;
     public Label ModeTxt;
     public Label ItemMsgContent;
+    public Label SendTime;
     public Button BtnJoin;
 
     private InviteInfo? _invitation;
@@ -19,6 +20,7 @@ public sealed class UIInvitationItem : Component
         Player.Show(invitation.OwnerId ?? "");
         ModeTxt.Text = Texts.Get($"PMode_{invitation.RoomType}");
         ItemMsgContent.Text = invitation.InviteDes ?? "";
+        SendTime.Text = SelfPlayerInfo.Instance.GetTimeString(invitation.Time);
         BtnJoin.Interactable = !Team.IsValid || Team.TeamId != invitation.RoomId;
     }
 

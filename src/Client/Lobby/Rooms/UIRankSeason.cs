@@ -8,11 +8,15 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
     public Label TxtSeasonTime;
     public Label[] TxtDesPrompts;
     public RowList Dans;
+    public ScrollView SRDans;
 
     /// <summary>What the best get besides; there is none in some seasons.</summary>
     public SceneNode SkinAwardNode;
     public PreviewSlot SkinAwardShowNode;
     public UIKeyValue SkinAwdCon1, SkinAwdCon2;
+
+    /// <summary>The player has done enough for it.</summary>
+    public SceneNode ObjSkinAwdGot;
 
     private static PlayerInfo Player => SelfPlayerInfo.Instance.PlayerInfo;
 
@@ -27,6 +31,13 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         ShowSkinAward();
     }
 
+    /// <summary>The player's own step is in view.</summary>
+    protected override void OnStart()
+    {
+        Arrangement.Run(SRDans.SceneNode);
+        SRDans.Share = new((Player.DanLv - 1f) / Math.Max(1, DanDataMgr.Instance.DanDatas.Count - 1), 1);
+    }
+
     private void ShowSkinAward()
     {
         Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out var dan, out var skin, out var wins);
@@ -37,5 +48,6 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         SkinAwardShowNode.Show(skin / 100, skin % 100);
         (SkinAwdCon1.Key.Text, SkinAwdCon1.Value.Text) = (Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan)), best >= dan ? "1/1" : "0/1");
         (SkinAwdCon2.Key.Text, SkinAwdCon2.Value.Text) = (Texts.Get("RM_10", wins), $"{won}/{wins}");
+        ObjSkinAwdGot.SetActive(best >= dan && won >= wins);
     }
 }

@@ -1,0 +1,59 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A hundred seconds at the fair, which shows what no other battle does: everybody appears and does his trick.</summary>
+public sealed class FairgroundTests
+{
+    private const uint Fair = 20003, RolyPoly = 976, HotPlate = 971;
+    private const int Seconds = 100;
+
+    private static readonly uint[] Performers = [.. Ids(954, 979)];
+
+    /// <summary>From the costume trunk, and the copycat's own.</summary>
+    private static readonly uint[] Tricks = [.. Ids(971, 976), .. Ids(978, 982)];
+
+    private readonly HashSet<uint> _seen = [];
+    private readonly HashSet<uint> _cast = [];
+    private readonly HashSet<bool> _hot = [];
+    private int _temper;
+
+    [Fact]
+    public void Everybody_performs()
+    {
+        Localization.CreateInstance();
+        var info = GameCreateInfo.CreateSinglePlayer(3, Fair, 6, 6);
+        foreach (var player in info.PlayerDatas)
+            player.IsComputer = true;
+        var context = GameContext.Create(info.MapConfig.Mode);
+        context.Initialize(info);
+        context.Start();
+        for (var i = 0; i < Seconds * 1000 / context.FrameSynchr.MsPerFrame; i++)
+        {
+            context.FrameSynchr.Advance(float.MaxValue, 1);
+            foreach (var entity in context.EntityMgr.EntityList.Where(entity => !entity.Destroyed))
+                Watch(entity);
+        }
+        context.Stop();
+        context.Uninitialize();
+
+        Assert.Empty(Performers.Where(id => ResMetaManager<EntityRes>.Instance.GetRes(id) != null).Except(_seen));
+        Assert.Empty(Tricks.Except(_cast));
+        Assert.Equal(2, _hot.Count);
+        Assert.True(_temper > 1);
+    }
+
+    private void Watch(Entity entity)
+    {
+        _seen.Add(entity.ResID);
+        if (entity.ResID == HotPlate)
+            _hot.Add(entity.GetComponent<ComArea>()!.Enabled);
+        if (entity.ResID == RolyPoly)
+            _temper = Math.Max(_temper, entity.Upgrade!.Level);
+        foreach (var skill in entity.Skill?.Skills ?? [])
+        {
+            if (skill.State is SkillState.Using or SkillState.Cooldown)
+                _cast.Add(skill.Res.ResId);
+        }
+    }
+
+    private static IEnumerable<uint> Ids(uint first, uint last) => Enumerable.Range((int)first, (int)(last - first) + 1).Select(id => (uint)id);
+}
