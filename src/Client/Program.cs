@@ -22,22 +22,16 @@ if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
 }
 
 // Pictures must not depend on what the player has set.
-if ((options.Shot ?? options.Gallery) == null)
+if (!options.IsPicture)
     Device.KeepData();
 if (options.IsGame)
     Entrance.Prepare(options);
-if (Display.Open("Skirmish", 1280, 720, offscreen: (options.Shot ?? options.Gallery) != null) is not { } window)
+if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)
     return 1;
 Boot.CreateInstance();
 if (options.Gallery != null)
 {
-    Directory.CreateDirectory(options.Gallery);
-    foreach (var screen in Gallery.Screens.Where(Gallery.Open))
-    {
-        for (var i = 0; i < options.Frames; i++)
-            Frame.Run(1 / 30.0);
-        Save(Path.Combine(options.Gallery, screen + ".png"));
-    }
+    PictureTool.SaveScreens(options.Gallery, options.Frames);
     return 0;
 }
 if (options.Scene != null && !Workbench.Open(options.Scene))
@@ -51,15 +45,7 @@ if (options.IsGame)
 var battle = options is { Scene: null, IsGame: false } ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role) : null;
 if (options.Shot != null)
 {
-    while (battle is { Running: false })
-        Frame.Run(1 / 30.0);
-    for (var i = 1; i <= options.Frames; i++)
-    {
-        Frame.Run(1 / 30.0);
-        if (options.Every > 0 && i % options.Every == 0)
-            Save($"{Path.ChangeExtension(options.Shot, null)}-{i:0000}.png");
-    }
-    Save(options.Shot);
+    PictureTool.SaveShots(options.Shot, options.Frames, options.Every, battle);
     return 0;
 }
 
@@ -70,5 +56,3 @@ while (!window.Closing)
 }
 Frame.Quit();
 return 0;
-
-static void Save(string file) => File.WriteAllBytes(file, Display.Capture()!.ToPng());

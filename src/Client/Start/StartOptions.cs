@@ -25,6 +25,9 @@ public sealed record StartOptions
     /// <summary>Nobody asked for anything else than the game.</summary>
     public bool IsGame { get; private init; } = true;
 
+    /// <summary>Only pictures are wanted, and no window.</summary>
+    public bool IsPicture => (Shot ?? Gallery) != null;
+
     /// <summary>The line that a friend has sent, to play in his house. Without it the game has one of its own.</summary>
     public HomeAddress? Server { get; private init; }
 

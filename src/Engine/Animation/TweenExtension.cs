@@ -8,9 +8,6 @@ public static class TweenExtension
         public Tween MoveTo(Vector3 localPosition, float seconds) =>
             Tween.To(node, () => node.LocalPosition, value => node.LocalPosition = value, localPosition, seconds);
 
-        public Tween MoveWorldTo(Vector3 position, float seconds) =>
-            Tween.To(node, () => node.Position, value => node.Position = value, position, seconds);
-
         public Tween ScaleTo(Vector3 scale, float seconds) =>
             Tween.To(node, () => node.LocalScale, value => node.LocalScale = value, scale, seconds);
 

@@ -47,8 +47,6 @@ public sealed class Camera : Component
     /// <summary>Like the screen, counted from 0 to 1.</summary>
     public Vector3 WorldToViewport(Vector3 world) => WorldToScreen(world) / new Vector3(PixelSize, 1);
 
-    public Vector3 ViewportToWorld(Vector3 viewport) => ScreenToWorld(viewport * new Vector3(PixelSize, 1));
-
     /// <summary>Draws at once, into a picture that can be read and saved. Null in a program that draws nothing.</summary>
     public Texture? Shoot(int width, int height)
     {

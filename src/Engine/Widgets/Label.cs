@@ -64,9 +64,6 @@ public sealed class Label : Graphic, ILabel, ISized
     /// <summary>On one line without end.</summary>
     public float PreferredWidth => TextLayout.Measure(Text, Style with { Wrap = false }).X;
 
-    /// <summary>At the rectangle's width.</summary>
-    public float PreferredHeight => TextLayout.Measure(Text, Style with { Cut = false }, Width).Y;
-
     Vector2 ISized.WantedSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
 
     protected override void Draw(in Brush brush, in Rect box)

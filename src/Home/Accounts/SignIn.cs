@@ -26,49 +26,69 @@ public static class SignIn
     [Answer(Msg.CSMsgID.ReqLogin)]
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
+        var account = Recognise(peer.Home, ask);
+        BringUpToDate(peer.Home, account);
+        if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
+            before.Peer.Dismiss(Msg.REASON.Relogin);
+        peer.Player = new(peer, account.Login.Id);
+        TellNews(peer.Player);
+        return Describe(peer.Player);
+    }
+
+    private static Account Recognise(HomeServer home, Msg.CSReqLogin ask)
+    {
         var secret = ask.AuthSDKCode.GetValueOrDefault("token", "");
         if (secret.Length < ShortestSecret)
             throw new Refusal(Msg.RESULT.AuthenticFail);
         var machine = Keys.DigestOf(secret);
-        var id = ask.AuthSDKCode.TryGetValue("key", out var key) ? Keys.Admit(peer.Home, key, machine) : ask.ChannelUserId;
+        var id = ask.AuthSDKCode.TryGetValue("key", out var key) ? Keys.Admit(home, key, machine) : ask.ChannelUserId;
         if (id.Length is 0 or > LongestId || !id.All(char.IsAsciiLetterOrDigit))
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
-        var account = peer.Home.Store.Get<Account>(id);
+        var account = home.Store.Get<Account>(id);
         if (account.SecretHash.IsEmpty)
         {
-            (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, peer.Home.Now));
+            (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, home.Now));
             account.Follows.AddRange(NewPlayer.Friends);
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
         else if (!Keys.IsKnown(account, machine))
             throw new Refusal(Msg.RESULT.AuthenticFail);
+        return account;
+    }
 
-        Codes.Give(peer.Home, account);
+    private static void BringUpToDate(HomeServer home, Account account)
+    {
+        Codes.Give(home, account);
         Statistics.CountBelongings(account.Login);
-        Trials.End(account.Login, peer.Home.Now);
-        peer.Home.Calendar.Begin(account);
-        if (peer.Home.Find(id) is { } before && before.Peer != peer)
-            before.Peer.Dismiss(Msg.REASON.Relogin);
-        peer.Player = new(peer, id);
-        Cards.TellFollows(peer.Player);
-        Clans.Tell(peer.Player);
-        Matching.InviteBack(peer.Player);
-        Lotteries.TellWheel(peer.Player);
-        Seasons.Announce(peer.Player);
-        Wishes.Announce(peer.Player);
-        Post.Deliver(peer.Player);
-        Codes.Tell(peer.Home, id);
+        Trials.End(account.Login, home.Now);
+        home.Calendar.Begin(account);
+    }
 
-        var reply = account.Login.Clone();
+    // What the reply has no room for follows it.
+    private static void TellNews(Player player)
+    {
+        Cards.TellFollows(player);
+        Clans.Tell(player);
+        Matching.InviteBack(player);
+        Lotteries.TellWheel(player);
+        Seasons.Announce(player);
+        Wishes.Announce(player);
+        Post.Deliver(player);
+        Codes.Tell(player.Home, player.Id);
+    }
+
+    private static Msg.CSRspLogin Describe(Player player)
+    {
+        var reply = player.Login.Clone();
 
         // News of friends is told once.
-        account.Login.DonateCrystalDatas.Clear();
+        player.Login.DonateCrystalDatas.Clear();
         reply.Key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
-        (reply.ServiceAppId, reply.ServiceKey) = ("house", peer.Player.ServiceKey);
-        peer.Home.Calendar.Describe(reply);
-        Town.Describe(peer.Home, reply);
-        reply.Circle = News.Describe(peer.Home, id);
+        (reply.ServiceAppId, reply.ServiceKey) = ("house", player.ServiceKey);
+        player.Home.Calendar.Describe(reply);
+        Town.Describe(player.Home, reply);
+        reply.Circle = News.Describe(player.Home, player.Id);
         return reply;
     }
 }

@@ -9,50 +9,27 @@ public static class Settlement
     {
         var account = home.Store.Get<Account>(id);
         var (login, book) = (account.Login, BookOf(home, id));
-        Statistics.Count(account, fight);
-        var points = League.Count(login.Stat, fight);
-        HallOfFame.Note(book, login.Stat.CurSeason, fight);
-        var earnings = Earnings.Of(fight, book);
-        var practice = Practice.Learn(login, fight, book);
-        var awards = Purse.Give(login, earnings.Awards);
-        var thread = ClanWork.Count(home, account, fight);
-        var outfit = League.TakeOutfit(login.Stat, book);
-        var seasonAwards = outfit == null ? [] : Purse.Give(login, outfit);
-        if (fight.IsFirstWin)
-            login.LastFirstWinTime = home.Now;
-        Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
-        Deeds.Count(home, account, Deed.OfStanding(account));
-        var (consolation, offer) = (Consolation.Count(home, login, fight.Won), RankOffers.Count(home, login));
-        return new()
+        var status = new Msg.CSNtfPvpStatus
         {
             Status = 1,
             Mode = fight.Mode,
             TitleIds = { fight.Stat.TitleIds },
-            Stat = login.Stat.Clone(),
-            Lvl = login.Base.Lvl,
-            CrystalWholeExp = login.Base.Exp,
-            RoleExpChange = { practice },
-            Award = { awards },
-            SeasonAwards = { seasonAwards },
             IsHook = fight.WasAway,
             IsTeam = fight.Stat.TeamPlayerNum > 1,
-            TeamAdd = earnings.ForCompany,
-            EscapeKillMoney = earnings.ForKills,
-            EvalWeekMoney = book.WeekMoney,
-            EvalWeekMoneyLimit = Earnings.WeekMoney,
-            EvalWeekMedal = book.WeekMedals,
-            EvalWeekMedalLimit = Earnings.WeekMedals,
-            EvalWeekRoleExp = book.WeekPractice,
-            EvalWeekRoleExpLimit = Practice.WeekLimit,
-            MMRChangeOne = points.Change,
-            MMRCupAdd = points.ForStep,
-            MMRAward = points.ForTheBest,
-            AddCorpsContribute = thread,
-            CanBuyStreakFailPackage = consolation != null,
-            StreakFailPackageEndTime = consolation?.PackageEndTime ?? 0,
-            CupPackage = offer?.CupPackage ?? 0,
-            CupPackageEndTime = offer?.PackageEndTime ?? 0,
         };
+        Statistics.Count(account, fight);
+        Rank(status, login.Stat, book, fight);
+        Reward(status, login, book, fight);
+        status.AddCorpsContribute = ClanWork.Count(home, account, fight);
+        if (League.TakeOutfit(login.Stat, book) is { } outfit)
+            status.SeasonAwards.Add(Purse.Give(login, outfit));
+        if (fight.IsFirstWin)
+            login.LastFirstWinTime = home.Now;
+        Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
+        Deeds.Count(home, account, Deed.OfStanding(account));
+        Offer(status, home, login, fight);
+        (status.Stat, status.Lvl, status.CrystalWholeExp) = (login.Stat.Clone(), login.Base.Lvl, login.Base.Exp);
+        return status;
     }
 
     /// <param name="result">As far as the battle has come for him.</param>
@@ -69,6 +46,33 @@ public static class Settlement
 
         // Whoever isn't in the lobby finds it in his account when he comes back.
         home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
+    }
+
+    private static void Rank(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, Fight fight)
+    {
+        var points = League.Count(stat, fight);
+        HallOfFame.Note(book, stat.CurSeason, fight);
+        (status.MMRChangeOne, status.MMRCupAdd, status.MMRAward) = (points.Change, points.ForStep, points.ForTheBest);
+    }
+
+    private static void Reward(Msg.CSNtfPvpStatus status, Msg.CSRspLogin login, BattleBook book, Fight fight)
+    {
+        var earnings = Earnings.Of(fight, book);
+        status.RoleExpChange.Add(Practice.Learn(login, fight, book));
+        status.Award.Add(Purse.Give(login, earnings.Awards));
+        (status.TeamAdd, status.EscapeKillMoney) = (earnings.ForCompany, earnings.ForKills);
+        (status.EvalWeekMoney, status.EvalWeekMoneyLimit) = (book.WeekMoney, Earnings.WeekMoney);
+        (status.EvalWeekMedal, status.EvalWeekMedalLimit) = (book.WeekMedals, Earnings.WeekMedals);
+        (status.EvalWeekRoleExp, status.EvalWeekRoleExpLimit) = (book.WeekPractice, Practice.WeekLimit);
+    }
+
+    // What is for sale for a while, after some defeats or at a new step.
+    private static void Offer(Msg.CSNtfPvpStatus status, HomeServer home, Msg.CSRspLogin login, Fight fight)
+    {
+        if (Consolation.Count(home, login, fight.Won) is { } consolation)
+            (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, consolation.PackageEndTime);
+        if (RankOffers.Count(home, login) is { } offer)
+            (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);
     }
 
     // The pockets of the week are empty on Monday.

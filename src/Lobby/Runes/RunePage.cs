@@ -4,9 +4,6 @@ namespace Skirmish.Lobby;
 /// <param name="num">Counted from 1.</param>
 public sealed class RunePage(uint num, string name)
 {
-    /// <summary>The lowest level of everything: places that can hold a charm.</summary>
-    public const uint MaxPlaceCount = 5;
-
     public uint Num => num;
 
     public string Name { get => field != "" ? field : Texts.Get("Rune_Page_Def", num); internal set; } = name;

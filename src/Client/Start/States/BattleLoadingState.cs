@@ -72,15 +72,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         while (UIBattleLoading.HasInstance && UIBattleLoading.Instance.IsOpening)
             yield return null;
 
-        var sliceEnd = Clock.RealTime + Slice;
-        foreach (var progress in GameWorld.Instance.Load(info))
-        {
-            Progress = WorldShare * progress;
-            if (Clock.RealTime < sliceEnd)
-                continue;
-            yield return null;
-            sliceEnd = Clock.RealTime + Slice;
-        }
+        yield return LoadWorld(info);
         var battle = GameStuff.GameContext!;
         battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
         battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
@@ -99,6 +91,19 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
         camera.Enabled = true;
         ParentFsm!.EnterState(info is { ShowScenario: true, CurrentSeq: 0 } ? BattlePrepareState.Name : BattleRunState.Name);
+    }
+
+    private IEnumerator LoadWorld(GameCreateInfo info)
+    {
+        var sliceEnd = Clock.RealTime + Slice;
+        foreach (var progress in GameWorld.Instance.Load(info))
+        {
+            Progress = WorldShare * progress;
+            if (Clock.RealTime < sliceEnd)
+                continue;
+            yield return null;
+            sliceEnd = Clock.RealTime + Slice;
+        }
     }
 
     private void TellLoaded()

@@ -97,26 +97,30 @@ public sealed partial class BattleState
             return;
 
         var connector = BattleConnector.Instance;
-        var now = Clock.RealTime;
         if (IsHeard(connector))
         {
-            _lastLinked = now;
+            _lastLinked = Clock.RealTime;
             StopAsking();
         }
-        else if (now - _lastLinked > Patience && !_isAskedToWait)
+        else if (Clock.RealTime - _lastLinked > Patience && !_isAskedToWait)
             AskToWait();
 
         if (connector.TcpNetwork.State == NetworkState.Disconnected)
-        {
-            if (connector.ReloginCnt >= QuickAttempts && now - connector.LastLoginTime <= SlowAttemptInterval)
-                return;
-            if (connector.ReloginCnt < QuickAttempts)
-                UIScreenLock.Add(Reconnecting);
-            connector.Relogin(OnReloginResult);
-        }
+            ComeBack(connector);
         else if (GameStuff.FrameSynchr is { IsStarted: true }
-            && now - Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime) > LongestSilence)
+            && Clock.RealTime - Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime) > LongestSilence)
             connector.UdpNetwork.Relogin();
+    }
+
+    // The first attempts follow each other at once, and the player waits for them.
+    private void ComeBack(BattleConnector connector)
+    {
+        var isQuick = connector.ReloginCnt < QuickAttempts;
+        if (!isQuick && Clock.RealTime - connector.LastLoginTime <= SlowAttemptInterval)
+            return;
+        if (isQuick)
+            UIScreenLock.Add(Reconnecting);
+        connector.Relogin(OnReloginResult);
     }
 
     // While the battle runs, sequences come all the time. A link may stand and yet bring nothing.
