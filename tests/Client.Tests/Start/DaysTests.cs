@@ -136,6 +136,23 @@ public sealed class DaysTests : HomeTest
     }
 
     [Fact]
+    public void The_star_of_a_feat_counts_when_it_has_arrived()
+    {
+        EnterHall("Wick");
+        Account.Login.Achievement.Achievements[0].CurrTaskProgress = 1_000_000;
+        SignInAgain();
+        Enter(HallAchievementState.Name);
+        UIHallAchievement.Instance.Pages.Show((int)Tables.Achievements.Datas[0].Type);
+        Frames(2);
+        var page = UIHallAchievement.Instance.Pages.SceneNode.GetBelow<UIHallAchievementOther>()!;
+        Press("Common_Get");
+        Until(() => UIPopupManager.Instance.HasPopup);
+        Assert.Equal((1u, "0"), (AchievementMgr.Instance.CurStarCnt, page.TxtStarCnt.Text));
+        HallState.ClosePopups();
+        Until(() => page.TxtStarCnt.Text == "1");
+    }
+
+    [Fact]
     public void A_coupon_makes_the_golden_passport_cheaper_and_is_spent_with_it()
     {
         const uint Coupon = 4;

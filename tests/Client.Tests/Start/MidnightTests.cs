@@ -5,8 +5,6 @@ namespace Skirmish.Client.Tests.Start;
 /// <summary>A page that is open at midnight shows what it would show if it were opened then.</summary>
 public sealed class MidnightTests : HomeTest
 {
-    private const int Day = 86400;
-
     // Seconds: midnight is over then.
     private const int Wait = 5;
 
@@ -27,10 +25,8 @@ public sealed class MidnightTests : HomeTest
         Home.Calendar.Zone = TimeZoneInfo.Utc;
         for (var tab = 0; tab < tabs; tab++)
         {
-            Home.Ahead += (long)(LastMoment - Home.Calendar.Now).TotalSeconds - Day;
-            SignInAgain();
-            Home.Ahead += Day;
-            SignInAgain();
+            TurnTo(LastMoment.AddDays(-1));
+            TurnTo(LastMoment);
             Open(place, tab);
             Home.Ahead += Wait;
             Frames(30 * Wait);
@@ -41,6 +37,33 @@ public sealed class MidnightTests : HomeTest
             Open(place, tab);
             Assert.Equal(turned, Words());
         }
+    }
+
+    [Fact]
+    public void A_season_ends_at_midnight_with_a_look_back_and_the_next_one_begins()
+    {
+        EnterHall("Wick");
+        Home.Calendar.Zone = TimeZoneInfo.Utc;
+        TurnTo(LastMoment.AddDays(-1));
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
+        PlayBattle();
+        TurnTo(LastMoment);
+        Open(nameof(HallMainState), tab: 0);
+        HallState.ClosePopups();
+        var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
+        var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
+
+        Home.Ahead += Wait;
+        Until(() => UIRankSeasonEval.HasInstance);
+        Frames(30);
+        Press("Result_On");
+        Until(() => UIRankNewSeason.HasInstance);
+        Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
+        Assert.NotEqual(page.BaseData.Id, passport.AllBPLvAwardDatas[0].BaseData.Id);
+        Assert.True(self.GetAttrValue(PlayerAttrType.Money) > money);
+        SignInAgain();
+        Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
+        Assert.False(UIRankSeasonEval.HasInstance);
     }
 
     private static void Open(string place, int tab)
@@ -67,4 +90,10 @@ public sealed class MidnightTests : HomeTest
 
     private static IEnumerable<SceneNode> Pages() =>
         SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>()).Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
+
+    private void TurnTo(DateTime time)
+    {
+        Home.Ahead += (long)(time - Home.Calendar.Now).TotalSeconds;
+        SignInAgain();
+    }
 }

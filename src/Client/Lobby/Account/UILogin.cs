@@ -17,6 +17,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     /// <summary>For those who share the machine with somebody who was here before, or come to a friend's house from another one.</summary>
     public SceneNode Others;
+    public Label TxtOthers;
 
     /// <summary>Shown while there are others before him.</summary>
     public Label TxtQueue;
@@ -35,10 +36,13 @@ public sealed class UILogin : UIMenu<UILogin>
         }
     }
 
+    private static bool IsKnownHere => Profile.All.Count > 0;
+
     protected override void Initialize()
     {
         base.Initialize();
-        Others.SetActive(Profile.All.Count > 0 || !HomeHost.HasInstance);
+        Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
+        TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         LookForNews();
     }
 
@@ -58,7 +62,13 @@ public sealed class UILogin : UIMenu<UILogin>
 
     /// <summary>Somebody else sits at the machine now.</summary>
     [Control]
-    private void OnClickProfiles() => UIProfiles.Show(OnLoginClick);
+    private void OnClickProfiles()
+    {
+        if (IsKnownHere)
+            UIProfiles.Show(OnLoginClick);
+        else
+            UIPopupKey.Show(OnLoginClick);
+    }
 
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();

@@ -6,9 +6,10 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
     public InputField Input;
 
-    private Action<string> _given;
+    private Action _given;
 
-    public static void Show(Action<string> given) => ShowPopup()._given = given;
+    /// <param name="given">Told when there is a key to come in with.</param>
+    public static void Show(Action given) => ShowPopup()._given = given;
 
     protected override void Initialize()
     {
@@ -24,7 +25,8 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
         var key = Input.Text.Trim().ToUpperInvariant();
         if (key == "")
             return;
+        Profile.Key = key;
         Close();
-        _given?.Invoke(key);
+        _given?.Invoke();
     }
 }

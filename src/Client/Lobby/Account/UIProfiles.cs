@@ -13,21 +13,28 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
     {
         var page = ShowPopup();
         page._chosen = chosen;
-        page.People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () => page.Choose(() => Profile.Choose(id))));
+        page.People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
+        {
+            Profile.Choose(id);
+            page.Done();
+        }));
     }
 
     [Control]
-    private void OnClickNew() => Choose(Profile.ChooseNew);
+    private void OnClickNew()
+    {
+        Profile.ChooseNew();
+        Done();
+    }
 
     [Control]
-    private void OnClickKey() => UIPopupKey.Show(key => Choose(() => Profile.Key = key));
+    private void OnClickKey() => UIPopupKey.Show(Done);
 
     [Control]
     private void OnClickClose() => Close();
 
-    private void Choose(Action who)
+    private void Done()
     {
-        who();
         Close();
         _chosen?.Invoke();
     }

@@ -8,7 +8,7 @@ public sealed class BattleShareBar : Component
 
     public void Show(uint value, long all)
     {
-        TxtValue.Text = Util.NumberToString(value);
         SldShare.Value = all == 0 ? 0 : (float)value / all;
+        TxtValue.Text = $"{Util.NumberToString(value)} · {SldShare.Value * 100:0}%";
     }
 }

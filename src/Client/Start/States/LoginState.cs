@@ -7,11 +7,24 @@ public sealed class LoginState : GameState<LoginState>
     {
         UIHallBg.CreateInstance();
         UILogin.CreateInstance();
+        Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
     }
 
     public override void OnLeaveState()
     {
+        Scheduler.Instance.RemoveTask(HeedEscape);
         UILogin.DestroyInstance();
         UIHallBg.DestroyInstance();
+    }
+
+    /// <summary>Out of what was opened last, and from the title itself out of the game.</summary>
+    private static void HeedEscape()
+    {
+        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
+            return;
+        if (UIPopupManager.Instance.PopupList is [.., var last])
+            last.Close();
+        else
+            HallState.AskToQuit();
     }
 }
