@@ -42,6 +42,9 @@ public sealed class MeasuredList : Component
     // From the first use on: by then it is known how far the rows are apart.
     private RowHeights Heights => field ??= new(Gap);
 
+    /// <summary>The first row in view, and how much of it has left the view.</summary>
+    private (int Row, float Gone) Place => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
+
     private Vector2 Room => new(ScrollView.Content!.Size.X, ViewHeight);
 
     private float ViewHeight => ScrollView.SceneNode.Rectangle!.Size.Y;
@@ -49,28 +52,25 @@ public sealed class MeasuredList : Component
     /// <summary>Where its end is reached.</summary>
     public float MostOffset => Math.Max(0, Heights.Length - ViewHeight);
 
-    /// <summary>Rows are used again, so each call tells a row everything.</summary>
+    /// <summary>
+    /// Rows are used again, so each call tells a row everything. An entry that is in view and remains stays in its row: nobody
+    /// presses something else than he saw.
+    /// </summary>
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull
     {
         _show = (row, entry) => show(row.Get<TRow>()!, (T)entry);
         var (first, gone) = Place;
-        first = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()], first);
+        var find = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()]);
+        MoveRows(find);
         if (_started)
-            Arrange(ScrollView.Offset.Y > 0 ? first : 0, gone);
+            Arrange(ScrollView.Offset.Y > 0 ? find(first) ?? StartIdx : 0, gone);
     }
 
     /// <summary>The entries are the same, but something about them is new.</summary>
     public void ShowAgain()
     {
-        if (!_started)
-            return;
-        var (first, gone) = Place;
-        var isOther = false;
-        foreach (var i in _rows.Keys)
-            isOther |= Show(i);
-        if (isOther)
-            Stack(first, gone);
-        Refresh();
+        if (_started)
+            Arrange(Place.Row, Place.Gone);
     }
 
     /// <summary>Brings an entry to the upper edge, or as near to it as the end allows.</summary>
@@ -116,13 +116,11 @@ public sealed class MeasuredList : Component
         Arrange(first, gone);
     }
 
-    /// <summary>The first row in view, and how much of it has left the view.</summary>
-    private (int Row, float Gone) Place => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
-
     private void Arrange(int first, float gone)
     {
         _room = Room;
-        FreeOutside(0, 0);
+        foreach (var i in _rows.Keys)
+            Show(i);
         if (Heights.UnknownCount <= MostUnseen)
         {
             foreach (var i in Heights.Unknown)
@@ -136,6 +134,19 @@ public sealed class MeasuredList : Component
             JumpTo(Heights.Count);
         else
             Refresh();
+    }
+
+    private void MoveRows(Func<int, int?> find)
+    {
+        var rows = _rows.ToArray();
+        _rows.Clear();
+        foreach (var (i, row) in rows)
+        {
+            if (find(i) is { } now)
+                _rows[now] = row;
+            else
+                PutAside(row);
+        }
     }
 
     /// <summary>Finds each row its place, and leaves one where it is in the view.</summary>
@@ -208,8 +219,13 @@ public sealed class MeasuredList : Component
 
     private void Free(int index)
     {
-        _free.Push(_rows[index]);
-        _rows[index].SetActive(false);
+        PutAside(_rows[index]);
         _rows.Remove(index);
+    }
+
+    private void PutAside(SceneNode row)
+    {
+        row.SetActive(false);
+        _free.Push(row);
     }
 }

@@ -40,35 +40,32 @@ internal sealed class RowHeights(float gap)
     }
 
     /// <summary>Other entries. Those that were there before keep their heights.</summary>
-    /// <param name="index">An entry of the old list.</param>
-    /// <returns>Where it is now, or what has taken its place.</returns>
-    public int Replace(IReadOnlyList<object> entries, int index)
+    /// <returns>Tells where an entry of the old list is now: nowhere if it is gone.</returns>
+    public Func<int, int?> Replace(IReadOnlyList<object> entries)
     {
         // Mostly the two lists begin or end alike, and only what is between has to be looked at.
-        var common = Math.Min(Count, entries.Count);
+        var (count, common) = (Count, Math.Min(Count, entries.Count));
         var (head, tail) = (0, 0);
         while (head < common && _entries[head].Equals(entries[head]))
             head++;
         while (tail < common - head && _entries[^(tail + 1)].Equals(entries[^(tail + 1)]))
             tail++;
 
-        var now = index < head ? index : index + entries.Count - Count;
-        var (gone, known) = (Count - head - tail, new Dictionary<object, int>());
-        for (var i = head; i < head + gone; i++)
+        var known = new Dictionary<object, int>();
+        for (var i = head; i < count - tail; i++)
             known[_entries[i]] = i;
-        var (others, heights) = (new List<object>(), new List<float>());
+        var (moved, others, heights) = (new Dictionary<int, int>(), new List<object>(), new List<float>());
         for (var i = head; i < entries.Count - tail; i++)
         {
-            var isKnown = known.TryGetValue(entries[i], out var before);
             others.Add(entries[i]);
-            heights.Add(isKnown ? _heights[before] : Unseen);
-            if (isKnown && before == index)
-                now = i;
+            heights.Add(known.TryGetValue(entries[i], out var before) ? _heights[before] : Unseen);
+            if (known.Remove(entries[i]))
+                moved[before] = i;
         }
-        Exchange(_entries, head, gone, others);
-        Exchange(_heights, head, gone, heights);
+        Exchange(_entries, head, count - head - tail, others);
+        Exchange(_heights, head, count - head - tail, heights);
         Stack();
-        return Math.Clamp(now, 0, Math.Max(0, Count - 1));
+        return i => i < head ? i : i >= count - tail ? i + Count - count : moved.TryGetValue(i, out var now) ? now : null;
     }
 
     /// <returns>Whether something else was taken for its height.</returns>

@@ -19,7 +19,9 @@ public sealed class MeasuredListTests : ScreenTest
         Frames(1);
     }
 
-    private int RowCount => _view.Content!.SceneNode.Children.Count(row => row.ActiveSelf);
+    private IEnumerable<SceneNode> Rows => _view.Content!.SceneNode.Children.Where(row => row.ActiveSelf);
+
+    private int RowCount => Rows.Count();
 
     [Fact]
     public void Rows_stand_below_each_other_and_only_those_in_view_exist()
@@ -58,6 +60,19 @@ public sealed class MeasuredListTests : ScreenTest
         Fill();
         Frames(1);
         Assert.Equal((22, 15f), (_list.StartIdx, _view.Offset.Y - _heights.Take(22).Sum()));
+    }
+
+    [Fact]
+    public void An_entry_stays_in_its_row_while_it_is_in_view()
+    {
+        _list.JumpTo(20);
+        var rows = Rows.ToDictionary(row => row.Rectangle!.Size.Y);
+        _heights.InsertRange(0, [7, 8, 9]);
+        _heights.Remove(220);
+        Fill();
+        Frames(1);
+        Assert.All(Rows.Where(row => rows.ContainsKey(row.Rectangle!.Size.Y)), row => Assert.Same(rows[row.Rectangle!.Size.Y], row));
+        Assert.DoesNotContain(Rows, row => row.Rectangle!.Size.Y == 220);
     }
 
     [Fact]
