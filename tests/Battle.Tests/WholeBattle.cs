@@ -26,6 +26,15 @@ public sealed class WholeBattle : IDisposable
         Context.Start();
     }
 
+    /// <summary>With heroes as they are played, one for each player.</summary>
+    public static WholeBattle Of(uint[] roles, Action<GameCreateInfo>? change = null) => new(roles.Length, info =>
+    {
+        info.ValidRoles = [.. roles.Distinct()];
+        foreach (var (player, role) in info.PlayerDatas.Zip(roles))
+            player.ValidRoles = [new Msg.RoleData { Id = role }];
+        change?.Invoke(info);
+    });
+
     public GameContext Context { get; }
 
     public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
@@ -39,6 +48,20 @@ public sealed class WholeBattle : IDisposable
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
 
     public void RunSeconds(int seconds) => Run(seconds * 1000 / Context.FrameSynchr.MsPerFrame);
+
+    /// <summary>Takes the heroes out of their homes, so many tenths of a cell away from one place. They put their weapons down.</summary>
+    public Entity[] LineUp(params int[] tenthsAway)
+    {
+        RunSeconds(2);
+        Entity[] heroes = [.. Players.Select(player => player.RoleEntity!)];
+        foreach (var (hero, tenths) in heroes.Zip(tenthsAway))
+        {
+            hero.Transform2D.Pos = new Vector2d((120 + tenths) * FixedMath.One / 10, 10 * FixedMath.One);
+            hero.WeaponCtrl!.SetAutoAttack(false, null, 0);
+        }
+        Run(2);
+        return heroes;
+    }
 
     /// <summary>The victim falls by the killer's hand, or by nobody's.</summary>
     public static void Kill(BattlePlayer victim, BattlePlayer? killer) =>

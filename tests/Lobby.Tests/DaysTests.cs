@@ -32,6 +32,30 @@ public sealed class DaysTests : LobbyTest
         Assert.Equal((4, eBPLvAwdsState.Got), (Passport.GetLvAwardsCnt(bAll: true), Passport.GetBPLvData(2)!.HonourAwdState));
     }
 
+    /// <summary>At New Year it costs less for everybody, and always for owners of a coupon.</summary>
+    [Theory]
+    [InlineData("2026-12-23 23:59:59", false, 500, 0, "None")]
+    [InlineData("2026-12-24 00:00:00", false, 500, 400, "CommonDiscount")]
+    [InlineData("2027-01-06 23:59:59", true, 500, 300, "DiscountTicket")]
+    [InlineData("2027-01-07 00:00:00", false, 500, 0, "None")]
+    [InlineData("2027-01-07 00:00:00", true, 500, 300, "DiscountTicket")]
+    public void The_golden_passport_costs_the_least_that_it_can_be_had_for(string time, bool hasCoupon, int usual, int reduced, string why)
+    {
+        Enter(login =>
+        {
+            login.ServerTime = DateTimeOffset.Parse($"{time}Z").ToUnixTimeSeconds();
+            login.BattleStage = new() { Lvl = 1 };
+            if (hasCoupon)
+                login.Coupon.Add(new Msg.CSDTCoupon { Id = "4", EndTimes = { login.ServerTime + 60 } });
+        });
+        var state = Passport.GetDiscountState(true, out var price, out var cheap);
+        Assert.Equal((Shown(usual), Shown(reduced), why), (price, cheap, $"{state}"));
+        Assert.Equal((uint)(reduced == 0 ? usual : reduced), Passport.UseChargeData!.Rmb);
+        Assert.Equal(reduced != 0, Passport.GetDiscountEnd(isLuxury: false) != null);
+
+        static uint Shown(int cents) => Util.GetPayShowPrice((uint)cents);
+    }
+
     [Fact]
     public void A_task_that_was_taken_fills_the_chests_of_its_day_and_week()
     {

@@ -5,6 +5,8 @@ namespace Skirmish.Content;
 /// <summary>One file on its way from the content network to the disk.</summary>
 internal sealed class Download(string url, string savePath)
 {
+    private const long MostBytes = 64 << 20;
+
     private static readonly HttpClient Http = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     private Task? _task;
@@ -44,15 +46,24 @@ internal sealed class Download(string url, string savePath)
         using var silence = new CancellationTokenSource(patience);
         using var response = await Http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token);
         response.EnsureSuccessStatusCode();
+        CheckSize(response.Content.Headers.ContentLength ?? 0);
 
         await using var body = await response.Content.ReadAsStreamAsync(silence.Token);
         var file = new MemoryStream();
         var chunk = new byte[81920];
         for (int count; (count = await body.ReadAsync(chunk, silence.Token)) > 0;)
         {
+            CheckSize(file.Length + count);
             file.Write(chunk, 0, count);
             silence.CancelAfter(patience);
         }
         return file.ToArray();
+    }
+
+    // A server that never stops sending would fill the memory.
+    private static void CheckSize(long bytes)
+    {
+        if (bytes > MostBytes)
+            throw new IOException($"The file is larger than {MostBytes >> 20} MB.");
     }
 }

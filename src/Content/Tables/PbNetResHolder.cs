@@ -56,7 +56,7 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
     public void SetServerData(T? data)
     {
         if (data is not null)
-            Utility.SafeWriteAllBytes(FilePath, data.ToByteArray());
+            Utility.TryWriteAllBytes(FilePath, data.ToByteArray());
         Take(data, fromLocal: false);
     }
 

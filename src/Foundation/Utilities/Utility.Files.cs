@@ -37,11 +37,13 @@ public static partial class Utility
     public static bool SafeWriteAllText(string path, string text) => SafeWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>For what the game can do without: a full disk is only told about.</summary>
-    public static bool TryWriteAllText(string path, string text)
+    public static bool TryWriteAllText(string path, string text) => TryWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
+
+    public static bool TryWriteAllBytes(string path, byte[] bytes)
     {
         try
         {
-            return SafeWriteAllText(path, text);
+            return SafeWriteAllBytes(path, bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -6,21 +6,11 @@ public sealed class PocketTests : IDisposable
     private const long One = FixedMath.One;
     private const uint Wishbone = 303, PaperPlane = 304, Powder = 305, Lemonade = 306;
 
-    private readonly WholeBattle _battle = new(4, info =>
-    {
-        info.ValidRoles = [11];
-        foreach (var player in info.PlayerDatas)
-            player.ValidRoles = [new Msg.RoleData { Id = 11 }];
-    });
+    private readonly WholeBattle _battle = WholeBattle.Of([11, 11, 11, 11]);
 
     public PocketTests()
     {
-        _battle.RunSeconds(2);
-        for (var i = 0; i < 4; i++)
-        {
-            Heroes[i].Transform2D.Pos = new Vector2d((12 + 3 * i) * One, 10 * One);
-            Heroes[i].WeaponCtrl!.SetAutoAttack(false, null, 0);
-        }
+        _battle.LineUp(0, 30, 60, 90);
         _battle.RunSeconds(1);
     }
 

@@ -150,25 +150,16 @@ public sealed class CarriedTests
     }
 
     /// <summary>Two gunners, the first with a charm at its highest level.</summary>
-    private static WholeBattle WithCharm(uint charm, uint others = 0) => new(2, info =>
+    private static WholeBattle WithCharm(uint charm, uint others = 0) => WholeBattle.Of([11, 11], info =>
     {
-        info.ValidRoles = [11];
         foreach (var (player, id) in info.PlayerDatas.Zip([charm, others]))
-        {
-            player.ValidRoles = [new Msg.RoleData { Id = 11 }];
             player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, 5u)] }];
-        }
     });
 
     private static (Entity Carrier, Entity Other) Pair(WholeBattle battle)
     {
-        battle.RunSeconds(2);
-        var (carrier, other) = (battle.Players[0].RoleEntity!, battle.Players[1].RoleEntity!);
-        carrier.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
-        other.Transform2D.Pos = new Vector2d(14 * One, 10 * One);
-        foreach (var entity in new[] { carrier, other })
-            entity.WeaponCtrl!.SetAutoAttack(false, null, 0);
+        var heroes = battle.LineUp(0, 20);
         battle.RunSeconds(1);
-        return (carrier, other);
+        return (heroes[0], heroes[1]);
     }
 }

@@ -84,20 +84,10 @@ public sealed class RoleSkillTests : IDisposable
 
     private void Face(uint role, int tenthsAway)
     {
-        _battle = new(2, info =>
-        {
-            info.ValidRoles = [role, 12];
-            info.PlayerDatas[0].ValidRoles = [new Msg.RoleData { Id = role }];
-            info.PlayerDatas[1].ValidRoles = [new Msg.RoleData { Id = 12 }];
-        });
+        _battle = WholeBattle.Of([role, 12]);
+        _battle.LineUp(0, tenthsAway);
         (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
-        _battle.RunSeconds(2);
-        _caster.RoleEntity!.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
-        _other.RoleEntity!.Transform2D.Pos = new Vector2d(12 * One + tenthsAway * One / 10, 10 * One);
-        foreach (var player in _battle.Players)
-            player.RoleEntity!.WeaponCtrl!.SetAutoAttack(false, null, 0);
-        _battle.Run(2);
-        foreach (var skill in _caster.RoleEntity.Skill!.Skills)
+        foreach (var skill in _caster.RoleEntity!.Skill!.Skills)
             skill.SetStoreState(1, 0);
         _battle.Run(2);
     }

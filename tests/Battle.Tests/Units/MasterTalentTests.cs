@@ -113,18 +113,9 @@ public sealed class MasterTalentTests : IDisposable
 
     private void Meet(uint role, int option, int tenthsAway)
     {
-        _battle = new(2, info =>
-        {
-            info.ValidRoles = [role, 12];
-            info.PlayerDatas[0].ValidRoles = [new Msg.RoleData { Id = role }];
-            info.PlayerDatas[1].ValidRoles = [new Msg.RoleData { Id = 12 }];
-        });
-        _battle.RunSeconds(2);
-        (_hero, _other) = (_battle.Players[0].RoleEntity!, _battle.Players[1].RoleEntity!);
-        _hero.Transform2D.Pos = new Vector2d(12 * One, 10 * One);
-        _other.Transform2D.Pos = new Vector2d(12 * One + tenthsAway * One / 10, 10 * One);
-        foreach (var entity in new[] { _hero, _other })
-            entity.WeaponCtrl!.SetAutoAttack(false, null, 0);
+        _battle = WholeBattle.Of([role, 12]);
+        var heroes = _battle.LineUp(0, tenthsAway);
+        (_hero, _other) = (heroes[0], heroes[1]);
 
         _hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var level = 1; level < MasterLevel; level++)

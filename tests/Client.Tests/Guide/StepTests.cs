@@ -78,6 +78,12 @@ public sealed class StepTests : SceneTest
         Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = parts[..count] }, wanted)));
     }
 
+    [Theory]
+    [InlineData("{}", true)]
+    [InlineData("""{ "_t": "CondMoonIsFull", "_v": "{}" }""", false)]
+    public void Lessons_that_ask_for_something_new_wait_for_a_newer_game(string condition, bool holds) =>
+        Assert.Equal(holds, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
+
     internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
     {
         var condition = new ConditionRes { True = wanted };

@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
@@ -36,7 +37,7 @@ public sealed class RoomTests : HomeTest
         var pip = JoinRoomOf("pip");
         var room = Team.TeamId;
         HallConnector.Instance.HallNetwork.Disconnect();
-        Until(() => HallConnector.Instance.HallNetwork.Logined && Team.IsValid && !Team.IsRejoining);
+        Until(() => HallConnector.Instance.HallNetwork.State == NetworkState.Logined && Team.IsValid && !Team.IsRejoining);
         Frames(10);
         Assert.Equal((room, 2, true), (Team.TeamId, Team.PlayerIdList.Count, UIHallCustomRoom.IsVisable));
 

@@ -11,10 +11,14 @@ public sealed class SharedBattleTests : HomeTest
 
     private readonly LightPlayer _ben = new("ben");
 
-    [Fact]
-    public void A_battle_ends_alike_with_a_picture_and_without_one()
+    [Theory]
+    [InlineData(1001)]
+    [InlineData(1015)]
+    [InlineData(1301)]
+    public void A_battle_ends_alike_with_a_picture_and_without_one(uint map)
     {
         EnterHall("Wick");
+        HomeHost.Instance.Home!.Matching.ForcedMap = map;
         _ben.SignIn(HomeServer.Find(House)!);
         Together(() => _ben.Account != null);
         _ben.Play(Msg.PVPMODE.Normal);

@@ -32,10 +32,11 @@ public sealed class DownloadTests : GameFolderTests
         Ask("stall", "a/stalled");
         Ask("stall-half", "a/half");
         Ask("break-off", "a/broken");
+        Ask("huge", "a/huge");
         Ask("ok/outside", "../" + Path.GetFileName(outside));
         Ask("ok/folder", "a");
 
-        RunUntil(() => _told.Count == 7);
+        RunUntil(() => _told.Count == 8);
 
         Assert.Equal("/ok", Utility.SafeReadAllText(InData("a/good")));
         Assert.Equal(["good"], Directory.GetFileSystemEntries(InData("a")).Select(Path.GetFileName));
@@ -45,6 +46,7 @@ public sealed class DownloadTests : GameFolderTests
         Assert.Contains("sent nothing", Told("stall").Error);
         Assert.Contains("sent nothing", Told("stall-half").Error);
         Assert.Contains("ended prematurely", Told("break-off").Error);
+        Assert.Contains("larger than", Told("huge").Error);
         Assert.Contains("outside", Told("ok/outside").Error);
         Assert.Equal("UPDATE_ERROR", Told("ok/folder").evName);
         Assert.DoesNotContain("/ok/outside", _server.Requests);

@@ -6,7 +6,7 @@ namespace Skirmish.Content.Tests;
 
 /// <summary>
 /// A content network on this machine. What it does with a request stands in the path: <c>ok</c>, <c>missing</c>, <c>stall</c>,
-/// <c>stall-half</c> and <c>break-off</c>.
+/// <c>stall-half</c>, <c>break-off</c> and <c>huge</c>.
 /// </summary>
 internal sealed class FileServer : IDisposable
 {
@@ -66,7 +66,7 @@ internal sealed class FileServer : IDisposable
             await Task.Delay(Timeout.Infinite, end);
 
         var status = todo == "missing" ? "404 Not Found" : "200 OK";
-        var length = todo is "break-off" or "stall-half" ? path.Length + 100 : path.Length;
+        var length = todo == "huge" ? 1 << 30 : todo is "break-off" or "stall-half" ? path.Length + 100 : path.Length;
         await stream.WriteAsync(
             Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{path}"), end);
         if (todo == "stall-half")

@@ -142,4 +142,16 @@ public sealed class TableTests : GameFolderTests
         holder.SetMd5("a third");
         Assert.Equal((false, 2), (holder.NeedUpdate, told));
     }
+
+    [Fact]
+    public void A_record_that_finds_no_room_on_the_disk_counts_all_the_same()
+    {
+        var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_13");
+        var record = new Msg.ActivityGroupData { Group = 13 };
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, "Pb", "actg_13.dat"));
+
+        holder.SetServerData(record);
+
+        Assert.Equal((record, false), (holder.Data, holder.NeedUpdate));
+    }
 }

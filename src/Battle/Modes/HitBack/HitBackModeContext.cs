@@ -11,6 +11,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     private const int ReviveMargin = 2;
 
     private readonly int[] _extraLifeCnt = new int[2];
+    private readonly EntityCreateInfo _gap = new();
 
     /// <summary>Rings of cells that are gone.</summary>
     private int _curDamageLayer;
@@ -117,7 +118,8 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         if (Map.GetGrid(x, y).Terrain is { } terrain)
             Map.RemoveTerrain(terrain);
-        EntityMgr.CreateEntity(new() { ResId = ModeCfg.SpreadEntResId, Pos = new Vector2d(new IntVec2(x, y)) + Vector2d.Half });
+        (_gap.ResId, _gap.Pos) = (ModeCfg.SpreadEntResId, new Vector2d(new IntVec2(x, y)) + Vector2d.Half);
+        EntityMgr.CreateEntity(_gap);
     }
 
     // Well inside what is left, as long as there is such a place.

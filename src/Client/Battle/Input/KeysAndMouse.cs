@@ -11,6 +11,8 @@ public sealed class KeysAndMouse : Component
     /// <summary>What only fingers need.</summary>
     public CanvasGroup[] Sticks;
 
+    private Texture? _aim;
+
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
 
@@ -25,13 +27,19 @@ public sealed class KeysAndMouse : Component
     private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
 
     // Whoever has come here by touching goes on so.
-    protected override void OnCreate() => Steering = !Pointers.IsTouched;
+    protected override void OnCreate()
+    {
+        Steering = !Pointers.IsTouched;
+        _aim = ResourceManager.Load<Texture>("aim");
+    }
 
     // In the battle the arrows lead the hero, not the focus.
     protected override void OnUpdate()
     {
         Focus.FollowsKeys = !ScreenIsFree;
         ChooseMeans();
+        // The desktop's arrow is hard to find in a crowd.
+        Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
         if (Keyboard.IsPressed(Key.Tab))
@@ -43,7 +51,11 @@ public sealed class KeysAndMouse : Component
         AimSkills(UIBattle.Instance.Skill);
     }
 
-    protected override void OnDisable() => Focus.FollowsKeys = true;
+    protected override void OnDisable()
+    {
+        Focus.FollowsKeys = true;
+        Pointers.Look = null;
+    }
 
     private void ChooseMeans()
     {

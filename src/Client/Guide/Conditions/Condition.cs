@@ -11,7 +11,7 @@ public abstract class Condition
         .ToDictionary(static type => type.Name, static type => (Condition)TypeFactory.CreateInstance(type)!);
 
     public static bool DoCheck(ConditionRes res) =>
-        res.Settings == null || (Kinds.TryGetValue(res.Kind, out var kind) && kind.Holds(res.Settings) == res.True);
+        res.Settings == null ? !res.IsUnknown : Kinds.TryGetValue(res.Kind, out var kind) && kind.Holds(res.Settings) == res.True;
 
     protected abstract bool Holds(ConditionMeta settings);
 }

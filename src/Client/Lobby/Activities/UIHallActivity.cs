@@ -17,6 +17,7 @@ public sealed class UIHallActivity : ActivityBoard<UIHallActivity>
     {
         var featured = ActivityMgr.Instance.GetActivityData(
             Texts.Get("ActNotice_Tags_Choiceness"), Texts.Get("ActNotice_Tags_PromptSelect"), ElectActGroup, Msg.ACTIVITYTYPE.Common);
+        featured.BaseData!.Desc = Texts.Get("ActNotice_Today");
         featured.GetAllSkipData().AddRange([new(eActivitySkipType.MLA, "passport"), new(eActivitySkipType.NewPvp, "yard")]);
         return featured;
     }

@@ -89,6 +89,8 @@ public sealed partial class BattleView : IBattleView
     {
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
             return 0;
+        if (GameStuff.VeryLowFps && call is { ForHost: false, Everywhere: false, Loop: false })
+            return 0;
 
         var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);
         var node = call.Everywhere ? AudioManager.Instance.AudioListenerNode : call.On?.Performer?.RootNode;

@@ -31,8 +31,8 @@ public static class AwardLook
     public static int RarityOf(Msg.Award award) => award.Type switch
     {
         Msg.ITEMTYPE.Role => 3,
-        Msg.ITEMTYPE.Skin => Math.Clamp((int)(Tables.Skins.GetData((uint)award.Para[0])?.Quality ?? 0), 1, 3),
-        Msg.ITEMTYPE.Crystal => Math.Max(0, (int)(Tables.GetRune((uint)award.Para[0])?.Quality ?? 0) - 1),
+        Msg.ITEMTYPE.Skin => Math.Clamp((int)(Tables.Skins.GetData((uint)Item.Of(award).Id)?.Quality ?? 0), 1, 3),
+        Msg.ITEMTYPE.Crystal => Math.Max(0, (int)(Tables.GetRune((uint)Item.Of(award).Id)?.Quality ?? 0) - 1),
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.SoulCrystal or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
             or Msg.ITEMTYPE.InternalProp or Msg.ITEMTYPE.Medal => 0,
         _ => 1,

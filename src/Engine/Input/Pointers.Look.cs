@@ -1,0 +1,39 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Skirmish.Engine;
+
+/// <content>What shows where the mouse is.</content>
+public static unsafe partial class Pointers
+{
+    private static SDL_Cursor* _cursor;
+
+    /// <summary>Its middle is where the mouse points. Without one there is the desktop's arrow.</summary>
+    public static Texture? Look
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Display.Window is null)
+                return;
+
+            var old = _cursor;
+            _cursor = value ? CreateCursor(value) : null;
+            SDL_SetCursor(_cursor != null ? _cursor : SDL_GetDefaultCursor());
+            SDL_DestroyCursor(old);
+        }
+    }
+
+    private static SDL_Cursor* CreateCursor(Texture look)
+    {
+        var pixels = look.Pixels;
+        var surface = SDL_CreateSurfaceFrom(
+            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        var cursor = SDL_CreateColorCursor(surface, pixels.Width / 2, pixels.Height / 2);
+        SDL_DestroySurface(surface);
+        return cursor;
+    }
+}
