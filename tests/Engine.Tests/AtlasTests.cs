@@ -23,7 +23,8 @@ public class AtlasTests : SceneTest
     [Fact]
     public void What_is_shown_together_is_drawn_together_whatever_was_shown_before()
     {
-        ShowSigns(3000, frames: 60);
+        // Whatever page the tests before this one left half full, the next ones begin long after each other.
+        ShowSigns(3000, frames: 110);
         Add(Shapes.Ring);
         Frames(1);
         var calls = Display.Window!.Batch.Calls;

@@ -130,6 +130,24 @@ public sealed class AccountFlowTests : HomeTest
         Assert.False(Self.IsFBExpired);
     }
 
+    [Fact]
+    public void Whoever_comes_in_elsewhere_is_told_so_here_and_whoever_was_idle_comes_back_by_himself()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallSettingsState.Name);
+        Frames(2);
+        Dismiss(Msg.REASON.Inactive);
+        Until(() => !HallConnector.Instance.HallNetwork.Logined);
+        Until(() => HallConnector.Instance.HallNetwork.Logined);
+        Assert.True(UISettings.HasInstance);
+
+        Dismiss(Msg.REASON.Relogin);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.Equal((false, Texts.Get("Login_Elsewhere")), (UISettings.HasInstance, UIPopupDialog.Instance.Msg.Text));
+
+        static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Dismiss(reason);
+    }
+
     private void ComeAgain()
     {
         var told = false;

@@ -162,8 +162,7 @@ public sealed class DaysTests : HomeTest
             Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)Coupon, 1, (int)HomeHost.Instance.Home!.Now + 3600 },
         });
         SignInAgain();
-        Enter(HallBattlePassportState.Name);
-        UIPopupBuyBattlePassportHonour.ShowBuyHonour();
+        UIHallMall.Go(Tables.GetCoupon(Coupon)!.Type);
         Frames(2);
 
         var price = UIPopupBuyBattlePassportHonour.Instance.RMBBuy;

@@ -102,5 +102,13 @@ public sealed class EveningTests : HomeTest
         HomeHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
+
+        // Somebody has put them in order.
+        File.Delete(file);
+        Until(() => HomeHost.Instance.Home != null);
+        Press("Ok");
+        Frames(10);
+        Press("Hall_Enter");
+        Until(() => UISetUserName.HasInstance);
     }
 }

@@ -43,7 +43,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             () => ObjQue.SetActive(QuestionnaireDataMgr.Instance.HasQuestionnaire()), QuestionnaireDataMgr.Instance.DataChangeDlg);
         this.Watch(
             () => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)),
-            ActivityMgr.Instance.DataChgDlg, ReturnRewardsMgr.Instance.NotifyRedPoint);
+            ActivityMgr.Instance.DataChgDlg);
         this.Watch(
             () => ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery()), WheelLotteryMgr.Instance.DataChangeDlg);
     }

@@ -27,9 +27,12 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
     {
         if (coupon is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond)
+        {
             Go(coupon == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond ? eMallType.Role : eMallType.Skin);
-        else
-            HallState.Go(nameof(HallBattlePassportState));
+            return;
+        }
+        HallState.Go(nameof(HallBattlePassportState));
+        UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }
 
     void IPage.Open(object arg) => SkipTo((PageSpot)arg);

@@ -89,7 +89,8 @@ public sealed partial class BattleView : IBattleView
     {
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
             return 0;
-        if (GameStuff.VeryLowFps && call is { ForHost: false, Everywhere: false, Loop: false })
+        // Deaths, hits and explosions, the many that nobody carries on, are left out with their effects.
+        if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
             return 0;
 
         var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);

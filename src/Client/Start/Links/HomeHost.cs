@@ -39,12 +39,20 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         Home?.Update();
         if (_opening is { IsCompleted: true })
             Settle();
-        var isAlone = Home == null && !IsDamaged && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
+        var isAlone = Home == null && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
         if (isAlone && _opening == null && Clock.RealTime - _lastTry > Interval)
             _opening = Open();
     }
 
-    protected override void Uninitialize() => (Home ?? _opening?.Result)?.Dispose();
+    protected override void Uninitialize()
+    {
+        Home?.Dispose();
+        if (_opening == null)
+            return;
+        Task.WaitAny(_opening);
+        if (_opening.IsCompletedSuccessfully)
+            _opening.Result?.Dispose();
+    }
 
     // It may take a second to find out that another window has it.
     private static Task<HomeServer?> Open() => Task.Run(() => HomeServer.Open(_folder, _friendsMayCome));
