@@ -31,5 +31,23 @@ public sealed class PostTests : IDisposable
         Assert.Equal(kept, Pip.Mails.Where(mail => mail.IsRead).Select(mail => mail.Title));
     }
 
+    [Fact]
+    public void Everybody_gives_a_friend_one_piece_of_the_charm_that_he_looks_for()
+    {
+        var (pip, wick) = (_house.Enter("pip"), _house.Enter("wick"));
+        foreach (var name in new[] { "pip", "wick" })
+            Purse.Give(_house.Home.Store.Get<Account>(name).Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 5 } });
+        Assert.NotEqual(Msg.RESULT.Success, Give().ErrCode);
+        _house.Ask(pip, Msg.CSMsgID.ReqRequestCrystal, new() { RequestCrystal = new() { CrystalId = 1, Count = 9 } });
+        var before = PiecesOf("pip");
+        Assert.Equal(Msg.RESULT.Success, Give().ErrCode);
+        Assert.Equal((before + 1, 4u), (PiecesOf("pip"), PiecesOf("wick")));
+        Assert.NotEqual(Msg.RESULT.Success, Give().ErrCode);
+        Assert.Equal(4u, PiecesOf("wick"));
+
+        Msg.CSRspBody Give() => _house.Ask(wick, Msg.CSMsgID.ReqDonateCrystal, new() { DonateCrystal = new() { Donor = "pip", CrystalId = 1 } });
+        uint PiecesOf(string name) => _house.Home.Store.Get<Account>(name).Login.CrystalList.Items.First(item => item.Id == 1).Count;
+    }
+
     public void Dispose() => _house.Dispose();
 }

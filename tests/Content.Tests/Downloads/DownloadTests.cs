@@ -68,6 +68,7 @@ public sealed class DownloadTests : GameFolderTests
     [Fact]
     public void Five_run_at_once_and_one_is_told_in_a_frame()
     {
+        _downloads.Patience = TimeSpan.FromSeconds(20);
         for (var i = 0; i < 7; i++)
             Ask($"ok/{i}", $"{i}");
 

@@ -23,10 +23,10 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The one that is open. Friends whom the player can help come first.</summary>
     private List<string> Ids => Page switch
     {
-        eFriendsPage.Mutual => Self.MutualList,
+        eFriendsPage.Mutual => [.. Self.MutualList.OrderByDescending(id => UIFriendsItem.WishOf(id) != null)],
         eFriendsPage.Follow => Self.FollowList,
         eFriendsPage.Follower => Self.FollowerList,
         _ => Self.Blacklist,
@@ -43,6 +43,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         });
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
+        Self.MutualList.ForEach(Players.ReqPlayerRuneBlag);
         Delay(AskWhereTheyAre, 0, StatusInterval);
     }
 
@@ -68,8 +69,9 @@ public sealed class UIFriends : HallScreen<UIFriends>
         Self.UpdateFollowList();
         Self.UpdateMutualList();
         Self.UpdateFollowerList();
-        SVF.Fill(Ids, (UIFriendsItem row, string id) => row.Show(id, Page));
-        Empty.SetActive(Ids.Count == 0);
+        var ids = Ids;
+        SVF.Fill(ids, (UIFriendsItem row, string id) => row.Show(id, Page));
+        Empty.SetActive(ids.Count == 0);
         TxtEmptyTips.Text = Texts.Get($"Fri_{Page}_Empty");
         TxtPrompt.Text = Page switch
         {

@@ -22,7 +22,11 @@ public sealed class UIFriendsItem : Component
 
     private string Id => Player.UserId;
 
-    private RuneData? Wish => PlayerInfoManager.Instance.GetPlayerInfo(Id) is var friend && friend.RuneGotCount < friend.RuneMaxCount
+    private RuneData? Wish => WishOf(Id);
+
+    /// <summary>The charm that somebody asks for, if the player can help.</summary>
+    public static RuneData? WishOf(string userId) =>
+        PlayerInfoManager.Instance.GetPlayerInfo(userId) is var friend && friend.RuneGotCount < friend.RuneMaxCount
         && RuneDataMgr.Instance.GetRuneDataById(friend.BlagRuneId) is { ChipCount: > 0 } rune ? rune : null;
 
     public void Show(string userId, eFriendsPage page)

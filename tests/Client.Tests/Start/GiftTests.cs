@@ -1,0 +1,40 @@
+using Skirmish.Home;
+
+namespace Skirmish.Client.Tests.Start;
+
+public sealed class GiftTests : HomeTest
+{
+    private const int Charm = 1;
+
+    private static HomeServer Home => HomeHost.Instance.Home!;
+
+    [Fact]
+    public void What_came_in_a_letter_is_given_on_to_a_friend_who_looks_for_it()
+    {
+        EnterHall("Wick");
+        var (ada, you) = (Welcome("ada"), SelfPlayerInfo.Instance.UserId);
+        HallState.Go(HallEmailState.Name);
+        Frames(3);
+        Post.Send(Home, Home.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
+        WithinASecond(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
+        Press("Email_TakeAll");
+        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)?.ChipCount >= 2);
+        UIMenuManager.CloseAll();
+
+        Purse.Give(Home.Store.Get<Account>("ada").Login, Pieces(1));
+        ada.Ask(new Msg.CSReqFollowPlayer { Id = you });
+        ada.Ask(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
+        SelfPlayerInfo.Instance.ReqFollow("ada");
+        Until(() => SelfPlayerInfo.Instance.MutualList.Contains("ada"));
+        HallState.Go(HallFriendsState.Name);
+        Until(() => UIFriends.HasInstance && Wish != null);
+        var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
+        Pointers.Click(Wish!.BtnGive);
+        WithinASecond(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
+        Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Wish == null);
+    }
+
+    private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);
+
+    private static Msg.Award Pieces(int count) => new() { Type = Msg.ITEMTYPE.Crystal, Para = { Charm, count } };
+}
