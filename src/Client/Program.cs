@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Skirmish.Client;
 using Skirmish.Scenes;
 
@@ -49,6 +50,9 @@ if (options.Shot != null)
     return 0;
 }
 
+// Whoever ends the game from outside leaves it as tidily as through its window.
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 while (!window.Closing)
 {
     Frame.Run();
@@ -56,3 +60,9 @@ while (!window.Closing)
 }
 Frame.Quit();
 return 0;
+
+void Leave(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    window.Close();
+}

@@ -91,7 +91,10 @@ public static partial class GameStuff
         }
 
         if (info.Type == FloatTextType.CritAttack)
-            ShowEffect(GameConfig.Instance.CritEffect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, true);
+        {
+            var effect = SkinUtility.Find<SceneNode>(GameConfig.Instance.CritEffect, performer.Entity?.SkinId ?? 0);
+            ShowEffect(effect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, true);
+        }
     }
 
     private static void ShowScore(long val, EntityPerformerCtrl performer)
