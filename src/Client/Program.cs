@@ -43,7 +43,9 @@ if (options.Scene != null && !Workbench.Open(options.Scene))
 
 if (options.IsGame)
     Entrance.Enter(options);
-var battle = options is { Scene: null, IsGame: false } ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role) : null;
+var battle = options is { Scene: null, IsGame: false }
+    ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role)
+    : null;
 if (options.Shot != null)
 {
     PictureTool.SaveShots(options.Shot, options.Frames, options.Every, battle);

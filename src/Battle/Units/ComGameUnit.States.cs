@@ -18,7 +18,6 @@ public partial class ComGameUnit
     private int _unitStateStartFrame;
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
-    private SimCollider? _soldierSensor;
 
     /// <summary>Each may take over one step of dying.</summary>
     public IUnitGieProcessor? GoDieProcessor { get; set; }
@@ -33,9 +32,6 @@ public partial class ComGameUnit
     /// <summary>The frames since the present state began.</summary>
     public int CurrentUnitStateLastFrame => FrameSynchr.CurrentFrame - _unitStateStartFrame;
     private int UnitStateMs => CurrentUnitStateLastFrame * FrameSynchr.MsPerFrame;
-
-    /// <summary>Enemy soldiers are near, and the unit has the buff for that.</summary>
-    public bool HasSoliderBuff { get; private set; }
 
     public virtual void ChangeUnitState(UnitState state)
     {
@@ -145,14 +141,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitBorn() => RemoveStates(BornStates);
 
-    protected virtual void UnitEnterAlive()
-    {
-        if (UnitMeta.SoldierBuffId == 0)
-            return;
-
-        _soldierSensor = Entity.Physics2D!.AddSensor(
-            UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
-    }
+    protected virtual void UnitEnterAlive() => WatchForSoldiers();
 
     protected virtual void UnitUpdateAlive()
     {
@@ -162,9 +151,7 @@ public partial class ComGameUnit
 
     protected virtual void UnitExitAlive()
     {
-        Entity.Physics2D!.RemoveSensor(_soldierSensor);
-        _soldierSensor = null;
-        SetSoldierBuff(false);
+        ForgetSoldiers();
         DropShields();
     }
 
@@ -246,35 +233,6 @@ public partial class ComGameUnit
 
         var amount = FixedMath.FixMul(FixedMath.FixMul(HpAttr.MaxValue, speed), Entity.Attr.GetAttrValue(AttrType.HpRecoverRatio));
         RecoverImpl(FixedMath.Min(amount, missing), 0, Entity);
-    }
-
-    protected virtual void RefreshSoldierBuff()
-    {
-        if (_soldierSensor != null)
-            SetSoldierBuff(AreSoldiersNear(_soldierSensor));
-    }
-
-    private static bool AreSoldiersNear(SimCollider sensor)
-    {
-        foreach (var entity in sensor.GetContactObjects<Entity>())
-        {
-            if (GameCommon.Check(UnitTypeFlag.SoldierMonster, entity))
-                return true;
-        }
-
-        return false;
-    }
-
-    protected void SetSoldierBuff(bool on)
-    {
-        if (on == HasSoliderBuff)
-            return;
-
-        HasSoliderBuff = on;
-        if (on)
-            Entity.Buff.AddBuff(UnitMeta.SoldierBuffId, Entity.SkinId, Entity, 1, 0);
-        else
-            Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);
     }
 
     private void ResetStates(EntityCreateInfo createInfo)

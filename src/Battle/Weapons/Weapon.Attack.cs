@@ -63,12 +63,7 @@ public partial class Weapon
             return;
         }
 
-        // Whoever lets the weapon attack by itself aims with no hand either.
-        if (AimMode == WeaponAimMode.Auto || AimMode == WeaponAimMode.AutoManual && Ctrl.EnableAutoAttack)
-            ReselectTarget();
-        else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
-            CurrentTarget = null;
-
+        AimAnew();
         if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || Ctrl.EnableAutoAttack))
         {
             StopAttack();
@@ -82,14 +77,7 @@ public partial class Weapon
             return;
         }
 
-        if (_atkLeftCnt >= 1)
-            _atkLeftCnt--;
-
-        _curAtkNeedTimeMs = AttackInterval();
-        OnStartOneAttack();
-        ShowAtkEffect();
-        Ctrl.StartOneAttackCallback.Raise(this);
-        UpdateOneAttack();
+        StartOneAttack();
     }
 
     protected virtual void OnStartAttack()
@@ -190,6 +178,27 @@ public partial class Weapon
         CurrentTarget = null;
         ChangeMoveSpeed(BaseWeaponMeta.AtkMoveSpeed, true);
         OnEndAttack();
+    }
+
+    private void AimAnew()
+    {
+        // Whoever lets the weapon attack by itself aims with no hand either.
+        if (AimMode == WeaponAimMode.Auto || AimMode == WeaponAimMode.AutoManual && Ctrl.EnableAutoAttack)
+            ReselectTarget();
+        else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
+            CurrentTarget = null;
+    }
+
+    private void StartOneAttack()
+    {
+        if (_atkLeftCnt >= 1)
+            _atkLeftCnt--;
+
+        _curAtkNeedTimeMs = AttackInterval();
+        OnStartOneAttack();
+        ShowAtkEffect();
+        Ctrl.StartOneAttackCallback.Raise(this);
+        UpdateOneAttack();
     }
 
     /// <summary>Whether the next attack may start: no attack runs any more and no listener stopped the burst.</summary>

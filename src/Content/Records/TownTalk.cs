@@ -14,7 +14,12 @@ public sealed class TownTalk : ResMetaSingleton<TownTalk>
     /// <summary>In them, {name} is whoever asked, and {fighter} is whom the neighbour likes to play.</summary>
     public IReadOnlyList<string> FindAnswers(string heard)
     {
-        var words = string.Concat(heard.ToLowerInvariant().Select(sign => sign == '?' ? " ? " : char.IsLetterOrDigit(sign) ? $"{sign}" : sign == '\'' ? "" : " "));
+        var words = string.Concat(heard.ToLowerInvariant().Select(sign => sign switch
+        {
+            '?' => " ? ",
+            '\'' => "",
+            _ => char.IsLetterOrDigit(sign) ? $"{sign}" : " ",
+        }));
         var spoken = $" {string.Join(' ', words.Split(' ', StringSplitOptions.RemoveEmptyEntries))} ";
         return Array.Find(Topics, topic => topic.Words.Any(word => spoken.Contains($" {word} ", StringComparison.Ordinal)))?.Answers ?? Answers;
     }

@@ -40,8 +40,11 @@ internal readonly record struct Look
             : material && material.Values.Has(name) ? material.Values.GetVector(name)
             : usual;
 
-        Color GetColor(string name, Color usual) =>
-            Get(name, new(usual.r, usual.g, usual.b, usual.a)) is var v ? new(v.X, v.Y, v.Z, v.W) : usual;
+        Color GetColor(string name, Color usual)
+        {
+            var color = Get(name, new(usual.r, usual.g, usual.b, usual.a));
+            return new(color.X, color.Y, color.Z, color.W);
+        }
     }
 
     /// <summary>For something that has a colour of its own.</summary>

@@ -34,16 +34,18 @@ public sealed class Material : EngineObject
     /// <summary>How often the texture is repeated across the surface.</summary>
     public Vector2 Tiling
     {
-        get => Values.GetVector("_MainTex_ST") is var v ? new(v.X, v.Y) : default;
-        set => Values.SetVector("_MainTex_ST", new(value, Offset.X, Offset.Y));
+        get => new(TilingAndOffset.X, TilingAndOffset.Y);
+        set => TilingAndOffset = new(value, Offset.X, Offset.Y);
     }
 
     /// <summary>How far the texture is moved, in shares of it.</summary>
     public Vector2 Offset
     {
-        get => Values.GetVector("_MainTex_ST") is var v ? new(v.Z, v.W) : default;
-        set => Values.SetVector("_MainTex_ST", new(Tiling.X, Tiling.Y, value.X, value.Y));
+        get => new(TilingAndOffset.Z, TilingAndOffset.W);
+        set => TilingAndOffset = new(Tiling, value.X, value.Y);
     }
+
+    private Vector4 TilingAndOffset { get => Values.GetVector("_MainTex_ST"); set => Values.SetVector("_MainTex_ST", value); }
 
     public Material Copy()
     {

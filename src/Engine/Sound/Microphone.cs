@@ -65,7 +65,8 @@ public static unsafe class Microphone
     {
         if (_stream == null || !_clip || _position >= _clip.Samples.Length)
             return;
+        var left = (_clip.Samples.Length - _position) * sizeof(float);
         fixed (float* rest = &_clip.Samples[_position])
-            _position += Math.Max(SDL_GetAudioStreamData(_stream, (nint)rest, (_clip.Samples.Length - _position) * sizeof(float)), 0) / sizeof(float);
+            _position += Math.Max(SDL_GetAudioStreamData(_stream, (nint)rest, left), 0) / sizeof(float);
     }
 }

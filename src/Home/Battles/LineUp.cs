@@ -29,7 +29,13 @@ internal sealed class LineUp
     public LineUp(Team room)
     {
         _mode = room.Mode;
-        _sides = [.. room.Seats.GroupBy(seat => seat.Key > room.Size / 2).OrderBy(side => side.Key).Select(side => side.Select(seat => seat.Value).ToList())];
+        _sides =
+        [
+            .. from seat in room.Seats
+               group seat.Value by seat.Key > room.Size / 2 into side
+               orderby side.Key
+               select side.ToList(),
+        ];
         _size = (int)room.Size / 2;
     }
 

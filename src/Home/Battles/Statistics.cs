@@ -9,17 +9,8 @@ internal static class Statistics
 
     public static void Count(Account account, Fight fight)
     {
-        var (stat, deeds, won) = (account.Login.Stat, fight.Stat, fight.Won ? 1u : 0);
-        stat.CompetitionCnt++;
-        stat.CompetitionWinCnt += won;
-        stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
-        stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
-        stat.MvpCnt += fight.IsBest ? 1u : 0;
-        stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);
-        stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, deeds.KillNum);
-        stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, deeds.AssistKillNum);
-        stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
-        Count(stat.MapStat, fight);
+        var (stat, deeds) = (account.Login.Stat, fight.Stat);
+        CountAny(stat, fight);
         CountRoles(account, deeds.Roles);
         CountBelongings(account.Login);
         switch (fight.Mode)
@@ -28,11 +19,7 @@ internal static class Statistics
                 CountRanked(stat, fight);
                 break;
             case Msg.PVPMODE.ModeEscapeKill:
-                stat.EscapeCnt++;
-                stat.EscapeMvpCnt += won;
-                stat.EscapeTotalMvpCnt += won;
-                stat.EscapeKillCnt += deeds.KillNum;
-                stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, deeds.KillNum);
+                CountEscape(stat, fight);
                 break;
             case Msg.PVPMODE.Pve:
                 stat.PveCnt++;
@@ -52,6 +39,30 @@ internal static class Statistics
 
     /// <summary>Challenges begin anew.</summary>
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
+
+    private static void CountAny(Msg.CSDTStat stat, Fight fight)
+    {
+        var deeds = fight.Stat;
+        stat.CompetitionCnt++;
+        stat.CompetitionWinCnt += fight.Won ? 1u : 0;
+        stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
+        stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
+        stat.MvpCnt += fight.IsBest ? 1u : 0;
+        stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, deeds.KillNum);
+        stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, deeds.AssistKillNum);
+        stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, deeds.MaxKillStreakNum);
+        Count(stat.MapStat, fight);
+    }
+
+    private static void CountEscape(Msg.CSDTStat stat, Fight fight)
+    {
+        stat.EscapeCnt++;
+        stat.EscapeMvpCnt += fight.Won ? 1u : 0;
+        stat.EscapeTotalMvpCnt += fight.Won ? 1u : 0;
+        stat.EscapeKillCnt += fight.Stat.KillNum;
+        stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, fight.Stat.KillNum);
+    }
 
     private static void CountRanked(Msg.CSDTStat stat, Fight fight)
     {

@@ -32,7 +32,11 @@ internal static class Bargain
                 throw new Refusal(Msg.RESULT.Fail);
             CheckCoupon(player, coupon);
             Util.GetFee(price, out var full);
-            paid = [new() { Type = currency, Para = { (int)(full * row.Discount) } }, new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } }];
+            paid =
+            [
+                new() { Type = currency, Para = { (int)(full * row.Discount) } },
+                new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } },
+            ];
         }
         player.Pay(paid);
         return paid;

@@ -107,7 +107,8 @@ public static class Board
     {
         var ignored = player.Login.DefriendList?.Ids.ToHashSet() ?? [];
         var isNewer = count < 0;
-        var page = player.Home.Pins.From(from == 0 && !isNewer ? ulong.MaxValue : from, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
+        var begin = from == 0 && !isNewer ? ulong.MaxValue : from;
+        var page = player.Home.Pins.From(begin, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
             .Take((int)Math.Min(Math.Abs((long)count), LongestPage)).Select(Describe);
         return isNewer ? page.Reverse() : page;
     }

@@ -18,8 +18,9 @@ public static class Relations
     [Answer(Msg.CSMsgID.ReqFollowerList)]
     public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList ask)
     {
+        var count = (int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
         var followers = player.Home.Store.All<Account>().Where(account => account.Follows.Contains(player.Id))
-            .Select(account => account.Login.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take((int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum));
+            .Select(account => account.Login.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
         return new()
         {
             BeginIndex = ask.BeginIndex, Followers = { followers.Select(id => Cards.Describe(player.Home, id)) },

@@ -41,7 +41,8 @@ public sealed class SmallTalk(HomeServer home)
 
     private string Answer(Neighbour neighbour, string heard, string name)
     {
-        var sayings = TownTalk.Instance.FindAnswers(heard).Append(neighbour.Sign).Where(saying => saying != _lastSaid.GetValueOrDefault(neighbour)).ToArray();
+        var last = _lastSaid.GetValueOrDefault(neighbour);
+        var sayings = TownTalk.Instance.FindAnswers(heard).Append(neighbour.Sign).Where(saying => saying != last).ToArray();
         var saying = _lastSaid[neighbour] = sayings[Random.Shared.Next(sayings.Length)];
         var answer = saying.Replace("{fighter}", Tables.GetRoleInfo(neighbour.Fighter)?.Name ?? "").Replace("{name}", name);
         return neighbour.Habit != "" && Random.Shared.Next(3) == 0 ? $"{answer} {neighbour.Habit}" : answer;

@@ -36,7 +36,8 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
     protected override void UpdateGame()
     {
         // Whoever is alone has nobody to fight for it.
-        if (!_artifact.HasValue && PlayerMgr.TeamList.Count > 1 && ModeCfg.ArtifactId.Length > 0 && FrameSynchr.CurrentTimeMs >= ModeCfg.ArtifactItvlMs)
+        var isWanted = !_artifact.HasValue && PlayerMgr.TeamList.Count > 1 && ModeCfg.ArtifactId.Length > 0;
+        if (isWanted && FrameSynchr.CurrentTimeMs >= ModeCfg.ArtifactItvlMs)
             SpawnArtifact();
 
         foreach (var player in PlayerMgr.PlayerList)

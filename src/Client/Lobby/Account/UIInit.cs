@@ -26,7 +26,9 @@ public sealed class UIInit : UIMenu<UIInit>
         var (right, top) = (picture.Width - 1, picture.Height - 1);
         Color[] corners = [picture.GetPixel(0, 0), picture.GetPixel(right, 0), picture.GetPixel(0, top), picture.GetPixel(right, top)];
         var alpha = corners.Average(corner => corner.a);
-        return new(corners.Average(corner => corner.r) * alpha, corners.Average(corner => corner.g) * alpha, corners.Average(corner => corner.b) * alpha);
+        return new(Average(corner => corner.r), Average(corner => corner.g), Average(corner => corner.b));
+
+        float Average(Func<Color, float> part) => corners.Average(part) * alpha;
     }
 
     protected override void OnLateUpdate()

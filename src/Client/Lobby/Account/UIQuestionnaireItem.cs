@@ -39,7 +39,8 @@ public sealed class UIQuestionnaireItem : Component
     // The longest answer decides, and few answers are not spread thinly.
     private void Arrange()
     {
-        var longest = _options.Select(option => AnswerOtherWidth + option.Toggle.SceneNode.GetAllBelow<Label>().First().PreferredWidth).DefaultIfEmpty().Max();
+        var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())
+            .Select(answer => AnswerOtherWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
         var columns = Math.Max(1, MostColumns / (int)Math.Ceiling(Math.Max(1, longest / TotalWidth * MostColumns) - 0.01f));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;

@@ -57,7 +57,8 @@ public sealed class UICorpsAttrPointItem : Component
     {
         TxtName.Text = Texts.Get($"Corps_AttrType_{_idx}");
         var bonus = (GameConfig.Instance.CorpsAttrs.ElementAtOrDefault(_idx)?.Ratio ?? 0) * (OldPoints + AddPoints);
-        TxtDesc.Text = bonus == 0 ? "" : Texts.Get($"Corps_AttrDesc_{_idx}", string.Create(CultureInfo.InvariantCulture, $"+{FixedMath.FixToDouble(Math.Abs(bonus)) * 100:0.##}%"));
+        var percent = string.Create(CultureInfo.InvariantCulture, $"+{FixedMath.FixToDouble(Math.Abs(bonus)) * 100:0.##}%");
+        TxtDesc.Text = bonus == 0 ? "" : Texts.Get($"Corps_AttrDesc_{_idx}", percent);
         PointCnt.Text = AddPoints == 0 ? $"{OldPoints}" : $"{OldPoints} (<color=#3F7D3A>+{AddPoints}</color>)";
     }
 

@@ -62,7 +62,8 @@ public sealed class UIMomentsStateDetail : Component
             return;
         Moments.Watch(data.Number);
         var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
-        if ((isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt) && !Server.IsAsked(Msg.CSMsgID.ReqPullCircleStateMessage))
+        var isMissing = (isAtEnd || _wanted > data.LastMsgId) && _asked != (data.MsgList.Count, data.MsgCnt);
+        if (isMissing && !Server.IsAsked(Msg.CSMsgID.ReqPullCircleStateMessage))
             AskForMore(data);
     }
 

@@ -223,8 +223,13 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
     {
         var gives = Runes.GetNewGiveList();
         if (gives.Count > 0)
-            UIPopupTips.Show(string.Join('\n', gives.Select(give =>
-                Texts.Get("Rune_Given", Markup.Literal(PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName), Tables.GetRune(give.RuneId)?.Name ?? ""))));
+            UIPopupTips.Show(string.Join('\n', gives.Select(Describe)));
+    }
+
+    private static string Describe(RuneGive give)
+    {
+        var giver = PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName;
+        return Texts.Get("Rune_Given", Markup.Literal(giver), Tables.GetRune(give.RuneId)?.Name ?? "");
     }
 
     [Control]

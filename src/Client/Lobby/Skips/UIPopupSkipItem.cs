@@ -12,7 +12,9 @@ public sealed class UIPopupSkipItem : Component
     {
         _way = way;
         // The market has a name for each of its pages.
-        Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes.Length: > 0 } ? $"EMallType_{way.ChildTypes[0]}" : $"EFunSkipType_{(int)way.SkipTypes}");
+        Text.Text = Texts.Get(way is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
+            ? $"EMallType_{page}"
+            : $"EFunSkipType_{(int)way.SkipTypes}");
         Icon.Sprite = FunctionSkip.GetPicture(way.SkipTypes);
     }
 

@@ -108,8 +108,10 @@ public sealed partial class CharacterSpineCtrl
     {
         for (var layer = AnimLayer.Foot; layer < AnimLayer.Count; layer++)
         {
-            if (!IsDisabled(layer) && GetAnim(layer) is { Loop: true } entry && GetRealAnimName(entry.Animation.Name) is var name
-                && name != entry.Animation.Name)
+            if (IsDisabled(layer) || GetAnim(layer) is not { Loop: true } entry)
+                continue;
+            var name = GetRealAnimName(entry.Animation.Name);
+            if (name != entry.Animation.Name)
                 State!.Set((int)layer, name, loop: true);
         }
     }

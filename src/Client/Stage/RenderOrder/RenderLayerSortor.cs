@@ -28,7 +28,11 @@ public sealed class RenderLayerSortor : Component
     /// <summary>The lowest is drawn first.</summary>
     public float SortParam { get; private set; }
 
-    public void RefreshSortParam() => SortParam = SceneNode.Position is var at ? at.X * -0.001f - at.Y : 0;
+    public void RefreshSortParam()
+    {
+        var place = SceneNode.Position;
+        SortParam = place.X * -0.001f - place.Y;
+    }
 
     public static void UpdateAllItems()
     {

@@ -5,9 +5,13 @@ public static class ActPageExtension
     extension(ActPage page)
     {
         /// <summary>A page without a beginning has begun; one without an end is not shown.</summary>
-        public bool IsActive =>
-            SelfPlayerInfo.Instance.GetSvrDateTime() is var now
-            && (page.Start == "" || now >= Utility.ToDate(page.Start))
-            && page.End != "" && now < Utility.ToDate(page.End);
+        public bool IsActive
+        {
+            get
+            {
+                var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+                return (page.Start == "" || now >= Utility.ToDate(page.Start)) && page.End != "" && now < Utility.ToDate(page.End);
+            }
+        }
     }
 }

@@ -20,9 +20,14 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public readonly Signal<BPLevelUp> LevelUpDlg = new();
 
     /// <summary>By the server's clock, until midnight.</summary>
-    public DateTime EndDate => SelfPlayerInfo.Instance.GetSvrDateTime().Date is var today
-        ? today.AddDays(1 - today.Day).AddMonths(1)
-        : default;
+    public DateTime EndDate
+    {
+        get
+        {
+            var today = SelfPlayerInfo.Instance.GetSvrDateTime().Date;
+            return today.AddDays(1 - today.Day).AddMonths(1);
+        }
+    }
 
     /// <summary>The current season's levels, the lowest first.</summary>
     public List<BattlePassportLvData> AllBPLvAwardDatas { get; private set; } = [];

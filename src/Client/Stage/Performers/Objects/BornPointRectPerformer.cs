@@ -48,7 +48,9 @@ public sealed class BornPointRectPerformer : BornPointPerformer
         var container = templates[0].Parent!;
         for (var i = 0; i < columns * rows; i++)
         {
-            var tile = i < container.Children.Count ? container.Children[i] : Copy(templates[random?.NextInt(templates.Length) ?? i % templates.Length]);
+            var tile = i < container.Children.Count
+                ? container.Children[i]
+                : Copy(templates[random?.NextInt(templates.Length) ?? i % templates.Length]);
             var y = (1 - rows) / 2f + i / columns;
             tile.LocalPosition = new((1 - columns) / 2f + i % columns, y, DepthOfHeight * y);
             tile.SetActive(true);

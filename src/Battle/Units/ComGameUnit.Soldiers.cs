@@ -1,0 +1,53 @@
+namespace Skirmish.Battle;
+
+/// <content>Some units have a buff for as long as enemy soldiers are near.</content>
+public partial class ComGameUnit
+{
+    private SimCollider? _soldierSensor;
+
+    /// <summary>Enemy soldiers are near, and the unit has the buff for that.</summary>
+    public bool HasSoliderBuff { get; private set; }
+
+    protected virtual void RefreshSoldierBuff()
+    {
+        if (_soldierSensor != null)
+            SetSoldierBuff(AreSoldiersNear(_soldierSensor));
+    }
+
+    protected void SetSoldierBuff(bool on)
+    {
+        if (on == HasSoliderBuff)
+            return;
+
+        HasSoliderBuff = on;
+        if (on)
+            Entity.Buff.AddBuff(UnitMeta.SoldierBuffId, Entity.SkinId, Entity, 1, 0);
+        else
+            Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);
+    }
+
+    private void WatchForSoldiers()
+    {
+        if (UnitMeta.SoldierBuffId != 0)
+            _soldierSensor = Entity.Physics2D!.AddSensor(
+                UnitMeta.SoldierRadius, PhysicsLayer.Unit, CampCheckType.EnemyCamp, ignoreScale: true);
+    }
+
+    private void ForgetSoldiers()
+    {
+        Entity.Physics2D!.RemoveSensor(_soldierSensor);
+        _soldierSensor = null;
+        SetSoldierBuff(false);
+    }
+
+    private static bool AreSoldiersNear(SimCollider sensor)
+    {
+        foreach (var entity in sensor.GetContactObjects<Entity>())
+        {
+            if (GameCommon.Check(UnitTypeFlag.SoldierMonster, entity))
+                return true;
+        }
+
+        return false;
+    }
+}
