@@ -9,7 +9,6 @@ public sealed partial class SimCollider
     /// <summary>From the owner's position to the centre of the shape; scaled with the owner but not turned.</summary>
     public Vector2d Offset;
 
-    private Vector2d _pos;
     private long _scale;
     private long _angle;
 
@@ -93,7 +92,6 @@ public sealed partial class SimCollider
         if (Shape == null)
             return;
 
-        _pos = pos;
         _scale = scale;
         _angle = angle;
         Shape.UpdateTransform(pos + Offset.FixMul(scale), scale, angle);

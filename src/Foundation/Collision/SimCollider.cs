@@ -83,7 +83,6 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
         CMask = TargetCMask = 0;
         Priority = 0;
         Offset = Vector2d.Zero;
-        _pos = Vector2d.Zero;
         _scale = FixedMath.One;
         _angle = 0;
         _moved = false;

@@ -25,7 +25,7 @@ public static class Settlement
             status.SeasonAwards.Add(Purse.Give(login, outfit));
         if (fight.IsFirstWin)
             login.LastFirstWinTime = home.Now;
-        Deeds.Count(home, account, Deed.OfBattle(fight.Stat, fight.Mode, fight.Won));
+        Deeds.Count(home, account, Deed.OfBattle(fight));
         Deeds.Count(home, account, Deed.OfStanding(account));
         Offer(status, home, login, fight);
         (status.Stat, status.Lvl, status.CrystalWholeExp) = (login.Stat.Clone(), login.Base.Lvl, login.Base.Exp);

@@ -43,11 +43,12 @@ internal static class Statistics
     }
 
     /// <summary>It tells of fighters and outfits, too.</summary>
-    public static void CountBelongings(Msg.CSRspLogin login)
-    {
-        login.Stat.RoleCnt = (uint)(login.Role?.Roles.Count(role => role.ExperienceEndTime == 0) ?? 0);
-        login.Stat.SkinCnt = (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0);
-    }
+    public static void CountBelongings(Msg.CSRspLogin login) =>
+        (login.Stat.RoleCnt, login.Stat.SkinCnt) = (FightersOf(login), OutfitsOf(login));
+
+    /// <summary>How many are his for good.</summary>
+    public static uint FightersOf(Msg.CSRspLogin login) => (uint)(login.Role?.Roles.Count(role => role.ExperienceEndTime == 0) ?? 0);
+    public static uint OutfitsOf(Msg.CSRspLogin login) => (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0);
 
     /// <summary>Challenges begin anew.</summary>
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);

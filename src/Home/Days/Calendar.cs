@@ -105,23 +105,27 @@ public sealed class Calendar(HomeServer home)
         _minute = home.Now / 60;
         HeedSummerTime();
         foreach (var player in home.Players)
+            GoOn(player);
+    }
+
+    // Tells him what has just begun.
+    private void GoOn(Player player)
+    {
+        var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
+        Begin(player.Account);
+        if (player.Login.MonthIndex != month)
         {
-            var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
-            Begin(player.Account);
-            if (player.Login.MonthIndex != month)
-            {
-                player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
-                Seasons.Announce(player);
-                Wishes.Announce(player);
-            }
-            if (player.Login.WeekIndex != week)
-            {
-                Lotteries.TellWheel(player);
-                player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
-            }
-            if (player.Login.LoginDays != day)
-                player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
+            player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+            Seasons.Announce(player);
+            Wishes.Announce(player);
         }
+        if (player.Login.WeekIndex != week)
+        {
+            Lotteries.TellWheel(player);
+            player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+        }
+        if (player.Login.LoginDays != day)
+            player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
     }
 
     // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.

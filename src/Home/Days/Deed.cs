@@ -1,12 +1,8 @@
-using Google.Protobuf.Collections;
-
 namespace Skirmish.Home;
 
 /// <summary>What somebody did, or how far he has come, as the conditions of tasks and feats count it.</summary>
 public sealed class Deed
 {
-    private const uint BestOfBattle = 1;
-
     // Only what is done in some modes counts for these; they name them.
     private static readonly HashSet<Msg.CONDTYPE> OfModes =
     [
@@ -25,18 +21,19 @@ public sealed class Deed
 
     public static Deed Of(Msg.CONDTYPE type, uint times = 1) => new() { _sums = { [type] = times } };
 
-    public static Deed OfBattle(Msg.CSDTPvpPlayerStat stat, Msg.PVPMODE mode, bool won)
+    public static Deed OfBattle(Fight fight)
     {
-        var (victory, best) = (won ? 1u : 0, stat.TitleIds.ContainsKey(BestOfBattle) ? 1u : 0);
+        var stat = fight.Stat;
+        var (victory, best, inCompany) = (fight.Won ? 1u : 0, fight.IsBest ? 1u : 0, stat.TeamPlayerNum > 1 ? 1u : 0);
         var deed = new Deed
         {
-            _mode = mode,
+            _mode = fight.Mode,
             _sums =
             {
                 [Msg.CONDTYPE.ChallengePvp] = 1, [Msg.CONDTYPE.CompetitionCnt] = 1, [Msg.CONDTYPE.ChallengeModePvp] = 1,
                 [Msg.CONDTYPE.WinPvp] = victory, [Msg.CONDTYPE.WinModePvp] = victory,
                 [Msg.CONDTYPE.Mvp] = best, [Msg.CONDTYPE.ModeMvp] = best,
-                [Msg.CONDTYPE.JoinTeam] = stat.TeamPlayerNum > 1 ? 1u : 0, [Msg.CONDTYPE.FriendTeamGame] = stat.TeamPlayerNum > 1 ? 1u : 0,
+                [Msg.CONDTYPE.JoinTeam] = inCompany, [Msg.CONDTYPE.FriendTeamGame] = inCompany,
                 [Msg.CONDTYPE.ModeCumulativeKill] = stat.KillNum, [Msg.CONDTYPE.Killalone] = stat.KillAlone,
                 [Msg.CONDTYPE.CumulativeAssist] = stat.AssistKillNum,
                 [Msg.CONDTYPE.CumulativeSkill] = stat.SkillNum, [Msg.CONDTYPE.CumulativeUltimateSkill] = stat.UltimateSkillNum,
@@ -61,7 +58,7 @@ public sealed class Deed
     public static Deed OfStanding(Account account)
     {
         var login = account.Login;
-        var (fighters, outfits) = (Owned(login.Role?.Roles), (uint)(login.SkinList?.Items.Count(skin => skin.ExperienceEndTime == 0) ?? 0));
+        var (fighters, outfits) = (Statistics.FightersOf(login), Statistics.OutfitsOf(login));
         return new()
         {
             _heights =
@@ -85,8 +82,6 @@ public sealed class Deed
             : progress;
         return (uint)Math.Min(reached, (ulong)Math.Max(asked.Para[0], progress));
     }
-
-    private static uint Owned(RepeatedField<Msg.RoleData>? roles) => (uint)(roles?.Count(role => role.ExperienceEndTime == 0) ?? 0);
 
     // Each digit is a mode; none or 0: all of them.
     private bool IsInMode(Msg.Cond asked) =>

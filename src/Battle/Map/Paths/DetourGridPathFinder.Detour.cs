@@ -13,57 +13,62 @@ public partial class DetourGridPathFinder
     private bool Detour(int startX, int startY, int destDirX, int destDirY)
     {
         _corners.Clear();
-        var (x, y) = (startX, startY);
-        var (fx, fy) = (-destDirY, destDirX);
-        var (turns, crossings, steps) = (0, 0, 0);
-        var best = (Distance: int.MaxValue, X: x, Y: y, Steps: 0, Corner: -1);
+        var walk = new Walk { X = startX, Y = startY, DirX = -destDirY, DirY = destDirX };
+        var best = (Distance: int.MaxValue, Walk: walk, Corner: -1);
+        var crossings = 0;
         var maxSteps = 4 * _countX * _countY;
         do
         {
-            if (steps > maxSteps || _corners.Count > maxSteps)
+            if (walk.Steps > maxSteps || _corners.Count > maxSteps)
                 return false;
 
-            if (fx == 0 && y == _end.y && 2 * (_end.x - x) < fy)
+            if (walk.DirX == 0 && walk.Y == _end.y && 2 * (_end.x - walk.X) < walk.DirY)
                 crossings++;
 
-            var (aheadX, aheadY) = (x + fx, y + fy);
-            if (!CanPath(aheadX, aheadY, fx, fy))
-            {
-                _corners.Add((new ShortVec2((short)x, (short)y), false));
-                (fx, fy) = (-fy, fx);
-                turns--;
-            }
-            else if (CanPath(aheadX + fy, aheadY - fx, fx, fy))
-            {
-                _corners.Add((new ShortVec2((short)aheadX, (short)aheadY), true));
-                (x, y) = (aheadX + fy, aheadY - fx);
-                (fx, fy) = (fy, -fx);
-                steps += 2;
-                turns++;
-            }
-            else
-            {
-                (x, y) = (aheadX, aheadY);
-                steps++;
-            }
-
-            var distance = Math.Abs(_end.x - x) + Math.Abs(_end.y - y);
+            GoAlongWall(ref walk);
+            var distance = Math.Abs(_end.x - walk.X) + Math.Abs(_end.y - walk.Y);
             if (distance < best.Distance)
-                best = (distance, x, y, steps, _corners.Count - 1);
+                best = (distance, walk, _corners.Count - 1);
         }
-        while (x != startX || y != startY || Math.Abs(turns) != FullTurn);
+        while (walk.X != startX || walk.Y != startY || Math.Abs(walk.Turns) != FullTurn);
 
         // An odd number of crossings means that the end lies inside what was walked around.
-        if (turns == FullTurn == (crossings % 2 == 1))
+        if (walk.Turns == FullTurn == (crossings % 2 == 1))
             return false;
 
-        if (2 * best.Steps < steps)
+        if (2 * best.Walk.Steps < walk.Steps)
             AppendCorners(0, best.Corner, 1);
         else
             AppendCorners(_corners.Count - 1, best.Corner + 1, -1);
 
-        _pathList.Add(new ShortVec2((short)best.X, (short)best.Y));
+        _pathList.Add(new ShortVec2((short)best.Walk.X, (short)best.Walk.Y));
         return true;
+    }
+
+    /// <summary>Turns left before a wall, goes right around its corner, and else straight on.</summary>
+    private void GoAlongWall(ref Walk walk)
+    {
+        var (dirX, dirY) = (walk.DirX, walk.DirY);
+        var (aheadX, aheadY) = (walk.X + dirX, walk.Y + dirY);
+        if (!CanPath(aheadX, aheadY, dirX, dirY))
+        {
+            _corners.Add((new ShortVec2((short)walk.X, (short)walk.Y), false));
+            (walk.DirX, walk.DirY) = (-dirY, dirX);
+            walk.Turns--;
+        }
+        else if (CanPath(aheadX + dirY, aheadY - dirX, dirX, dirY))
+        {
+            _corners.Add((new ShortVec2((short)aheadX, (short)aheadY), true));
+            (walk.X, walk.Y) = (aheadX + dirY, aheadY - dirX);
+            (walk.DirX, walk.DirY) = (dirY, -dirX);
+            walk.Steps += 2;
+            walk.Turns++;
+        }
+        else
+        {
+            (walk.X, walk.Y) = (aheadX, aheadY);
+            walk.Steps++;
+        }
     }
 
     private void AppendCorners(int first, int last, int step)
@@ -94,5 +99,13 @@ public partial class DetourGridPathFinder
         }
 
         return null;
+    }
+
+    private struct Walk
+    {
+        public int X, Y, DirX, DirY, Steps;
+
+        /// <summary>Quarter turns to the right, less those to the left.</summary>
+        public int Turns;
     }
 }

@@ -79,7 +79,15 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
         if (Runes.GetRuneDataById(_selectRune) == null)
             _selectRune = free.FirstOrDefault()?.ID ?? Page.UsedDic.Values.FirstOrDefault();
 
-        TxtPageName.Text = Page.Name;
+        ShowFree(free);
+        ShowPockets();
+        ObjMask.SetActive(_bReadyEquip);
+        BtnQuickTranform.SetActive(Runes.GetAllMaxRune().Count > 0);
+        RefreshRune();
+    }
+
+    private void ShowFree(List<RuneData> free)
+    {
         Free.Fill(free, (UIHallRuneItem item, RuneData rune) =>
         {
             item.InitData(rune, rune.ID == _selectRune);
@@ -87,6 +95,11 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
             item.ClickCallback.Add(OnClickFree);
         });
         NothingFree.SetActive(free.Count == 0);
+    }
+
+    private void ShowPockets()
+    {
+        TxtPageName.Text = Page.Name;
         for (var i = 0; i < ObjsUsed.Length; i++)
         {
             var rune = Page.GetUsedRuneDataByPlace((uint)i + 1);
@@ -94,9 +107,6 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
             ObjsUsed[i].SetLock((uint)i + 1);
             Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
         }
-        ObjMask.SetActive(_bReadyEquip);
-        BtnQuickTranform.SetActive(Runes.GetAllMaxRune().Count > 0);
-        RefreshRune();
     }
 
     private static void Shake(SceneNode pocket, bool shakes)
