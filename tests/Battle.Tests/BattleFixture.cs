@@ -108,16 +108,21 @@ public class BattleFixture : IDisposable
     })!;
 
     /// <summary>A participant with these roles; the roles need records only when they should get entities.</summary>
-    public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(new BattlePlayerData
-    {
-        ID = id,
-        CampId = camp,
-        ValidRoles = [.. roles.Select(role => new Msg.RoleData { Id = role })],
-    });
+    public BattlePlayer AddPlayer(uint id, uint camp, params uint[] roles) => AddPlayer(Describe(id, camp, roles, isComputer: false));
+
+    public BattlePlayer AddComputer(uint id, uint camp, params uint[] roles) => AddPlayer(Describe(id, camp, roles, isComputer: true));
 
     public BattlePlayer AddPlayer(BattlePlayerData data) => Context.PlayerMgr.CreatePlayer(data)!;
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
+
+    private static BattlePlayerData Describe(uint id, uint camp, uint[] roles, bool isComputer) => new()
+    {
+        ID = id,
+        CampId = camp,
+        IsComputer = isComputer,
+        ValidRoles = [.. roles.Select(role => new Msg.RoleData { Id = role })],
+    };
 
     private static MapSign[] CreateLegend()
     {

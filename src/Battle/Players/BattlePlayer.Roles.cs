@@ -131,6 +131,8 @@ public partial class BattlePlayer
         {
             foreach (var player in Team.PlayerList)
                 Candidates.FastRemove(player.RoleId);
+            if (IsComputer)
+                LeaveToPeople();
         }
 
         if (Candidates.Count == 0)
@@ -138,6 +140,22 @@ public partial class BattlePlayer
 
         ChangeRole(Candidates[Context.Random.NextInt(Candidates.Count)]);
         return true;
+    }
+
+    /// <summary>Whoever still chooses finds his own roles free, as long as there are others for the computer.</summary>
+    private void LeaveToPeople()
+    {
+        var count = 0;
+        foreach (var roleId in Candidates)
+            count += IsWanted(roleId) ? 0 : 1;
+        for (var i = Candidates.Count - 1; i >= 0 && count > 0; i--)
+        {
+            if (IsWanted(Candidates[i]))
+                Candidates.FastRemoveAt(i);
+        }
+
+        bool IsWanted(uint roleId) => Team.PlayerList.Exists(
+            mate => mate is { IsComputer: false, RoleId: 0 } && mate.CanChooseRole() && mate.GetValidRole(roleId) != null);
     }
 
     private void BuildValidRoles(BattlePlayerData data)

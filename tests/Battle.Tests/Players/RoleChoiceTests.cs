@@ -43,6 +43,26 @@ public sealed class RoleChoiceTests : BattleFixture
     }
 
     [Fact]
+    public void The_computer_leaves_people_their_own_roles_while_they_choose()
+    {
+        Context.CreateInfo.CanChooseSameRole = false;
+        Context.Options.Set(new() { RoleChooseType = RoleChooseType.ChooseAtHome });
+        AddPlayer(1, 1, 1, 2);
+        var computer = AddComputer(2, 1, 1, 2, 3);
+        for (var i = 0; i < 20; i++)
+        {
+            computer.ChangeRole(0);
+            computer.RandomChangeValidRole();
+            Assert.Equal(3u, computer.RoleId);
+        }
+
+        // He has to fight as somebody.
+        var second = AddComputer(3, 1, 1, 2);
+        second.RandomChangeValidRole();
+        Assert.InRange(second.RoleId, 1u, 2u);
+    }
+
+    [Fact]
     public void The_time_in_a_role_counts_while_a_person_plays_it()
     {
         var player = AddPlayer(1, 1, 1, 2);
