@@ -16,7 +16,7 @@ if (options.Scene == "list")
     Console.WriteLine(string.Join('\n', Showcase.Names.Concat(Gallery.Screens)));
     return 0;
 }
-if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
+if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
 {
     Console.Error.WriteLine($"There is no map {options.Map}.");
     return 2;
