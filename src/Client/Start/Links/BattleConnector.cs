@@ -105,7 +105,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
 
     private void Connect(LoginCallback? callback)
     {
-        (_readySent, Callback, LastLoginTime) = (false, callback, Clock.RealTime);
+        _readySent = false;
+        Callback = callback;
+        LastLoginTime = Clock.RealTime;
         TcpNetwork.Connect(LoginParam!.TcpAddr, connected =>
         {
             if (connected)

@@ -27,7 +27,10 @@ public sealed partial class HallConnector
     /// <param name="callback">Told the reply, good or bad, or null when no server can be reached.</param>
     public void Login(Msg.LOGINTYPE type, CSTcpMsg.Callback? callback)
     {
-        (LoginType, _loginCallback, LastLoginTime, WaitPlayerCount) = (type, callback, Clock.RealTime, 0);
+        LoginType = type;
+        _loginCallback = callback;
+        LastLoginTime = Clock.RealTime;
+        WaitPlayerCount = 0;
         ReloginCnt = type == Msg.LOGINTYPE.LoginReconnect ? ReloginCnt + 1 : 0;
         if (type != Msg.LOGINTYPE.LoginReconnect)
             UIScreenLock.Add(Msg.CSMsgID.ReqLogin);

@@ -21,7 +21,9 @@ public sealed partial class BattleState
 
     private void OpenLinks()
     {
-        (_lastLinked, _isAskedToWait, _report) = (Clock.RealTime, false, null);
+        _lastLinked = Clock.RealTime;
+        _isAskedToWait = false;
+        _report = null;
         BattleHost.Link = BattleConnector.Instance;
         BattleConnector.Instance.TcpNetwork.RegisterMsgCallback(this);
         Scheduler.Instance.AddFrameTask(KeepLinks);
