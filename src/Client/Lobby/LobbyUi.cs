@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what the lobby wants shown.</summary>
+/// <summary>Shows what the lobby's managers want shown: locks, tips, and what the player gets.</summary>
 public sealed class LobbyUi : ILobbyUi
 {
     public LobbyUi()

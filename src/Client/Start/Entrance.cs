@@ -3,7 +3,9 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The way into the hall: a house of one's own, or a friend's.</summary>
+/// <summary>
+/// Starts the whole game: the server inside it, or the way to a friend's, then the lobby's managers and the first state.
+/// </summary>
 public static class Entrance
 {
     /// <summary>Before the window opens, so that both go on at once.</summary>

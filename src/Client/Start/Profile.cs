@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Who signs in from this machine, which several people may share. The secret that proves it is made here; a server keeps only its
-/// digest. The id is made here too, so that friends who come to one house have different ones.
+/// The accounts that sign in from this machine. The secret that proves who somebody is is made here; a server keeps only its
+/// digest. The id is made here too, so that friends who play on one server have different ones.
 /// </summary>
 public static class Profile
 {

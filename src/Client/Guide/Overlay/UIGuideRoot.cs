@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What explains the game lies in it, over everything else, with the way out. With it, all of that goes.</summary>
+/// <summary>The layer over all screens on which a lesson shows its texts and marks, with a button to skip it.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a player writes his name: what cannot stand in one goes when he is done, and a die makes up another.</summary>
+/// <summary>
+/// An input field for the player's name, with a die that suggests one. What a name may not contain is removed when he is done.
+/// </summary>
 public sealed class NameInput : Component
 {
     public InputField Input;

@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Before anybody comes in: is there a new game, and are the files those that the server knows?</summary>
+/// <summary>Before signing in: is there a new version, and are there new files to download?</summary>
 public sealed class UIGameStart : Component
 {
     private const float Patience = 8;

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Client;
 
-/// <summary>How the player comes in: from this machine by himself, from others with a key, which is only shown when it is made.</summary>
+/// <summary>How the player signs in: from this machine by itself, from others with a key, which is shown only once.</summary>
 [ResourceConfig("UI/Hall/UIHallBindAccount")]
 public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {

@@ -1,8 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The title. Whoever comes for the first time, or was sent away, is asked in; everybody else comes in by himself.
-/// </summary>
+/// <summary>The title screen. Known players are signed in at once; new ones, and those who signed out, press a button.</summary>
 [ResourceConfig("UI/Hall/UILogin")]
 public sealed class UILogin : UIMenu<UILogin>
 {

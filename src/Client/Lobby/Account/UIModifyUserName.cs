@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player takes another name. The first one is free, others cost more and more.</summary>
+/// <summary>Changes the player's name. The first change is free, others cost more and more.</summary>
 [ResourceConfig("UI/Popup/UIModifyUserName")]
 public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 {

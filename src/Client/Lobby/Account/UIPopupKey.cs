@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>At the door: somebody who plays on another machine shows the key that he has made there.</summary>
+/// <summary>Signs in somebody who usually plays on another machine, with the key that he was shown there.</summary>
 [ResourceConfig("UI/Popup/UIPopupKey")]
 public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {

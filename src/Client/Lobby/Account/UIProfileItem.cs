@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who plays on this machine.</summary>
+/// <summary>An account of this machine, in a list to choose from.</summary>
 public sealed class UIProfileItem : Component
 {
     public Label TxtName;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks who is at this machine, when several people share it.</summary>
+/// <summary>Asks which account to use, if this machine has several.</summary>
 [ResourceConfig("UI/Hall/UIProfiles")]
 public sealed class UIProfiles : UIMenu<UIProfiles>
 {

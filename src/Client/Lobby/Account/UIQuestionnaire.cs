@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the house would like to know of the player. It can be sent when every question has an answer.</summary>
+/// <summary>A survey. It can be sent when every question has an answer.</summary>
 [ResourceConfig("UI/Popup/UIQuestionnaire")]
 public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
 {

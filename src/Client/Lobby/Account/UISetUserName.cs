@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The first evening: the player says how he is called.</summary>
+/// <summary>A new player chooses his name.</summary>
 [ResourceConfig("UI/Hall/UISetUserName")]
 public sealed class UISetUserName : UIMenu<UISetUserName>
 {

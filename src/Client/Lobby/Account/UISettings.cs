@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player can set between battles.</summary>
+/// <summary>The player's settings, between battles.</summary>
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {

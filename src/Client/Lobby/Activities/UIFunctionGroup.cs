@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What may be new in the game soon. The player says what he likes best, and then sees what the others do.</summary>
+/// <summary>A poll about what the game should get next. Who has voted sees how others did.</summary>
 [ResourceConfig("UI/Hall/Activity/UIFunctionGroup")]
 public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The board: what is going on, what the first weeks have for a newcomer, and what the house has to say.</summary>
+/// <summary>Three pages: activities, those for newcomers, and notices.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActNotice")]
 public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody was away for long: what was kept for him.</summary>
+/// <summary>Presents for a player who was away for long.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallReturnRewards")]
 public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Everything that is said between battles, each circle behind a tab of its own.</summary>
+/// <summary>The chat between battles, with a tab for each channel.</summary>
 [ResourceConfig("UI/Hall/UIChat")]
 public sealed class UIChat : UIMenu<UIChat>
 {

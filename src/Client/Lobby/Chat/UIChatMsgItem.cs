@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody said, in a bubble as wide as his words.</summary>
+/// <summary>A message, in a bubble as wide as its text.</summary>
 public sealed class UIChatMsgItem : Component
 {
     private const long Day = TimeSpan.TicksPerDay, Week = 7 * Day;

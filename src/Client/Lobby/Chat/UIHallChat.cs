@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player writes to, and what the two have said.</summary>
+/// <summary>Private conversations: everybody the player talks to, and what he and the chosen one have said.</summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody in the clan. A press tells what can be done about him.</summary>
+/// <summary>A member of the clan. A press opens a menu of what can be done.</summary>
 public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan gets another sign.</summary>
+/// <summary>Changes the clan's sign.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLogo")]
 public sealed class UIHallCorpsChangeLogo : UIMenu<UIHallCorpsChangeLogo>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever joins the clan from now on needs another level.</summary>
+/// <summary>Changes the level that new members of the clan need.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLvlLimit")]
 public sealed class UIHallCorpsChangeLvlLimit : UIMenu<UIHallCorpsChangeLvlLimit>
 {

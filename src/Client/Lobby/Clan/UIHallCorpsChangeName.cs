@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan gets another name, for dewdrops.</summary>
+/// <summary>Changes the clan's name, for dewdrops.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeName")]
 public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clans of the town, to join one or to look at it.</summary>
+/// <summary>A list of clans, to join one or to look at it.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsSearch")]
 public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 {

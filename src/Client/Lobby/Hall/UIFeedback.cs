@@ -6,7 +6,9 @@ using System.Text.Json.Nodes;
 
 namespace Skirmish.Client;
 
-/// <summary>The player writes to the makers, or to whoever keeps the house. Their desk wants to know first who he is.</summary>
+/// <summary>
+/// A letter to the developers, or to whoever runs the server. Before the first one the service is asked for a token.
+/// </summary>
 [ResourceConfig("UI/Hall/UIFeedback")]
 public sealed class UIFeedback : UIMenu<UIFeedback>
 {

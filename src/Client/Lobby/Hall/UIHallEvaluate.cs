@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Asks for a word about the game, after the player has risen in the league. Each time it waits twice as long, and whoever has
-/// agreed is left alone.
+/// Asks the player to review the game, after he has risen in the league. Each time it waits twice as long, and who has agreed is
+/// not asked again.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallEvaluate")]
 public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the player is between two battles, and from where he goes everywhere else.</summary>
+/// <summary>The hall: the player and his money, the Play button, and a button for each of the other screens.</summary>
 [ResourceConfig("UI/Hall/UIHallMain")]
 public sealed class UIHallMain : UIMenu<UIHallMain>
 {

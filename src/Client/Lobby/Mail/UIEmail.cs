@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The player's letters.</summary>
+/// <summary>The player's mail.</summary>
 [ResourceConfig("UI/Hall/UIEmail")]
 public sealed class UIEmail : HallScreen<UIEmail>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A letter in the list. Pressed, it opens.</summary>
+/// <summary>A letter in the list of mail. A press opens it.</summary>
 public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 {
     public Image ImgIcon;

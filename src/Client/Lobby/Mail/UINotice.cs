@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the town has to say to whoever comes in, or why nobody can.</summary>
+/// <summary>Notices that are shown at the sign-in, or the reason why it was refused.</summary>
 [ResourceConfig("UI/Hall/UINotice")]
 public sealed class UINotice : UIMenu<UINotice>
 {

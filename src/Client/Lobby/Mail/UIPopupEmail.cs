@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One letter, to read and to take out what is in it.</summary>
+/// <summary>One letter, with a button that takes what is attached.</summary>
 [ResourceConfig("UI/Hall/UIPopupEmail")]
 public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shelves with goods, by the tabs above them.</summary>
+/// <summary>A page of the shop: shelves with offers, chosen by the tabs above them.</summary>
 public abstract class OfferPage : Component, IPage
 {
     public TabButtonGroup Tabs;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that the player looks at from near, before he pays.</summary>
+/// <summary>What the last step of a purchase shows, and what it does.</summary>
 /// <param name="Prices">Of one, at this moment.</param>
 /// <param name="Buy">Told the currency, how many, and the coupon; 0 for none.</param>
 public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Prices, Action<Msg.ITEMTYPE, uint, uint> Buy)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How everything that is sold looks on a shelf.</summary>
+/// <summary>Turns everything that is sold into <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
     // What is further away is no reason to hurry.

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The next payment brings something besides, and the player may choose it.</summary>
+/// <summary>A present that comes with the next payment. The player chooses it.</summary>
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where other games take money, this one only says what it would have been.</summary>
+/// <summary>Takes the place of a payment: tells what it would cost, and gives it for nothing.</summary>
 [ResourceConfig("UI/Popup/UIPlayMoney")]
 public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
 {

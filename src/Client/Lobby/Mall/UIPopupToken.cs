@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player has too little of something. He hears where there is more, and is taken there if he likes.</summary>
+/// <summary>The player has too little of a currency: offers to take him where there is more.</summary>
 public static class UIPopupToken
 {
     private const uint TicketTab = 6;

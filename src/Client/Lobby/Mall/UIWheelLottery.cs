@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The wheel at the fair. Everybody may turn it a few times a week.</summary>
+/// <summary>The wheel of fortune. Everybody may turn it a few times a week.</summary>
 [ResourceConfig("UI/Popup/UIWheelLottery")]
 public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 {

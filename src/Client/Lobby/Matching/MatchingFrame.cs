@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What all waiting has in common: what for, who else waits, something to read, and the way out.</summary>
+/// <summary>What both waiting screens show: the mode, who else waits, something to read, and a button to cancel.</summary>
 public sealed class MatchingFrame : Component
 {
     public Label TxtMode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Waiting has a screen of its own, from its beginning until everybody is found or somebody has enough of it.</summary>
+/// <summary>Opens a waiting screen when a search for players begins, and closes it when the search ends.</summary>
 public sealed class MatchingNews : LobbyNews
 {
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;

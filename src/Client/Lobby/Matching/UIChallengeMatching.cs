@@ -1,9 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The player waits for others to play with. What is done about it is written down, letter by letter, and at last that they are
-/// found.
-/// </summary>
+/// <summary>The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.</summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {

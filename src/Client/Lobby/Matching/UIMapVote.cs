@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Those who have found each other choose what they play.</summary>
+/// <summary>The players who were found vote on the mode.</summary>
 [ResourceConfig("UI/Hall/UIMapVote")]
 public sealed class UIMapVote : UIMenu<UIMapVote>
 {

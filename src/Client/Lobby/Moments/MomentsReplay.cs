@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A battle is watched from the noticeboard, and afterwards the player is where he was.</summary>
+/// <summary>Plays the battle that a notice tells of, and then returns to the noticeboard.</summary>
 public static class MomentsReplay
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that somebody did about the player. A press shows where.</summary>
+/// <summary>A reaction to the player's notices. A press shows where.</summary>
 public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;

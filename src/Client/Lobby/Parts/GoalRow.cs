@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Something to do: how far the player is, what it brings, and a button that gives it, or leads to where it is done.</summary>
+/// <summary>
+/// A task: how far the player is, its rewards, and a button that takes them, or leads to where the task can be done.
+/// </summary>
 public abstract class GoalRow : Component
 {
     public Label Desc;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something on a page of the passport. It shakes a little as long as it can be taken.</summary>
+/// <summary>An award of the passport. It shakes a little as long as it can be taken.</summary>
 public sealed class BattlePassportAwardSlot : Component
 {
     private const float ShakeInterval = 1.25f;

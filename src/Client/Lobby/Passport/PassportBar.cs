@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>How far the passport has come: its page, and the caps on the way to the next one.</summary>
+/// <summary>The progress of the passport: its level, and the medals until the next one.</summary>
 public sealed class PassportBar : Component
 {
     private const float Time = 0.8f;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody's card, over whatever was open: who he is, what he pins up, and how he fares.</summary>
+/// <summary>A player's profile, over whatever was open.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfo")]
 public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 {

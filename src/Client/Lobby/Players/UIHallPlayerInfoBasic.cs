@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The first page of a card, which is always open: who somebody is, and what can be done about him.</summary>
+/// <summary>The profile's first page, always open: who somebody is, and buttons to follow, invite or report him.</summary>
 public sealed class UIHallPlayerInfoBasic : Component
 {
     public PlayerView Player;

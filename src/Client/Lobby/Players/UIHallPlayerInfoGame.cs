@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Everything that somebody plays but the league.</summary>
+/// <summary>The profile's page of all modes but the league.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoGame")]
 public sealed class UIHallPlayerInfoGame : PlayerRecordPage
 {

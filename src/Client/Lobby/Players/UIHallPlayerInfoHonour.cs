@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How far somebody came in the league and with his feats, and the whole way of one of them.</summary>
+/// <summary>The profile's page of honours: how far somebody came in the league and with his feats.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoHonour")]
 public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The outfit that the tailor shows in his window, for as long as he sews it.</summary>
+/// <summary>The special offer: an outfit that can only be had for a while.</summary>
 [ResourceConfig("UI/Popup/UIHallSpecial")]
 public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>What one way of playing differs in from the others.</summary>
+/// <summary>
+/// A way to play, and what its room needs to know: who may come in, when it is open, what it costs, which modes there are.
+/// </summary>
 /// <param name="State">Where the player gathers his team for it.</param>
 /// <param name="Picture">The game whose picture stands for it.</param>
 public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The player joins a room whose number somebody has told him.</summary>
+/// <summary>Joins a room by its number.</summary>
 [ResourceConfig("UI/Hall/UIHallAddRoom")]
 public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {

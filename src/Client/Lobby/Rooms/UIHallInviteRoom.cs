@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player invites everybody in the house into his room, with a word about it.</summary>
+/// <summary>Invites everybody on the server into the player's room, with some words about it.</summary>
 [ResourceConfig("UI/Hall/UIHallInviteRoom")]
 public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>All that can be played, each with a door to its room.</summary>
+/// <summary>All ways to play, each with a door to its room.</summary>
 [ResourceConfig("UI/Hall/UIHallModes")]
 public sealed class UIHallModes : HallScreen<UIHallModes>
 {

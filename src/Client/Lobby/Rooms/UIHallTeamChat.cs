@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the team has said since it came together, and who came and went meanwhile.</summary>
+/// <summary>The team's chat.</summary>
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
 public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 {

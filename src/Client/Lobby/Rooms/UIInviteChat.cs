@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who in the house is looking for company, the latest first.</summary>
+/// <summary>Invitations to everybody, the latest first.</summary>
 [ResourceConfig("UI/Hall/UIInviteChat")]
 public sealed class UIInviteChat : UIMenu<UIInviteChat>
 {

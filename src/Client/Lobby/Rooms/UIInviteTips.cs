@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody asks the player into his team.</summary>
+/// <summary>An invitation into somebody's team.</summary>
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Which games the player would rather not be sent to. What he has changed is noted when he closes it.</summary>
+/// <summary>Modes that the player does not want to be sent to. His changes are saved when it closes.</summary>
 [ResourceConfig("UI/Hall/UIModePreference")]
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {

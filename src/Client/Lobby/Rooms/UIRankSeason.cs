@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The whole way up the league, what each step brings at the end of the season, and how it works.</summary>
+/// <summary>The steps of the league, what each brings at the end of the season, and how it works.</summary>
 [ResourceConfig("UI/Hall/UIRankSeason")]
 public sealed class UIRankSeason : UIMenu<UIRankSeason>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who is best at what the team is about to play.</summary>
+/// <summary>The ranking of the mode that the team is about to play.</summary>
 [ResourceConfig("UI/Hall/UIRoomRanks")]
 public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
 {

@@ -2,7 +2,7 @@ using static Msg.CONDTYPE;
 
 namespace Skirmish.Client;
 
-/// <content>Where the condition of a task can be fulfilled.</content>
+/// <content>Which screen leads to where the condition of a task can be fulfilled.</content>
 public static partial class FunctionSkip
 {
     // Pages of the market, the passport and the clan.

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Leads the player to where something can be done: a task, a purchase, a place that a picture speaks of.</summary>
+/// <summary>Leads the player to the screen where something can be done: a task, a purchase, what a picture speaks of.</summary>
 public static partial class FunctionSkip
 {
     private const int PaidPage = 4;

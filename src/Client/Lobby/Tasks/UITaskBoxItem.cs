@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A chest that waits until enough is done.</summary>
+/// <summary>A chest for so many finished tasks.</summary>
 public sealed class UITaskBoxItem : Component
 {
     public UIChestIcon Box;

@@ -3,7 +3,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The two links to a battle's server: one for the way in and out, the other for what everybody does.</summary>
+/// <summary>The connections to a battle's server: TCP for signing in and for results, UDP for what all players do.</summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
 [CSUdpMsgHandler]
 public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLink

@@ -4,8 +4,8 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The server of this machine, inside the game. It takes its turn just before the links do, so that an answer comes in the frame
-/// of its question. A second window finds the first one's, and keeps house itself when that is closed.
+/// The server inside the game. It is updated just before the connections, so that an answer comes in the frame of its question.
+/// Of several windows on one machine the first runs the server for all; when it closes, another one takes over.
 /// </summary>
 [LateUpdate(LateGroup.Connectors)]
 public sealed class HomeHost : MonoSingleton<HomeHost>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <content>What holds in all places between battles: the music, what opens above them, and the way out.</content>
+/// <content>What all states of the lobby share: music, popups, and what Escape does.</content>
 public sealed partial class HallState
 {
     /// <summary>Opens something above the place where the player is, by the name of its class. What does not exist is locked.</summary>

@@ -3,7 +3,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>From "everybody is found" into the battle.</content>
+/// <content>From the lobby into a battle, once its players are found.</content>
 public sealed partial class HallState
 {
     private Routine? _toBattle;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player is between two battles.</summary>
+/// <summary>The player is in the lobby. Each of its screens is a state of <see cref="Fsm"/>.</summary>
 public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 {
     /// <summary>The places between battles, by the names of their states, with the way the player came.</summary>

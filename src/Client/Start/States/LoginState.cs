@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player stands at the door.</summary>
+/// <summary>The title screen, where the player signs in.</summary>
 public sealed class LoginState : GameState<LoginState>
 {
     public override void OnEnterState(object? arg)

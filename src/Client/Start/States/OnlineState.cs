@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The player has come in.</summary>
+/// <summary>The player is signed in: he is in the lobby or in a battle. Keeps the connection to the lobby's server.</summary>
 public sealed class OnlineState : GameState<OnlineState>
 {
     private const int QuickAttempts = 3;

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Something that players get, have or pay with. A template shows as much of it as it has room for, and a press on it explains it.
+/// An item that the player gets, has or pays with. A template shows as much of it as it has room for, and a press explains it.
 /// </summary>
 public class UIAwardItem : PrefabInstance
 {

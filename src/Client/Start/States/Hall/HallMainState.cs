@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hall itself, from which all other places are reached.</summary>
+/// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
     // Whoever has played fewer battles is greeted with one thing at a time.
