@@ -20,7 +20,6 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 
     protected override void Initialize()
     {
-        base.Initialize();
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         Keys.SetActive(KeysAndMouse.Steering);
@@ -36,7 +35,6 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     {
         Pause(false);
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
-        base.Uninitialize();
     }
 
     [Control]

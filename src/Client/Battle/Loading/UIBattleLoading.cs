@@ -31,7 +31,6 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
 
     protected override void Initialize()
     {
-        base.Initialize();
         LoadAnim.Play();
         RandomTips();
         if (GameStuff.GameCreateaInfo is not { } info)

@@ -47,7 +47,6 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ContinueBtn.SceneNode.SetActive(false);
         Delay(EnableContinue, ContinueDelay);
     }

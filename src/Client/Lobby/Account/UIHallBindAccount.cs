@@ -23,7 +23,6 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         Player.Show(SelfPlayerInfo.Instance.PlayerInfo);
         ObjKey.SetActive(false);

@@ -38,7 +38,6 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         LookForNews();

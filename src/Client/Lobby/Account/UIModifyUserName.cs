@@ -20,11 +20,7 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
     private static Msg.Consume? Price =>
         Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1).MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        NameInput.Input.Submit.Add(OnConfirm);
-    }
+    protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
 
     protected override void OnVisable()
     {

@@ -11,11 +11,7 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
     /// <param name="given">Told when there is a key to come in with.</param>
     public static void Show(Action given) => ShowPopup()._given = given;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Input.Submit.Add(OnConfirm);
-    }
+    protected override void Initialize() => Input.Submit.Add(OnConfirm);
 
     protected override void OnVisable() => Focus.Set(Input.SceneNode);
 

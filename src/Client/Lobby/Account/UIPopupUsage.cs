@@ -18,7 +18,6 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
 
     protected override void Initialize()
     {
-        base.Initialize();
         TxtContent.Text = ResUtility.ReadAssetText("txtres/usage.bin");
         Tog.Value = BtnAgree.Interactable = UILogin.AgreeTermsOfUse;
         Tog.Change.Add(OnTogVChg);

@@ -14,7 +14,6 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
 
     protected override void Initialize()
     {
-        base.Initialize();
         if (QuestionnaireDataMgr.Instance.GetCurQuestionnaireSet() is not { } set)
             return;
         Content.Fill(set.DataList.Index(), (UIQuestionnaireItem item, (int Index, QuestionnaireData Question) entry) =>

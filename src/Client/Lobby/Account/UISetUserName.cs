@@ -11,7 +11,6 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Others.SetActive(Profile.All.Count > 0);
         NameInput.OnRandom();
         NameInput.Input.Submit.Add(OnConfirm);

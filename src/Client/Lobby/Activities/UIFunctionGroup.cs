@@ -10,16 +10,11 @@ public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Mgr.ReqGetLikeFunction();
         this.Watch(RefreshPage, Mgr.RefeshChangeDlg, Mgr.StateChangeDlg);
     }
 
-    protected override void Uninitialize()
-    {
-        base.Uninitialize();
-        Mgr.StateChangeDlg.Raise();
-    }
+    protected override void Uninitialize() => Mgr.StateChangeDlg.Raise();
 
     private void RefreshPage()
     {

@@ -27,7 +27,6 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjNewerAct.SetActive(HasNewerAct);
         ObjSpcAct.SetActive(ActivityMgr.Instance.CanShowSpcAct());
         this.Watch(() => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);

@@ -9,7 +9,6 @@ public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 
     protected override void Initialize()
     {
-        base.Initialize();
         DeadLine.Text = Texts.Get("SpcAct_Remain", $"{ReturnRewardsMgr.Instance.LeaveDays} {Texts.Get("Common_Day")}");
         this.Watch(Refresh, ActivityMgr.Instance.DataChgDlg);
     }

@@ -15,11 +15,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 
     private static ActivityMgr Mgr => ActivityMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
-    }
+    protected override void Initialize() => this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
 
     [Control]
     private void OnClickRule() =>

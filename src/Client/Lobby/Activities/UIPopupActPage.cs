@@ -28,7 +28,6 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _pages = GetShowList();
         ShowNext();
     }

@@ -23,7 +23,6 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     // The clan itself comes a moment after the login.
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = _ => Clan.Inited;
         ShowFirst();
         this.Watch(ShowFirst, Clan.UpdateCallback);

@@ -6,11 +6,7 @@ public sealed class UIHallCorpsChangeLogo : UIMenu<UIHallCorpsChangeLogo>
 {
     public LogoEditor Logo;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Logo.Show(CorpsLogo.Of(CorpsManager.Instance.SelfCorpsInfo?.LogoId ?? 0));
-    }
+    protected override void Initialize() => Logo.Show(CorpsLogo.Of(CorpsManager.Instance.SelfCorpsInfo?.LogoId ?? 0));
 
     [Control]
     private void OnClickSave()

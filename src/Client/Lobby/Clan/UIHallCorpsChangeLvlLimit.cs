@@ -6,11 +6,7 @@ public sealed class UIHallCorpsChangeLvlLimit : UIMenu<UIHallCorpsChangeLvlLimit
 {
     public LevelStepper LvlLimit;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        LvlLimit.Level = CorpsManager.Instance.SelfCorpsInfo?.JoinLvlLimit ?? 0;
-    }
+    protected override void Initialize() => LvlLimit.Level = CorpsManager.Instance.SelfCorpsInfo?.JoinLvlLimit ?? 0;
 
     [Control]
     private void OnClickSave()

@@ -11,7 +11,6 @@ public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 
     protected override void Initialize()
     {
-        base.Initialize();
         InputChangeName.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
         if (Tables.CommonCfgInfo.SetCorpsNameConsumes is [var price, ..])
             BtnOk.Show(price, _ => OnClickOk());

@@ -110,11 +110,7 @@ public sealed class UIHallCorpsMembers : Component
             UIPopupTips.ShowLocalized("Corps_CaptainLeaveCorps");
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("Corps_ConfirmLeaveCorps"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Clan.ReqLeaveCorps();
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Corps_ConfirmLeaveCorps"), Clan.ReqLeaveCorps);
     }
 
     [Control] private void OnClickCorpsSearch() => UIHallCorpsSearch.ShowPopup();

@@ -8,7 +8,6 @@ public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Msg.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
         Msg.Text = Texts.Get("Corps_RecruitMsg");
     }

@@ -32,7 +32,6 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjCreateCorps.SetActive(!Clan.IsInCorps);
         BtnJoin.SceneNode.SetActive(!Clan.IsInCorps);
         if (!Clan.IsInCorps)

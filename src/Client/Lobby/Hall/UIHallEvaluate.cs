@@ -32,7 +32,6 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
 
     protected override void Initialize()
     {
-        base.Initialize();
         WantShow = false;
         Settings.Set(ShowTimeKey, DateTime.Now.ToString(Pattern, CultureInfo.InvariantCulture));
         Settings.Set(ShowCountKey, Settings.GetInt(ShowCountKey) + 1);

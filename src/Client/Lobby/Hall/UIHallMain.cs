@@ -33,7 +33,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Watch(
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);

@@ -12,11 +12,7 @@ public sealed class UIEmail : HallScreen<UIEmail>
 
     private static EmailDataMgr Mails => EmailDataMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshContent, Mails.DataChangeDlg);
-    }
+    protected override void Initialize() => this.Watch(RefreshContent, Mails.DataChangeDlg);
 
     private void RefreshContent()
     {

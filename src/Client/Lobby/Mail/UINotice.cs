@@ -22,7 +22,6 @@ public sealed class UINotice : UIMenu<UINotice>
     {
         if (_needQuit)
             Display.Window?.Close();
-        base.Uninitialize();
     }
 
     /// <summary>The next one, and after the last one the end.</summary>

@@ -17,11 +17,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 
     public static void Show(EmailData ed) => ShowPopup().ShowEmail(ed);
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(ShowAwards, EmailDataMgr.Instance.DataChangeDlg);
-    }
+    protected override void Initialize() => this.Watch(ShowAwards, EmailDataMgr.Instance.DataChangeDlg);
 
     private void ShowEmail(EmailData ed)
     {

@@ -11,11 +11,7 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, Shop.ChargeFBDlg);
-    }
+    protected override void Initialize() => this.Watch(Refresh, Shop.ChargeFBDlg);
 
     private void Refresh()
     {

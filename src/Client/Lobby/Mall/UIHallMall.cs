@@ -41,7 +41,6 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         if (!GlobalConfig.Instance.TagShowLottery)
             Pages.Tabs.Hide((int)eMallType.Lottery);
         if (!PayManager.PayOpened)

@@ -23,11 +23,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         ShowPopup();
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshModePanel, Vote.ChangeCallback);
-    }
+    protected override void Initialize() => this.Watch(RefreshModePanel, Vote.ChangeCallback);
 
     protected override void OnUpdate()
     {

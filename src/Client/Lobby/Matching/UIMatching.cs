@@ -44,7 +44,6 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 
     protected override void Initialize()
     {
-        base.Initialize();
         _modes = [.. RoomKind.Of(Matching.Mode).Games()];
         Random.Shared.Shuffle(_modes);
         Turn(0);

@@ -11,11 +11,7 @@ public static class MomentsReplay
         if (!state.CanReplay)
             return;
         var question = HallState.IsInGameRoom ? "Mom_60" : "Mom_51";
-        UIPopupDialog.Open2(null, Texts.Get(question), Texts.Get("Yes"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                LeaveTeamAndWatch(state);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get(question), () => LeaveTeamAndWatch(state), Texts.Get("Yes"), Texts.Get("Cancel"));
     }
 
     private static void LeaveTeamAndWatch(MomentsDataCell state)

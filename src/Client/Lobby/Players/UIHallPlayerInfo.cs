@@ -36,7 +36,6 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = IsKnown;
         Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _about) = (tab, null));
         if (SelfPlayerInfo.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
@@ -49,7 +48,6 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     {
         _monitor.Info = null;
         PlayerInfo = SelfPlayerInfo.EmptyPlayerInfo;
-        base.Uninitialize();
     }
 
     // Until a page has something to tell, the last one stays.

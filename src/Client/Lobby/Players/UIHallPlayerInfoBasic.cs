@@ -101,11 +101,7 @@ public sealed class UIHallPlayerInfoBasic : Component
             Self.ReqAddToBlacklist(id);
     }
 
-    private static void Ask(string title, string question, Action yes) => UIPopupDialog.OpenYesNo(Texts.Get(title), Texts.Get(question), answer =>
-    {
-        if (answer == UIPopupDialog.ButtonType.Yes)
-            yes();
-    });
+    private static void Ask(string title, string question, Action yes) => UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), yes);
 
     [Control]
     private void OnClickCorps()

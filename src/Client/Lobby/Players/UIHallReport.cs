@@ -31,7 +31,6 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
 
     protected override void Initialize()
     {
-        base.Initialize();
         foreach (var toggle in Togs)
             toggle.Change.Add(() => BtnReport.Interactable = Togs.Any(other => other.Value));
         BtnReport.Interactable = false;

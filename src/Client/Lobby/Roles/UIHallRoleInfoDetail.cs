@@ -48,7 +48,6 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     protected override void Initialize()
     {
-        base.Initialize();
         DDPages.Change.Add(OnDDChanged);
         Tabs.TabClickEvent.Add(OnTab);
         this.Watch(

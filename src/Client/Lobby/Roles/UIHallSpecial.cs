@@ -13,7 +13,6 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _skinData = SkinDataMgr.Instance.SpcSkinData;
         if (_skinData is not { BaseData: { } row } skin)
             return;

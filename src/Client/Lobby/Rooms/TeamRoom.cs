@@ -39,9 +39,9 @@ public sealed partial class TeamRoom : Component
             Leave();
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
+        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () =>
         {
-            if (answer == UIPopupDialog.ButtonType.Yes && Team.IsValid)
+            if (Team.IsValid)
                 Leave();
         });
     }

@@ -8,11 +8,7 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {
     public InputField RoomIdInput;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        RoomIdInput.EndEdit.Add(AddRoomCallBack);
-    }
+    protected override void Initialize() => RoomIdInput.EndEdit.Add(AddRoomCallBack);
 
     [Control]
     private void AddRoomCallBack()

@@ -14,7 +14,6 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 
     protected override void Initialize()
     {
-        base.Initialize();
         InviteDes.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
         InviteDes.Text = Texts.Get("CR_InviteDesTip");
         TimeRoot.Ended.Add(RefreshSendState);

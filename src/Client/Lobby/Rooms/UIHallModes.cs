@@ -6,11 +6,7 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
 {
     public RowList Doors;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
-    }
+    protected override void Initialize() => this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
 
     private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
 

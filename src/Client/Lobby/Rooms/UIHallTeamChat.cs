@@ -16,7 +16,6 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 
     protected override void Initialize()
     {
-        base.Initialize();
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
         IFChat.Sent.Add(Team.ReqTeamMsg);
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);

@@ -20,7 +20,6 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Title.Text = Texts.Get(Mode == Msg.PVPMODE.Pve ? "PvUseItemPve" : "PvUseItemEscape");
         this.Watch(Refresh, Tricks.DataChangeDlg);
     }

@@ -9,11 +9,8 @@ public sealed class UIInviteChat : UIMenu<UIInviteChat>
 
     private static ChatMgr Chat => ChatMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(Refresh, Chat.InviteChatMsgCallBack, SelfPlayerInfo.Instance.TeamInfo.InviteUpdateId);
-    }
 
     private void Refresh()
     {

@@ -42,11 +42,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
             return;
         }
         var teamId = _teamId;
-        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Join(teamId);
-        });
+        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () => Join(teamId));
     }
 
     // The server takes him out of the queue and of his team in the same step, or leaves him where he is.

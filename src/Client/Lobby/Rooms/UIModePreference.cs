@@ -15,7 +15,6 @@ public sealed class UIModePreference : UIMenu<UIModePreference>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Items.Fill(GlobalConfig.Instance.NormalModes, (UIModePreferenceItem item, GameMode mode) =>
         {
             item.Init(mode, Self.PlayerInfo.IsUnlikeMode((int)mode), OnSelectChg);

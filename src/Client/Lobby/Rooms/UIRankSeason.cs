@@ -22,7 +22,6 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
 
     protected override void Initialize()
     {
-        base.Initialize();
         TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
         TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
         for (var i = 0; i < TxtDesPrompts.Length; i++)

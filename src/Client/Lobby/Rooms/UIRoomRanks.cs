@@ -26,11 +26,7 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         screen.SVFRank.SkipTo(board.List.SelfRank - 1);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
-    }
+    protected override void Initialize() => this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
 
     private void Refresh()
     {

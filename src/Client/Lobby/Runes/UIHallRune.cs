@@ -39,7 +39,6 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
 
     protected override void Initialize()
     {
-        base.Initialize();
         for (var i = 0; i < ObjsUsed.Length; i++)
         {
             var place = (uint)i + 1;

@@ -46,11 +46,8 @@ public sealed class UIShare : UIMenu<UIShare>
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
-    }
 
     private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
     {

@@ -25,7 +25,6 @@ public sealed class UITask : HallScreen<UITask>
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Listen(Mgr.TaskStateChangeCallback, OnTaskStateChange);
         this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
         this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);

@@ -14,7 +14,6 @@ public sealed class UIRewards : HallScreen<UIRewards>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjInvite.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
         ObjExchange.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
     }

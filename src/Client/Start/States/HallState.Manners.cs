@@ -33,11 +33,7 @@ public sealed partial class HallState
     // What he is told he may put away, but not where he is led.
     private static bool IsTaught => GuideManager.CurrentGuide != null && !UIPortraitDialog.HasInstance;
 
-    public static void AskToQuit() => UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
-    {
-        if (answer == UIPopupDialog.ButtonType.Yes)
-            Display.Window?.Close();
-    });
+    public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 
     /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
     private static void HeedEscape()
