@@ -21,7 +21,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     }
 
     /// <summary>Leads the player to a page, from wherever he is.</summary>
-    public static void Go(eMallType tab) => HallState.Go(nameof(HallMallState), new PageSpot((int)tab));
+    public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageSpot((int)tab));
 
     /// <summary>To where such a coupon makes something cheaper.</summary>
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
@@ -31,7 +31,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
             Go(coupon == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond ? eMallType.Role : eMallType.Skin);
             return;
         }
-        HallState.Go(nameof(HallBattlePassportState));
+        HallState.Go(HallBattlePassportState.Name);
         UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }
 

@@ -129,6 +129,6 @@ public sealed partial class UIHallShopConfirm
             return;
         }
         UIHallMall.RecordInTabIdx();
-        HallState.Go("HallRoleInfoState", id);
+        HallState.Go(HallRoleInfoState.Name, id);
     }
 }

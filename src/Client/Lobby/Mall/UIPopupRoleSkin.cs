@@ -33,7 +33,7 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
     private void OnClickSkip()
     {
         Close();
-        HallState.Go("HallRoleInfoState", _id);
+        HallState.Go(HallRoleInfoState.Name, _id);
     }
 
     [Control]

@@ -31,7 +31,7 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
         if (_skinData is { IsTimeLimitValid: false })
             UIPopupTips.ShowLocalized("Spe_Expired");
         else if (_skinData != null)
-            HallState.Go(nameof(HallRoleInfoState), _skinData.SkinId);
+            HallState.Go(HallRoleInfoState.Name, _skinData.SkinId);
         Close();
     }
 }

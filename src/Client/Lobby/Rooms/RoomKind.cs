@@ -10,28 +10,28 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     /// <summary>In the order in which they are on offer.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill) { Ranking = League },
-        new(Msg.PVPMODE.ModeRank, "HallRankingMatchState", GameMode.Flag)
+        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name, GameMode.Kill) { Ranking = League },
+        new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name, GameMode.Flag)
         {
             Games = () => GlobalConfig.Instance.RankModes, Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
             Ranking = League,
         },
-        new(Msg.PVPMODE.ModeEscapeKill, "HallEscapeMatchState", GameMode.Survival)
+        new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name, GameMode.Survival)
         {
             Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
             Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
             Ranking = new(eRankType.Escape, eFunSkipType.EscapeMatch),
         },
-        new(Msg.PVPMODE.Pve, "HallPveMatchState", GameMode.Defense)
+        new(Msg.PVPMODE.Pve, HallPveMatchState.Name, GameMode.Defense)
         {
             Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
-        new(Msg.PVPMODE.ModeMain, "HallTeamMatchState", GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
-        new(Msg.PVPMODE.Moba, "HallMobaMatchState", GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
-        new(Msg.PVPMODE.Custom, "HallCustomRoomState", GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
-        new(Msg.PVPMODE.MobaCustom, "HallFiveVSFive", GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name, GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name, GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
+        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name, GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name, GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
