@@ -13,7 +13,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    // Who is still at the door has been taught nothing yet, and a battle with settings has a way out of its own.
+    // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
     private static bool CanSkip => GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 

@@ -15,7 +15,7 @@ public sealed class UIGameStart : Component
 
     public bool IsDoExtUpdating => _finishCallback != null;
 
-    /// <param name="callback">Told what is in the way; null when nothing is. While it looks already, nobody is.</param>
+    /// <param name="callback">Told the problem, or null when the game is up to date. Ignored while a check is running.</param>
     public void Initialize(Action<string?> callback)
     {
         if (IsDoExtUpdating)

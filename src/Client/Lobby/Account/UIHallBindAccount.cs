@@ -8,7 +8,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {
     private const int Attempts = 3;
 
-    // Nothing that is easily mistaken for something else.
+    // Without signs that are easily confused, such as 0 and O.
     private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
     private const int Groups = 4;
     private const int GroupLength = 5;

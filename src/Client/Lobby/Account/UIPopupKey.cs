@@ -8,7 +8,7 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 
     private Action _given;
 
-    /// <param name="given">Told when there is a key to come in with.</param>
+    /// <param name="given">Told when the player has written a key.</param>
     public static void Show(Action given) => ShowPopup()._given = given;
 
     protected override void Initialize() => Input.Submit.Add(OnConfirm);

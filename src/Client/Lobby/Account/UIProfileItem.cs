@@ -6,7 +6,7 @@ public sealed class UIProfileItem : Component
     public Label TxtName;
     public Label TxtLevel;
 
-    /// <summary>He was here last.</summary>
+    /// <summary>The account that was used last.</summary>
     public SceneNode Last;
 
     private Action _choose;

@@ -7,7 +7,7 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
     public RowList Content;
     public Button SubmitBtn;
 
-    /// <summary>What the answers are worth.</summary>
+    /// <summary>The rewards for answering.</summary>
     public RowList Awards;
 
     private readonly List<UIQuestionnaireItem> _items = [];

@@ -16,7 +16,7 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
         NameInput.Input.Submit.Add(OnConfirm);
     }
 
-    /// <summary>He comes in by himself as whoever he chooses.</summary>
+    /// <summary>Signs out, and in again with the account that he chooses.</summary>
     [Control]
     private void OnClickProfiles() => UIProfiles.Show(() => OnlineState.ProcessLogout(platformLogout: false));
 

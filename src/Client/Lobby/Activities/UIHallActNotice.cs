@@ -11,7 +11,7 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     public SceneNode ObjNewerAct;
     public SceneNode ObjSpcAct;
 
-    /// <summary>The house asks what should be new in the game.</summary>
+    /// <summary>There is a poll about new features.</summary>
     public SceneNode ObjFunctions;
 
     private static bool HasNewerAct =>

@@ -7,7 +7,7 @@ public sealed class UIChatMsgItem : Component
 
     public Label Time;
 
-    /// <summary>Something that happened.</summary>
+    /// <summary>For news, which nobody has written.</summary>
     public Label Notice;
     public SceneNode Other;
     public PlayerView Speaker;

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Corps/UIHallCorps")]
 public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Whoever was led to a page finds it open the next time, too.

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIFriends")]
 public sealed class UIFriends : HallScreen<UIFriends>
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Between two pages of followers.

@@ -14,7 +14,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private const string AgreeKey = "REVIEW_AGREE";
     private const string Pattern = "yyyyMMddHHmmss";
 
-    /// <summary>The player has a reason to be glad.</summary>
+    /// <summary>Something good has just happened: the player may like to review the game.</summary>
     public static bool WantShow { get; set; }
 
     /// <summary>Where players write about the game; empty: nowhere.</summary>

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallLink")]
 public sealed class UIHallLink : UIMenu<UIHallLink>
 {
-    // A link that is back at once was never missed.
+    // Seconds. Shorter interruptions are not shown.
     private const double Patience = 1.5;
 
     public SceneNode Note;

@@ -14,7 +14,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
     /// <summary>It came just now.</summary>
     public SceneNode ObjState;
 
-    /// <summary>There is something in it.</summary>
+    /// <summary>It has attachments.</summary>
     public SceneNode ObjFJ;
     public Label TxtTitle;
     public Label TxtContent;

@@ -8,7 +8,7 @@ public sealed class UINotice : UIMenu<UINotice>
 
     private bool _needQuit;
 
-    /// <param name="needQuit">Nobody plays on after this: the game ends with it.</param>
+    /// <param name="needQuit">Closing the notices ends the game.</param>
     public static void Show(IReadOnlyList<NoticeData> datas, bool needQuit = false)
     {
         if (datas.Count == 0)

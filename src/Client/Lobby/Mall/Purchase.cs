@@ -8,13 +8,13 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public string Des { get; init; } = "";
     public Sprite? Picture { get; init; }
 
-    /// <summary>Stands there in person.</summary>
+    /// <summary>A fighter who is shown moving.</summary>
     public uint Role { get; init; }
     public uint Skin { get; init; }
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
-    /// <summary>So many can be bought at once.</summary>
+    /// <summary>How many can be bought at once.</summary>
     public uint Most { get; init; } = 1;
 
     /// <summary>For what is paid with real money.</summary>

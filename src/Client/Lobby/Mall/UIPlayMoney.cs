@@ -18,7 +18,7 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
         page.TxtPrice.Text = ShelfItems.PayText(payment.Charge);
     }
 
-    // Whatever closes it: somebody waits for an answer.
+    // However it is closed, the payment has to be answered.
     protected override void OnInvisable() => Answer(PayResult.Cancel);
 
     [Control]

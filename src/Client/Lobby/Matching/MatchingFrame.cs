@@ -12,7 +12,7 @@ public sealed class MatchingFrame : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>One of the texts of a family, which has its number of texts under "Count".</summary>
+    /// <summary>One of the texts of a family at random. How many there are stands under its key with "Count".</summary>
     public static string Pick(string family)
     {
         _ = int.TryParse(Texts.Get($"{family}Count"), out var count);

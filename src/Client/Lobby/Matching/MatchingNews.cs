@@ -16,7 +16,7 @@ public sealed class MatchingNews : LobbyNews
         SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(Vote);
     }
 
-    // In a room everybody is there already: only what they play is a surprise.
+    // In a room with both sides nobody is sought: only the mode is drawn.
     private static void Open()
     {
         Shown?.Close();

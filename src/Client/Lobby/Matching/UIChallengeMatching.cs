@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
-    // Seconds that the good news stay.
+    // Seconds that the last line stays.
     private const float LastLook = 0.8f;
 
     public float TextIntervalTime = 0.03f;

@@ -6,7 +6,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
 {
     private const string AudioChosen = "AbRes/Audio/UI/ui_finalmode";
 
-    // Seconds that the choice is looked at.
+    // Seconds that the result is shown.
     private const float LastLook = 1.2f;
 
     public RowList ModePanels;

@@ -5,7 +5,7 @@ public static class MomentsReplay
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    /// <summary>Whoever is in a room has to leave it for that.</summary>
+    /// <summary>Asks whether to watch the battle: a player in a room has to leave it.</summary>
     public static void Ask(MomentsDataCell state)
     {
         if (!state.CanReplay)

@@ -69,7 +69,7 @@ public sealed class PostParts : Component
         UIPopupDialog.Confirm(null, Texts.Get("Mom_27"), () => Moments.ReqDelete(number), Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 
-    /// <summary>Nobody complains of himself.</summary>
+    /// <summary>One's own notices cannot be reported.</summary>
     [Control]
     public void OnClickReport()
     {

@@ -78,7 +78,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    // What is refused stays, to be written differently.
+    // A refused text stays, so that it can be changed.
     private void OnPublished(bool isUp)
     {
         if (!isUp || !this)

@@ -12,7 +12,7 @@ public abstract class GoalRow : Component
     public ClaimButton Claim;
     public Button BtnGo;
 
-    /// <summary>What it counts for besides: the chests of a day fill with it.</summary>
+    /// <summary>Points for the chests of the day.</summary>
     [Optional] public Label? Score;
 
     private Msg.Cond? _cond;

@@ -12,7 +12,7 @@ public sealed class BattlePassportAwardSlot : Component
     private eBPLvAwdsState _state;
     private Action<BattlePassportAwardSlot>? _take;
 
-    /// <param name="isLocked">The pass would open it.</param>
+    /// <param name="isLocked">It needs the golden passport.</param>
     public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> take)
     {
         _take = take;

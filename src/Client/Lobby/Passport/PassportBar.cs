@@ -11,7 +11,7 @@ public sealed class PassportBar : Component
     public Label TxtPro;
     public Slider Slider;
 
-    /// <summary>What a page is called; the bare number without.</summary>
+    /// <summary>The key of the level's text; empty for the bare number.</summary>
     public string LvText = "";
     public string AudioTaskProcess = "AbRes/Audio/UI/ui_task_progress";
 

@@ -9,11 +9,11 @@ public sealed class UIHallPlayerInfoBasic : Component
     public Label FollowCount;
     public Label FollowerCount;
 
-    /// <summary>What he says of himself. The player writes his own.</summary>
+    /// <summary>A line about himself. The player edits his own.</summary>
     public Label TxtSign;
     public InputField IFSign;
 
-    /// <summary>What can be done about others, and what about oneself.</summary>
+    /// <summary>Buttons for other players, and for the player himself.</summary>
     public SceneNode ObjOthers, ObjOwn;
     public Label TxtRelation;
     public Label TxtBlacklist;
@@ -48,7 +48,7 @@ public sealed class UIHallPlayerInfoBasic : Component
         TxtRelation.Text = Texts.Get(IsFollowed ? "Relation_Unfollow" : "Relation_Follow");
         TxtBlacklist.Text = Texts.Get(IsBlocked ? "PlayerInfo_12" : "PlayerInfo_11");
 
-        // What he is writing just now stays.
+        // Keeps what the player is typing.
         if (_shown == Info)
             return;
         _shown = Info;

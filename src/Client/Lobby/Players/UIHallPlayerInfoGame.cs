@@ -6,7 +6,7 @@ public sealed class UIHallPlayerInfoGame : PlayerRecordPage
 {
     protected override void Refresh()
     {
-        // The player's own belongings are known better than they were counted.
+        // The player's own are counted here. Of others the server tells the numbers.
         var own = UIHallPlayerInfo.IsOwn;
         ShowFigures(
             ("Card_Battles", Info.RoundCount),

@@ -14,7 +14,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     public Label TxtPro;
     public Slider SliPro;
 
-    /// <summary>One of both ways, step by step.</summary>
+    /// <summary>The steps of the league, or of the feats.</summary>
     public RowList Steps;
 
     private bool _showsFeats;

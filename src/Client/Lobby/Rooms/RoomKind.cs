@@ -42,13 +42,13 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
 
     public UnlockFunction Lock { get; private init; }
 
-    /// <summary>Who is best at it, where that is counted.</summary>
+    /// <summary>Its ranking, if there is one.</summary>
     public RankBoard? Ranking { get; private init; }
 
     /// <summary>When it is open.</summary>
     public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;
 
-    /// <summary>What each player gives for a battle.</summary>
+    /// <summary>What a battle costs each player.</summary>
     public Func<IReadOnlyList<Msg.Consume>> Price { get; private init; } = () => [];
 
     public string Title { get => field ?? Texts.Get($"PMode_{(int)Mode}"); private init; }
@@ -57,10 +57,10 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     public string About => Texts.Get($"Room_About_{(int)Mode}");
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
-    /// <summary>Both sides sit in it.</summary>
+    /// <summary>The room has seats for both sides.</summary>
     public bool HasSeats => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-    /// <summary>What keeps the player out; null when the door is open.</summary>
+    /// <summary>Why the player may not enter; null when he may.</summary>
     public string? Refusal =>
         !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
         : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")

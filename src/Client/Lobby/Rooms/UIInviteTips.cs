@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {
-    // Seconds in which somebody who was refused does not get through again.
+    // Seconds in which further invitations of somebody who was refused are ignored.
     private const double Silence = 300;
 
     private static readonly Dictionary<string, double> IgnoreDict = [];
@@ -32,7 +32,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
         TxtPrompt.Text = Texts.Get($"BeInvited_Prompt_{(int)invitation.Mode}");
     }
 
-    /// <summary>His own team would miss him, so he is asked.</summary>
+    /// <summary>Asks first, if he would leave a team with others in it.</summary>
     [Control]
     private void OnClickAgree()
     {

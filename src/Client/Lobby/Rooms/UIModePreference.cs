@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIModePreference")]
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {
-    // So many may be left out.
+    // How many modes may be left out.
     private const int MostDisliked = 1;
 
     public RowList Items;

@@ -179,7 +179,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
         }
     }
 
-    /// <summary>All stay where they are.</summary>
+    /// <summary>Cancels the exchange.</summary>
     [Control]
     private void OnClickDisequip()
     {

@@ -7,7 +7,7 @@ public sealed class UIShare : UIMenu<UIShare>
     /// <summary>What will be in the picture.</summary>
     public SceneNode Card;
 
-    /// <summary>What will not.</summary>
+    /// <summary>What will not: the buttons.</summary>
     public SceneNode Tools;
     public Label TxtHead;
     public PreviewSlot ObjRole;

@@ -18,7 +18,7 @@ public sealed class UITask : HallScreen<UITask>
     public IconFlight Flight;
     public Sprite? ScoreIcon;
 
-    // Earned, and still on its way to the tape.
+    // Points that are still flying to the bar.
     private uint _toAddScore;
 
     private static TaskMgr Mgr => TaskMgr.Instance;

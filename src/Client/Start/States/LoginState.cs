@@ -17,7 +17,7 @@ public sealed class LoginState : GameState<LoginState>
         UIHallBg.DestroyInstance();
     }
 
-    /// <summary>Out of what was opened last, and from the title itself out of the game.</summary>
+    /// <summary>Closes the topmost popup, or asks to quit.</summary>
     private static void HeedEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)

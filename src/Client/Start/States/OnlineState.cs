@@ -13,8 +13,8 @@ public sealed class OnlineState : GameState<OnlineState>
 
     public StackFsm Fsm { get; private set; } = null!;
 
-    /// <summary>Back to the door.</summary>
-    /// <param name="platformLogout">He does not come in again by himself.</param>
+    /// <summary>Signs the player out and shows the title screen.</summary>
+    /// <param name="platformLogout">He is not signed in again automatically.</param>
     public static void ProcessLogout(bool platformLogout)
     {
         AppConst.AccountAutoLogin &= !platformLogout;
@@ -58,7 +58,9 @@ public sealed class OnlineState : GameState<OnlineState>
             connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    /// <summary>A battle still runs that the player has dropped out of. Of one that is over the lobby tells.</summary>
+    /// <summary>
+    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the lobby.
+    /// </summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
     private void OnPvpNtfStatus(CSTcpMsg msg)
     {

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// </summary>
 public class UIAwardItem : PrefabInstance
 {
-    /// <summary>There is room for it in person, and one thing needs no number.</summary>
+    /// <summary>Large: fighters stand there and move, and a single thing has no number.</summary>
     public bool BigMode;
 
     // Which names are written: with the first one those of charms and moths, with the other ones those of fighters and outfits too.
