@@ -72,7 +72,7 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     protected virtual void OnInvisable() { }
 
-    // Initialize and Uninitialize are left to the screens, which need not call back here.
+    // Not in Initialize, so that screens need not call their base.
     protected override void OnAwake()
     {
         if (!HasInstance)

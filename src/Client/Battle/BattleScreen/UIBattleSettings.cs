@@ -10,7 +10,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    /// <summary>Which key does what, for whoever has some in front of him.</summary>
+    /// <summary>Which key does what, for players with a keyboard.</summary>
     public SceneNode Keys;
     public Label KeysText;
 
@@ -40,7 +40,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     [Control]
     private void OnClickClose() => Close();
 
-    // Whoever started the program for one battle has nothing to go back to.
+    // Without an account there is no lobby to go back to.
     [Control]
     private void OnClickLeave()
     {
