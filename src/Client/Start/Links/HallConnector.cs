@@ -17,8 +17,11 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     private readonly TcpNetwork _balance = new() { HeartbeatInterval = HeartbeatInterval };
     private CSTcpMsg.Callback? _loginCallback;
 
-    /// <summary>Real time since which an answer to the sign-in is awaited; infinite while none is.</summary>
-    private double _askedSince = double.PositiveInfinity;
+    /// <summary>
+    /// Real time since which an answer to the sign-in is awaited; null while none is. Infinite while the player is asked whether he
+    /// still waits.
+    /// </summary>
+    private double? _askedSince;
 
     /// <summary>Where managers register for what they handle.</summary>
     public TcpNetwork HallNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
@@ -75,7 +78,8 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     /// <summary>Whoever waits for a reply is told that none comes.</summary>
     public void Disconnect()
     {
-        (WaitPlayerCount, _askedSince) = (0, double.PositiveInfinity);
+        WaitPlayerCount = 0;
+        EndWaiting();
         HallNetwork.Disconnect();
     }
 
@@ -101,16 +105,18 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         _balance.Update();
         HallNetwork.Update();
-        if (WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience)
+        if (_askedSince != null && HallNetwork.State == NetworkState.Disconnected)
+            GiveUpLogin();
+        else if (WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience)
             DoubtLogin();
     }
 
     // Whoever stands at the door is asked. Behind his back it is simply tried again.
     private void DoubtLogin()
     {
-        if (_loginCallback == null)
+        if (LoginType == Msg.LOGINTYPE.LoginReconnect)
         {
-            Disconnect();
+            GiveUpLogin();
             return;
         }
 
@@ -118,11 +124,11 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
         {
-            if (HallNetwork.State != NetworkState.Logining)
+            if (_askedSince == null)
                 return;
+            _askedSince = Clock.RealTime;
             if (answer == UIPopupDialog.ButtonType.Yes)
             {
-                _askedSince = Clock.RealTime;
                 UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
                 return;
             }
@@ -131,9 +137,18 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         });
     }
 
+    // The answer has come, or none will: the player need not say any more whether he waits.
+    private void EndWaiting()
+    {
+        var isAsked = _askedSince == double.PositiveInfinity;
+        _askedSince = null;
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        if (isAsked && UIPopupDialog.HasInstance)
+            UIPopupDialog.Instance.Close();
+    }
+
     private void GiveUpLogin()
     {
-        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         Disconnect();
         TellLogin(null);
     }
@@ -163,9 +178,8 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoginRsp(CSTcpMsg msg)
     {
-        _askedSince = double.PositiveInfinity;
+        EndWaiting();
         AppConst.LoginSessionId = "";
-        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)
         {
             ForgetServers();
