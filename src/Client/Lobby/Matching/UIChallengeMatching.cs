@@ -45,7 +45,8 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     protected override void Initialize()
     {
         base.Initialize();
-        PredictTime.Text = Texts.Get("Matching_Usually", Util.TimeToString((uint)Matching.ExpectSec, 2, bSimple: false));
+        PredictTime.Text = Matching.ExpectSec == 0 ? ""
+            : Texts.Get("Matching_Usually", Util.TimeToString((uint)Matching.ExpectSec, 2, bSimple: false));
         WriteNext();
     }
 

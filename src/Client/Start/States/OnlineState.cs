@@ -35,7 +35,7 @@ public sealed class OnlineState : GameState<OnlineState>
         if (!_signedIn)
             return;
         _lastFrame = DateTime.UtcNow;
-        Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(KeepLink);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
