@@ -48,7 +48,12 @@ public partial class GameContext
     }
 
     public void AddAction<T>(GameActionParam ga)
-        where T : GameAction, new() => AddAction(new T(), ga);
+        where T : GameAction, new()
+    {
+        var action = ObjectPool<T>.DefaultAlloc();
+        action.Pool = ObjectPool<T>.Default;
+        AddAction(action, ga);
+    }
 
     protected virtual void UpdateFrame()
     {
@@ -118,6 +123,7 @@ public partial class GameContext
 
             action.Stop();
             _actionList.RemoveAt(i);
+            action.Pool?.RecycleObject(action);
         }
     }
 }
