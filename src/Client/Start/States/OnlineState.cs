@@ -29,7 +29,7 @@ public sealed class OnlineState : GameState<OnlineState>
         _signedIn = LobbyHost.Link is HallConnector;
         if (!_signedIn)
             return;
-        Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(KeepLink);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
