@@ -30,7 +30,9 @@ public static class Entrance
         if (options.As != "")
             Profile.Choose(options.As);
         BattleHost.Setup = new AccountSetup();
-        (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (HallConnector.Instance, new LobbyUi(), HallState.Instance!);
+        LobbyHost.Link = HallConnector.Instance;
+        LobbyHost.Ui = new LobbyUi();
+        LobbyHost.Navigator = HallState.Instance!;
         LobbyHost.Platform = new HousePlatform();
         LobbyHost.Start();
         GuideManager.CreateInstance();

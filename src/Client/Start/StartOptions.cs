@@ -5,6 +5,9 @@ namespace Skirmish.Client;
 /// <summary>What the program was asked to do, as <c>--name value</c>.</summary>
 public sealed record StartOptions
 {
+    public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
+        + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>";
+
     /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
 

@@ -207,7 +207,10 @@ public sealed class MeasuredList : Component
         var row = Row.Copy();
         row.SetParent(ScrollView.Content!.SceneNode);
         var (box, height) = (row.Rectangle!, row.Rectangle!.Size.Y);
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.SizeDelta) = (new(0, 1), new(1, 1), new(0, 1), new(0, height));
+        box.AnchorMin = new(0, 1);
+        box.AnchorMax = new(1, 1);
+        box.Pivot = new(0, 1);
+        box.SizeDelta = new(0, height);
         return row;
     }
 

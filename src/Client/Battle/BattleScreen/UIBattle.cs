@@ -151,7 +151,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     private void ShowModePanel(GameMode mode)
     {
-        if (ModeUIAttribute.Find(mode) is not { } type)
+        if (GameModeAttribute.Find<ModeUIAttribute>(mode) is not { } type)
             return;
         var panel = PrefabInstance.Create(
             type, ResourceConfigAttribute.GetResouceKey(type), ModeRoot, Vector3.Zero, Vector3.One, Quaternion.Identity, usePool: false);

@@ -12,7 +12,10 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.Msg.Text = tips;
         var box = Instance.PosNode;
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (pivot.Point, pivot.Point, pivot.Point, offset);
+        box.AnchorMin = pivot.Point;
+        box.AnchorMax = pivot.Point;
+        box.Pivot = pivot.Point;
+        box.AnchoredPosition = offset;
 
         // What is written stays readable.
         box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);

@@ -99,9 +99,12 @@ public sealed class UIGameStart : Component
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {
-        (AppConst.CdnUrl, AppConst.ReserveCdnUrl) = (files.Cdn, files.SlaveCdn);
+        AppConst.CdnUrl = files.Cdn;
+        AppConst.ReserveCdnUrl = files.SlaveCdn;
         var downloads = FileDownloadMgr.Instance;
-        (downloads.CDNBaseUrl, downloads.CDNReserveUrl, downloads.BaseSavePath) = (files.Cdn, files.SlaveCdn, ResUtility.LocalizedDataPath);
+        downloads.CDNBaseUrl = files.Cdn;
+        downloads.CDNReserveUrl = files.SlaveCdn;
+        downloads.BaseSavePath = ResUtility.LocalizedDataPath;
         HallConnector.Instance.Disconnect();
 
         var wanted = ResManager.GetResVerClient(files.ResourceVersion);

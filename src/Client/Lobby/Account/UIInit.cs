@@ -14,7 +14,9 @@ public sealed class UIInit : UIMenu<UIInit>
     /// <summary>As large as it is, or as the window permits.</summary>
     public void ShowSplash(Texture picture, float showTime)
     {
-        (Splash.Sprite, _ratio, _showTime) = (new(picture), 0, showTime);
+        Splash.Sprite = new(picture);
+        _ratio = 0;
+        _showTime = showTime;
         Background.Color = AroundOf(picture);
         var size = new Vector2(picture.Width, picture.Height);
         Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);

@@ -15,7 +15,9 @@ public sealed class ActExchanageItem : Component
 
     public void Init(ActivityData activity, ActivityTaskData task)
     {
-        (_activity, _task, _offer) = (activity, task, ActivityData.ExchangeOf(task.BaseData));
+        _activity = activity;
+        _task = task;
+        _offer = ActivityData.ExchangeOf(task.BaseData);
         SceneNode.SetActive(_offer != null);
         if (_offer == null)
             return;

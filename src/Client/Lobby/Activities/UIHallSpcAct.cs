@@ -58,7 +58,8 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
                 continue;
             SpcActAwdItems[i].Init(stages[i]);
             var place = new Vector2(stages[i].Tasks[0].TargetProg / most, 0.5f);
-            (SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMin, SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMax) = (place, place);
+            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMin = place;
+            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMax = place;
         }
         if (stages.Count > 0)
             Remain.Begin((stages[^1].ActiveEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);

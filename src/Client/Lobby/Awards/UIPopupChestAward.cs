@@ -43,7 +43,9 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     private void Begin(IEnumerable<AwardConsumeHandler.AppendAward> awards, uint chest, Msg.Award? honour)
     {
-        (_awards, _chest, _honour) = ([.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))], chest, honour);
+        _awards = [.. awards.OrderBy(gain => AwardLook.RarityOf(gain.Award))];
+        _chest = chest;
+        _honour = honour;
         ObjLast.SetActive(false);
         Chest.SetActive(true);
         ObjSkip.SetActive(true);

@@ -31,7 +31,9 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
         {
             if (tab == Page)
                 return;
-            (Tabs.CurIndex, _selected, _bUsing) = (tab, null, false);
+            Tabs.CurIndex = tab;
+            _selected = null;
+            _bUsing = false;
             RefreshItems();
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);

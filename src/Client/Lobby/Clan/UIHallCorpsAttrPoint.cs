@@ -49,7 +49,8 @@ public sealed class UIHallCorpsAttrPoint : Component
         LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, all - Spent - Planned), all);
         BtnReset.SceneNode.SetActive(isOfficer);
         BtnSave.SceneNode.SetActive(isOfficer);
-        (BtnReset.Interactable, BtnSave.Interactable) = (Spent > 0, Planned > 0);
+        BtnReset.Interactable = Spent > 0;
+        BtnSave.Interactable = Planned > 0;
     }
 
     [Control]

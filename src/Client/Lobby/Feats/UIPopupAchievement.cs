@@ -12,7 +12,8 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
     public static void Show(AchievementData feat)
     {
         var popup = ShowPopup();
-        (popup.TxtTitle.Text, popup.TxtDes.Text) = (feat.BaseData.Name, feat.BaseData.Desc);
+        popup.TxtTitle.Text = feat.BaseData.Name;
+        popup.TxtDes.Text = feat.BaseData.Desc;
         popup.Delay(popup.Close, ShowTime);
     }
 

@@ -35,7 +35,8 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         ImgBack.Color = BackCols[_mail.MarkRead ? 0 : 1];
         ObjState.SetActive(_mail.IsNewMail);
         ObjFJ.SetActive(_mail.CanGet);
-        (TxtTitle.Text, TxtTitle.Bold) = (_mail.Title, !_mail.MarkRead);
+        TxtTitle.Text = _mail.Title;
+        TxtTitle.Bold = !_mail.MarkRead;
         TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
         TxtPassDay.Text = TellAge(_mail);
     }

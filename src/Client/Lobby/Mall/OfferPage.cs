@@ -49,6 +49,7 @@ public abstract class OfferPage : Component, IPage
     {
         Tabs.CurIndex = idx;
         RefreshContent();
-        (Scroll.Offset, Scroll.Velocity) = (Vector2.Zero, Vector2.Zero);
+        Scroll.Offset = Vector2.Zero;
+        Scroll.Velocity = Vector2.Zero;
     }
 }

@@ -65,7 +65,8 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
             var (node, size) = (Names[i].SceneNode, Math.Max(0, near));
             Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(place)}");
             Names[i].Color = Names[i].Color with { a = size };
-            (node.LocalPosition, node.LocalScale) = (new(0, R * up, 0), new(size, size, 1));
+            node.LocalPosition = new(0, R * up, 0);
+            node.LocalScale = new(size, size, 1);
         }
     }
 

@@ -18,7 +18,9 @@ public sealed class UIMomentsMessageDetailItem : Component
     /// <param name="message">None: the notice itself.</param>
     public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> answer)
     {
-        (_state, _message, _answer) = (state, message, answer);
+        _state = state;
+        _message = message;
+        _answer = answer;
         var who = message?.From ?? state.Owner;
         Author.Show(who);
         TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(who).UserName;

@@ -27,7 +27,9 @@ public sealed class UIMomentsStateDetail : Component
     public void Show(MomentsDataCell data, uint message = 0)
     {
         KeepDraft();
-        (Data, _wanted, _asked) = (data, message, default);
+        Data = data;
+        _wanted = message;
+        _asked = default;
         SceneNode.SetActive(true);
         Begin(null);
         Messages.JumpTo(0);

@@ -34,7 +34,8 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     public static void Pub(Msg.CSNtfPvpStatus? battle = null, Action? pubClicked = null)
     {
         var popup = ShowPopup();
-        (popup._battleId, popup._pubClick) = (battle?.PvpId ?? 0, pubClicked);
+        popup._battleId = battle?.PvpId ?? 0;
+        popup._pubClick = pubClicked;
         if (battle != null)
             popup.Fill(battle);
     }

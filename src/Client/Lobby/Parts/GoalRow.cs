@@ -24,7 +24,9 @@ public abstract class GoalRow : Component
         string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
     {
         _cond = way;
-        (Desc.Text, Progress.Value, ProgressTxt.Text) = (text, progress, progressText);
+        Desc.Text = text;
+        Progress.Value = progress;
+        ProgressTxt.Text = progressText;
         Awards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
         var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
         BtnGo.SceneNode.SetActive(leads);

@@ -47,7 +47,8 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     protected override void Uninitialize()
     {
-        (_monitor.Info, PlayerInfo) = (null, SelfPlayerInfo.EmptyPlayerInfo);
+        _monitor.Info = null;
+        PlayerInfo = SelfPlayerInfo.EmptyPlayerInfo;
         base.Uninitialize();
     }
 

@@ -51,7 +51,9 @@ public sealed class UIHallPlayerInfoBasic : Component
         // What he is writing just now stays.
         if (_shown == Info)
             return;
-        (_shown, _preSignReq, IFSign.Text) = (Info, "", Info.Sign);
+        _shown = Info;
+        _preSignReq = "";
+        IFSign.Text = Info.Sign;
     }
 
     private void OnSignEditEnd(string text)

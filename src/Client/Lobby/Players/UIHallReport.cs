@@ -23,7 +23,10 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     public static void ShowReport(uint battleId, Msg.CSDTPvpPlayerStat player)
     {
         var form = ShowPopup();
-        (form._battleId, form._userId, form._isRobot, form.TxtName.Text) = (battleId, player.Id, player.IsRobot, player.UsrName);
+        form._battleId = battleId;
+        form._userId = player.Id;
+        form._isRobot = player.IsRobot;
+        form.TxtName.Text = player.UsrName;
     }
 
     protected override void Initialize()

@@ -73,8 +73,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)Role.BaseData.Type}");
         TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(_roleId);
         Words.Say(_roleId);
-        (SliAtkVal.Value, SliLifeVal.Value) = (unit.AtkAttr / 10f, unit.LifeAttr / 10f);
-        (SliAssistVal.Value, SliCtrlVal.Value) = (unit.AssAttr / 10f, unit.CtrlAttr / 10f);
+        SliAtkVal.Value = unit.AtkAttr / 10f;
+        SliLifeVal.Value = unit.LifeAttr / 10f;
+        SliAssistVal.Value = unit.AssAttr / 10f;
+        SliCtrlVal.Value = unit.CtrlAttr / 10f;
         var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
         RefreshTalents();

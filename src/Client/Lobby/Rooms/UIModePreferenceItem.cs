@@ -14,7 +14,9 @@ public sealed class UIModePreferenceItem : Component
 
     public void Init(GameMode mode, bool unlike, Action<UIModePreferenceItem> changed)
     {
-        (Mode, _wasUnliked, _changed) = (mode, unlike, null);
+        Mode = mode;
+        _wasUnliked = unlike;
+        _changed = null;
         TxtModeName.Text = Texts.Get($"GameMode_{(int)mode}");
         Tog.Value = !unlike;
         _changed = changed;

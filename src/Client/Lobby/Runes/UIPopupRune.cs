@@ -61,7 +61,9 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     private void Fill(
         string title, string text, IEnumerable<Msg.Consume>? prices = null, Action<Msg.ITEMTYPE>? buy = null, Action? confirm = null)
     {
-        (Title.Text, Des.Text, _confirm) = (Texts.Get(title), text, confirm);
+        Title.Text = Texts.Get(title);
+        Des.Text = text;
+        _confirm = confirm;
         IFMPN.SceneNode.SetActive(false);
         BtnConfirm.SetActive(confirm != null);
         Pieces.Fill([], (UIAwardItem _, object _) => { });

@@ -49,7 +49,8 @@ public sealed class UITask : HallScreen<UITask>
             foreach (var box in DailyBoxes.Where(box => box.Data != null))
             {
                 var place = new Vector2((float)box.Data!.Score / day.MaxSocre, 0.5f);
-                (box.SceneNode.Rectangle!.AnchorMin, box.SceneNode.Rectangle.AnchorMax) = (place, place);
+                box.SceneNode.Rectangle!.AnchorMin = place;
+                box.SceneNode.Rectangle.AnchorMax = place;
             }
         }
         if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)

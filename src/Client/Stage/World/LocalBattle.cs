@@ -33,7 +33,10 @@ public sealed class LocalBattle : Component
     {
         Boot.CreateInstance();
         var battle = new SceneNode("Battle").Add<LocalBattle>();
-        (battle._seed, battle._map, battle._demo, battle._role) = (seed, map, demo, role);
+        battle._seed = seed;
+        battle._map = map;
+        battle._demo = demo;
+        battle._role = role;
         return battle;
     }
 

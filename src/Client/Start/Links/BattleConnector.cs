@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
@@ -42,14 +43,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Instance.TcpNetwork.Send(msg, callback);
     }
 
-    public static void SendMsg(Msg.CSMsgID id, Msg.CSReqBody? body = null, CSTcpMsg.Callback? callback = null)
-    {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        if (body != null)
-            msg.Req.MergeFrom(body);
-        SendMsg(msg, callback);
-    }
+    public static void SendMsg(IMessage request, CSTcpMsg.Callback? callback = null) => SendMsg(Envelope.Put(request), callback);
 
     public void Login(BattleLoginParam param, LoginCallback callback)
     {
@@ -75,7 +69,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         if (_readySent)
             return;
         _readySent = true;
-        SendMsg(Msg.CSMsgID.ReqPvpClientReady);
+        SendMsg(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
     }
 
     public bool Send(Msg.ClientUdpBody message)
@@ -102,7 +96,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     protected override void OnLateUpdate()
     {
         TcpNetwork.Update();
-        if (TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience)
+        var isLost = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
+        var isSilent = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience;
+        if (isLost || isSilent)
             Report(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();
@@ -111,21 +107,24 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
 
     private void Connect(LoginCallback? callback)
     {
-        (_readySent, Callback, LastLoginTime) = (false, callback, Clock.RealTime);
+        _readySent = false;
+        Callback = callback;
+        LastLoginTime = Clock.RealTime;
         TcpNetwork.Connect(LoginParam!.TcpAddr, connected =>
         {
-            if (!connected)
-            {
+            if (connected)
+                TcpNetwork.SendNow(Envelope.Put(LoginRequest(LoginParam.BattleId)), null);
+            else
                 Report(null, 0);
-                return;
-            }
-            var voice = new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 };
-            var msg = new CSTcpMsg();
-            msg.Head.MsgId = Msg.CSMsgID.ReqPvpLogin;
-            msg.Req.PvpLogin = new() { Id = SelfPlayerInfo.Instance.UserId, PvpId = LoginParam.BattleId, Set = { voice } };
-            TcpNetwork.SendNow(msg, null);
         });
     }
+
+    private static Msg.CSReqPvpLogin LoginRequest(uint battleId) => new()
+    {
+        Id = SelfPlayerInfo.Instance.UserId,
+        PvpId = battleId,
+        Set = { new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 } },
+    };
 
     // The callback may start the next attempt.
     private void Report(Msg.CSRspPvpLogin? reply, Msg.RESULT result)

@@ -8,7 +8,7 @@ public sealed class BattleRunState : BattleState<BattleRunState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(OnUpdate, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(OnUpdate);
         OnUpdate();
         if (BattleState.IsNetworkBattle)
             BattleConnector.Instance.TcpNetwork.SendHeartBeat();

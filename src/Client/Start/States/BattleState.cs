@@ -66,7 +66,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
         GameSettings.Instance.SettingUpdateCallback += ApplySetting;
         UISystem.Instance.ScreenMask.SceneNode.SetActive(true);
         PlayMusic(info);
-        (BattleHost.View, BattleHost.Warmup) = (new BattleView(), new BattleWarmup());
+        BattleHost.View = new BattleView();
+        BattleHost.Warmup = new BattleWarmup();
         GameStuff.Init(info);
         if (IsNetworkBattle)
             OpenLinks();

@@ -54,7 +54,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallBg.CreateInstance();
         UIHallLink.CreateInstance();
         PlayBgm(true);
-        Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(HeedEscape);
         if (ForceEnterState is { } place)
         {
             ForceEnterState = null;

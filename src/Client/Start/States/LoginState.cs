@@ -7,7 +7,7 @@ public sealed class LoginState : GameState<LoginState>
     {
         UIHallBg.CreateInstance();
         UILogin.CreateInstance();
-        Scheduler.Instance.AddLoopTask(HeedEscape, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(HeedEscape);
     }
 
     public override void OnLeaveState()

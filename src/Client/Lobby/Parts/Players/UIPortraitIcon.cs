@@ -20,7 +20,9 @@ public sealed class UIPortraitIcon : Component
 
     public void Initialize(Msg.ITEMTYPE type, uint id, bool selected, Action<uint> clickAction)
     {
-        (_type, PortraitId, _clickAction) = (type, id, clickAction);
+        _type = type;
+        PortraitId = id;
+        _clickAction = clickAction;
         if (type == Msg.ITEMTYPE.HeadPic)
             Util.SetPortraitContent(Icon, id);
         else

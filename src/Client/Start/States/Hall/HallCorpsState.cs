@@ -22,7 +22,7 @@ public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps
     public override void OnEnterState(object? arg)
     {
         base.OnEnterState(arg);
-        Scheduler.Instance.AddLoopTask(LeaveWithClan, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(LeaveWithClan);
     }
 
     public override void OnLeaveState()

@@ -20,7 +20,7 @@ public sealed class HallMainState : HallState<HallMainState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
         // Whoever is new in town wants to play first.
         if (!DontShowPopups && SelfPlayerInfo.Instance.PlayerInfo.RoundCount > 0)

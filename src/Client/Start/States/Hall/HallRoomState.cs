@@ -40,7 +40,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
             Team.CreateLocalTeam(Mode);
         base.OnEnterState(arg);
         _team = 0;
-        Scheduler.Instance.AddLoopTask(FollowTeam, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(FollowTeam);
     }
 
     public override void OnLeaveState()
