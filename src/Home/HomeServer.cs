@@ -29,6 +29,7 @@ public sealed partial class HomeServer : IDisposable
         Datagrams = new(this, new(address, second));
         Files = new(files, address, new(this));
         Records = new(files);
+        Ledger = new(this);
         Matching = new(this);
         SmallTalk = new(this);
         Teams = new(this);
@@ -69,6 +70,7 @@ public sealed partial class HomeServer : IDisposable
 
     internal DatagramDoor Datagrams { get; }
     internal FileDoor Files { get; }
+    internal Ledger Ledger { get; }
 
     /// <summary>They follow the reply to the running request.</summary>
     internal Queue<(Peer To, Msg.CSMsgID Id, Msg.CSNtfBody Body)> Pushes { get; } = new();
@@ -113,10 +115,12 @@ public sealed partial class HomeServer : IDisposable
                 battle.Abandon();
         }
         Battles.RemoveAll(battle => battle.IsOver);
+        Do(Ledger.Update);
     }
 
     public void Dispose()
     {
+        Ledger.BookWaiting();
         foreach (var peer in _peers)
             peer.Dismiss(Msg.REASON.ServerStoping);
         foreach (var door in _doors)

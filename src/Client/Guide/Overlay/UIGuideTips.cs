@@ -27,6 +27,9 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     {
         Msg.Text = tips;
         var box = Area.Rectangle!;
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (anchor, anchor, pivot, offset);
+        box.AnchorMin = anchor;
+        box.AnchorMax = anchor;
+        box.Pivot = pivot;
+        box.AnchoredPosition = offset;
     }
 }

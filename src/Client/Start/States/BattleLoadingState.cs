@@ -109,7 +109,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     private void TellLoaded()
     {
         _isLoaded = true;
-        BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpPlayerReady);
+        BattleConnector.SendMsg(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
     }
 
     private IEnumerator ShowPlayers(double until)
