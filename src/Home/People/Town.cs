@@ -5,8 +5,8 @@ internal static class Town
 {
     private const long SecondsOfDay = 24 * 60 * 60;
 
-    // Seconds between two lines of the same person in the square.
-    private const double ChatInterval = 5;
+    /// <summary>Seconds between two lines of the same person in the square.</summary>
+    public const double ChatInterval = 5;
 
     public static void Describe(HomeServer home, Msg.CSRspLogin login)
     {

@@ -79,7 +79,7 @@ public class ComFootBall : ComBase, IFrameUpdator
         var frame = FrameSynchr.CurrentFrame;
         kick.LastKickFrame = frame;
         kick.BeUsedSkill = entity != player.RoleEntity;
-        if ((frame - kick.LastScoreFrame) * FrameSynchr.MsPerFrame >= ScoreItvlMs)
+        if (FrameSynchr.MsSince(kick.LastScoreFrame) >= ScoreItvlMs)
         {
             kick.LastScoreFrame = frame;
             player.Stat.ModeStat.Football_KickTimeMs += ScoreItvlMs;

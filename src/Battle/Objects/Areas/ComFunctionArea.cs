@@ -13,7 +13,7 @@ public abstract class ComFunctionArea<TMeta> : ComBase, IFrameUpdator
     protected TMeta Meta { get; private set; } = null!;
 
     /// <summary>Counts from the creation, whether the area is enabled or not.</summary>
-    protected int AgeMs => (FrameSynchr.CurrentFrame - _startFrame) * FrameSynchr.MsPerFrame;
+    protected int AgeMs => FrameSynchr.MsSince(_startFrame);
 
     public abstract void UpdateFrame();
 

@@ -10,7 +10,6 @@ public sealed class ComSkillItem : ComBase
     private const int FirstUltimateSlot = 2;
     private const long DropRadius = FixedMath.One;
     private const long DropHeight = 2 * FixedMath.One;
-    private const long DropMargin = FixedMath.One / 10;
     private const float EffectSeconds = 2;
     private const float Volume = 0.3f;
 
@@ -85,10 +84,7 @@ public sealed class ComSkillItem : ComBase
     {
         var info = new EntityCreateInfo { ResId = resId, Pos = pos };
         info.AddMeta(new SkillItemDynMeta { SkillId = skillId });
-        var item = ctx.EntityMgr.CreateEntity(info);
-        var goal = ctx.Map.FindNearestPos(pos + ctx.Random.NextPosInRadius(radius), ctx.Map.HasGround, DropMargin);
-        if (item != null)
-            ctx.Throw(item, DropHeight, goal - pos);
+        ctx.ThrowOut(info, DropHeight, radius);
     }
 
     public override void Warmup(object? resMeta, uint skinId)

@@ -52,7 +52,10 @@ public sealed partial class BattleInput
         if (resend)
             _lastWeaponResendTime = Now;
         else
-            (_lastSendWeaponDir, _lastWeaponSendTime) = (_lastInputWeaponDir, Now);
+        {
+            _lastSendWeaponDir = _lastInputWeaponDir;
+            _lastWeaponSendTime = Now;
+        }
     }
 
     private bool NeedsRepeat() =>

@@ -38,7 +38,8 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
         if (_talent == null)
             return;
 
-        (_curChoosedLvl, _curValidLvl) = (_talent.ChoosedLvl, _talent.ValidLvl);
+        _curChoosedLvl = _talent.ChoosedLvl;
+        _curValidLvl = _talent.ValidLvl;
         RefreshItems(_talent, _talent.ChoosedLvl + 1);
         TalentItemRoot.SetActive(_talent.ChoosedLvl < _talent.ValidLvl);
     }

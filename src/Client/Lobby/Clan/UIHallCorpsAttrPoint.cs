@@ -49,7 +49,8 @@ public sealed class UIHallCorpsAttrPoint : Component
         LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, all - Spent - Planned), all);
         BtnReset.SceneNode.SetActive(isOfficer);
         BtnSave.SceneNode.SetActive(isOfficer);
-        (BtnReset.Interactable, BtnSave.Interactable) = (Spent > 0, Planned > 0);
+        BtnReset.Interactable = Spent > 0;
+        BtnSave.Interactable = Planned > 0;
     }
 
     [Control]
@@ -69,10 +70,6 @@ public sealed class UIHallCorpsAttrPoint : Component
             UIPopupTips.ShowLocalized("Corps_AttrNoNeedToReset");
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Clan.ReqResetAttrPoint();
-        });
+        UIPopupDialog.Confirm(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
     }
 }

@@ -44,7 +44,10 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
     private IEnumerator Rise(uint level)
     {
         TxtVipLv.Text = $"{level}";
-        (TxtUpPrompt.Text, TxtPro.Text, TxtNextNeed.Text, SliPro.Value) = ("", "", "", 0);
+        TxtUpPrompt.Text = "";
+        TxtPro.Text = "";
+        TxtNextNeed.Text = "";
+        SliPro.Value = 0;
         Tween.To(SliPro, () => SliPro.Value, value => SliPro.Value = value, 1, FillTime);
         var sound = AudioManager.Instance.PlayLoopSound("AbRes/Audio/UI/ui_collect_num1");
         yield return Wait.Seconds(FillTime);

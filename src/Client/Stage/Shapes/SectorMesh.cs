@@ -45,7 +45,9 @@ public sealed class SectorMesh : MeshShape
             SetSpoke(spoke, half * (2f * spoke / pieces - 1), tip);
         if (edged)
             SetEdges(half);
-        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+        Mesh.Vertices = _points;
+        Mesh.Uvs = _uvs;
+        Mesh.Colors = _colors;
     }
 
     private void SetSpoke(int spoke, float angle, float tip)
@@ -73,7 +75,8 @@ public sealed class SectorMesh : MeshShape
     {
         var (sin, cos) = MathF.SinCos(half);
         var at = _points.Length - 4;
-        (_points[at + 1], _points[at + 3]) = (new(cos, -sin, 0), new(cos, sin, 0));
+        _points[at + 1] = new(cos, -sin, 0);
+        _points[at + 3] = new(cos, sin, 0);
         for (var i = 0; i < 4; i++)
             _uvs[at + i] = Dir.At(i / 2, i % 2);
     }
@@ -83,7 +86,9 @@ public sealed class SectorMesh : MeshShape
         _layout = (pieces, rings, edged);
         var spokes = (rings + 1) * (pieces + 1);
         var count = spokes + (edged ? 4 : 0);
-        (_points, _uvs, _colors) = (new Vector3[count], new Vector2[count], new Color[count]);
+        _points = new Vector3[count];
+        _uvs = new Vector2[count];
+        _colors = new Color[count];
 
         var triangles = new List<int>();
         for (var piece = 0; piece < pieces; piece++)
