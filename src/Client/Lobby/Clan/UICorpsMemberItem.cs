@@ -72,7 +72,7 @@ public sealed class UICorpsMemberItem : Component
     private static void TakeOver()
     {
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
-        UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", price.FirstOrDefault()?.Para.FirstOrDefault() ?? 0), () =>
+        UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>
         {
             if (AwardConsumeHandler.CheckCanConsume(price, showTips: false))
                 Clan.ReqReplaceCorpCaptain(Self.UserId);

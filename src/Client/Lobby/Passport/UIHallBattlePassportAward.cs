@@ -20,8 +20,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     {
         if (lv < 1 || lv > SVF.ItemsParams?.Count)
             return;
-        var (step, view, content) = (SVF.CellSize + SVF.CellSpace, SVF.SceneNode.Rectangle!.Size.X, SVF.ScrollView.Content!.Size.X);
-        SVF.ScrollView.Offset = new(Math.Clamp((lv - 0.5f) * step - view / 2, 0, Math.Max(0, content - view)), 0);
+        SVF.ScrollView.CenterOn(new((lv - 0.5f) * (SVF.CellSize + SVF.CellSpace), 0));
         SVF.RefreshItems();
     }
 

@@ -18,9 +18,9 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
     protected override void OnStart()
     {
         Arrangement.Run(Scroll.SceneNode);
-        var (rows, row) = ((Mgr.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow, ((int)Mgr.GetMLAShowDay() - 1) / DaysOfRow);
-        var (height, view) = (Scroll.Content!.Size.Y, Scroll.SceneNode.Rectangle!.Size.Y);
-        Scroll.Offset = new(0, Math.Clamp((row + 0.5f) * height / Math.Max(1, rows) - view / 2, 0, Math.Max(0, height - view)));
+        var rows = Math.Max(1, (Mgr.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow);
+        var row = ((int)Mgr.GetMLAShowDay() - 1) / DaysOfRow;
+        Scroll.CenterOn(new(0, (row + 0.5f) / rows * Scroll.Content!.Size.Y));
     }
 
     private void RefreshUI()
