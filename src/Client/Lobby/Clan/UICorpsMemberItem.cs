@@ -34,8 +34,11 @@ public sealed class UICorpsMemberItem : Component
     [Control]
     private void OnClickItem()
     {
-        if (_mem is { } member)
-            UIPopupButtonMenu.Show(SceneNode.Position, [.. ActionsFor(member).Select(action => (Texts.Get(action.Key), (Action?)action.Act))]);
+        if (_mem is not { } member)
+            return;
+        var menu = UIPopupButtonMenu.Show(SceneNode.Position);
+        foreach (var (key, act) in ActionsFor(member))
+            menu.AddButton(Texts.Get(key), act);
     }
 
     private static IEnumerable<(string Key, Action Act)> ActionsFor(CorpsMemberInfo member)
