@@ -15,6 +15,13 @@ public partial class GameContext
     public void AddAction<T>(GameActionParam ga)
         where T : GameAction, new() => AddAction(new T(), ga);
 
+    /// <summary>Whoever fires something heavy is pushed the other way. A distance of 0 is none.</summary>
+    public void PushBack(Entity shooter, Vector2d dir, long distance, int timeMs)
+    {
+        if (distance > 0)
+            AddAction<GaHitBack>(new GaHitBackParam { Source = shooter, Entity = shooter, Offset = dir.FixMul(distance), TimeMs = timeMs });
+    }
+
     /// <summary>Actions that others add meanwhile run in the same frame.</summary>
     protected void UpdateActions()
     {

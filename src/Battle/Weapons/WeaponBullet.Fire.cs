@@ -59,7 +59,7 @@ public partial class WeaponBullet
             EmitFan(count, pos, height, angle);
         }
 
-        PushBack(dir);
+        Entity.GameContext.PushBack(Entity, -dir, WeaponMeta.BackOffset, WeaponMeta.BackTimeMs);
         return count;
     }
 
@@ -106,20 +106,6 @@ public partial class WeaponBullet
         _biasAngle %= 2 * width;
         var place = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
         return place - width / 2;
-    }
-
-    private void PushBack(Vector2d dir)
-    {
-        if (WeaponMeta.BackOffset <= 0)
-            return;
-
-        Entity.GameContext.AddAction<GaHitBack>(new GaHitBackParam
-        {
-            Source = Entity,
-            Entity = Entity,
-            Offset = dir.FixMul(-WeaponMeta.BackOffset),
-            TimeMs = WeaponMeta.BackTimeMs,
-        });
     }
 
     private int EmitAtPosOf(ComGameUnit target)

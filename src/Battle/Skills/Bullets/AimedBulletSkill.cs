@@ -56,7 +56,7 @@ public abstract class AimedBulletSkill : BulletSkill
         {
             case BulletType.Direction:
                 FireFan(CastCount);
-                PushBack();
+                Entity.GameContext.PushBack(Entity, -TargetDir, Meta.BackOffset, Meta.BackTimeMs);
                 break;
             case BulletType.Unit when TargetEntity.Value is { Enabled: true } target:
                 var start = pos + new Vector2d(0, height);
@@ -91,20 +91,6 @@ public abstract class AimedBulletSkill : BulletSkill
                 TargetDirAxis = Vector2d.CreateRotation(angle),
             });
         }
-    }
-
-    private void PushBack()
-    {
-        if (Meta.BackOffset <= 0)
-            return;
-
-        Entity.GameContext.AddAction<GaHitBack>(new GaHitBackParam
-        {
-            Source = Entity,
-            Entity = Entity,
-            Offset = TargetDir.FixMul(-Meta.BackOffset),
-            TimeMs = Meta.BackTimeMs,
-        });
     }
 }
 
