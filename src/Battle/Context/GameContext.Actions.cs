@@ -13,13 +13,11 @@ public partial class GameContext
     }
 
     public void AddAction<T>(GameActionParam ga)
-        where T : GameAction, new() => AddAction(new T(), ga);
-
-    /// <summary>Whoever fires something heavy is pushed the other way. A distance of 0 is none.</summary>
-    public void PushBack(Entity shooter, Vector2d dir, long distance, int timeMs)
+        where T : GameAction, new()
     {
-        if (distance > 0)
-            AddAction<GaHitBack>(new GaHitBackParam { Source = shooter, Entity = shooter, Offset = dir.FixMul(distance), TimeMs = timeMs });
+        var action = ObjectPool<T>.DefaultAlloc();
+        action.Pool = ObjectPool<T>.Default;
+        AddAction(action, ga);
     }
 
     /// <summary>Actions that others add meanwhile run in the same frame.</summary>
@@ -36,6 +34,7 @@ public partial class GameContext
 
             action.Stop();
             _actionList.RemoveAt(i);
+            action.Pool?.RecycleObject(action);
         }
     }
 }

@@ -59,7 +59,7 @@ public partial class WeaponBullet
             EmitFan(count, pos, height, angle);
         }
 
-        Entity.GameContext.PushBack(Entity, -dir, WeaponMeta.BackOffset, WeaponMeta.BackTimeMs);
+        PushBack(dir);
         return count;
     }
 
@@ -106,6 +106,12 @@ public partial class WeaponBullet
         _biasAngle %= 2 * width;
         var place = _biasAngle < width ? _biasAngle : 2 * width - _biasAngle;
         return place - width / 2;
+    }
+
+    private void PushBack(Vector2d dir)
+    {
+        if (WeaponMeta.BackOffset > 0)
+            GaHitBack.Push(Entity, Entity, dir.FixMul(-WeaponMeta.BackOffset), WeaponMeta.BackTimeMs);
     }
 
     private int EmitAtPosOf(ComGameUnit target)

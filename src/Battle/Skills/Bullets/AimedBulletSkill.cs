@@ -56,7 +56,7 @@ public abstract class AimedBulletSkill : BulletSkill
         {
             case BulletType.Direction:
                 FireFan(CastCount);
-                Entity.GameContext.PushBack(Entity, -TargetDir, Meta.BackOffset, Meta.BackTimeMs);
+                PushBack();
                 break;
             case BulletType.Unit when TargetEntity.Value is { Enabled: true } target:
                 var start = pos + new Vector2d(0, height);
@@ -91,6 +91,12 @@ public abstract class AimedBulletSkill : BulletSkill
                 TargetDirAxis = Vector2d.CreateRotation(angle),
             });
         }
+    }
+
+    private void PushBack()
+    {
+        if (Meta.BackOffset > 0)
+            GaHitBack.Push(Entity, Entity, TargetDir.FixMul(-Meta.BackOffset), Meta.BackTimeMs);
     }
 }
 

@@ -96,7 +96,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     protected override void OnLateUpdate()
     {
         TcpNetwork.Update();
-        if (TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience)
+        var isLost = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
+        var isSilent = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience;
+        if (isLost || isSilent)
             Report(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();

@@ -10,8 +10,11 @@ public sealed partial class HallConnector
 
     private CSTcpMsg.Callback? _loginCallback;
 
-    /// <summary>Real time since which an answer to the login request is awaited; infinite while none is.</summary>
-    private double _askedSince = double.PositiveInfinity;
+    /// <summary>
+    /// Real time since which an answer to the login request is awaited; null while none is. Infinite while the player is asked
+    /// whether he still waits.
+    /// </summary>
+    private double? _askedSince;
 
     public Msg.LOGINTYPE LoginType { get; private set; }
 
@@ -63,15 +66,17 @@ public sealed partial class HallConnector
         return login;
     }
 
-    private void CheckLoginPatience()
+    private void CheckLogin()
     {
-        if (WaitPlayerCount > 0 || Clock.RealTime - _askedSince <= LoginPatience)
+        if (_askedSince == null)
             return;
+        var isLost = HallNetwork.State == NetworkState.Disconnected;
+        var isSilent = WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience;
 
         // Nobody looks at a reconnection: OnlineState simply tries again.
-        if (_loginCallback == null)
-            Disconnect();
-        else
+        if (isLost || (isSilent && LoginType == Msg.LOGINTYPE.LoginReconnect))
+            GiveUpLogin();
+        else if (isSilent)
             AskToWait();
     }
 
@@ -81,11 +86,11 @@ public sealed partial class HallConnector
         UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
         {
-            if (HallNetwork.State != NetworkState.Logining)
+            if (_askedSince == null)
                 return;
+            _askedSince = Clock.RealTime;
             if (answer == UIPopupDialog.ButtonType.Yes)
             {
-                _askedSince = Clock.RealTime;
                 UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
                 return;
             }
@@ -94,9 +99,18 @@ public sealed partial class HallConnector
         });
     }
 
+    // The answer has come, or none will: the player need not say any more whether he waits.
+    private void EndWaiting()
+    {
+        var isAsked = _askedSince == double.PositiveInfinity;
+        _askedSince = null;
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        if (isAsked && UIPopupDialog.HasInstance)
+            UIPopupDialog.Instance.Close();
+    }
+
     private void GiveUpLogin()
     {
-        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         Disconnect();
         TellLogin(null);
     }
@@ -116,9 +130,8 @@ public sealed partial class HallConnector
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
     private void OnLoginRsp(CSTcpMsg msg)
     {
-        _askedSince = double.PositiveInfinity;
+        EndWaiting();
         AppConst.LoginSessionId = "";
-        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
         if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)
         {
             ForgetServers();

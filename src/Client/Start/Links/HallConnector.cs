@@ -38,7 +38,8 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     /// <summary>Whoever waits for a reply is told that none comes.</summary>
     public void Disconnect()
     {
-        (WaitPlayerCount, _askedSince) = (0, double.PositiveInfinity);
+        WaitPlayerCount = 0;
+        EndWaiting();
         HallNetwork.Disconnect();
     }
 
@@ -64,7 +65,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         _balance.Update();
         HallNetwork.Update();
-        CheckLoginPatience();
+        CheckLogin();
     }
 
     // The login's reply fills the player's data on a way of its own.

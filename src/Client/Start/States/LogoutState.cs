@@ -15,6 +15,9 @@ public sealed class LogoutState : GameState<LogoutState>
         UIPopupTips.Hide();
         IconSpriteManager.Clear();
         AppConst.ClearSession();
+
+        // Nor is what he was on his way to for somebody else.
+        (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
         ParentFsm!.EnterState(LoginState.Name);
     }
 

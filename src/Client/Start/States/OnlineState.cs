@@ -8,6 +8,11 @@ public sealed class OnlineState : GameState<OnlineState>
     private const int QuickAttempts = 3;
     private const double SlowAttemptInterval = 10;
 
+    // Seconds between two frames.
+    private const int Nap = 60;
+
+    private static DateTime _lastFrame;
+
     // Battles of this machine alone need no server.
     private bool _signedIn;
 
@@ -29,6 +34,7 @@ public sealed class OnlineState : GameState<OnlineState>
         _signedIn = LobbyHost.Link is HallConnector;
         if (!_signedIn)
             return;
+        _lastFrame = DateTime.UtcNow;
         Scheduler.Instance.AddFrameTask(KeepLink);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
@@ -50,12 +56,22 @@ public sealed class OnlineState : GameState<OnlineState>
 
     private static void KeepLink()
     {
+        HeedSleep();
         SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
             && connector.HallNetwork.ServerAddr != connector.BalanceSvrUrlPort
             && (connector.ReloginCnt < QuickAttempts || Clock.RealTime - connector.LastLoginTime > SlowAttemptInterval))
             connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
+    }
+
+    // While the machine sleeps, or its clock is put right, the program's own clocks stand still. Signing in sets them anew.
+    private static void HeedSleep()
+    {
+        var (last, now) = (_lastFrame, DateTime.UtcNow);
+        _lastFrame = now;
+        if ((now - last).Duration().TotalSeconds > Nap)
+            HallConnector.Instance.Disconnect();
     }
 
     /// <summary>A battle still runs that the player has dropped out of. Of one that is over the lobby tells.</summary>
