@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player who is signed in, as battles need him.</summary>
+/// <summary>The signed-in player's name, fighters and settings, as a battle asks for them.</summary>
 public sealed class AccountSetup : IBattleSetup
 {
     public string UserId => SelfPlayerInfo.Instance.UserId;

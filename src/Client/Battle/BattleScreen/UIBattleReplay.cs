@@ -106,7 +106,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         _pausedOnClickQuit = _paused;
         SetPaused(true);
 
-        // The dialog moves.
+        // The dialog is animated, and needs the clock.
         Clock.Scale = 1;
         UIPopupDialog.Open2(
             Texts.Get("Prompt"), Texts.Get("ConfirmQuitBattleReplay"), Texts.Get("Ok"), Texts.Get("Cancel"), OnConfirmQuit);

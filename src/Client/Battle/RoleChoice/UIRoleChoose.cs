@@ -43,7 +43,6 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _autoClose = Host is null or { RoleId: 0 };
         if (GameStuff.GameContext is not { } battle || Host == null)
             return;

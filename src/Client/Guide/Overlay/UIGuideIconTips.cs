@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody at the edge of the screen says something. He looks to the right, or to the left.</summary>
+/// <summary>Somebody at the left or right edge of the screen says something.</summary>
 [ResourceConfig("UI/Guide/UIGuideIconTips")]
 public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
 {

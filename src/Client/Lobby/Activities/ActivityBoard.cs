@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Activities in a column, and beside it the one that is open.</summary>
+/// <summary>A list of activities, and beside it the chosen one.</summary>
 public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : ActivityBoard<T>
 {
     public RowList Buttons;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What may be new in the game soon. The player says what he likes best, and then sees what the others do.</summary>
+/// <summary>A poll about what the game should get next. Who has voted sees how others did.</summary>
 [ResourceConfig("UI/Hall/Activity/UIFunctionGroup")]
 public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 {
@@ -10,16 +10,11 @@ public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Mgr.ReqGetLikeFunction();
         this.Watch(RefreshPage, Mgr.RefeshChangeDlg, Mgr.StateChangeDlg);
     }
 
-    protected override void Uninitialize()
-    {
-        base.Uninitialize();
-        Mgr.StateChangeDlg.Raise();
-    }
+    protected override void Uninitialize() => Mgr.StateChangeDlg.Raise();
 
     private void RefreshPage()
     {

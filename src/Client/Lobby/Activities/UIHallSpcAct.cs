@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The house-warming of the first two weeks: things to do, and presents for so many of them.</summary>
+/// <summary>The activity of a player's first two weeks: tasks, and a present for every so many of them.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallSpcAct")]
 public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 {
@@ -15,11 +15,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 
     private static ActivityMgr Mgr => ActivityMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
-    }
+    protected override void Initialize() => this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
 
     [Control]
     private void OnClickRule() =>

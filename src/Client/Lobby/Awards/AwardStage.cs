@@ -17,7 +17,7 @@ public sealed class AwardStage : Component
     /// <summary>How many he has now.</summary>
     public CountUp Held;
 
-    /// <summary>Lies there until it shows who it is.</summary>
+    /// <summary>Covers a fighter until he is revealed.</summary>
     public SceneNode Veil;
 
     public ClipPlayer Appear;
@@ -25,7 +25,7 @@ public sealed class AwardStage : Component
 
     private bool _hurried;
 
-    /// <summary>Everything is at once as it will be.</summary>
+    /// <summary>Skips the animations.</summary>
     public void Hurry()
     {
         _hurried = true;
@@ -58,7 +58,7 @@ public sealed class AwardStage : Component
         return Show(icon, name, rarity: 2);
     }
 
-    /// <summary>Waits, but not for somebody in a hurry.</summary>
+    /// <summary>Waits, unless the player hurries on.</summary>
     public IEnumerator Linger(float seconds)
     {
         for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)

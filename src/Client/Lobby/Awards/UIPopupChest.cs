@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a chest can hold, for those who would like to have it.</summary>
+/// <summary>What a chest may contain.</summary>
 [ResourceConfig("UI/Popup/UIPopupChest")]
 public sealed class UIPopupChest : UIMenu<UIPopupChest>
 {

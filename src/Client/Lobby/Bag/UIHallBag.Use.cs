@@ -18,7 +18,7 @@ public sealed partial class UIHallBag
     public Button BtnUse;
     public Label TxtUse;
 
-    /// <summary>The expressions that the player has around him, and places for more.</summary>
+    /// <summary>The expressions that he takes into battles, and places for more.</summary>
     public SceneNode ObjExpression;
     public RowList UsedItems;
 
@@ -97,7 +97,7 @@ public sealed partial class UIHallBag
         }
     }
 
-    /// <summary>One of the eight makes room for the chosen one.</summary>
+    /// <summary>Replaces one of the eight expressions by the chosen one.</summary>
     private void OnClickUsedItem(uint expression)
     {
         if (_bUsing && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } goods)

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Corps/UIHallCorps")]
 public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Whoever was led to a page finds it open the next time, too.
@@ -23,7 +23,6 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     // The clan itself comes a moment after the login.
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = _ => Clan.Inited;
         ShowFirst();
         this.Watch(ShowFirst, Clan.UpdateCallback);

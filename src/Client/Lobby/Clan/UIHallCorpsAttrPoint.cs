@@ -70,10 +70,6 @@ public sealed class UIHallCorpsAttrPoint : Component
             UIPopupTips.ShowLocalized("Corps_AttrNoNeedToReset");
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Clan.ReqResetAttrPoint();
-        });
+        UIPopupDialog.Confirm(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
     }
 }

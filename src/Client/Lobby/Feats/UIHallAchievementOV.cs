@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many stars the player has, and what so many stars bring.</summary>
+/// <summary>The overview: how many stars the player has, and the rewards for them.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
 public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
 {

@@ -15,7 +15,7 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private List<uint> _gids = [];
 
-    // Collected, and still on their way.
+    // Stars that are still flying to the counter.
     private int _flying;
 
     private static AchievementMgr Mgr => AchievementMgr.Instance;

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIFriends")]
 public sealed class UIFriends : HallScreen<UIFriends>
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Between two pages of followers.
@@ -34,7 +34,6 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tab.TabClickEvent.Add(tab =>
         {
             Tab.CurIndex = tab;
@@ -51,7 +50,6 @@ public sealed class UIFriends : HallScreen<UIFriends>
     {
         Self.NewFriendsCount = 0;
         Self.NotifyNewFollowerState();
-        base.Uninitialize();
     }
 
     // The server tells followers a page at a time.

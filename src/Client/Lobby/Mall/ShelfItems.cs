@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>How everything that is sold looks on a shelf.</summary>
+/// <summary>Turns everything that is sold into <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
-    // What is further away is no reason to hurry.
+    // Seconds. What lasts longer shows only when its discount ends.
     private const double LongTime = 1000 * 86400.0;
 
     public static ShelfItem Of(MallGiftData offer)
@@ -86,7 +86,7 @@ public static class ShelfItems
         };
     }
 
-    /// <summary>Something for certain, and with luck more.</summary>
+    /// <summary>Some pieces for certain, and with luck the whole thing.</summary>
     public static ShelfItem Of(Msg.LotteryPiece luck) =>
         new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
         {

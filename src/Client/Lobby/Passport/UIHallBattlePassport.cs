@@ -32,7 +32,6 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg);
         this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
         RemainTime.Ended.Add(_ => RefreshBase());

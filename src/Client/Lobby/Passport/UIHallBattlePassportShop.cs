@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for medals that were left. What the player has already comes last.</summary>
+/// <summary>The passport's shop, paid with medals that were left. What the player has already comes last.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
 public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePassportShop>
 {

@@ -51,11 +51,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void Confirm(bool isLuxury)
     {
         Close();
-        UIPopupDialog.OpenYesNo(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Mgr.ReqBuyBP(isLuxury);
-        });
+        UIPopupDialog.Confirm(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Mgr.ReqBuyBP(isLuxury));
     }
 
     private static IEnumerable<Line> Describe(bool isLuxury)

@@ -38,7 +38,6 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(Show);
         this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
 

@@ -31,6 +31,6 @@ public sealed class UIWraitstoneShopItem : Component
     private void OnClickRole()
     {
         UIHallMall.RecordInTabIdx();
-        HallState.Go(nameof(HallRoleInfoState), _id);
+        HallState.Go(HallRoleInfoState.Name, _id);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The whole way up the league, what each step brings at the end of the season, and how it works.</summary>
+/// <summary>The steps of the league, what each brings at the end of the season, and how it works.</summary>
 [ResourceConfig("UI/Hall/UIRankSeason")]
 public sealed class UIRankSeason : UIMenu<UIRankSeason>
 {
@@ -22,7 +22,6 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
 
     protected override void Initialize()
     {
-        base.Initialize();
         TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
         TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
         for (var i = 0; i < TxtDesPrompts.Length; i++)

@@ -15,7 +15,7 @@ public sealed class UIHallRuneItem : Component
     /// <summary>It can get better now.</summary>
     [Optional] public SceneNode? LevelupIcon;
 
-    /// <summary>The pocket is sewn up.</summary>
+    /// <summary>The pocket is locked.</summary>
     [Optional] public SceneNode? Lock;
     [Optional] public Label? TxtLockLv;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for telling friends, and how much of it the player has had.</summary>
+/// <summary>Rewards for telling friends of the game.</summary>
 [ResourceConfig("UI/Hall/Share/UIRewardsShare")]
 public sealed class UIRewardsShare : PrefabInstance<UIRewardsShare>
 {

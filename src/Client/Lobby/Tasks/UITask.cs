@@ -18,14 +18,13 @@ public sealed class UITask : HallScreen<UITask>
     public IconFlight Flight;
     public Sprite? ScoreIcon;
 
-    // Earned, and still on its way to the tape.
+    // Points that are still flying to the bar.
     private uint _toAddScore;
 
     private static TaskMgr Mgr => TaskMgr.Instance;
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Listen(Mgr.TaskStateChangeCallback, OnTaskStateChange);
         this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
         this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);

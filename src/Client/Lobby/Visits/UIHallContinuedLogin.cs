@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player gets for coming by on so many days in all.</summary>
+/// <summary>Rewards for coming back on so many days in all.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallContinuedLogin")]
 public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
 {

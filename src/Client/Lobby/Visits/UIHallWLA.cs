@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>An award for each day of this week. One press takes all that are there.</summary>
+/// <summary>A reward for each day of this week. One press takes all that are there.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallWLA")]
 public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
 {

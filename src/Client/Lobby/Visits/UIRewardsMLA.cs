@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An award for each day of this month, taken one after the other.</summary>
+/// <summary>A reward for each day of this month, taken one after the other.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsMLA")]
 public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 {

@@ -5,7 +5,7 @@ public sealed partial class BattleView : IBattleView
 {
     private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
 
-    // Whoever stands in a jet is hit five times a second.
+    // Seconds between two "hurt" sounds: some weapons hit five times a second.
     private const float HurtSoundGap = 0.35f;
 
     private double _nextHurtSound;
@@ -43,7 +43,7 @@ public sealed partial class BattleView : IBattleView
 
     public void Effect(in EffectCall call)
     {
-        // A machine that cannot keep up has enough to do with the fight itself.
+        // A machine that cannot keep up leaves effects out.
         if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 

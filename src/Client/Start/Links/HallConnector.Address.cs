@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Which server to connect to: the one that the balance server names, or the last one that let the player in.</content>
+/// <content>Which server to connect to: the one that the balance server names, or else the last one that worked.</content>
 public sealed partial class HallConnector
 {
     private static string ServerUrlFilePath => Path.Combine(Device.DataFolder, "svrurl.dat");

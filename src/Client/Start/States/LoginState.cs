@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player stands at the door.</summary>
+/// <summary>The title screen, where the player signs in.</summary>
 public sealed class LoginState : GameState<LoginState>
 {
     public override void OnEnterState(object? arg)
@@ -17,7 +17,7 @@ public sealed class LoginState : GameState<LoginState>
         UIHallBg.DestroyInstance();
     }
 
-    /// <summary>Out of what was opened last, and from the title itself out of the game.</summary>
+    /// <summary>Closes the topmost popup, or asks to quit.</summary>
     private static void HeedEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)

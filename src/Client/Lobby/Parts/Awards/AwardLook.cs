@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How whatever a player can get looks on a card.</summary>
+/// <summary>The icon and the rarity of everything that a player can get.</summary>
 public static class AwardLook
 {
     public static Sprite? IconOf(Msg.Award award)

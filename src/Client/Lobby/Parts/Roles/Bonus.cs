@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Something that gets better with a level or an outfit. The tables count in hundredths of a percent.</summary>
+/// <summary>A value that a level or an outfit improves. The tables count in hundredths of a percent.</summary>
 /// <param name="Before">Null if there was nothing to compare.</param>
 public sealed record Bonus(string Name, uint? Before, uint After)
 {

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hall itself, from which all other places are reached.</summary>
+/// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Whoever has played fewer battles is greeted with one thing at a time.
+    // Who has played fewer battles sees only one popup each time.
     private const int Settled = 5;
 
     private Routine? _greeting;
@@ -22,7 +22,7 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        // Whoever is new in town wants to play first.
+        // Newcomers are left alone until they have played.
         if (!DontShowPopups && SelfPlayerInfo.Instance.PlayerInfo.RoundCount > 0)
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
         DontShowPopups = false;
@@ -36,14 +36,14 @@ public sealed class HallMainState : HallState<HallMainState>
         UIHallMain.IsVisable = false;
     }
 
-    /// <summary>Whatever has opened by itself goes, and nothing more comes.</summary>
+    /// <summary>Closes what has opened by itself, and opens nothing more.</summary>
     public void ClosePopups()
     {
         Scheduler.Instance.StopCoroutine(ref _greeting);
         HallState.ClosePopups();
     }
 
-    /// <summary>Whoever belongs to a team is where it gathers.</summary>
+    /// <summary>Who has a team belongs into its room.</summary>
     private static void FollowTeam()
     {
         if (Team.IsValid)
