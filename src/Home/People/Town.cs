@@ -3,8 +3,8 @@ namespace Skirmish.Home;
 /// <summary>What the house tells everybody who comes in.</summary>
 internal static class Town
 {
-    // Seconds between two lines of the same person in the square.
-    private const double ChatInterval = 5;
+    /// <summary>Seconds between two lines of the same person in the square.</summary>
+    public const double ChatInterval = 5;
 
     public static void Describe(HomeServer home, Msg.CSRspLogin login)
     {
