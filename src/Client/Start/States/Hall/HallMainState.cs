@@ -5,10 +5,11 @@ namespace Skirmish.Client;
 /// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Who has played fewer battles sees only one popup each time.
+    // Who has played fewer battles sees only one popup after each of them, and none before the first.
     private const int Settled = 5;
 
     private Routine? _greeting;
+    private uint _greetedAfter;
 
     /// <summary>Nothing opens by itself the next time the player comes here.</summary>
     public static bool DontShowPopups { get; set; }
@@ -16,15 +17,18 @@ public sealed class HallMainState : HallState<HallMainState>
     /// <summary>Something lies above the hall, and whatever else wants the player's attention waits.</summary>
     public static bool IsShowOther => UIPopupManager.Instance.HasPopup;
 
+    private static uint Battles => SelfPlayerInfo.Instance.PlayerInfo.RoundCount;
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
     public override void OnEnterState(object? arg)
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        // Newcomers are left alone until they have played.
-        if (!DontShowPopups && SelfPlayerInfo.Instance.PlayerInfo.RoundCount > 0)
+        if (!DontShowPopups && (Battles >= Settled || Battles != _greetedAfter))
+        {
+            _greetedAfter = Battles;
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
+        }
         DontShowPopups = false;
     }
 
@@ -60,7 +64,7 @@ public sealed class HallMainState : HallState<HallMainState>
             while (UIPopupManager.Instance.HasPopup)
                 yield return null;
             greeting.Show();
-            if (UIPopupManager.Instance.HasPopup && SelfPlayerInfo.Instance.PlayerInfo.RoundCount < Settled)
+            if (UIPopupManager.Instance.HasPopup && Battles < Settled)
                 yield break;
         }
     }
