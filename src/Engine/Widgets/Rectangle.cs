@@ -54,6 +54,9 @@ public sealed class Rectangle : Component
 
     private Rect Above => SceneNode.Parent && SceneNode.Parent.Rectangle ? SceneNode.Parent.Rectangle.Rect : default;
 
+    /// <summary>Hangs it at one point of its parent, from (0, 0) at the lower left to (1, 1).</summary>
+    public void AnchorAt(Vector2 point) => AnchorMin = AnchorMax = point;
+
     public void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;

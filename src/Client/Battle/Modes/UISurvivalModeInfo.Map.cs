@@ -95,7 +95,7 @@ public sealed partial class UISurvivalModeInfo
     {
         null => "",
         Shrinking => Texts.Get("BattleEvent_13_2"),
-        { } left => string.Format(Texts.Get("BattleEvent_13_3"), left / 60, left % 60),
+        { } left => Texts.Get("BattleEvent_13_3", left / 60, left % 60),
     };
 
     // Whoever looks about freely still sees where the last one is.

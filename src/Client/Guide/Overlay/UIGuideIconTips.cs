@@ -12,8 +12,7 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.Msg.Text = tips;
         var box = Instance.PosNode;
-        box.AnchorMin = pivot.Point;
-        box.AnchorMax = pivot.Point;
+        box.AnchorAt(pivot.Point);
         box.Pivot = pivot.Point;
         box.AnchoredPosition = offset;
 

@@ -53,9 +53,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
             if (i >= stages.Count)
                 continue;
             SpcActAwdItems[i].Init(stages[i]);
-            var place = new Vector2(stages[i].Tasks[0].TargetProg / most, 0.5f);
-            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMin = place;
-            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMax = place;
+            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorAt(new(stages[i].Tasks[0].TargetProg / most, 0.5f));
         }
         if (stages.Count > 0)
             Remain.Begin((stages[^1].ActiveEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);

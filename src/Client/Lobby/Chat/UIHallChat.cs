@@ -27,7 +27,7 @@ public sealed class UIHallChat : Component
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         this.Watch(Refresh, Chat.DataChangeDlg);
-        Delay(AskWhereHeIs, 0, StatusInterval);
+        Delay(RequestStatus, 0, StatusInterval);
     }
 
     // Messages from now on count as unread.
@@ -55,7 +55,7 @@ public sealed class UIHallChat : Component
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
     }
 
-    private static void AskWhereHeIs()
+    private static void RequestStatus()
     {
         if (Chat.GetPrivateCurrentTalker() is { } partner)
             PlayerInfoManager.Instance.ReqPlayerStatus(partner.UserId);

@@ -26,7 +26,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
         Pages.MayOpen = _ => Clan.Inited;
         ShowFirst();
         this.Watch(ShowFirst, Clan.UpdateCallback);
-        Delay(AskWhereTheyAre, 0, StatusInterval);
+        Delay(RequestStatuses, 0, StatusInterval);
     }
 
     private void ShowFirst()
@@ -35,7 +35,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
             Pages.Show(_target);
     }
 
-    private void AskWhereTheyAre()
+    private void RequestStatuses()
     {
         foreach (var member in Clan.MemberList)
             PlayerInfoManager.Instance.ReqPlayerStatus(member.Id);

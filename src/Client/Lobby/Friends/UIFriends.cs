@@ -43,7 +43,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
         Self.MutualList.ForEach(Players.ReqPlayerRuneBlag);
-        Delay(AskWhereTheyAre, 0, StatusInterval);
+        Delay(RequestStatuses, 0, StatusInterval);
     }
 
     protected override void Uninitialize()
@@ -81,7 +81,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     }
 
     // Those in view often, all others now and then.
-    private void AskWhereTheyAre()
+    private void RequestStatuses()
     {
         foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())
         {

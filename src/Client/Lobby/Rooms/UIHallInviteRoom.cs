@@ -40,19 +40,21 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
     {
         var des = InviteDes.Text.Trim();
         if (des == "")
+        {
             UIPopupTips.ShowLocalized("CR_InviteDes");
-        else if (Util.IsExistBadWords(des))
+            return;
+        }
+        if (Util.IsExistBadWords(des))
         {
             UIPopupTips.ShowLocalized("CR_InviteBadWord");
             InviteDes.Text = "";
+            return;
         }
+
+        Close();
+        if (Team.IsValid)
+            SendMsg(des);
         else
-        {
-            Close();
-            if (Team.IsValid)
-                SendMsg(des);
-            else
-                Team.ReqCreateRoom(Team.Mode, () => SendMsg(des));
-        }
+            Team.ReqCreateRoom(Team.Mode, () => SendMsg(des));
     }
 }

@@ -40,23 +40,23 @@ public sealed class UITask : HallScreen<UITask>
     private void RefreshTaskBox()
     {
         if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
-        {
-            var shown = day.Score - Math.Min(day.Score, _toAddScore);
-            DailyScoreTxt.Text = Texts.Get("Task_Today", shown);
-            DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)shown / day.MaxSocre), 1);
-            Fill(DailyBoxes, day);
-            foreach (var box in DailyBoxes.Where(box => box.Data != null))
-            {
-                var place = new Vector2((float)box.Data!.Score / day.MaxSocre, 0.5f);
-                box.SceneNode.Rectangle!.AnchorMin = place;
-                box.SceneNode.Rectangle.AnchorMax = place;
-            }
-        }
+            ShowDay(day);
         if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
         {
             WeeklyScoreTxt.Text = Texts.Get("Task_Week", week.Score);
             Fill(WeeklyBoxes, week);
         }
+    }
+
+    /// <summary>Each chest stands on the bar where its score is.</summary>
+    private void ShowDay(TaskBoxListInfo day)
+    {
+        var shown = day.Score - Math.Min(day.Score, _toAddScore);
+        DailyScoreTxt.Text = Texts.Get("Task_Today", shown);
+        DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)shown / day.MaxSocre), 1);
+        Fill(DailyBoxes, day);
+        foreach (var box in DailyBoxes.Where(box => box.Data != null))
+            box.SceneNode.Rectangle!.AnchorAt(new((float)box.Data!.Score / day.MaxSocre, 0.5f));
     }
 
     private void OnTaskStateChange(uint taskId)

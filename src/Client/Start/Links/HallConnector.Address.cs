@@ -28,23 +28,23 @@ public sealed partial class HallConnector
     /// <summary>Without signing in. At most two servers are tried.</summary>
     public void ConnectHallServer(Action<bool> callback) => FindServer(() =>
     {
-        var first = DynamicHallSvrUrlPort;
-        if (!first.IsValid)
-        {
+        var named = DynamicHallSvrUrlPort;
+        if (named.IsValid)
+            HallNetwork.Connect(named, connected => OnConnected(connected, named, callback));
+        else
             ConnectLast(UrlPort.Empty, callback);
+    });
+
+    private void OnConnected(bool connected, UrlPort server, Action<bool> callback)
+    {
+        if (connected)
+        {
+            callback(true);
             return;
         }
-        HallNetwork.Connect(first, connected =>
-        {
-            if (connected)
-            {
-                callback(true);
-                return;
-            }
-            ClearDynamicServerUrl();
-            ConnectLast(first, callback);
-        });
-    });
+        ClearDynamicServerUrl();
+        ConnectLast(failed: server, callback);
+    }
 
     private void ConnectLast(UrlPort failed, Action<bool> callback)
     {

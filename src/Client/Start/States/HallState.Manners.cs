@@ -38,7 +38,7 @@ public sealed partial class HallState
     /// <summary>
     /// Closes the topmost popup, cancels the search for players, leaves the room, goes back, or asks to quit: the first that applies.
     /// </summary>
-    private static void HeedEscape()
+    private static void HandleEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
             return;

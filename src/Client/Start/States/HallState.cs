@@ -54,7 +54,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallBg.CreateInstance();
         UIHallLink.CreateInstance();
         PlayBgm(true);
-        Scheduler.Instance.AddFrameTask(HeedEscape);
+        Scheduler.Instance.AddFrameTask(HandleEscape);
         if (ForceEnterState is { } place)
         {
             ForceEnterState = null;
@@ -68,7 +68,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
-        Scheduler.Instance.RemoveTask(HeedEscape);
+        Scheduler.Instance.RemoveTask(HandleEscape);
         PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);

@@ -7,18 +7,18 @@ public sealed class LoginState : GameState<LoginState>
     {
         UIHallBg.CreateInstance();
         UILogin.CreateInstance();
-        Scheduler.Instance.AddFrameTask(HeedEscape);
+        Scheduler.Instance.AddFrameTask(HandleEscape);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(HeedEscape);
+        Scheduler.Instance.RemoveTask(HandleEscape);
         UILogin.DestroyInstance();
         UIHallBg.DestroyInstance();
     }
 
     /// <summary>Closes the topmost popup, or asks to quit.</summary>
-    private static void HeedEscape()
+    private static void HandleEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
             return;

@@ -56,7 +56,7 @@ public sealed class OnlineState : GameState<OnlineState>
 
     private static void KeepLink()
     {
-        HeedSleep();
+        CheckSleep();
         SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
@@ -66,7 +66,7 @@ public sealed class OnlineState : GameState<OnlineState>
     }
 
     // While the machine sleeps, or its clock is put right, the program's own clocks stand still. Signing in sets them anew.
-    private static void HeedSleep()
+    private static void CheckSleep()
     {
         var (last, now) = (_lastFrame, DateTime.UtcNow);
         _lastFrame = now;
