@@ -44,6 +44,9 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             _opening = Open();
     }
 
+    /// <summary>Whoever is here is told that the house closes.</summary>
+    protected override void OnQuit() => DestroyInstance();
+
     protected override void Uninitialize()
     {
         Home?.Dispose();
