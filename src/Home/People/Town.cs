@@ -3,8 +3,6 @@ namespace Skirmish.Home;
 /// <summary>What the house tells everybody who comes in.</summary>
 internal static class Town
 {
-    private const long SecondsOfDay = 24 * 60 * 60;
-
     /// <summary>Seconds between two lines of the same person in the square.</summary>
     public const double ChatInterval = 5;
 
@@ -22,5 +20,5 @@ internal static class Town
     };
 
     private static Msg.CSDTMarqueeItem Describe(TownLine line, uint id, long now) =>
-        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + SecondsOfDay, Frequency = line.Interval };
+        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + Calendar.SecondsOfDay, Frequency = line.Interval };
 }

@@ -44,8 +44,10 @@ public sealed class NameInput : Component
 
     private void TakeSuggestion()
     {
-        if (Text == _before)
-            Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
+        if (Text != _before)
+            return;
+        Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
+        Input.Select(0, Text.Length);
     }
 
     [Control]
