@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
@@ -10,12 +9,15 @@ namespace Skirmish.Bench;
 
 /// <summary>
 /// Damaged frames and datagrams for a house in which two people fight, and for a game whose server has gone mad. Nothing may
-/// break or grow, and the two notice nothing. It is over after half a minute, and never leaves this machine.
+/// break or grow, and the two notice nothing. It never leaves this machine.
 /// </summary>
 public sealed class VandalsBench
 {
-    // Seconds for each of the two.
-    private const double Duration = 15;
+    // For the two together.
+    private const int Messages = 10_000_000;
+
+    // Until all buffers are there that will be needed.
+    private const int FirstWaves = 100;
 
     private const double Step = 1 / 30.0;
     private const int DgramsAtOnce = 900;
@@ -134,9 +136,11 @@ public sealed class VandalsBench
 
     private void Attack(string name, Action wave)
     {
+        for (var i = 0; i < FirstWaves; i++)
+            wave();
         (_frames, _dgrams) = (0, 0);
         var before = GC.GetTotalMemory(forceFullCollection: true);
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < Duration;)
+        while (_frames + _dgrams < Messages / 2)
             wave();
         StepFigures.Print($"{name}.datagrams", _dgrams);
         StepFigures.Print($"{name}.frames", _frames);

@@ -4,11 +4,9 @@ using Skirmish.Scenes;
 
 TypeFactory.Use("Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 
+// What needs no window.
 if (StartOptions.Read(args) is not { } options)
-{
-    Console.Error.WriteLine("Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, --frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>");
-    return 2;
-}
+    return Fail(StartOptions.Usage);
 if (options.Templates != null)
     return TemplateTool.Run(options.Templates);
 if (options.Scene == "list")
@@ -16,11 +14,8 @@ if (options.Scene == "list")
     Console.WriteLine(string.Join('\n', Showcase.Names.Concat(Gallery.Screens)));
     return 0;
 }
-if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
-{
-    Console.Error.WriteLine($"There is no map {options.Map}.");
-    return 2;
-}
+if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
+    return Fail($"There is no map {options.Map}.");
 
 // Pictures must not depend on what the player has set.
 if (!options.IsPicture)
@@ -30,25 +25,21 @@ if (options.IsGame)
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)
     return 1;
 Boot.CreateInstance();
-if (options.Gallery != null)
-{
-    PictureTool.SaveScreens(options.Gallery, options.Frames);
-    return 0;
-}
-if (options.Scene != null && !Workbench.Open(options.Scene))
-{
-    Console.Error.WriteLine($"There is no scene '{options.Scene}'; --scene list names them.");
-    return 2;
-}
 
+// The whole game, one scene, or battles without an account.
 if (options.IsGame)
     Entrance.Enter(options);
-var battle = options is { Scene: null, IsGame: false }
-    ? LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role)
-    : null;
-if (options.Shot != null)
+else if (options.Scene != null)
 {
-    PictureTool.SaveShots(options.Shot, options.Frames, options.Every, battle);
+    if (!Workbench.Open(options.Scene))
+        return Fail($"There is no scene '{options.Scene}'; --scene list names them.");
+}
+else if (options.Gallery == null)
+    LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role);
+
+if (options.IsPicture)
+{
+    PictureTool.Save(options);
     return 0;
 }
 
@@ -67,4 +58,10 @@ void Leave(PosixSignalContext signal)
 {
     signal.Cancel = true;
     window.Close();
+}
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
+    return 2;
 }

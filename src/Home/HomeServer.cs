@@ -9,7 +9,10 @@ namespace Skirmish.Home;
 /// </summary>
 public sealed partial class HomeServer : IDisposable
 {
-    private const int MostPeers = 64;
+    /// <summary>Whoever else would like to come in has to wait outside.</summary>
+    internal const int MostPlayers = 64;
+
+    private const int MostStrangers = 64;
 
     private readonly Socket[] _doors;
     private readonly List<Peer> _peers = [];
@@ -29,6 +32,7 @@ public sealed partial class HomeServer : IDisposable
         Datagrams = new(this, new(address, second));
         Files = new(files, address, new(this));
         Records = new(files);
+        Ledger = new(this);
         Matching = new(this);
         SmallTalk = new(this);
         Teams = new(this);
@@ -69,6 +73,7 @@ public sealed partial class HomeServer : IDisposable
 
     internal DatagramDoor Datagrams { get; }
     internal FileDoor Files { get; }
+    internal Ledger Ledger { get; }
 
     /// <summary>They follow the reply to the running request.</summary>
     internal Queue<(Peer To, Msg.CSMsgID Id, Msg.CSNtfBody Body)> Pushes { get; } = new();
@@ -113,10 +118,12 @@ public sealed partial class HomeServer : IDisposable
                 battle.Abandon();
         }
         Battles.RemoveAll(battle => battle.IsOver);
+        Do(Ledger.Update);
     }
 
     public void Dispose()
     {
+        Ledger.BookWaiting();
         foreach (var peer in _peers)
             peer.Dismiss(Msg.REASON.ServerStoping);
         foreach (var door in _doors)
@@ -159,11 +166,12 @@ public sealed partial class HomeServer : IDisposable
         }
     }
 
-    // When the house is full, whoever has said nothing for longest makes room.
+    // When the doorstep is full, whoever has said nothing for longest makes room.
     private void Admit(TcpSocket socket)
     {
         _peers.Add(new(this, socket));
-        if (_peers.Count(peer => peer.IsOpen) > MostPeers)
-            _peers.First(peer => peer is { IsOpen: true, IsStranger: true }).Close();
+        var strangers = _peers.Where(peer => peer is { IsOpen: true, IsStranger: true });
+        if (strangers.Count() > MostStrangers)
+            strangers.First().Close();
     }
 }

@@ -47,7 +47,9 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
         if (!SceneNode.Parent || !SceneNode.Rectangle)
             return;
         var rectangle = SceneNode.Rectangle;
-        (rectangle.Pivot, rectangle.AnchorMin, rectangle.AnchorMax) = (new(0.5f), Vector2.Zero, Vector2.One);
+        rectangle.Pivot = new(0.5f);
+        rectangle.AnchorMin = Vector2.Zero;
+        rectangle.AnchorMax = Vector2.One;
         rectangle.SetOffsets(Vector2.Zero, Vector2.Zero);
         SceneNode.LocalPosition = Vector3.Zero;
     }
@@ -70,13 +72,20 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     protected virtual void OnInvisable() { }
 
-    protected override void Initialize()
+    // Not in Initialize, so that screens need not call their base.
+    protected override void OnAwake()
     {
+        if (!HasInstance)
+            UIMenuManager.Add(this);
         AudioManager.Instance.GetAudioClip(OpenAudio);
-        UIMenuManager.Add(this);
+        base.OnAwake();
     }
 
-    protected override void Uninitialize() => UIMenuManager.Remove(this);
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        UIMenuManager.Remove(this);
+    }
 
     protected override void OnEnable()
     {

@@ -15,7 +15,8 @@ public sealed class House : IDisposable
 
     private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
 
-    public House() => Home = new(new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
+    /// <param name="store">One that forgets everything at the end, unless there is a better one.</param>
+    public House(Store? store = null) => Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
 
     public HomeServer Home { get; }
 

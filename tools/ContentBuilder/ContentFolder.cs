@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using Google.Protobuf;
+using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
 
@@ -22,7 +23,8 @@ public sealed class ContentFolder
 
         foreach (var file in SourceFile.All(Path.Combine(_root, "texts"), "*.txt"))
             ReadText(file);
-        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json"))
+        // Terrain first: the maps that are drawn with it ask for its size.
+        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json").OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
             ReadRecord(file);
         foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
             ReadTable(file);
@@ -111,6 +113,8 @@ public sealed class ContentFolder
         {
             var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
             SetId(file, value, record, found.Id);
+            if (record is TerrainDefine terrain)
+                ResMetaManager<TerrainDefine>.Instance.Put(terrain.ResId, terrain);
             return Problems.Count == before ? Encoding.UTF8.GetBytes(JsonRecord.Write(record)) : null;
         }
         catch (Exception e)

@@ -106,9 +106,8 @@ public partial class AiPlayerCommon
     /// <summary>Whoever hit it a moment ago is a target even from where it cannot be seen.</summary>
     private void TurnOnAttacker(int minPriority)
     {
-        var synchr = Context.FrameSynchr;
         if (Unit.LastAttacker.Value is not { IsAlive: true, Entity: { } attacker }
-            || (synchr.CurrentFrame - Unit.LastBeAttackFrame) * synchr.MsPerFrame >= RecentAttackMs
+            || Context.FrameSynchr.MsSince(Unit.LastBeAttackFrame) >= RecentAttackMs
             || !CheckShouldAttackTarget(attacker) || Pos.Distance(attacker.Transform2D.Pos) >= SearchRadius)
             return;
 

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>What drives an entity in a player's place. Scripts are pooled by class; deriving a class is enough to add one.</summary>
 public abstract class AiScirpt
 {
-    private static readonly Dictionary<Type, Stack<AiScirpt>> _freeScriptDict = [];
+    private static readonly IdleObjects<Type, AiScirpt> Idle = new();
 
     public GameContext Context { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
@@ -25,18 +25,12 @@ public abstract class AiScirpt
     }
 
     public static AiScirpt? Alloc(Type scriptType) =>
-        _freeScriptDict.TryGetValue(scriptType, out var free) && free.TryPop(out var script)
-            ? script
-            : TypeFactory.CreateInstance(scriptType) as AiScirpt;
+        Idle.TryTake(scriptType, out var script) ? script : TypeFactory.CreateInstance(scriptType) as AiScirpt;
 
     public static void Recycle(AiScirpt? script)
     {
-        if (script == null)
-            return;
-
-        if (!_freeScriptDict.TryGetValue(script.GetType(), out var free))
-            _freeScriptDict.Add(script.GetType(), free = []);
-        free.Push(script);
+        if (script != null)
+            Idle.Return(script.GetType(), script);
     }
 
     public void Initialize(Entity ent)

@@ -13,7 +13,7 @@ public sealed partial class Buff
     public Entity? MainSource => _latestSource.Value;
     public int Lvl => _mainSource?.Lvl ?? 1;
     public int LifeTimeMs => _mainSource?.LifeTimeMs ?? 0;
-    public int LeftTimeMs => _mainSource == null ? 0 : _mainSource.LifeTimeMs - TimeSince(_mainSource.RefreshFrame);
+    public int LeftTimeMs => _mainSource == null ? 0 : _mainSource.LifeTimeMs - FrameSynchr.MsSince(_mainSource.RefreshFrame);
 
     /// <summary>
     /// A new application. A higher level takes over, and so does another source of the same level; any other application
@@ -117,7 +117,7 @@ public sealed partial class Buff
         ref var link = ref SourceList;
         while (link is { } source)
         {
-            if (source.LifeTimeMs <= 0 || TimeSince(source.RefreshFrame) < source.LifeTimeMs)
+            if (source.LifeTimeMs <= 0 || FrameSynchr.MsSince(source.RefreshFrame) < source.LifeTimeMs)
             {
                 link = ref source.Next;
                 continue;

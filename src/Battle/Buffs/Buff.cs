@@ -21,7 +21,7 @@ public sealed partial class Buff
     public int StartFrame { get; private set; }
 
     /// <summary>Since the first application.</summary>
-    public int LastTimeMs => TimeSince(StartFrame);
+    public int LastTimeMs => FrameSynchr.MsSince(StartFrame);
 
     public void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime)
     {
@@ -75,14 +75,8 @@ public sealed partial class Buff
     }
 
     /// <summary>Whether a multiple of the interval was reached in this frame. The first one counts from the creation.</summary>
-    private bool IsEffectDue()
-    {
-        var elapsed = LastTimeMs;
-        var frame = FrameSynchr.MsPerFrame;
-        return Res.EffectIntervalMs > 0
-            && elapsed >= frame
-            && elapsed / Res.EffectIntervalMs > (elapsed - frame) / Res.EffectIntervalMs;
-    }
-
-    private int TimeSince(int frame) => FrameSynchr.MsPerFrame * (FrameSynchr.CurrentFrame - frame);
+    private bool IsEffectDue() =>
+        Res.EffectIntervalMs > 0
+        && LastTimeMs >= FrameSynchr.MsPerFrame
+        && FrameSynchr.HasTicked(LastTimeMs, Res.EffectIntervalMs);
 }

@@ -21,6 +21,9 @@ public static class GameCommon
     /// <summary>Of the two sides, the one against this one.</summary>
     public static uint OtherCamp(uint campId) => 3 - campId;
 
+    /// <summary>The camp that has more of something, 0 when both have the same.</summary>
+    public static uint LeaderOf(long camp1, long camp2) => camp1 == camp2 ? 0u : camp1 > camp2 ? 1u : 2u;
+
     public static bool IsTeamMode(GameMode mode) => mode != GameMode.Survival;
     public static bool NeedTeamResult(GameMode mode) => mode is not (GameMode.Survival or GameMode.Defense);
     public static int GetMsPerFrame(GameMode mode) => mode == GameMode.Survival ? 50 : 40;

@@ -46,8 +46,7 @@ public abstract partial class GameContext
     /// <summary>A new context of the class made for the mode, which becomes the running one.</summary>
     public static GameContext Create(GameMode mode)
     {
-        var type = Array.Find(TypeFactory.GetTypes(typeof(GameContext)), type => GameModeAttribute.Get(type) == mode);
-        var context = TypeFactory.CreateInstance(type) as GameContext ?? new EmptyGameContext();
+        var context = TypeFactory.CreateInstance(GameModeAttribute.Find<GameContext>(mode)) as GameContext ?? new EmptyGameContext();
         BattleHost.Context = context;
         return context;
     }

@@ -34,7 +34,7 @@ public partial class Entity : IPoolObject
     public GameContext GameContext { get; private set; } = null!;
     public BattlePlayer? OwnerPlayer { get; private set; }
     public int CreateFrame { get; private set; }
-    public int LifeTimeMs => (GameContext.FrameSynchr.CurrentFrame - CreateFrame) * GameContext.FrameSynchr.MsPerFrame;
+    public int LifeTimeMs => GameContext.FrameSynchr.MsSince(CreateFrame);
 
     /// <summary>Made when the object is first used, and kept through all its lives.</summary>
     public IEntityView View { get; private set; } = null!;

@@ -54,7 +54,7 @@ public partial class MapGrid
         }
     }
 
-    public Vector2d Center => new(X * FixedMath.One + FixedMath.Half, Y * FixedMath.One + FixedMath.Half);
+    public Vector2d Center => new IntVec2(X, Y).Center;
     public uint TerrainId => Terrain?.Def.ResId ?? 0;
     public bool HasNormalGround => Mask.HasGround();
 

@@ -12,6 +12,16 @@ public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
     protected int DistanceTo(Entity entity, Entity target) =>
         (int)(entity.Transform2D.Pos.Distance(target.Transform2D.Pos) / FixedMath.One);
 
+    /// <summary>What the players earn near the target: by the second of fighting, and for each kill.</summary>
+    protected void AddFightScore(long secondScore, long killScore)
+    {
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            var stat = player.Stat.ModeStat;
+            player.Score += secondScore * stat.Area_FightTimeMs / 1000 + killScore * stat.Area_FightKillCnt;
+        }
+    }
+
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         if (info.KillerPlayer is not { } killer)

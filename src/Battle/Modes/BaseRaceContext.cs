@@ -24,11 +24,7 @@ public abstract class BaseRaceContext<TCfg> : GameContext<TCfg>, IBaseInfoMonito
         return null;
     }
 
-    public override uint GetWinCamp()
-    {
-        var lead = GetBaseHealth(1) - GetBaseHealth(2);
-        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
-    }
+    public override uint GetWinCamp() => GameCommon.LeaderOf(GetBaseHealth(1), GetBaseHealth(2));
 
     /// <summary>The enemy's nearest tower, and the base when there is none left.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)

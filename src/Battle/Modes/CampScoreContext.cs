@@ -14,7 +14,7 @@ public abstract class CampScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     public int GetCampScore(uint campId) => ScoreOf(campId);
     public void ChangeCampScore(int score, Entity ent) => ScoreOf(ent.CampId) += score;
 
-    public override uint GetWinCamp() => IsDraw ? 0u : _scoreAry[0] > _scoreAry[1] ? 1u : 2u;
+    public override uint GetWinCamp() => GameCommon.LeaderOf(_scoreAry[0], _scoreAry[1]);
 
     /// <summary>A draw goes on for some more seconds.</summary>
     protected bool IsTimeUpWith(int extraTimeSec) => IsLastSeconds(IsDraw ? -extraTimeSec : 0);

@@ -10,7 +10,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
     private const long TargetRadius = 6 * FixedMath.One;
     private const int CrystalPriority = 20;
     private const int SpillRadii = 6;
-    private const long Margin = FixedMath.One / 10;
 
     /// <summary>The camp that is about to win, 0 for none, and how long it has to keep its lead.</summary>
     public uint CountDownCamp { get; private set; }
@@ -113,13 +112,8 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
 
     private void DropCrystalFrags(Entity entity, int count)
     {
-        var (pos, radius) = (entity.Transform2D.Pos, entity.Physics2D!.Radius);
+        var crystal = new EntityCreateInfo { ResId = ModeCfg.ScoreResId, Pos = entity.Transform2D.Pos };
         for (var i = 0; i < count; i++)
-        {
-            var crystal = EntityMgr.CreateEntity(new() { ResId = ModeCfg.ScoreResId, Pos = pos });
-            var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(SpillRadii * radius), Map.HasGround, Margin);
-            if (crystal != null)
-                Throw(crystal, SpillHeight(entity), goal - pos);
-        }
+            ThrowOut(crystal, SpillHeight(entity), SpillRadii * entity.Physics2D!.Radius);
     }
 }

@@ -13,7 +13,7 @@ public sealed class CellPath
     public bool IsEmpty => _corners.Count == 0;
 
     /// <summary>The middle of the last cell. Only while the way is not used up.</summary>
-    public Vector2d Destination => Center(_corners[0]);
+    public Vector2d Destination => _corners[0].Center;
 
     public void Plan(Map map, Vector2d from, Vector2d to)
     {
@@ -28,7 +28,7 @@ public sealed class CellPath
     {
         while (!IsEmpty)
         {
-            var corner = Center(_corners[^1]);
+            var corner = _corners[^1].Center;
             if (corner.FastDistance(pos) > reach)
                 return corner;
 
@@ -37,6 +37,4 @@ public sealed class CellPath
 
         return end;
     }
-
-    private static Vector2d Center(ShortVec2 cell) => FixedMathUtility.ToVector2D(cell) + Vector2d.Half;
 }

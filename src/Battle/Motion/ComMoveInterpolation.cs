@@ -79,7 +79,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
     /// <summary>How far the player's character has come since the command, up to the next wall.</summary>
     private long WalkedSince(int fromFrame, Vector2d pos, Vector2d dir)
     {
-        var walked = Speed * (FrameSynchr.CurrentFrame - fromFrame) * FrameSynchr.MsPerFrame / 1000;
+        var walked = Speed * FrameSynchr.MsSince(fromFrame) / 1000;
         var radius = Entity.Physics2D?.Radius ?? 0;
         var blocked = Entity.GameContext.CollisionMgr.RayCast(
             pos, pos + dir.FixMul(radius + walked), false, (int)Entity.CampId, CampCheckType.All, (uint)PhysicsLayer.Block,

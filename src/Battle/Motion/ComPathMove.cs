@@ -19,7 +19,7 @@ public sealed class ComPathMove : ComMovable
         if (!IsMoving)
             return;
 
-        var node = FixedMathUtility.ToVector2D(_path!.NodeList[_curIdx]) + Vector2d.Half + _meta!.Offset;
+        var node = _path!.NodeList[_curIdx].Center + _meta!.Offset;
         if (!Entity.Transform2D.StepTo(node, InOneFrame(_meta.Speed)))
             return;
 

@@ -11,8 +11,7 @@ public sealed class GaHpShield : GameAction<GaHpShieldParam>
         if (Param.Entity.Value is not { } entity || !_shield.Active)
             return false;
 
-        var synchr = Context.FrameSynchr;
-        if ((synchr.CurrentFrame - _startFrame) * synchr.MsPerFrame < Param.DurationMs)
+        if (Context.FrameSynchr.MsSince(_startFrame) < Param.DurationMs)
             return true;
 
         entity.Unit?.RemoveSheld(_shield);

@@ -6,7 +6,7 @@ public sealed class GridPathMoveAction : NodePathMoveAction<GridPathMoveAction, 
     protected override bool Loop => Info!.Loop;
     protected override int NodeCount => Info!.NodeList.Count;
 
-    protected override Vector2d GetNode(int index) => FixedMathUtility.ToVector2D(Info!.NodeList[index]) + Vector2d.Half;
+    protected override Vector2d GetNode(int index) => Info!.NodeList[index].Center;
 
     /// <summary>The nearest node, or the one after it when the mover is past that already.</summary>
     protected override int FindFirstNode(Vector2d pos)

@@ -19,7 +19,7 @@ public partial class BattlePlayer
         if (RoleEntity is not { Unit.IsAlive: true } role || FindProp(id) is not { LeftCnt: > 0 } prop)
             return;
 
-        if (prop.LastUseFrame != 0 && (CurrentFrame - prop.LastUseFrame) * Context.FrameSynchr.MsPerFrame < PropUseIntervalMs)
+        if (prop.LastUseFrame != 0 && Context.FrameSynchr.MsSince(prop.LastUseFrame) < PropUseIntervalMs)
             return;
 
         prop.LeftCnt--;

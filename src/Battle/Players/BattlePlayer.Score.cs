@@ -53,7 +53,7 @@ public partial class BattlePlayer
 
         var role = PlayerRoleStat.GetRecord(roles, RoleId);
         if (IsCtrling)
-            role.UseTime += (uint)(Context.FrameSynchr.MsPerFrame * (CurrentFrame - CurRoleStartFrame) / 1000);
+            role.UseTime += (uint)(Context.FrameSynchr.MsSince(CurRoleStartFrame) / 1000);
 
         if (talent != null)
         {

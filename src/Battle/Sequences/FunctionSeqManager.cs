@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public class FunctionSeqManager(GameContext context)
 {
     private readonly List<FunctionSeq> _running = [];
-    private readonly Dictionary<uint, Stack<FunctionSeq>> _free = [];
+    private readonly IdleObjects<uint, FunctionSeq> _idle = new();
     private bool _isEnding;
 
     public GameContext GameContext { get; private set; } = context;
@@ -21,11 +21,11 @@ public class FunctionSeqManager(GameContext context)
         foreach (var sequence in _running)
             sequence.Uninitialize();
 
-        foreach (var sequence in _free.Values.SelectMany(free => free))
+        foreach (var sequence in _idle.All)
             sequence.Uninitialize();
 
         _running.Clear();
-        _free.Clear();
+        _idle.Clear();
         GameContext = null!;
     }
 
@@ -80,7 +80,7 @@ public class FunctionSeqManager(GameContext context)
 
     private FunctionSeq? TakeSequence(uint resId)
     {
-        if (_free.TryGetValue(resId, out var free) && free.TryPop(out var sequence))
+        if (_idle.TryTake(resId, out var sequence))
             return sequence;
 
         if (ResMetaManager<FunctionSeqRes>.Instance.GetRes(resId) is not { } res)
@@ -104,10 +104,7 @@ public class FunctionSeqManager(GameContext context)
             }
 
             sequence.Retire();
-            if (!_free.TryGetValue(sequence.ResId, out var free))
-                _free[sequence.ResId] = free = new Stack<FunctionSeq>();
-
-            free.Push(sequence);
+            _idle.Return(sequence.ResId, sequence);
         }
 
         _running.RemoveRange(kept, _running.Count - kept);

@@ -9,7 +9,7 @@ public partial class Skill
     private int _curStateStartFrame;
 
     public SkillState State { get; private set; }
-    public int CurStateLastTimeMs => FrameSynchr.MsPerFrame * (FrameSynchr.CurrentFrame - _curStateStartFrame);
+    public int CurStateLastTimeMs => FrameSynchr.MsSince(_curStateStartFrame);
 
     public virtual void Update()
     {

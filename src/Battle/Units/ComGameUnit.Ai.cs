@@ -50,7 +50,7 @@ public partial class ComGameUnit
 
     protected virtual void AiUpdate()
     {
-        if ((FrameSynchr.CurrentFrame - LastAiUpdateFrame) * FrameSynchr.MsPerFrame < UnitMeta.AiUpdateItvls)
+        if (FrameSynchr.MsSince(LastAiUpdateFrame) < UnitMeta.AiUpdateItvls)
             return;
 
         LastAiUpdateFrame = FrameSynchr.CurrentFrame;

@@ -222,7 +222,7 @@ public partial class ComGameUnit
 
     private void UpdateHpRecover()
     {
-        if ((FrameSynchr.CurrentFrame - _lastHpRecoverFrame) * FrameSynchr.MsPerFrame < 1000)
+        if (FrameSynchr.MsSince(_lastHpRecoverFrame) < 1000)
             return;
 
         _lastHpRecoverFrame = FrameSynchr.CurrentFrame;

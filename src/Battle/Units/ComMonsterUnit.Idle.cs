@@ -80,7 +80,7 @@ public partial class ComMonsterUnit
 
     private bool HasArrived(GridPathInfo path) =>
         path.NodeList is [.., var last]
-        && Entity.Transform2D.Pos.Distance(new Vector2d(last) + Vector2d.Half) <= Entity.Physics2D!.Radius + FixedMath.Half;
+        && Entity.Transform2D.Pos.Distance(last.Center) <= Entity.Physics2D!.Radius + FixedMath.Half;
 
     /// <summary>A monster without a path passes its time in its own way.</summary>
     private void RefreshIdleRoutine()

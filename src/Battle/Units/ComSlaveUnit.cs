@@ -32,7 +32,7 @@ public class ComSlaveUnit : ComGameUnit
             ChangeAiState(AiState.Follow);
         else if (FindTarget() is { } target)
             Fight(target);
-        else if (TimeSince(_idleStartFrame) > IdleBeforeFollowMs && HasStrayed(SlaveMeta.FollowMinRadius))
+        else if (FrameSynchr.MsSince(_idleStartFrame) > IdleBeforeFollowMs && HasStrayed(SlaveMeta.FollowMinRadius))
             ChangeAiState(AiState.Follow);
     }
 
@@ -56,7 +56,7 @@ public class ComSlaveUnit : ComGameUnit
     {
         if (!HasStrayed(SlaveMeta!.FollowMinRadius))
             ChangeAiState(AiState.Idle);
-        else if (TimeSince(_lastFollowFrame) > FollowIntervalMs)
+        else if (FrameSynchr.MsSince(_lastFollowFrame) > FollowIntervalMs)
             UpdateFollowPath();
     }
 
@@ -136,10 +136,8 @@ public class ComSlaveUnit : ComGameUnit
         _lastFollowFrame = FrameSynchr.CurrentFrame;
         var from = FixedMathUtility.ToShortVec2(Entity.Transform2D.Pos);
         var corner = Entity.GameContext.Map.GetNextConor(from, FixedMathUtility.ToShortVec2(OwnerPos));
-        Move?.MoveToPosition(FixedMathUtility.ToVector2D(corner) + Vector2d.Half);
+        Move?.MoveToPosition(corner.Center);
     }
 
     private bool HasStrayed(long radius) => Entity.Transform2D.Pos.SqrDistance(OwnerPos) > FixedMath.FixSquare(radius);
-
-    private int TimeSince(int frame) => (FrameSynchr.CurrentFrame - frame) * FrameSynchr.MsPerFrame;
 }

@@ -51,14 +51,13 @@ public partial class ComWeaponCtrl
             return;
         }
 
-        var frame = FrameSynchr.CurrentFrame;
-        if ((frame - _lastCheckTargetFrame) * FrameSynchr.MsPerFrame <= _checkTargetItvlMs)
+        if (FrameSynchr.MsSince(_lastCheckTargetFrame) <= _checkTargetItvlMs)
         {
             weapon.IsPressed = false;
             return;
         }
 
-        _lastCheckTargetFrame = frame;
+        _lastCheckTargetFrame = FrameSynchr.CurrentFrame;
         var found = weapon.CanFindTarget;
         if (found)
             weapon.Axis = Vector2d.Zero;

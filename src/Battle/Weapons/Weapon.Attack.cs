@@ -16,7 +16,7 @@ public partial class Weapon
     public bool IsAttacking { get; private set; }
 
     /// <summary>Milliseconds since the burst began, 0 without one.</summary>
-    public int AtkTimeMs => IsAttacking ? (FrameSynchr.CurrentFrame - _atkStartFrame) * FrameSynchr.MsPerFrame : 0;
+    public int AtkTimeMs => IsAttacking ? FrameSynchr.MsSince(_atkStartFrame) : 0;
 
     /// <summary>To the target, else where the player aims, else where the unit looks.</summary>
     public virtual Vector2d CurAtkDir

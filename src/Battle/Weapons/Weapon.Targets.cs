@@ -83,6 +83,10 @@ public partial class Weapon
     protected bool IsTargetKind(Entity ent) =>
         GameCommon.Check(UnitTypeFlag, ent) && GameCommon.Check(CampTypeMask, Entity, ent);
 
+    /// <summary>Whether something of these layers stands between two places.</summary>
+    protected bool IsBlocked(Vector2d from, Vector2d to, PhysicsLayer mask) =>
+        Collisions.RayCast(from, to, false, Camp, CampCheckType.All, (uint)mask);
+
     private bool IsInReach(Entity ent) => Entity.Transform2D.Pos.Distance(ent.Transform2D.Pos) <= CastDistance;
 
     // Out of its cover a unit would give itself away to those who do not see it yet.

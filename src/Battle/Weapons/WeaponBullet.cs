@@ -96,7 +96,4 @@ public partial class WeaponBullet : Weapon
         else
             base.Consume();
     }
-
-    private bool IsBlocked(Vector2d from, Vector2d to, PhysicsLayer mask) =>
-        Collisions.RayCast(from, to, false, Camp, CampCheckType.All, (uint)mask);
 }

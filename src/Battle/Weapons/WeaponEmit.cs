@@ -4,13 +4,11 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(WeaponEmitMeta))]
 public class WeaponEmit : Weapon
 {
-    private const float Volume = 0.5f;
     private const long NearestDistance = 100;
 
     private readonly RayFan _rays = new();
     private BaseAttr _atkDistAttr = null!;
     private long _aimHalfAngleCos;
-    private uint _soundHandle;
     private IVisual? _beam;
 
     /// <summary>How far the jet reaches now.</summary>
@@ -42,7 +40,6 @@ public class WeaponEmit : Weapon
         base.OnInitialize();
         _atkDistAttr = Entity.Attr.GetAttr(AttrType.AttackDistanceRatio, true)!;
         _rays.Init(Entity, CampTypeMask, UnitTypeFlag);
-        _soundHandle = 0;
         CurrentEmitDistance = 0;
         _aimHalfAngleCos = AimMode == WeaponAimMode.Auto ? FixedMath.FixCos(Meta.AimAngle / 2) : 0;
     }
@@ -63,12 +60,7 @@ public class WeaponEmit : Weapon
 
     protected override void OnStartAttack()
     {
-        if (Meta.AtkAudio.Length > 0)
-        {
-            _soundHandle = BattleHost.View.Sound(
-                new SoundCall(Meta.AtkAudio, Entity.SkinId) { On = Entity, By = Entity, Loop = true, Volume = Volume });
-        }
-
+        StartSound(Meta.AtkAudio);
         _beam ??= BattleHost.View.Attach(this);
         _beam?.Changed();
     }
@@ -111,15 +103,6 @@ public class WeaponEmit : Weapon
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
     }
 
-    private void StopSound()
-    {
-        if (_soundHandle == 0)
-            return;
-
-        BattleHost.View.StopSound(_soundHandle);
-        _soundHandle = 0;
-    }
-
     // Near units count in any direction, far ones only inside the aim's cone; the earlier one of equals.
     private Entity? SelectTargetOnDir(Vector2d dir)
     {
@@ -137,7 +120,7 @@ public class WeaponEmit : Weapon
             var distance = Math.Max(NearestDistance, offset.Magnitude());
             var cos = FixedMath.FixDiv(dir.Dot(offset), distance);
             var isNear = distance - (ent.Physics2D?.Radius ?? 0) < GameConfig.Instance.WeaponAutoAimDist;
-            if (cos <= best || !isNear && cos <= _aimHalfAngleCos || IsBlocked(pos, ent.Transform2D.Pos))
+            if (cos <= best || !isNear && cos <= _aimHalfAngleCos || IsBlocked(pos, ent.Transform2D.Pos, BlockMask))
                 continue;
 
             best = cos;
@@ -147,7 +130,4 @@ public class WeaponEmit : Weapon
         around.RecycleToObjectPool();
         return chosen;
     }
-
-    private bool IsBlocked(Vector2d from, Vector2d to) =>
-        Collisions.RayCast(from, to, false, Camp, CampCheckType.All, (uint)PhysicsLayer.BulletBlock);
 }

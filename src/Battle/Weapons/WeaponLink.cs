@@ -4,10 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(WeaponLinkMeta))]
 public class WeaponLink : Weapon
 {
-    private const float Volume = 0.5f;
-
     private int _atkTimeMs;
-    private uint _soundHandle;
     private IVisual? _beam;
 
     public WeaponLinkMeta Meta => (WeaponLinkMeta)BaseWeaponMeta;
@@ -74,7 +71,8 @@ public class WeaponLink : Weapon
 
             var priority = GameCommon.GetSelectionPrioriy(ent.Unit!.UnitFlag, Meta.SelPri);
             var distance = pos.Distance(ent.Transform2D.Pos) - (ent.Physics2D?.Radius ?? 0);
-            if (priority < bestPriority || priority == bestPriority && distance >= bestDistance || IsBehindWall(ent))
+            var isWorse = priority < bestPriority || priority == bestPriority && distance >= bestDistance;
+            if (isWorse || IsBlocked(pos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock))
                 continue;
 
             (chosen, bestPriority, bestDistance) = (ent.Unit, priority, distance);
@@ -83,9 +81,6 @@ public class WeaponLink : Weapon
         around.RecycleToObjectPool();
         return chosen;
     }
-
-    private bool IsBehindWall(Entity ent) => Collisions.RayCast(
-        Entity.Transform2D.Pos, ent.Transform2D.Pos, false, Camp, CampCheckType.All, (uint)PhysicsLayer.BulletBlock);
 
     private void ProcessOneShot(Entity target)
     {
@@ -114,14 +109,8 @@ public class WeaponLink : Weapon
             _beam ??= BattleHost.View.Attach(this);
         _beam?.Changed();
         if (target != null)
-        {
-            if (Meta.AtkAudio.Length > 0)
-                _soundHandle = BattleHost.View.Sound(new SoundCall(Meta.AtkAudio, Entity.SkinId) { On = Entity, By = Entity, Loop = true, Volume = Volume });
-            return;
-        }
-
-        if (_soundHandle != 0)
-            BattleHost.View.StopSound(_soundHandle);
-        _soundHandle = 0;
+            StartSound(Meta.AtkAudio);
+        else
+            StopSound();
     }
 }

@@ -40,7 +40,8 @@ public abstract class GuideClip
     {
         if (IsRunning)
             return;
-        (State, _startTime) = (GuideClipState.Running, Clock.RealTime);
+        State = GuideClipState.Running;
+        _startTime = Clock.RealTime;
         OnStart();
     }
 

@@ -37,7 +37,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
     /// <summary>How long a server may send nothing before the download has failed.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    public override void Initialize() => Scheduler.Instance.AddLoopTask(Update, loopCount: -1, interval: 0, delay: 0);
+    public override void Initialize() => Scheduler.Instance.AddFrameTask(Update);
 
     public override void Uninitialize() => Scheduler.Instance.RemoveTask(Update);
 

@@ -25,6 +25,9 @@ public sealed class ResMetaManager<T> : Singleton<ResMetaManager<T>> where T : c
         return record;
     }
 
+    /// <summary>For tools, which have records that no program reads yet.</summary>
+    public void Put(uint id, T record) => _records[id] = record;
+
     /// <summary>A file of this folder that holds something else than the others. Not kept.</summary>
     public TRecord? LoadAs<TRecord>(string name) where TRecord : class =>
         ResUtility.LoadText($"{_folder.ResFolderName}/{name}", _folder.StoregeType, JsonRecord.Read<TRecord>);

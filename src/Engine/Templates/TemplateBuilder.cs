@@ -28,7 +28,7 @@ internal sealed partial class TemplateBuilder(XElement root)
     /// <summary>The tree of a whole file. It hangs in no scene, so nothing in it ever wakes.</summary>
     public SceneNode Build()
     {
-                var node = SceneNode.Template(_root.Attribute("Class")?.Value ?? _root.Name.LocalName);
+        var node = SceneNode.Template(_root.Attribute("Class")?.Value ?? _root.Name.LocalName);
         LayOut(node);
         if (IsScreen && FindType(_root, "Canvas") is { } canvas)
             node.Add(canvas);

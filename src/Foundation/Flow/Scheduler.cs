@@ -20,6 +20,9 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
     public void AddLoopTask(Action action, int loopCount, float interval, float delay) =>
         TaskNode.Create(action, loopCount, interval, delay).AddToList(ref _taskList);
 
+    /// <summary>Runs the action once in every frame, until it is removed.</summary>
+    public void AddFrameTask(Action action) => AddLoopTask(action, loopCount: -1, interval: 0, delay: 0);
+
     public void AddSingleTask(Action action, float delay) => AddLoopTask(action, loopCount: 1, interval: 0, delay);
 
     /// <summary>Removes the task that was added last for this action. It may be the one that is just running.</summary>

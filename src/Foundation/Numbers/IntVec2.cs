@@ -9,6 +9,9 @@ public record struct IntVec2(int x, int y)
     public int x = x;
     public int y = y;
 
+    /// <summary>The middle of the cell that it stands for.</summary>
+    public readonly Vector2d Center => FixedMathUtility.ToVector2D(this) + Vector2d.Half;
+
     public static implicit operator long(IntVec2 v) => (long)v.y << 32 | (uint)v.x;
 
     public static implicit operator IntVec2(long key) => new((int)key, (int)(key >> 32));

@@ -9,6 +9,9 @@ public record struct ShortVec2(short x, short y)
     public short x = x;
     public short y = y;
 
+    /// <summary>The middle of the cell that it stands for.</summary>
+    public readonly Vector2d Center => FixedMathUtility.ToVector2D(this) + Vector2d.Half;
+
     public static implicit operator int(ShortVec2 v) => v.y << 16 | (ushort)v.x;
 
     public static implicit operator ShortVec2(int key) => new((short)key, (short)(key >> 16));

@@ -63,6 +63,9 @@ public sealed class Store : IDisposable
         _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>())]);
     }
 
+    /// <summary>False when the last changes could not be written, because the disk is full or gone.</summary>
+    public bool IsWritable { get; private set; } = true;
+
     /// <summary>Null when there is none; an empty one is none.</summary>
     /// <exception cref="InvalidDataException">There is one, but it is damaged. The same goes for <see cref="Get"/>.</exception>
     public T? Find<T>(string id) where T : class, IMessage<T>, new() => Read<T>(id) is { IsEmpty: false } entry ? Touch(entry) : null;
@@ -99,6 +102,7 @@ public sealed class Store : IDisposable
 
     private void Write(List<(Entry Entry, byte[] Body)> changes)
     {
+        IsWritable = false;
         using var transaction = _file.BeginTransaction();
         _write.Transaction = transaction;
         foreach (var (entry, body) in changes)
@@ -107,6 +111,7 @@ public sealed class Store : IDisposable
             _write.ExecuteNonQuery();
         }
         transaction.Commit();
+        IsWritable = true;
         foreach (var (entry, body) in changes)
             entry.Saved = body;
     }

@@ -55,7 +55,6 @@ public sealed partial class BattleRelay
         _home.Records.Save(this);
     }
 
-    // What goes wrong with one account is not the others' loss.
     private void Settle(Seat seat, Msg.CSDTPvpCampResult result, bool wasAway) =>
-        _home.Do(() => Settlement.Apply(_home, this, seat, result, wasAway));
+        _home.Ledger.Book(() => Settlement.Apply(_home, this, seat, result, wasAway));
 }

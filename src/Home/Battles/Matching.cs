@@ -169,7 +169,7 @@ public sealed class Matching(HomeServer home)
                 home.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
             // Whoever is away is told when he comes back.
-            Purse.Pay(LoginOf(seat.Data.Id), PriceOf(mode));
+            home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), PriceOf(mode)));
             if (home.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);
         }

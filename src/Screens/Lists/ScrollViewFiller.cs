@@ -18,7 +18,7 @@ public sealed class ScrollViewFiller : Component
     private readonly List<IScrollViewFillItem> _freeItems = [];
     private int _startIdx;
 
-    /// <summary>It scrolls one way, and what it scrolls is empty.</summary>
+    /// <summary>It scrolls one way, and its content is empty in the template.</summary>
     public ScrollView ScrollView;
 
     // All along the way that it scrolls.
@@ -146,9 +146,19 @@ public sealed class ScrollViewFiller : Component
         row.LocalScale = Vector3.One;
         var box = row.GetOrAdd<Rectangle>();
         if (ScrollView.Horizontal)
-            (box.AnchorMin, box.AnchorMax, box.Pivot, box.SizeDelta) = (new(0, 0), new(0, 1), new(0, 0), new(CellSize, 0));
+        {
+            box.AnchorMin = new(0, 0);
+            box.AnchorMax = new(0, 1);
+            box.Pivot = new(0, 0);
+            box.SizeDelta = new(CellSize, 0);
+        }
         else
-            (box.AnchorMin, box.AnchorMax, box.Pivot, box.SizeDelta) = (new(0, 1), new(1, 1), new(0, 1), new(0, CellSize));
+        {
+            box.AnchorMin = new(0, 1);
+            box.AnchorMax = new(1, 1);
+            box.Pivot = new(0, 1);
+            box.SizeDelta = new(0, CellSize);
+        }
         return row.Get<IScrollViewFillItem>() ?? throw new InvalidOperationException($"{Template.ObjectName} is no row of a list");
     }
 

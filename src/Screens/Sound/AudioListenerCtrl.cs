@@ -8,6 +8,7 @@ public sealed class AudioListenerCtrl : Component
         if (!AudioManager.HasInstance || !AudioManager.Instance.AudioListenerNode)
             return;
         var listener = AudioManager.Instance.AudioListenerNode;
-        (listener.Position, listener.Rotation) = (SceneNode.Position, SceneNode.Rotation);
+        listener.Position = SceneNode.Position;
+        listener.Rotation = SceneNode.Rotation;
     }
 }

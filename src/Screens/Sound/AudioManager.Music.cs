@@ -44,7 +44,8 @@ public sealed partial class AudioManager
     private void PlayBgm(string? clipName, bool loop)
     {
         BgmSource.Stop();
-        (BgmSource.Clip, BgmSource.Loop) = (GetAudioClip(clipName), loop);
+        BgmSource.Clip = GetAudioClip(clipName);
+        BgmSource.Loop = loop;
         BgmSource.Play();
     }
 

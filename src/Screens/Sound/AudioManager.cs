@@ -73,7 +73,10 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         }
 
         var handle = ObjectPool<AudioHandle>.DefaultAlloc();
-        (handle.HandleId, handle.Source, handle.PosNode, handle.Loop) = (++_soundHandleId, source, posNode, loop);
+        handle.HandleId = ++_soundHandleId;
+        handle.Source = source;
+        handle.PosNode = posNode;
+        handle.Loop = loop;
         handle.Volume = SoundVolume * volume;
         handle.FinishTime = Clock.RealTime + clip.Length;
         _usingSoundList.Add(handle);

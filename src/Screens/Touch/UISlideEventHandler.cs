@@ -28,7 +28,8 @@ public sealed class UISlideEventHandler : Component, IDragged
     void IDragged.OnDrag(Pointer pointer)
     {
         var way = pointer.Position - pointer.PressPosition;
-        (_min, _max) = (Vector2.Min(_min, way), Vector2.Max(_max, way));
+        _min = Vector2.Min(_min, way);
+        _max = Vector2.Max(_max, way);
     }
 
     void IDragged.OnDragEnd(Pointer pointer)

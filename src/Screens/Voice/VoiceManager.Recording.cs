@@ -42,7 +42,9 @@ public sealed partial class VoiceManager
     /// <summary>What the microphone fills, or is full already.</summary>
     public void Record(SoundClip clip)
     {
-        (_recording, _gain, _chunksTaken) = (clip, new(Cfg), 0);
+        _recording = clip;
+        _gain = new(Cfg);
+        _chunksTaken = 0;
         _finishTime = Clock.RealTime + RecordTime;
         _recordId++;
     }

@@ -82,10 +82,9 @@ public sealed partial class TcpNetwork
     {
         while (Connected && !PauseRecv && _msgProcessor.Read() is { } msg)
             HandleMsg(msg.Head.MsgId, msg);
-        if (!PauseRecv)
-            GiveUpWaiting();
     }
 
+    // Also when the link is lost: what was written is not written again.
     private void GiveUpWaiting()
     {
         var now = Clock.RealTime;

@@ -96,6 +96,8 @@ public sealed partial class TcpNetwork
         {
             _socket.Close(TimedOutError);
         }
+        if (!PauseRecv)
+            GiveUpWaiting();
     }
 
     private void UpdateState() => ChangeState(_socket.State switch

@@ -5,6 +5,8 @@ namespace Skirmish.Battle.Tests;
 /// <summary>What lies on the cells, and what follows from it.</summary>
 public class MapTerrainTests
 {
+    private const uint Tray = 900200;
+
     [Theory]
     [InlineData(".", PhysicsLayer.None, 0, true)]
     [InlineData(" ", PhysicsLayer.Hole, 1, false)]
@@ -133,11 +135,26 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void Half_a_picture_can_stand_for_both_sides()
+    public void Terrain_lies_where_it_is_drawn_on_both_sides()
     {
         var map = new MapConfig();
-        new MapPicture { Legend = [new() { Sign = "." }, new() { Sign = "#", Terrain = 1 }], Rows = ["#..", ".#."], HalfTurn = true }.Apply(map);
-        Assert.Equal([(2, 0), (1, 1), (1, 2), (0, 3)], map.TerrainCfgs.Select(tc => (tc.X, tc.Y)));
+        DrawTrays("TTTTTT", "TTTTTT", "#..TTT", "...TTT").Apply(map);
+
+        var corners = map.TerrainCfgs.Select(terrain => (terrain.Id, terrain.X, terrain.Y));
+        Assert.Equal([(Tray, 0, 0), (Tray, 3, 0), (Tray, 0, 2), (5, 5, 2), (Tray, 3, 4), (5, 0, 5), (Tray, 0, 6), (Tray, 3, 6)], corners);
+    }
+
+    [Theory]
+    [InlineData("TTT...", "......")]
+    [InlineData("TTTTT.", "TTTTT.")]
+    [InlineData("TTT....", "TTTT...", ".TTT...", ".......")]
+    public void Terrain_that_is_not_drawn_whole_is_a_mistake(params string[] rows) =>
+        Assert.Contains($"the terrain {Tray} at", Assert.Single(DrawTrays(rows).FindProblems()));
+
+    private static MapPicture DrawTrays(params string[] rows)
+    {
+        Save(Tray, new TerrainDefine { ResId = Tray, GridX = 3, GridY = 2 });
+        return new() { Legend = [new() { Sign = "." }, new() { Sign = "#", Terrain = 5 }, new() { Sign = "T", Terrain = Tray }], Rows = rows, HalfTurn = true };
     }
 
     private static List<SimCollider> Find(BattleFixture battle, Vector2d pos) =>

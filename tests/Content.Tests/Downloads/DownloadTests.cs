@@ -10,7 +10,6 @@ public sealed class DownloadTests : GameFolderTests
 
     public DownloadTests()
     {
-        _downloads.Patience = TimeSpan.FromSeconds(0.5);
         _downloads.CDNBaseUrl = _server.Address + "/missing";
         _downloads.CDNReserveUrl = _server.Address + "/ok";
     }
@@ -27,10 +26,14 @@ public sealed class DownloadTests : GameFolderTests
     {
         Utility.EnsureFolder(InData("a"));
         var outside = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-        Ask("ok", "a/good");
-        Ask("missing", "a/missing");
+        _downloads.Patience = TimeSpan.FromSeconds(0.1);
         Ask("stall", "a/stalled");
         Ask("stall-half", "a/half");
+        RunUntil(() => _told.Count == 2);
+
+        _downloads.Patience = TimeSpan.FromSeconds(20);
+        Ask("ok", "a/good");
+        Ask("missing", "a/missing");
         Ask("break-off", "a/broken");
         Ask("huge", "a/huge");
         Ask("ok/outside", "../" + Path.GetFileName(outside));
@@ -68,7 +71,6 @@ public sealed class DownloadTests : GameFolderTests
     [Fact]
     public void Five_run_at_once_and_one_is_told_in_a_frame()
     {
-        _downloads.Patience = TimeSpan.FromSeconds(20);
         for (var i = 0; i < 7; i++)
             Ask($"ok/{i}", $"{i}");
 

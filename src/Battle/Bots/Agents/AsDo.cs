@@ -34,7 +34,7 @@ public sealed class AsDoMeta : ICheckedRecord
         {
             AgentCall.Answer.None => AgentStatus.Success,
             AgentCall.Answer.Status => (AgentStatus)answer,
-            _ => Compare(answer, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
+            _ => GameCommon.Check(Is, answer, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
         };
     }
 
@@ -51,13 +51,4 @@ public sealed class AsDoMeta : ICheckedRecord
         }
         return problem == null ? [] : [problem];
     }
-
-    private bool Compare(long answer, long than) => Is switch
-    {
-        ComparisonOperator.Less => answer < than,
-        ComparisonOperator.LessEqual => answer <= than,
-        ComparisonOperator.Equal => answer == than,
-        ComparisonOperator.GreaterEqual => answer >= than,
-        _ => answer > than,
-    };
 }

@@ -5,9 +5,7 @@ public partial class EntityAgent
 {
     private Weapon? Weapon => Entity?.WeaponCtrl?.CurrentWeapon;
 
-    [AgentOperation]
-    public int GetLastBeAttackTimeMs() =>
-        Unit is { } unit ? (Context!.FrameSynchr.CurrentFrame - unit.LastBeAttackFrame) * Context.FrameSynchr.MsPerFrame : 0;
+    [AgentOperation] public int GetLastBeAttackTimeMs() => Unit is { } unit ? Context!.FrameSynchr.MsSince(unit.LastBeAttackFrame) : 0;
 
     [AgentOperation] public uint GetLastAttacker() => IdOf(Unit?.LastAttacker.Value);
     [AgentOperation] public uint GetLockTarget() => IdOf(Unit?.LockTarget.Value);

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Creates agents, keeps those that are done for the next, and lets at most one of them think in a frame.</summary>
 public sealed class EntityAgentManager
 {
-    private readonly Dictionary<uint, Stack<EntityAgent>> _free = [];
+    private readonly IdleObjects<uint, EntityAgent> _idle = new();
     private GameContext? _context;
     private int _lastUpdateFrame;
     private int _updatePriority;
@@ -24,7 +24,7 @@ public sealed class EntityAgentManager
         if (entity == null || treeId == 0)
             return null;
 
-        if (!Pooled || !_free.TryGetValue(treeId, out var free) || !free.TryPop(out var agent))
+        if (!Pooled || !_idle.TryTake(treeId, out var agent))
         {
             agent = new EntityAgent();
             agent.LoadAgent(treeId);
@@ -42,11 +42,7 @@ public sealed class EntityAgentManager
         agent.Uninitialize();
         agent.SetOwnerEntity(null);
         if (Pooled)
-        {
-            if (!_free.TryGetValue(agent.TreeId, out var free))
-                _free.Add(agent.TreeId, free = []);
-            free.Push(agent);
-        }
+            _idle.Return(agent.TreeId, agent);
         agent = null;
     }
 

@@ -93,7 +93,7 @@ public abstract class BornPoint : IFrameUpdator
         }
 
         // The clock stops at a full interval when the point opens, so from then on the buff is renewed in every frame.
-        if (Context.BpBuffId != 0 && _timeMs / BuffItvlMs != (_timeMs - frameMs) / BuffItvlMs)
+        if (Context.BpBuffId != 0 && Context.FrameSynchr.HasTicked(_timeMs, BuffItvlMs))
             StrengthenPlayers();
     }
 

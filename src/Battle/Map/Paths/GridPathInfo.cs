@@ -68,7 +68,7 @@ public class GridPathInfo
         return Math.Min(pos.SqrDistance(a), pos.SqrDistance(b));
     }
 
-    private Vector2d Center(int index) => new Vector2d(NodeList[index]) + Vector2d.Half;
+    private Vector2d Center(int index) => NodeList[index].Center;
     private long DistanceTo(int index, Vector2d pos) => pos.FastDistance(Center(index));
 }
 

@@ -10,11 +10,7 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
 
     public ComCtrlArea? CtrlArea { get; set; }
 
-    public override uint GetWinCamp()
-    {
-        var lead = GetPercent(0) - GetPercent(1);
-        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
-    }
+    public override uint GetWinCamp() => GameCommon.LeaderOf(GetPercent(0), GetPercent(1));
 
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -50,14 +46,7 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
 
     protected override bool CheckFinish() => CtrlArea is { IsFinish: true };
 
-    protected override void AddModeScore()
-    {
-        foreach (var player in PlayerMgr.PlayerList)
-        {
-            player.Score += ModeCfg.FightTimeScore * player.Stat.ModeStat.Area_FightTimeMs / 1000
-                + ModeCfg.FightKillScore * player.Stat.ModeStat.Area_FightKillCnt;
-        }
-    }
+    protected override void AddModeScore() => AddFightScore(ModeCfg.FightTimeScore, ModeCfg.FightKillScore);
 
     protected override void FillResultDataEx(GameResultData result)
     {

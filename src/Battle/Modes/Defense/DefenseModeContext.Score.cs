@@ -4,7 +4,6 @@ namespace Skirmish.Battle;
 public partial class DefenseModeContext
 {
     private const long DropRadius = 2 * FixedMath.One;
-    private const long DropMargin = FixedMath.One / 10;
 
     /// <summary>The fallen one lies there until a friend helps it up.</summary>
     public override bool ProcessPlayerUnitDieEnd(ComPlayerUnit? unit)
@@ -75,13 +74,7 @@ public partial class DefenseModeContext
 
     private void DropEntities(Vector2d pos)
     {
-        if (_batchDropList.Length == 0 || EntityIdWeight.GetRandId(_batchDropList, Random) is not (> 0 and var id))
-            return;
-
-        if (EntityMgr.CreateEntity(new() { ResId = id, Pos = pos }) is not { } drop)
-            return;
-
-        var goal = Map.FindNearestPos(pos + Random.NextPosInRadius(DropRadius), Map.HasGround, DropMargin);
-        AddAction<GaHitFly>(new GaHitFlyParam { Source = drop, Entity = drop, FlyHeight = FixedMath.One, BackOffset = goal - pos });
+        if (_batchDropList.Length > 0 && EntityIdWeight.GetRandId(_batchDropList, Random) is > 0 and var id)
+            ThrowOut(new() { ResId = id, Pos = pos }, FixedMath.One, DropRadius);
     }
 }

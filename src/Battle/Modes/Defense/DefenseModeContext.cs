@@ -111,7 +111,7 @@ public partial class DefenseModeContext : GameContext<DefenseModeConfig>
     private Vector2d GetRandomGridPos()
     {
         var grid = _validGrids.Count > 0 ? _validGrids[Random.NextInt(_validGrids.Count)] : 0;
-        return new Vector2d(new IntVec2(grid % Map.Width, grid / Map.Width)) + Vector2d.Half;
+        return new IntVec2(grid % Map.Width, grid / Map.Width).Center;
     }
 
     private static bool IsBoss(Entity monster) => monster.Unit is { } unit && (unit.UnitFlag & UnitTypeFlag.BossMonster) != 0;

@@ -22,7 +22,7 @@ public partial class ComEscortObject
 
     public long CurrentRatio => TotalLength is > 0 and var total ? FixedMath.FixDiv(CurrentLength, total) : FixedMath.One;
 
-    public static Vector2d GridToPos(IntVec2 cell) => FixedMathUtility.ToVector2D(cell) + Vector2d.Half;
+    public static Vector2d GridToPos(IntVec2 cell) => cell.Center;
 
     public long GetNodeLength(int idx) =>
         idx < 0 || idx >= Nodes.Length ? 0 : LengthUntil(idx + 1, 0, out _) - LengthUntil(idx, 0, out _);
@@ -54,7 +54,7 @@ public partial class ComEscortObject
         if (idx < 0)
             return GetEndPos(node - 1);
 
-        return node < Nodes.Length && idx < Nodes[node].Path.Count ? GridToPos(Nodes[node].Path[idx]) : GetEndPos(node);
+        return node < Nodes.Length && idx < Nodes[node].Path.Count ? Nodes[node].Path[idx].Center : GetEndPos(node);
     }
 
     // A part without cells ends where the one before it does.
@@ -63,7 +63,7 @@ public partial class ComEscortObject
         for (var i = Math.Min(node, Nodes.Length - 1); i >= 0; i--)
         {
             if (Nodes[i].Path is [.., var last])
-                return GridToPos(last);
+                return last.Center;
         }
         return _startPos;
     }
@@ -103,7 +103,7 @@ public partial class ComEscortObject
             var count = i < node ? path.Count : Math.Min(cells, path.Count);
             for (var j = 0; j < count; j++)
             {
-                var next = GridToPos(path[j]);
+                var next = path[j].Center;
                 length += end.Distance(next);
                 end = next;
             }

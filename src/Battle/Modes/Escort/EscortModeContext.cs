@@ -65,14 +65,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
     protected override bool CheckFinish() =>
         EscortObject is { } cart && (cart.State == EscortState.Success || (LeftTimeMs < 1 && cart.EscortCount < 1));
 
-    protected override void AddModeScore()
-    {
-        foreach (var player in PlayerMgr.PlayerList)
-        {
-            player.Score += ModeCfg.FightTimeScore * player.Stat.ModeStat.Area_FightTimeMs / 1000
-                + ModeCfg.FightKillScore * player.Stat.ModeStat.Area_FightKillCnt;
-        }
-    }
+    protected override void AddModeScore() => AddFightScore(ModeCfg.FightTimeScore, ModeCfg.FightKillScore);
 
     protected override void FillResultDataEx(GameResultData result)
     {
@@ -91,5 +84,5 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
     }
 
     private bool CheckAroundEscortObj(int x, int y) =>
-        ComEscortObject.GridToPos(new(x, y)).SqrDistance(EscortObject!.Entity.Transform2D.Pos) < NearCart;
+        new IntVec2(x, y).Center.SqrDistance(EscortObject!.Entity.Transform2D.Pos) < NearCart;
 }

@@ -36,11 +36,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         return count;
     }
 
-    public override uint GetWinCamp()
-    {
-        var lead = GetCampLifeCnt(1) - GetCampLifeCnt(2);
-        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
-    }
+    public override uint GetWinCamp() => GameCommon.LeaderOf(GetCampLifeCnt(1), GetCampLifeCnt(2));
 
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGroundStable(CheckGridCanRevive);
 
@@ -118,7 +114,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     {
         if (Map.GetGrid(x, y).Terrain is { } terrain)
             Map.RemoveTerrain(terrain);
-        (_gap.ResId, _gap.Pos) = (ModeCfg.SpreadEntResId, new Vector2d(new IntVec2(x, y)) + Vector2d.Half);
+        (_gap.ResId, _gap.Pos) = (ModeCfg.SpreadEntResId, new IntVec2(x, y).Center);
         EntityMgr.CreateEntity(_gap);
     }
 

@@ -27,11 +27,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
 
     public CampBossInfo GetBossInfo(uint camp) => _bossInfos[camp - 1];
 
-    public override uint GetWinCamp()
-    {
-        var lead = _bossInfos[1].Progress - _bossInfos[0].Progress;
-        return lead == 0 ? 0u : lead > 0 ? 1u : 2u;
-    }
+    public override uint GetWinCamp() => GameCommon.LeaderOf(_bossInfos[1].Progress, _bossInfos[0].Progress);
 
     /// <summary>The enemy's boss. Until it comes, its own side's.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)

@@ -95,7 +95,7 @@ public abstract partial class LaneModeContext<TCfg>
         private int _node;
         private long _distance;
 
-        public Vector2d Pos { get; private set; } = path.NodeList.Count > 0 ? new Vector2d(path.NodeList[0]) + Vector2d.Half : Vector2d.Zero;
+        public Vector2d Pos { get; private set; } = path.NodeList.Count > 0 ? path.NodeList[0].Center : Vector2d.Zero;
 
         public void Compare(Entity? entity)
         {

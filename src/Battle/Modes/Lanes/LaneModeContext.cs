@@ -58,9 +58,7 @@ public abstract partial class LaneModeContext<TCfg> : BaseRaceContext<TCfg>
 
     protected override void UpdateGame()
     {
-        var now = FrameSynchr.CurrentTimeMs;
-        var itvlMs = Math.Max(ModeCfg.SoliderLineRefreshItvlMs, 1);
-        if (now / itvlMs != (now - FrameSynchr.MsPerFrame) / itvlMs)
+        if (FrameSynchr.HasTicked(FrameSynchr.CurrentTimeMs, Math.Max(ModeCfg.SoliderLineRefreshItvlMs, 1)))
             RefreshSoldierLineInfo();
         GainExpOverTime();
     }

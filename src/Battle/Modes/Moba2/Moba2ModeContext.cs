@@ -6,7 +6,6 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
 {
     private const int SpillRadii = 6;
     private const long SpillHeight = 2 * FixedMath.One;
-    private const long Margin = FixedMath.One / 10;
 
     public Action? MechanismBeginCallback;
 
@@ -169,13 +168,6 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         return largest;
     }
 
-    private void DropCrystal(Entity entity, uint kind, uint camp)
-    {
-        var pos = entity.Transform2D.Pos;
-        var crystal = EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
-        var goal = Map.FindNearestPos(
-            pos + Random.NextPosInRadius(SpillRadii * entity.Physics2D!.Radius), Map.HasGround, Margin);
-        if (crystal != null)
-            AddAction<GaHitFly>(new GaHitFlyParam { Entity = crystal, FlyHeight = SpillHeight, BackOffset = goal - pos });
-    }
+    private void DropCrystal(Entity entity, uint kind, uint camp) => ThrowOut(
+        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, SpillHeight, SpillRadii * entity.Physics2D!.Radius);
 }

@@ -4,7 +4,6 @@ namespace Skirmish.Battle;
 public partial class SurvivalModeContext
 {
     private const long ThrowHeight = 2 * FixedMath.One;
-    private const long DropMargin = FixedMath.One / 10;
     private const int GhostTimeMs = 3000;
     private const long NearGhost = 20 * FixedMath.One;
 
@@ -20,7 +19,7 @@ public partial class SurvivalModeContext
     /// <summary>Far from every living enemy.</summary>
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGround((x, y) =>
     {
-        var pos = new Vector2d(new IntVec2(x, y)) + Vector2d.Half;
+        var pos = new IntVec2(x, y).Center;
         foreach (var other in PlayerMgr.PlayerList)
         {
             if (other.CampId != player.CampId
@@ -125,13 +124,8 @@ public partial class SurvivalModeContext
 
     private void DropRemains(Entity role)
     {
-        var pos = role.Transform2D.Pos;
-        if (ModeCfg.DeathDropEntResId == 0 || EntityMgr.CreateEntity(new() { ResId = ModeCfg.DeathDropEntResId, Pos = pos }) is not { } drop)
-            return;
-
-        var goal = Map.FindNearestPos(
-            pos + Random.NextPosInRadius(2 * role.Physics2D!.Radius), Map.HasGround, DropMargin);
-        AddAction<GaHitFly>(new GaHitFlyParam { Entity = drop, FlyHeight = ThrowHeight, BackOffset = goal - pos });
+        if (ModeCfg.DeathDropEntResId != 0)
+            ThrowOut(new() { ResId = ModeCfg.DeathDropEntResId, Pos = role.Transform2D.Pos }, ThrowHeight, 2 * role.Physics2D!.Radius);
     }
 
     /// <summary>A computer's ghost keeps near somebody who lives.</summary>

@@ -17,10 +17,10 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
             RunStay();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
-        Entity.Transform2D.Pos = FixedMathUtility.ToVector2D(FixedMathUtility.ToIntVec2(createInfo.Pos)) + Vector2d.Half;
+        base.OnInitialize(createInfo);
+        Entity.Transform2D.Pos = FixedMathUtility.ToIntVec2(createInfo.Pos).Center;
     }
 
     protected override void OnDisable()
@@ -89,8 +89,7 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
 
     /// <summary>Once in a frame, however many intervals ended in it.</summary>
     private bool HasIntervalEnded(int age) =>
-        age > 0 && Meta.StayFuncIntervalMs > 0
-        && (age - FrameSynchr.MsPerFrame) / Meta.StayFuncIntervalMs < age / Meta.StayFuncIntervalMs;
+        age > 0 && Meta.StayFuncIntervalMs > 0 && FrameSynchr.HasTicked(age, Meta.StayFuncIntervalMs);
 
     private void RunStay()
     {

@@ -116,7 +116,9 @@ public sealed partial class SkillButton : IPressed
     {
         var fixedStick = GameSettings.Instance.SkillJoystickFixed;
         BackGround.SceneNode.Rectangle!.AnchoredPosition = fixedStick ? Vector2.Zero : axis * Radius;
-        (_lastPressTime, _dragDist, Pressed) = ((float)Clock.RealTime, 0, true);
+        _lastPressTime = (float)Clock.RealTime;
+        _dragDist = 0;
+        Pressed = true;
         CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
         Refresh();
         Send(CtrlFlag.Press, SkillInputType.Press);

@@ -123,17 +123,12 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
         UIBattleStartCountdown.PreLoadRes(async: true);
         UIHangUpNotify.PreLoadRes(async: true);
     }
 
-    protected override void Uninitialize()
-    {
-        UIBattleStartCountdown.DestroyInstance();
-        base.Uninitialize();
-    }
+    protected override void Uninitialize() => UIBattleStartCountdown.DestroyInstance();
 
     protected override void OnLateUpdate()
     {
@@ -151,7 +146,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     private void ShowModePanel(GameMode mode)
     {
-        if (ModeUIAttribute.Find(mode) is not { } type)
+        if (GameModeAttribute.Find<ModeUIAttribute>(mode) is not { } type)
             return;
         var panel = PrefabInstance.Create(
             type, ResourceConfigAttribute.GetResouceKey(type), ModeRoot, Vector3.Zero, Vector3.One, Quaternion.Identity, usePool: false);

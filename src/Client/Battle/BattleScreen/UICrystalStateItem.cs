@@ -41,7 +41,8 @@ public sealed class UICrystalStateItem : ExplainedIcon
     private void RefreshState(Crystal crystal)
     {
         var rests = crystal.State == CrystalState.Cooldown;
-        (Cd.Enabled, Cd.FillAmount) = (rests, FixedMath.FixToFloat(crystal.CurRatio));
+        Cd.Enabled = rests;
+        Cd.FillAmount = FixedMath.FixToFloat(crystal.CurRatio);
         TxtCd.Text = rests ? crystal.RatioText ?? "" : "";
         TxtLayer.Text = crystal.StateLvl > 0 ? Utility.ToCachedString(crystal.StateLvl) : "";
         ImgIcon.Color = crystal.State == CrystalState.Inactive ? Theme.Faint : Color.White;

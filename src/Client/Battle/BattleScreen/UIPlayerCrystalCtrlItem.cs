@@ -84,7 +84,8 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
             return;
 
         var change = FrameCommandHelper.CreateHostCommand<CommandChangeCrystalPage>();
-        (change.RoleId, change.PageId) = (player.RoleId, page.Data.Id);
+        change.RoleId = player.RoleId;
+        change.PageId = page.Data.Id;
         FrameCommandHelper.Send(change);
     }
 }

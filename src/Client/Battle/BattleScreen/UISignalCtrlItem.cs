@@ -65,7 +65,10 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
     {
         var rest = (float)(_lastSignalTime + SecondsBetween - Clock.RealTime);
         foreach (var image in SignalBtnForbidImgs)
-            (image.Enabled, image.FillAmount) = (rest > 0, rest / SecondsBetween);
+        {
+            image.Enabled = rest > 0;
+            image.FillAmount = rest / SecondsBetween;
+        }
     }
 
     [Control]

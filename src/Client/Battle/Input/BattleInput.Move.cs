@@ -89,14 +89,20 @@ public sealed partial class BattleInput
         command.Dir = dir;
         var predicted = GameWorld.Instance.HostEntityPrePerformer;
         if (predicted.IsValid)
-            (command.Pos, command.SendFrame) = (predicted.Pos, GameStuff.FrameSynchr!.CurrentFrame);
+        {
+            command.Pos = predicted.Pos;
+            command.SendFrame = GameStuff.FrameSynchr!.CurrentFrame;
+        }
         if (!FrameCommandHelper.Send(command))
             return;
 
         if (resend)
             _lastMoveResendTime = Now;
         else
-            (_lastSendMoveDir, _lastMoveSendTime) = (_lastInputMoveDir, Now);
+        {
+            _lastSendMoveDir = _lastInputMoveDir;
+            _lastMoveSendTime = Now;
+        }
         predicted.PreProcessMove(dir);
     }
 }

@@ -109,7 +109,9 @@ public sealed class Joystick : Component, IPressed
             return;
         if (DynmicPos)
             PlaceBase(pointer.PositionOn(TriggerArea.SceneNode.Rectangle!));
-        (_pointer, _lastPosition, _dragDistance) = (pointer, pointer.Position, 0);
+        _pointer = pointer;
+        _lastPosition = pointer.Position;
+        _dragDistance = 0;
         Active = true;
         Follow(pointer);
     }

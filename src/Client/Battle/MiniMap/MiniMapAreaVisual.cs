@@ -8,7 +8,8 @@ public sealed class MiniMapAreaVisual : IVisual
 
     private MiniMapAreaVisual(FcShowMiniMapArea clip, UIMiniMap map)
     {
-        (_clip, _item) = (clip, map.AddItem(clip.Meta.Col, clip.Meta.Shape));
+        _clip = clip;
+        _item = map.AddItem(clip.Meta.Col, clip.Meta.Shape);
         Place();
     }
 

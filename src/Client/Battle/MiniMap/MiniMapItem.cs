@@ -16,7 +16,9 @@ public sealed class MiniMapItem : PrefabInstance<MiniMapItem>
 
     public void Begin(float scale, Color color, Sprite sprite)
     {
-        (_scale, Active, AutoDeactiveTime) = (scale, true, 0);
+        _scale = scale;
+        Active = true;
+        AutoDeactiveTime = 0;
         SetColor(color);
         SetSprite(sprite);
         SetRot(0);

@@ -42,7 +42,8 @@ public sealed partial class UIMiniMap : ICameraLock
         {
             _lockedPoint = PointAt(pointer);
             var signal = FrameCommandHelper.CreateHostCommand<CommandPosSignal>();
-            (signal.X, signal.Y) = ((int)_lockedPoint.X, (int)_lockedPoint.Y);
+            signal.X = (int)_lockedPoint.X;
+            signal.Y = (int)_lockedPoint.Y;
             FrameCommandHelper.Send(signal);
         }
         SetBigMode(false);

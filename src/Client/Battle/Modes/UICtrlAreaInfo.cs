@@ -54,7 +54,8 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
 
     protected override void Initialize()
     {
-        (Camp1CtrlRatioSlider.FillAmount, Camp2CtrlRatioSlider.FillAmount) = (1, 1);
+        Camp1CtrlRatioSlider.FillAmount = 1;
+        Camp2CtrlRatioSlider.FillAmount = 1;
         Camp1CtrlRatioText.Text = Camp2CtrlRatioText.Text = "";
         _percent.AsSpan().Fill(-1);
         (RatioSelf.FillAmount, RatioEnemy.FillAmount) = (0, 0);

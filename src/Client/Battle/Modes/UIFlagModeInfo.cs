@@ -29,7 +29,7 @@ public sealed class UIFlagModeInfo : UIGoalModeInfo<UIFlagModeInfo, FlagModeConf
     private bool CannotDeliver =>
         GameStuff.HostEntity is { } host
         && _context?.GetFlagBase(GameStuff.HostCamp) is { Flag: not null, IsFlagInBase: false } home
-        && _context.GetFlag(3 - GameStuff.HostCamp)?.GetOwnerEntity() == host
+        && _context.GetFlag(GameStuff.EnemyCamp)?.GetOwnerEntity() == host
         && host.Transform2D.Pos.Distance(home.Entity.Transform2D.Pos) <= DeliverDistance;
 
     protected override SceneNode[] MarksOf(int slot) => slot == 0 ? selfFlags : enemyFlags;

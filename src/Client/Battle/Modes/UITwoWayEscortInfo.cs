@@ -44,7 +44,7 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
         var pusher = thing.CurrentOccupyCamp;
         ShowState(
             isFront: pusher == GameStuff.HostCamp,
-            isBack: pusher == 3 - GameStuff.HostCamp,
+            isBack: pusher == GameStuff.EnemyCamp,
             isFight: pusher == PlayersAround.BothCamps);
     }
 

@@ -27,7 +27,6 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(OnClickTab);
         if (Host is not { RoleId: not 0 } host)
             return;
@@ -57,7 +56,8 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
     {
         if (Talent is not { } talent)
             return;
-        (_curTalentLvl, _curTalentValidLvl) = (talent.ChoosedLvl, talent.ValidLvl);
+        _curTalentLvl = talent.ChoosedLvl;
+        _curTalentValidLvl = talent.ValidLvl;
         foreach (var icon in Role.SkillIcons)
             icon.ShowNotes(talent);
         TalentLvlItems.Fill(Enumerable.Range(1, talent.LvlCnt), (UIBattleRoleTalentLvlItem row, int level) => row.Init(talent, level));

@@ -6,13 +6,11 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(GameEndScenario), true)]
 public class GameEndScenario : Scenario
 {
-    private static readonly Dictionary<GameMode, Type> TypeDict = ClassesByMode(typeof(GameEndScenario));
-
     public GameResultData ResultData { get; set; }
 
     /// <summary>The one made for the mode, or this plain one.</summary>
     public static GameEndScenario Create(GameMode mode) =>
-        TypeDict.TryGetValue(mode, out var type) ? (GameEndScenario)TypeFactory.CreateInstance(type)! : new();
+        TypeFactory.CreateInstance(GameModeAttribute.Find<GameEndScenario>(mode)) as GameEndScenario ?? new();
 
     public static void HideBattleResultUI()
     {

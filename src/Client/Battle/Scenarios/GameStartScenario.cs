@@ -4,15 +4,13 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(GameStartScenario), true)]
 public abstract class GameStartScenario : Scenario
 {
-    private static readonly Dictionary<GameMode, Type> TypeDict = ClassesByMode(typeof(GameStartScenario));
-
     /// <summary>Null for a mode that begins at once.</summary>
     public static GameStartScenario? Create(GameMode mode) =>
-        TypeFactory.CreateInstance(TypeDict.GetValueOrDefault(mode)) as GameStartScenario;
+        TypeFactory.CreateInstance(GameModeAttribute.Find<GameStartScenario>(mode)) as GameStartScenario;
 
     protected static Map Map => GameStuff.GameContext!.Map;
     protected static uint OwnCamp => GameStuff.HostCamp;
-    protected static uint EnemyCamp => (OwnCamp & 1) + 1;
+    protected static uint EnemyCamp => GameStuff.EnemyCamp;
 
     protected static void ShowBattleScreen(bool show)
     {

@@ -43,18 +43,6 @@ public abstract partial class Scenario
             _finishCallback = null;
     }
 
-    /// <summary>The classes of a family that are made for a mode of their own.</summary>
-    protected static Dictionary<GameMode, Type> ClassesByMode(Type family)
-    {
-        var classes = new Dictionary<GameMode, Type>();
-        foreach (var type in TypeFactory.GetTypes(family))
-        {
-            if (GameModeAttribute.Get(type) is var mode and not GameMode.Max)
-                classes[mode] = type;
-        }
-        return classes;
-    }
-
     protected virtual void OnStart() { }
 
     /// <summary>Whether it came to its end or was cancelled.</summary>

@@ -38,7 +38,8 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
         if (_talent == null)
             return;
 
-        (_curChoosedLvl, _curValidLvl) = (_talent.ChoosedLvl, _talent.ValidLvl);
+        _curChoosedLvl = _talent.ChoosedLvl;
+        _curValidLvl = _talent.ValidLvl;
         RefreshItems(_talent, _talent.ChoosedLvl + 1);
         TalentItemRoot.SetActive(_talent.ChoosedLvl < _talent.ValidLvl);
     }
@@ -103,7 +104,9 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     /// <summary>In an arc and in real time. The role may walk on; its death ends the flight.</summary>
     private IEnumerator Fly(bool toRole)
     {
-        var (start, role, offer) = (Clock.RealTime, RolePoint, TalentItemRoot.Position);
+        var start = Clock.RealTime;
+        var role = RolePoint;
+        var offer = TalentItemRoot.Position;
         ObjPointFly.SetActive(true);
         for (var t = 0f; t < 1 && CtrlEntity?.Unit is not { IsAlive: false }; t = (float)(Clock.RealTime - start) / FlyTime)
         {

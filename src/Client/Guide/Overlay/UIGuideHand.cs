@@ -8,6 +8,8 @@ public sealed class UIGuideHand : PrefabSingleton<UIGuideHand>
     {
         CreateInstance(UIGuideRoot.Instance.Root);
         var box = Instance.SceneNode.Rectangle!;
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (pivot.Point, pivot.Point, pivot.Point, offset);
+        box.AnchorAt(pivot.Point);
+        box.Pivot = pivot.Point;
+        box.AnchoredPosition = offset;
     }
 }

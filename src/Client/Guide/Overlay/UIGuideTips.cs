@@ -27,6 +27,8 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     {
         Msg.Text = tips;
         var box = Area.Rectangle!;
-        (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (anchor, anchor, pivot, offset);
+        box.AnchorAt(anchor);
+        box.Pivot = pivot;
+        box.AnchoredPosition = offset;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Pictures of the first seconds. Each comes out of its own colour and goes back into it.</summary>
+/// <summary>A splash screen. Each picture fades in from its own colour and back into it.</summary>
 [ResourceConfig("UI/Common/UIInit")]
 public sealed class UIInit : UIMenu<UIInit>
 {
@@ -14,7 +14,9 @@ public sealed class UIInit : UIMenu<UIInit>
     /// <summary>As large as it is, or as the window permits.</summary>
     public void ShowSplash(Texture picture, float showTime)
     {
-        (Splash.Sprite, _ratio, _showTime) = (new(picture), 0, showTime);
+        Splash.Sprite = new(picture);
+        _ratio = 0;
+        _showTime = showTime;
         Background.Color = AroundOf(picture);
         var size = new Vector2(picture.Width, picture.Height);
         Splash.SceneNode.Rectangle!.SizeDelta = size * Math.Min(1, Background.SceneNode.Rectangle!.Size.Y / size.Y);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A question, and as many answers side by side as their texts leave room for.</summary>
+/// <summary>A question of the survey, with as many answers side by side as their texts leave room for.</summary>
 public sealed class UIQuestionnaireItem : Component
 {
     private const int MostColumns = 4;
@@ -44,6 +44,7 @@ public sealed class UIQuestionnaireItem : Component
         var columns = Math.Max(1, MostColumns / (int)Math.Ceiling(Math.Max(1, longest / TotalWidth * MostColumns) - 0.01f));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;
-        (AnswerGrid.Columns, AnswerGrid.Cell) = (columns, new(TotalWidth / columns - AnswerGrid.Gap, AnswerGrid.Cell.Y));
+        AnswerGrid.Columns = columns;
+        AnswerGrid.Cell = new(TotalWidth / columns - AnswerGrid.Gap, AnswerGrid.Cell.Y);
     }
 }

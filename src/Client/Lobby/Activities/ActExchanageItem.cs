@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something for something else, so many times.</summary>
+/// <summary>An exchange that an activity offers: items for other items, so many times.</summary>
 public sealed class ActExchanageItem : Component
 {
     public Label TxtDes;
@@ -15,7 +15,9 @@ public sealed class ActExchanageItem : Component
 
     public void Init(ActivityData activity, ActivityTaskData task)
     {
-        (_activity, _task, _offer) = (activity, task, ActivityData.ExchangeOf(task.BaseData));
+        _activity = activity;
+        _task = task;
+        _offer = ActivityData.ExchangeOf(task.BaseData);
         SceneNode.SetActive(_offer != null);
         if (_offer == null)
             return;

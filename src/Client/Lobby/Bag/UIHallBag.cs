@@ -26,12 +26,13 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(tab =>
         {
             if (tab == Page)
                 return;
-            (Tabs.CurIndex, _selected, _bUsing) = (tab, null, false);
+            Tabs.CurIndex = tab;
+            _selected = null;
+            _bUsing = false;
             RefreshItems();
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);

@@ -50,7 +50,8 @@ public sealed class UICorpsAttrPointItem : Component
     {
         BtnInc.SceneNode.SetActive(isOfficer);
         BtnDec.SceneNode.SetActive(isOfficer);
-        (BtnInc.Interactable, BtnDec.Interactable) = (hasMore, AddPoints > 0);
+        BtnInc.Interactable = hasMore;
+        BtnDec.Interactable = AddPoints > 0;
     }
 
     private void Refresh()

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A clan says why one should join it.</summary>
+/// <summary>A clan's advertisement.</summary>
 public sealed class UIRecruitChatItem : Component
 {
     public PlayerView Player;
@@ -17,7 +17,8 @@ public sealed class UIRecruitChatItem : Component
         _info = info;
         Player.Show(info.SenderId);
         Sign.Show(info.LogoId);
-        (TxtCorpsName.Text, TxtMsg.Text) = (info.CorpsName ?? "", info.Msg ?? "");
+        TxtCorpsName.Text = info.CorpsName ?? "";
+        TxtMsg.Text = info.Msg ?? "";
         TxtCorpsLvl.Text = $"{Texts.Get("Common_Lv_1", info.Lvl)}, {Texts.Get("Corps_FromLevel", info.LvlLimit)}";
         Time.Text = SelfPlayerInfo.Instance.GetShortTimeString(info.Time);
         BtnJoin.Interactable = CorpsManager.IsOpen && !CorpsManager.Instance.IsInCorps && Level >= info.LvlLimit;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A feat was reached. It comes down from the beam, and goes again by itself.</summary>
+/// <summary>Announces a new feat. It slides in from above, and out again by itself.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIPopupAchievement")]
 public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 {
@@ -12,7 +12,8 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
     public static void Show(AchievementData feat)
     {
         var popup = ShowPopup();
-        (popup.TxtTitle.Text, popup.TxtDes.Text) = (feat.BaseData.Name, feat.BaseData.Desc);
+        popup.TxtTitle.Text = feat.BaseData.Name;
+        popup.TxtDes.Text = feat.BaseData.Desc;
         popup.Delay(popup.Close, ShowTime);
     }
 

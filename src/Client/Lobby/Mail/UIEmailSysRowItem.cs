@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A letter in the list. Pressed, it opens.</summary>
+/// <summary>A letter in the list of mail. A press opens it.</summary>
 public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 {
     public Image ImgIcon;
@@ -14,7 +14,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
     /// <summary>It came just now.</summary>
     public SceneNode ObjState;
 
-    /// <summary>There is something in it.</summary>
+    /// <summary>It has attachments.</summary>
     public SceneNode ObjFJ;
     public Label TxtTitle;
     public Label TxtContent;
@@ -35,7 +35,8 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         ImgBack.Color = BackCols[_mail.MarkRead ? 0 : 1];
         ObjState.SetActive(_mail.IsNewMail);
         ObjFJ.SetActive(_mail.CanGet);
-        (TxtTitle.Text, TxtTitle.Bold) = (_mail.Title, !_mail.MarkRead);
+        TxtTitle.Text = _mail.Title;
+        TxtTitle.Bold = !_mail.MarkRead;
         TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
         TxtPassDay.Text = TellAge(_mail);
     }

@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Nobody has chosen what is played: a drum with the names of all games turns, and comes to rest at the one it will be.</summary>
+/// <summary>
+/// The waiting screen of rooms, where everybody is there already: a drum with the names of modes turns, and stops at the one that
+/// will be played.
+/// </summary>
 [ResourceConfig("UI/Hall/UIMatching")]
 public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 {
@@ -41,7 +44,6 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 
     protected override void Initialize()
     {
-        base.Initialize();
         _modes = [.. RoomKind.Of(Matching.Mode).Games()];
         Random.Shared.Shuffle(_modes);
         Turn(0);
@@ -65,7 +67,8 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
             var (node, size) = (Names[i].SceneNode, Math.Max(0, near));
             Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(place)}");
             Names[i].Color = Names[i].Color with { a = size };
-            (node.LocalPosition, node.LocalScale) = (new(0, R * up, 0), new(size, size, 1));
+            node.LocalPosition = new(0, R * up, 0);
+            node.LocalScale = new(size, size, 1);
         }
     }
 

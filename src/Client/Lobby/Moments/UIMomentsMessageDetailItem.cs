@@ -18,7 +18,9 @@ public sealed class UIMomentsMessageDetailItem : Component
     /// <param name="message">None: the notice itself.</param>
     public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> answer)
     {
-        (_state, _message, _answer) = (state, message, answer);
+        _state = state;
+        _message = message;
+        _answer = answer;
         var who = message?.From ?? state.Owner;
         Author.Show(who);
         TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(who).UserName;
@@ -35,10 +37,6 @@ public sealed class UIMomentsMessageDetailItem : Component
     private void OnClickDelete()
     {
         var (state, message) = (_state.Number, _message!.Number);
-        UIPopupDialog.Open2(null, Texts.Get("Mom_31"), Texts.Get("Mom_28"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                MomentsMgr.Instance.ReqDeleteMessage(state, message);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Mom_31"), () => MomentsMgr.Instance.ReqDeleteMessage(state, message), Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 }

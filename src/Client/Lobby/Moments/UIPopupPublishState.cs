@@ -34,22 +34,18 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
     public static void Pub(Msg.CSNtfPvpStatus? battle = null, Action? pubClicked = null)
     {
         var popup = ShowPopup();
-        (popup._battleId, popup._pubClick) = (battle?.PvpId ?? 0, pubClicked);
+        popup._battleId = battle?.PvpId ?? 0;
+        popup._pubClick = pubClicked;
         if (battle != null)
             popup.Fill(battle);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Fill(battle: null);
-    }
+    protected override void Initialize() => Fill(battle: null);
 
     protected override void Uninitialize()
     {
         if (_battleId == 0)
             Moments.SetDraft(IFTxt.Text);
-        base.Uninitialize();
     }
 
     private static string PickLine()
@@ -82,7 +78,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    // What is refused stays, to be written differently.
+    // A refused text stays, so that it can be changed.
     private void OnPublished(bool isUp)
     {
         if (!isUp || !this)

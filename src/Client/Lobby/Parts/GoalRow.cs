@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Something to do: how far the player is, what it brings, and a button that gives it, or leads to where it is done.</summary>
+/// <summary>
+/// A task: how far the player is, its rewards, and a button that takes them, or leads to where the task can be done.
+/// </summary>
 public abstract class GoalRow : Component
 {
     public Label Desc;
@@ -10,7 +12,7 @@ public abstract class GoalRow : Component
     public ClaimButton Claim;
     public Button BtnGo;
 
-    /// <summary>What it counts for besides: the chests of a day fill with it.</summary>
+    /// <summary>Points for the chests of the day.</summary>
     [Optional] public Label? Score;
 
     private Msg.Cond? _cond;
@@ -24,7 +26,9 @@ public abstract class GoalRow : Component
         string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
     {
         _cond = way;
-        (Desc.Text, Progress.Value, ProgressTxt.Text) = (text, progress, progressText);
+        Desc.Text = text;
+        Progress.Value = progress;
+        ProgressTxt.Text = progressText;
         Awards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
         var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
         BtnGo.SceneNode.SetActive(leads);

@@ -15,7 +15,9 @@ public sealed class HonourStep : Component
 
     public void Show(Honour step)
     {
-        (Icon.Sprite, Icon.Color, TxtName.Text) = (step.Icon, step.IsReached ? Color.White : Ahead, step.Name);
+        Icon.Sprite = step.Icon;
+        Icon.Color = step.IsReached ? Color.White : Ahead;
+        TxtName.Text = step.Name;
         ObjCurrent.SetActive(step.IsCurrent);
     }
 }

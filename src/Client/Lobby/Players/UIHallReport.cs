@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody did in a battle what nobody should do.</summary>
+/// <summary>Reports a player for what he did in a battle.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallReport")]
 public sealed class UIHallReport : UIMenu<UIHallReport>
 {
@@ -23,12 +23,14 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
     public static void ShowReport(uint battleId, Msg.CSDTPvpPlayerStat player)
     {
         var form = ShowPopup();
-        (form._battleId, form._userId, form._isRobot, form.TxtName.Text) = (battleId, player.Id, player.IsRobot, player.UsrName);
+        form._battleId = battleId;
+        form._userId = player.Id;
+        form._isRobot = player.IsRobot;
+        form.TxtName.Text = player.UsrName;
     }
 
     protected override void Initialize()
     {
-        base.Initialize();
         foreach (var toggle in Togs)
             toggle.Change.Add(() => BtnReport.Interactable = Togs.Any(other => other.Value));
         BtnReport.Interactable = false;

@@ -86,7 +86,8 @@ public sealed class UIBattleMedalChange : BattleShow
     private void ShowReason(int i)
     {
         Reasons[i].SceneNode.SetActive(i == 0 || Changes[i] != 0);
-        (Reasons[i].Key.Text, Reasons[i].Value.Text) = (Texts.Get(Names[i]), $"{Changes[i]:+0;-0;0}");
+        Reasons[i].Key.Text = Texts.Get(Names[i]);
+        Reasons[i].Value.Text = $"{Changes[i]:+0;-0;0}";
     }
 
     private void Show(uint score)

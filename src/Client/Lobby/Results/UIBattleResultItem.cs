@@ -50,7 +50,9 @@ public sealed class UIBattleResultItem : Component
     private void ShowDeeds(bool active)
     {
         ObjKda.SetActive(active);
-        (TxtKda[0].Text, TxtKda[1].Text, TxtKda[2].Text) = ($"{_stat.KillNum}", $"{_stat.DeathNum}", $"{_stat.AssistKillNum}");
+        TxtKda[0].Text = $"{_stat.KillNum}";
+        TxtKda[1].Text = $"{_stat.DeathNum}";
+        TxtKda[2].Text = $"{_stat.AssistKillNum}";
 
         // It is counted in tenths, and may be less than nothing.
         TxtScore.Text = $"{(int)_stat.Score / 10f:0.0}";

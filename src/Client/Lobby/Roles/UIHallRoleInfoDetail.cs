@@ -48,7 +48,6 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     protected override void Initialize()
     {
-        base.Initialize();
         DDPages.Change.Add(OnDDChanged);
         Tabs.TabClickEvent.Add(OnTab);
         this.Watch(
@@ -73,8 +72,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)Role.BaseData.Type}");
         TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(_roleId);
         Words.Say(_roleId);
-        (SliAtkVal.Value, SliLifeVal.Value) = (unit.AtkAttr / 10f, unit.LifeAttr / 10f);
-        (SliAssistVal.Value, SliCtrlVal.Value) = (unit.AssAttr / 10f, unit.CtrlAttr / 10f);
+        SliAtkVal.Value = unit.AtkAttr / 10f;
+        SliLifeVal.Value = unit.LifeAttr / 10f;
+        SliAssistVal.Value = unit.AssAttr / 10f;
+        SliCtrlVal.Value = unit.CtrlAttr / 10f;
         var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
         RefreshTalents();
@@ -120,7 +121,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     }
 
     [Control]
-    private void OnClickSkipToRune() => HallState.Go(nameof(HallRuneState), RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
+    private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
 
     /// <summary>To the others; or to where the player came from, if he was sent here.</summary>
     [Control]

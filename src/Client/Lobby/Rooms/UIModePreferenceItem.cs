@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A game that the player likes to be sent to, or does not.</summary>
+/// <summary>A mode, and whether the player wants to be sent to it.</summary>
 public sealed class UIModePreferenceItem : Component
 {
     public Toggle Tog;
@@ -14,7 +14,9 @@ public sealed class UIModePreferenceItem : Component
 
     public void Init(GameMode mode, bool unlike, Action<UIModePreferenceItem> changed)
     {
-        (Mode, _wasUnliked, _changed) = (mode, unlike, null);
+        Mode = mode;
+        _wasUnliked = unlike;
+        _changed = null;
         TxtModeName.Text = Texts.Get($"GameMode_{(int)mode}");
         Tog.Value = !unlike;
         _changed = changed;

@@ -17,7 +17,9 @@ public sealed class UseItemCell : Component
     {
         (_item, _equip) = (item, equip);
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);
-        (ItemName.Text, ItemDes.Text, ItemNum.Text) = (item.BaseData.Name, item.BaseData.Desc, $"{item.Count}");
+        ItemName.Text = item.BaseData.Name;
+        ItemDes.Text = item.BaseData.Desc;
+        ItemNum.Text = $"{item.Count}";
         EquipText.Text = Texts.Get(item.Equip ? "Common_Already" : "Room_Pack");
         FeeBtns.Fill(item.Consumes, (UIBuyButton button, Msg.Consume price) =>
             button.Show(price, currency => UseItemMgr.Instance.ReqBuyProp(item.BaseData.Id, 1, currency)));

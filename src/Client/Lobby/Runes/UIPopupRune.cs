@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the tailor does for the player: a name for his pockets, more of them, and coins for pieces that are left over.</summary>
+/// <summary>Questions about pages of charms: a name, a new page, money for pieces that are left over.</summary>
 [ResourceConfig("UI/Popup/UIPopupRune")]
 public sealed class UIPopupRune : UIMenu<UIPopupRune>
 {
@@ -61,7 +61,9 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     private void Fill(
         string title, string text, IEnumerable<Msg.Consume>? prices = null, Action<Msg.ITEMTYPE>? buy = null, Action? confirm = null)
     {
-        (Title.Text, Des.Text, _confirm) = (Texts.Get(title), text, confirm);
+        Title.Text = Texts.Get(title);
+        Des.Text = text;
+        _confirm = confirm;
         IFMPN.SceneNode.SetActive(false);
         BtnConfirm.SetActive(confirm != null);
         Pieces.Fill([], (UIAwardItem _, object _) => { });

@@ -16,7 +16,8 @@ public sealed class UIRuneItemDrag : Component, IDragged
         var ghost = new SceneNode("DragIcon");
         ghost.SetParent(canvas.SceneNode);
         var image = ghost.Add<Image>();
-        (image.Sprite, image.Touch) = (SceneNode.Get<Image>()!.Sprite, false);
+        image.Sprite = SceneNode.Get<Image>()!.Sprite;
+        image.Touch = false;
         ghost.Rectangle!.SizeDelta = SceneNode.Rectangle!.Size;
         _carried[pointer.Id] = ghost;
         Follow(pointer);

@@ -13,7 +13,9 @@ public sealed class AnimSimulator : Component
     /// <summary>Begins with all that is in the scene now.</summary>
     public void Restart()
     {
-        (_anims, _pss, _spines) = (All<ClipPlayer>(), All<ParticleSystem>(), All<SkeletonAnimation>());
+        _anims = All<ClipPlayer>();
+        _pss = All<ParticleSystem>();
+        _spines = All<SkeletonAnimation>();
         _started = true;
         _startTime = _lastTime = Clock.RealTime;
 
@@ -74,7 +76,9 @@ public sealed class AnimSimulator : Component
         {
             if (anim[anim.DefaultClip] is not { } state)
                 continue;
-            (state.Enabled, state.Weight, state.Time) = (true, 1, time);
+            state.Enabled = true;
+            state.Weight = 1;
+            state.Time = time;
             anim.Sample();
         }
     }

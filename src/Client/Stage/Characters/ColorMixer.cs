@@ -51,6 +51,7 @@ public sealed class ColorMixer : LinkNode<ColorMixer>
             return;
         var rest = next._sumColor;
         _sumColor = new(_sumColor.r + rest.r, _sumColor.g + rest.g, _sumColor.b + rest.b, _sumColor.a + rest.a);
-        (_mixFactor, _minAlpha) = (Math.Max(_mixFactor, next._mixFactor), Math.Min(_minAlpha, next._minAlpha));
+        _mixFactor = Math.Max(_mixFactor, next._mixFactor);
+        _minAlpha = Math.Min(_minAlpha, next._minAlpha);
     }
 }

@@ -20,7 +20,10 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
 
     public void Initialize(Skill skill, Vector2 axis, bool autoSelect)
     {
-        (BindSkill, AutoSelect, InputAxis, DragDist) = (skill, autoSelect, axis, 0);
+        BindSkill = skill;
+        AutoSelect = autoSelect;
+        InputAxis = axis;
+        DragDist = 0;
         Begin(skill, axis);
         Follow();
     }
@@ -45,7 +48,9 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
             return;
 
         var command = FrameCommandHelper.CreateHostCommand<CommandSkillInput>();
-        (command.Index, command.InputType, command.Param1) = (slotIdx, inputType, (int)param);
+        command.Index = slotIdx;
+        command.InputType = inputType;
+        command.Param1 = (int)param;
         FrameCommandHelper.Send(command);
     }
 

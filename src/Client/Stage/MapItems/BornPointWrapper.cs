@@ -30,7 +30,8 @@ public sealed class BornPointWrapper : MapConfigItemWrapper
     public override void DoUpdate()
     {
         SceneNode.ObjectName = $"BornPos_{Config.GroupId}{Config.Id}";
-        (SceneNode.LocalRotation, SceneNode.LocalScale) = (Quaternion.Identity, Vector3.One);
+        SceneNode.LocalRotation = Quaternion.Identity;
+        SceneNode.LocalScale = Vector3.One;
         Config.Pos = PlaceOnHalf();
         if (Performer)
             Performer.SetCamp(Config.Id);

@@ -25,7 +25,8 @@ public sealed class FixedSpawnWrapper : PlacedEntityWrapper
 
     public override void DoUpdate()
     {
-        (SceneNode.LocalRotation, SceneNode.LocalScale) = (Quaternion.Identity, Vector3.One);
+        SceneNode.LocalRotation = Quaternion.Identity;
+        SceneNode.LocalScale = Vector3.One;
         Config.Pos = PlaceOnHalf();
         RefreshLook();
         SceneNode.ObjectName = $"[{Config.Id}]{KindName}";

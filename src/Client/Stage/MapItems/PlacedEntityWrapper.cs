@@ -17,7 +17,9 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
 
     public virtual void ReloadRes()
     {
-        (_shownResId, _shownCampId, LookScale) = (ResId, CampId, 1);
+        _shownResId = ResId;
+        _shownCampId = CampId;
+        LookScale = 1;
         for (var i = SceneNode.Children.Count - 1; i >= 0; i--)
             DestroyNow(SceneNode.Children[i]);
         EntityRes = ResMetaManager<EntityRes>.Instance.GetRes(ResId);

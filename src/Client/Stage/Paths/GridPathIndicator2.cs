@@ -26,7 +26,10 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
 
     public void Show(List<Vector3> path)
     {
-        (_time, _showCnt, _nodeIdx, _leftDist) = (0, 0, 0, 0);
+        _time = 0;
+        _showCnt = 0;
+        _nodeIdx = 0;
+        _leftDist = 0;
         _activeNodes.Clear();
         _deactiveNodes.Clear();
         foreach (var sprite in Sprites)
@@ -55,7 +58,8 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         }
         _activeNodes.Add(sprite);
         sprite.SceneNode.SetActive(true);
-        (sprite.SceneNode.Position, sprite.SceneNode.Rotation) = (pos, rot);
+        sprite.SceneNode.Position = pos;
+        sprite.SceneNode.Rotation = rot;
         _showCnt++;
     }
 

@@ -51,7 +51,9 @@ public sealed partial class EntityPerformerCtrl
         if (PerformerObj)
             PerformerObj.Uninitialize();
         GameObjectPoolMgr.Recycle(ModelObj);
-        (ShadowNode, PerformerObj, ModelObj) = (null, null, null);
+        ShadowNode = null;
+        PerformerObj = null;
+        ModelObj = null;
         ModelInited = false;
     }
 

@@ -108,15 +108,17 @@ public sealed class GridPathMesh : MeshShape
     {
         if (_vertice.Length != 2 * _ribs.Count)
         {
-            (_vertice, _uvs) = (new Vector3[2 * _ribs.Count], new Vector2[2 * _ribs.Count]);
-            SetTriangles([.. Enumerable.Range(0, Math.Max(_ribs.Count - 1, 0))
-                .SelectMany(i => (int[])[2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 2, 2 * i + 1, 2 * i + 3])]);
+            _vertice = new Vector3[2 * _ribs.Count];
+            _uvs = new Vector2[2 * _ribs.Count];
+            SetBand(Math.Max(_ribs.Count - 1, 0));
         }
         for (var i = 0; i < _ribs.Count; i++)
         {
             var rib = _ribs[i];
-            (_vertice[2 * i], _vertice[2 * i + 1]) = (new(rib.Right, 0), new(rib.Left, 0));
-            (_uvs[2 * i], _uvs[2 * i + 1]) = (new(0, rib.At * UvScale), new(1, rib.At * UvScale));
+            _vertice[2 * i] = new(rib.Right, 0);
+            _vertice[2 * i + 1] = new(rib.Left, 0);
+            _uvs[2 * i] = new(0, rib.At * UvScale);
+            _uvs[2 * i + 1] = new(1, rib.At * UvScale);
         }
         (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
     }

@@ -18,7 +18,9 @@ public sealed partial class HostEntityPreperformer
 
         if (synchr.IsSpeedUpMode)
         {
-            (Pos, MoveDir, _sumMistake) = (CtrlEntity.Transform2D.Pos, CtrlEntity.Transform2D.Direction, 0);
+            Pos = CtrlEntity.Transform2D.Pos;
+            MoveDir = CtrlEntity.Transform2D.Direction;
+            _sumMistake = 0;
             return;
         }
 

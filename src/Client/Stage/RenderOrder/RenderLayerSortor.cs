@@ -73,7 +73,7 @@ public sealed class RenderLayerSortor : Component
         if (_isUpdating)
             return;
         _isUpdating = true;
-        Scheduler.Instance.AddLoopTask(UpdateAllItems, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(UpdateAllItems);
     }
 
     protected override void OnDisable() => State = RenderLayerSortItemState.Removed;

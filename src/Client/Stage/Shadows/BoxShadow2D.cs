@@ -43,7 +43,9 @@ public abstract class BoxShadow2D : Shadow2D
     protected override void OnCreate()
     {
         var renderer = SceneNode.GetOrAdd<MeshRenderer>();
-        (renderer.Mesh, renderer.SortingLayerName, renderer.SortingOrder) = (_mesh, "Ground", SortingOrder);
+        renderer.Mesh = _mesh;
+        renderer.SortingLayerName = "Ground";
+        renderer.SortingOrder = SortingOrder;
     }
 
     protected override void OnDestroy() => Utility.SafeDestroy(_mesh);

@@ -53,11 +53,15 @@ public sealed class ArcMesh : MeshShape
             var share = (float)i / pieces;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Angle * (share - 0.5f)));
             var direction = new Vector3(cos, sin, 0);
-            (_points[2 * i], _points[2 * i + 1]) = (direction * (1 - half), direction * (1 + half));
-            (_uvs[2 * i], _uvs[2 * i + 1]) = (Dir.At(repeats * share, 0), Dir.At(repeats * share, 1));
+            _points[2 * i] = direction * (1 - half);
+            _points[2 * i + 1] = direction * (1 + half);
+            _uvs[2 * i] = Dir.At(repeats * share, 0);
+            _uvs[2 * i + 1] = Dir.At(repeats * share, 1);
             _colors[2 * i] = _colors[2 * i + 1] = ColorAt(share);
         }
-        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, UseVertexColor ? _colors : []);
+        Mesh.Vertices = _points;
+        Mesh.Uvs = _uvs;
+        Mesh.Colors = UseVertexColor ? _colors : [];
     }
 
     /// <summary>A whole number around a closed ring, which so has no seam.</summary>
@@ -79,7 +83,9 @@ public sealed class ArcMesh : MeshShape
     private void Resize(int pieces)
     {
         var count = 2 * pieces + 2;
-        (_points, _uvs, _colors) = (new Vector3[count], new Vector2[count], new Color[count]);
-        SetTriangles([.. Enumerable.Range(0, pieces).SelectMany(i => (int[])[2 * i, 2 * i + 2, 2 * i + 1, 2 * i + 1, 2 * i + 2, 2 * i + 3])]);
+        _points = new Vector3[count];
+        _uvs = new Vector2[count];
+        _colors = new Color[count];
+        SetBand(pieces);
     }
 }

@@ -27,7 +27,9 @@ public sealed class FilledSprite : SpriteShape
             _uvs[i] = part.Min + (outline[i] + new Vector2(0.5f)) * part.Size;
         }
         Array.Fill(_colors, Color);
-        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+        Mesh.Vertices = _points;
+        Mesh.Uvs = _uvs;
+        Mesh.Colors = _colors;
         SetTriangles(triangles);
     }
 }

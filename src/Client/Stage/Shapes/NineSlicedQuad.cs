@@ -24,7 +24,9 @@ public sealed class NineSlicedQuad : MeshShape
         if (SizeTotal == totalSize && SizeCenter == centerSize)
             return;
 
-        (SizeTotal, SizeCenter, WantRebuild) = (totalSize, centerSize, true);
+        SizeTotal = totalSize;
+        SizeCenter = centerSize;
+        WantRebuild = true;
         if (autoRebuild)
             Rebuild();
     }

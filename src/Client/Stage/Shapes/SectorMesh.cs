@@ -31,7 +31,8 @@ public sealed class SectorMesh : MeshShape
     protected override void Build()
     {
         _curAngle = Angle;
-        var (pieces, rings) = (Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep)), Math.Max(1, RadiusPart));
+        var pieces = Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep));
+        var rings = Math.Max(1, RadiusPart);
         var half = float.DegreesToRadians(Angle / 2);
         var slope = Math.Abs(MathF.Sin(half));
         var edge = Math.Clamp(EdgeWidth, 0, 0.2f * slope);
@@ -45,7 +46,9 @@ public sealed class SectorMesh : MeshShape
             SetSpoke(spoke, half * (2f * spoke / pieces - 1), tip);
         if (edged)
             SetEdges(half);
-        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+        Mesh.Vertices = _points;
+        Mesh.Uvs = _uvs;
+        Mesh.Colors = _colors;
     }
 
     private void SetSpoke(int spoke, float angle, float tip)
@@ -73,7 +76,8 @@ public sealed class SectorMesh : MeshShape
     {
         var (sin, cos) = MathF.SinCos(half);
         var at = _points.Length - 4;
-        (_points[at + 1], _points[at + 3]) = (new(cos, -sin, 0), new(cos, sin, 0));
+        _points[at + 1] = new(cos, -sin, 0);
+        _points[at + 3] = new(cos, sin, 0);
         for (var i = 0; i < 4; i++)
             _uvs[at + i] = Dir.At(i / 2, i % 2);
     }
@@ -83,7 +87,9 @@ public sealed class SectorMesh : MeshShape
         _layout = (pieces, rings, edged);
         var spokes = (rings + 1) * (pieces + 1);
         var count = spokes + (edged ? 4 : 0);
-        (_points, _uvs, _colors) = (new Vector3[count], new Vector2[count], new Color[count]);
+        _points = new Vector3[count];
+        _uvs = new Vector2[count];
+        _colors = new Color[count];
 
         var triangles = new List<int>();
         for (var piece = 0; piece < pieces; piece++)
@@ -91,9 +97,8 @@ public sealed class SectorMesh : MeshShape
         if (edged)
         {
             var last = pieces * (rings + 1);
-            triangles.AddRange(
-                spokes, 0, spokes + 1, spokes + 1, 0, rings,
-                spokes + 2, last, spokes + 3, spokes + 3, last, last + rings);
+            triangles.AddRange(Mesh.Quad(spokes, 0, spokes + 1, rings));
+            triangles.AddRange(Mesh.Quad(spokes + 2, last, spokes + 3, last + rings));
         }
         SetTriangles([.. triangles]);
     }
@@ -103,6 +108,6 @@ public sealed class SectorMesh : MeshShape
     {
         triangles.AddRange(spoke, next + 1, spoke + 1);
         for (var ring = 1; ring < rings; ring++)
-            triangles.AddRange(spoke + ring, next + ring + 1, spoke + ring + 1, spoke + ring, next + ring, next + ring + 1);
+            triangles.AddRange(Mesh.Quad(spoke + ring + 1, spoke + ring, next + ring + 1, next + ring));
     }
 }

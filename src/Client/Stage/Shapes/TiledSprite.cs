@@ -38,7 +38,9 @@ public sealed class TiledSprite : SpriteShape
             SetTile(tile, Rectangles.Between(middle - half, middle + half), part);
         }
         Array.Fill(_colors, Color);
-        (Mesh.Vertices, Mesh.Uvs, Mesh.Colors) = (_points, _uvs, _colors);
+        Mesh.Vertices = _points;
+        Mesh.Uvs = _uvs;
+        Mesh.Colors = _colors;
     }
 
     private void SetTile(int tile, in Rect place, in Rect part)
@@ -58,7 +60,9 @@ public sealed class TiledSprite : SpriteShape
         if (4 * tiles <= _points.Length)
             return;
 
-        (_points, _uvs, _colors) = (new Vector3[4 * tiles], new Vector2[4 * tiles], new Color[4 * tiles]);
-        SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 1, 4 * i + 3])]);
+        _points = new Vector3[4 * tiles];
+        _uvs = new Vector2[4 * tiles];
+        _colors = new Color[4 * tiles];
+        SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => Mesh.Quad(4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 3))]);
     }
 }

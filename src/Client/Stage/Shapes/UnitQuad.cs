@@ -9,7 +9,10 @@ internal static class UnitQuad
     /// <param name="uvs">Room for the four corners on the texture; the mesh keeps it.</param>
     public static void Write(Mesh mesh, Vector2[] uvs, Vector2 from, Vector2 to)
     {
-        (uvs[0], uvs[1], uvs[2], uvs[3]) = (from, new(to.X, from.Y), new(from.X, to.Y), to);
+        uvs[0] = from;
+        uvs[1] = new(to.X, from.Y);
+        uvs[2] = new(from.X, to.Y);
+        uvs[3] = to;
         (mesh.Vertices, mesh.Uvs) = (Points, uvs);
         if (mesh.SubmeshCount == 0)
             mesh.SetTriangles(Triangles);

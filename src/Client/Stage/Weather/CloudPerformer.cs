@@ -11,7 +11,9 @@ public sealed class CloudPerformer : IVisual, IPresentationUpdator
 
     private CloudPerformer(Cloud cloud, SceneNode node)
     {
-        (_cloud, _node, _sprite) = (cloud, node, node.Get<SpriteRenderer>());
+        _cloud = cloud;
+        _node = node;
+        _sprite = node.Get<SpriteRenderer>();
         GameStuff.AddPresentationUpdator(this);
     }
 

@@ -22,7 +22,9 @@ public sealed class ScreenRain : ScreenWeather
         {
             var speed = DropSpeed * MathF.Pow(0.5f, Math.Abs(ExtVel.Y) / DropSpeed);
             var lifetime = 2 * half.Y / speed;
-            (RainDrop.StartSpeed, RainDrop.StartLifetime, RainDrop.ExtraVelocity) = (-speed, lifetime, new(ExtVel.X, 0));
+            RainDrop.StartSpeed = -speed;
+            RainDrop.StartLifetime = lifetime;
+            RainDrop.ExtraVelocity = new(ExtVel.X, 0);
             RainDrop.SceneNode.LocalPosition = new(0, half.Y, ZOffset);
             half.X += Math.Abs(ExtVel.X) * lifetime;
             RainDrop.Radius = half.X;

@@ -19,7 +19,9 @@ public sealed class ScreenWindObj : ScreenWeather
 
         var (speed, way) = (Velocity.Length(), Vector2.Normalize(Velocity));
         var node = WindObj.SceneNode;
-        (WindObj.StartSpeed, WindObj.StartLifetime, WindObj.Radius) = (speed, 2 * reach / speed, reach);
+        WindObj.StartSpeed = speed;
+        WindObj.StartLifetime = 2 * reach / speed;
+        WindObj.Radius = reach;
         node.LocalPosition = new(-way * reach, node.LocalPosition.Z);
         node.LocalAngle = float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
     }

@@ -34,7 +34,10 @@ public sealed class AreaDivision : Component
         _height = (int)MathF.Ceiling(h / cellSize);
         _cellSize = cellSize;
         _fixedCellSize = FixedMath.FloatToFix(cellSize);
-        (_sx, _sy, _ex, _ey) = (0, 0, _width, _height);
+        _sx = 0;
+        _sy = 0;
+        _ex = _width;
+        _ey = _height;
         _cells = new CellInfo[_width * _height];
         for (var i = 0; i < _cells.Length; i++)
             _cells[i] = new(new($"{i % _width}_{i / _width}", SceneNode) { Position = Vector3.Zero });
@@ -69,7 +72,10 @@ public sealed class AreaDivision : Component
                 GetCell(new CellKey(x, y)).IsActive = x >= sx && x < ex && y >= sy && y < ey;
         }
 
-        (_sx, _sy, _ex, _ey) = (sx, sy, ex, ey);
+        _sx = sx;
+        _sy = sy;
+        _ex = ex;
+        _ey = ey;
     }
 
     private CellInfo GetCell(CellKey key) => _cells[key.X + key.Y * _width];

@@ -57,6 +57,7 @@ public static partial class GameStuff
     public static Entity? HostRoleEntity { get; set; }
     public static Entity? LockEntity { get; set; }
     public static uint HostCamp { get; set; } = 1;
+    public static uint EnemyCamp => GameCommon.OtherCamp(HostCamp);
     public static uint LockCamp { get; set; } = 1;
 
     /// <summary>Where the locked entity is drawn, else the middle of the picture.</summary>

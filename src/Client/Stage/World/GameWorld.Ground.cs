@@ -35,7 +35,11 @@ public sealed partial class GameWorld
     private static void AddAt(
         SpriteMesh.SpriteInfo info, Vector3 pos, Vector3 scale, Quaternion rot, bool flipX, bool flipY)
     {
-        (info.Pos, info.Scale, info.Rot, info.FlipX, info.FlipY) = (pos, scale, rot, flipX, flipY);
+        info.Pos = pos;
+        info.Scale = scale;
+        info.Rot = rot;
+        info.FlipX = flipX;
+        info.FlipY = flipY;
         GameStuff.SpriteMeshMgr!.AddSprite(info);
     }
 

@@ -33,7 +33,10 @@ public sealed class LocalBattle : Component
     {
         Boot.CreateInstance();
         var battle = new SceneNode("Battle").Add<LocalBattle>();
-        (battle._seed, battle._map, battle._demo, battle._role) = (seed, map, demo, role);
+        battle._seed = seed;
+        battle._map = map;
+        battle._demo = demo;
+        battle._role = role;
         return battle;
     }
 
@@ -54,7 +57,7 @@ public sealed class LocalBattle : Component
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
 
-        // Whoever plays on has seen what it is about, and gets another role.
+        // After the first battle there is no introduction, and the player gets another role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
         info.RolesAtOnce = _seed != 0 || _role != 0;

@@ -37,7 +37,11 @@ public sealed class SpriteMesh
         internal void FollowNode()
         {
             if (RefTrans)
-                (Pos, Scale, Rot) = (RefTrans.Position, RefTrans.WorldScale, RefTrans.Rotation);
+            {
+                Pos = RefTrans.Position;
+                Scale = RefTrans.WorldScale;
+                Rot = RefTrans.Rotation;
+            }
         }
     }
 
@@ -102,12 +106,17 @@ public sealed class SpriteMesh
     private void Fill(MeshRenderer renderer, SpriteInfo[] sprites)
     {
         var first = sprites[0];
-        (renderer.SortingLayer, renderer.SortingOrder) = (first.SortingLayer, first.SortingOrder);
+        renderer.SortingLayer = first.SortingLayer;
+        renderer.SortingOrder = first.SortingOrder;
         renderer.SceneNode.LocalPosition = new(first.Pos.Flat, SceneUtility.GetZOffset(renderer));
-        (_mat.Shader, _mat.MainTexture) = (first.Shader ?? "Sprites/Default", first.Sprite.Texture);
+        _mat.Shader = first.Shader ?? "Sprites/Default";
+        _mat.MainTexture = first.Sprite.Texture;
         renderer.SharedMaterial = _mat;
 
-        var (vertices, uvs, colors, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int>());
+        var vertices = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var colors = new List<Color>();
+        var triangles = new List<int>();
         foreach (var sprite in sprites)
         {
             triangles.AddRange(sprite.Sprite.Triangles.Select(corner => corner + vertices.Count));

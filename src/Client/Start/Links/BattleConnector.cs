@@ -1,27 +1,28 @@
+using Google.Protobuf;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The two links to a battle's server: one for the way in and out, the other for what everybody does.</summary>
+/// <summary>The connections to a battle's server: TCP for signing in and for results, UDP for what all players do.</summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
 [CSUdpMsgHandler]
 public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLink
 {
     private const float HeartbeatInterval = 10;
 
-    // Seconds. A server that neither lets him in nor refuses him is as good as none.
+    // Seconds until a server that does not answer the login is given up.
     private const double LoginPatience = 30;
 
     private bool _readySent;
 
-    /// <param name="reply">Null when the battle lets nobody in, for the reason given, or cannot be reached: 0.</param>
+    /// <param name="reply">Null when the login failed. The result is the reason, or 0 if no server was reached.</param>
     public delegate void LoginCallback(Msg.CSRspPvpLogin? reply, Msg.RESULT result);
 
     public TcpNetwork TcpNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
     public UdpNetwork UdpNetwork { get; } = new();
     public BattleLoginParam? LoginParam { get; private set; }
 
-    /// <summary>Told once.</summary>
+    /// <summary>Told once, of the login that is on its way.</summary>
     public LoginCallback? Callback { get; private set; }
 
     /// <summary>Attempts to come back since the last one that worked.</summary>
@@ -42,14 +43,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Instance.TcpNetwork.Send(msg, callback);
     }
 
-    public static void SendMsg(Msg.CSMsgID id, Msg.CSReqBody? body = null, CSTcpMsg.Callback? callback = null)
-    {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        if (body != null)
-            msg.Req.MergeFrom(body);
-        SendMsg(msg, callback);
-    }
+    public static void SendMsg(IMessage request, CSTcpMsg.Callback? callback = null) => SendMsg(Envelope.Put(request), callback);
 
     public void Login(BattleLoginParam param, LoginCallback callback)
     {
@@ -69,13 +63,13 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         UdpNetwork.Disconnect();
     }
 
-    /// <summary>The player has seen what the battle is about. Said once after each login.</summary>
+    /// <summary>The player has seen what the battle is about, and is ready. Sent once after each login.</summary>
     public void RequestGameReady()
     {
         if (_readySent)
             return;
         _readySent = true;
-        SendMsg(Msg.CSMsgID.ReqPvpClientReady);
+        SendMsg(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
     }
 
     public bool Send(Msg.ClientUdpBody message)
@@ -102,7 +96,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
     protected override void OnLateUpdate()
     {
         TcpNetwork.Update();
-        if (TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience)
+        var isLost = TcpNetwork.State == NetworkState.Disconnected && Callback != null;
+        var isSilent = TcpNetwork.State == NetworkState.Logining && Clock.RealTime - LastLoginTime > LoginPatience;
+        if (isLost || isSilent)
             Report(null, 0);
         if (TcpNetwork.State == NetworkState.Disconnected && UdpNetwork.Logined)
             UdpNetwork.Disconnect();
@@ -111,21 +107,24 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
 
     private void Connect(LoginCallback? callback)
     {
-        (_readySent, Callback, LastLoginTime) = (false, callback, Clock.RealTime);
+        _readySent = false;
+        Callback = callback;
+        LastLoginTime = Clock.RealTime;
         TcpNetwork.Connect(LoginParam!.TcpAddr, connected =>
         {
-            if (!connected)
-            {
+            if (connected)
+                TcpNetwork.SendNow(Envelope.Put(LoginRequest(LoginParam.BattleId)), null);
+            else
                 Report(null, 0);
-                return;
-            }
-            var voice = new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 };
-            var msg = new CSTcpMsg();
-            msg.Head.MsgId = Msg.CSMsgID.ReqPvpLogin;
-            msg.Req.PvpLogin = new() { Id = SelfPlayerInfo.Instance.UserId, PvpId = LoginParam.BattleId, Set = { voice } };
-            TcpNetwork.SendNow(msg, null);
         });
     }
+
+    private static Msg.CSReqPvpLogin LoginRequest(uint battleId) => new()
+    {
+        Id = SelfPlayerInfo.Instance.UserId,
+        PvpId = battleId,
+        Set = { new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = GameSettings.Instance.VoiceOn ? 1 : 0 } },
+    };
 
     // The callback may start the next attempt.
     private void Report(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
@@ -155,7 +154,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Report(reply, 0);
     }
 
-    // Whoever plays notices and logs in again.
+    // BattleState notices and logs in again.
     [CsTcpMsgCallback(Msg.CSMsgID.NtfKickoff)]
     private void OnKickOff(CSTcpMsg msg) => Disconnect();
 

@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Which server to connect to: the one that the balance server names, or the last one that let the player in.</content>
+/// <content>Which server to connect to: the one that the balance server names, or else the last one that worked.</content>
 public sealed partial class HallConnector
 {
     private static string ServerUrlFilePath => Path.Combine(Device.DataFolder, "svrurl.dat");
@@ -28,23 +28,23 @@ public sealed partial class HallConnector
     /// <summary>Without signing in. At most two servers are tried.</summary>
     public void ConnectHallServer(Action<bool> callback) => FindServer(() =>
     {
-        var first = DynamicHallSvrUrlPort;
-        if (!first.IsValid)
-        {
+        var named = DynamicHallSvrUrlPort;
+        if (named.IsValid)
+            HallNetwork.Connect(named, connected => OnConnected(connected, named, callback));
+        else
             ConnectLast(UrlPort.Empty, callback);
+    });
+
+    private void OnConnected(bool connected, UrlPort server, Action<bool> callback)
+    {
+        if (connected)
+        {
+            callback(true);
             return;
         }
-        HallNetwork.Connect(first, connected =>
-        {
-            if (connected)
-            {
-                callback(true);
-                return;
-            }
-            ClearDynamicServerUrl();
-            ConnectLast(first, callback);
-        });
-    });
+        ClearDynamicServerUrl();
+        ConnectLast(failed: server, callback);
+    }
 
     private void ConnectLast(UrlPort failed, Action<bool> callback)
     {
@@ -61,11 +61,11 @@ public sealed partial class HallConnector
             callback();
             return;
         }
-        var about = new Msg.CSReqServerAddr { ApkVersion = Device.Version };
+        var request = Envelope.Put(new Msg.CSReqServerAddr { ApkVersion = Device.Version });
         _balance.Connect(BalanceSvrUrlPort, connected =>
         {
             if (connected)
-                _balance.SendNow(Request(Msg.CSMsgID.ReqServerAddr, new() { ServerAddr = about }), TakeServer);
+                _balance.SendNow(request, TakeServer);
             else
                 TakeServer(null);
         });
@@ -88,29 +88,5 @@ public sealed partial class HallConnector
     {
         LastValidSvrUrlPort = HallNetwork.ServerAddr;
         Utility.TryWriteAllText(ServerUrlFilePath, $"{BalanceSvrUrlPort},{LastValidSvrUrlPort}");
-    }
-
-    private static CSTcpMsg LoginRequest(Msg.LOGINTYPE type)
-    {
-        var login = new Msg.CSReqLogin
-        {
-            LoginType = type,
-            DeviceId = Device.UniqueId,
-            SessionId = AppConst.LoginSessionId,
-            ChannelUserId = Profile.Id,
-            AuthSDKCode = { ["token"] = Profile.Secret },
-            ApkVersion = Device.Version,
-        };
-        if (Profile.Key != "")
-            login.AuthSDKCode["key"] = Profile.Key;
-        return Request(Msg.CSMsgID.ReqLogin, new() { Login = login });
-    }
-
-    private static CSTcpMsg Request(Msg.CSMsgID id, Msg.CSReqBody body)
-    {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        msg.Req.MergeFrom(body);
-        return msg;
     }
 }

@@ -7,7 +7,7 @@ public sealed class BattlePrepareState : BattleState<BattlePrepareState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(CutShort, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(CutShort);
         var mode = GameStuff.GameContext!.Mode;
         _scenario = GameStartScenario.Create(mode);
         if (_scenario != null)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The battle itself.</summary>
+/// <summary>The battle runs. A cover lies over it while this machine catches up with the others.</summary>
 public sealed class BattleRunState : BattleState<BattleRunState>
 {
     // Frames that are always under way.
@@ -8,7 +8,7 @@ public sealed class BattleRunState : BattleState<BattleRunState>
 
     public override void OnEnterState(object? arg)
     {
-        Scheduler.Instance.AddLoopTask(OnUpdate, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(OnUpdate);
         OnUpdate();
         if (BattleState.IsNetworkBattle)
             BattleConnector.Instance.TcpNetwork.SendHeartBeat();

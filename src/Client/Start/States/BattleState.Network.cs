@@ -2,21 +2,10 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Battles of a server.</content>
+/// <content>What the server of a battle says, and what it is told.</content>
 public sealed partial class BattleState
 {
-    private const int QuickAttempts = 3;
-    private const double SlowAttemptInterval = 3;
-    private const double LongestSilence = 5;
-    private const string Reconnecting = "PvpReconnecting";
-
-    // Seconds without a server until the player is asked whether he still waits.
-    private const double Patience = 30;
-
-    private double _lastLinked;
-    private bool _isAskedToWait;
-
-    // What this machine says about the end. A link may break just then, so it is said until the server answers.
+    // The report of the battle's end. The connection may break just then, so it is sent again after each login.
     private Msg.CSReqPvpEnd? _report;
 
     public static bool IsNetworkBattle => GameStuff.GameCreateaInfo?.FrameSynchrType == typeof(NetworkFrameSynchr);
@@ -30,31 +19,37 @@ public sealed partial class BattleState
     public void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         if (reply != null)
-        {
-            var info = GameCreateInfo.Create(reply);
-            if (info.MapConfig != null)
-                OnlineState.Instance!.Fsm.EnterState(Name, info);
-            else
-                UIPopupTips.Show(Texts.Get("LoadBattleMapFail", reply.MapId));
-        }
+            Enter(reply);
         else if (result == 0)
-        {
-            UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("PvpLoginFailRetry"), answer =>
-            {
-                if (answer == UIPopupDialog.ButtonType.Yes)
-                    BattleConnector.Instance.Relogin(OnLoginResult);
-                else
-                    OnlineState.ProcessLogout(platformLogout: false);
-            });
-        }
+            AskToRetryLogin();
         else if (result != Msg.RESULT.Fail)
-            UIPopupTips.Show(Texts.Get("PvpLoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
+            TellRefusal(result);
     }
 
-    /// <summary>Takes over what has happened in the battle. A long one comes in pieces.</summary>
-    /// <param name="count">So much had happened when the player came in. The rest comes by itself.</param>
-    public static void RequestSeqs(int first, int count) => BattleConnector.SendMsg(
-        Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = new() { BeginSeqIndex = (uint)first } }, msg => TakeSeqs(msg, count));
+    /// <summary>Fetches what has happened in the battle so far. A long one comes in several replies.</summary>
+    /// <param name="count">How many sequences there were at the login. Later ones arrive by themselves.</param>
+    public static void RequestSeqs(int first, int count) =>
+        BattleConnector.SendMsg(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)first }, msg => TakeSeqs(msg, count));
+
+    private static void Enter(Msg.CSRspPvpLogin reply)
+    {
+        var info = GameCreateInfo.Create(reply);
+        if (info.MapConfig != null)
+            OnlineState.Instance!.Fsm.EnterState(Name, info);
+        else
+            UIPopupTips.Show(Texts.Get("LoadBattleMapFail", reply.MapId));
+    }
+
+    private void AskToRetryLogin() => UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("PvpLoginFailRetry"), answer =>
+    {
+        if (answer == UIPopupDialog.ButtonType.Yes)
+            BattleConnector.Instance.Relogin(OnLoginResult);
+        else
+            OnlineState.ProcessLogout(platformLogout: false);
+    });
+
+    private static void TellRefusal(Msg.RESULT result) =>
+        UIPopupTips.Show(Texts.Get("PvpLoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
 
     private static void TakeSeqs(CSTcpMsg? msg, int count)
     {
@@ -73,110 +68,10 @@ public sealed partial class BattleState
             RequestSeqs(synchr.CompleteSequeceCount, count);
     }
 
-    private void OpenLinks()
-    {
-        (_lastLinked, _isAskedToWait, _report) = (Clock.RealTime, false, null);
-        BattleHost.Link = BattleConnector.Instance;
-        BattleConnector.Instance.TcpNetwork.RegisterMsgCallback(this);
-        Scheduler.Instance.AddLoopTask(KeepLinks, loopCount: -1, interval: 0, delay: 0);
-    }
-
-    private void CloseLinks()
-    {
-        Scheduler.Instance.RemoveTask(KeepLinks);
-        BattleConnector.Instance.TcpNetwork.UnregisterMsgCallback(this);
-        BattleConnector.Instance.Disconnect();
-        UIScreenLock.Remove(Reconnecting);
-        StopAsking();
-        BattleHost.Link = null;
-    }
-
-    private void KeepLinks()
-    {
-        if (BattleEndState.IsInstanceActive)
-            return;
-
-        var connector = BattleConnector.Instance;
-        if (IsHeard(connector))
-        {
-            _lastLinked = Clock.RealTime;
-            StopAsking();
-        }
-        else if (Clock.RealTime - _lastLinked > Patience && !_isAskedToWait)
-            AskToWait();
-
-        if (connector.TcpNetwork.State == NetworkState.Disconnected)
-            ComeBack(connector);
-        else if (GameStuff.FrameSynchr is { IsStarted: true }
-            && Clock.RealTime - Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime) > LongestSilence)
-            connector.UdpNetwork.Relogin();
-    }
-
-    // The first attempts follow each other at once, and the player waits for them.
-    private void ComeBack(BattleConnector connector)
-    {
-        var isQuick = connector.ReloginCnt < QuickAttempts;
-        if (!isQuick && Clock.RealTime - connector.LastLoginTime <= SlowAttemptInterval)
-            return;
-        if (isQuick)
-            UIScreenLock.Add(Reconnecting);
-        connector.Relogin(OnReloginResult);
-    }
-
-    // While the battle runs, sequences come all the time. A link may stand and yet bring nothing.
-    private static bool IsHeard(BattleConnector connector) => connector.TcpNetwork.State == NetworkState.Logined
-        && (GameStuff.FrameSynchr is not { IsStarted: true } || Clock.RealTime - connector.UdpNetwork.LastRecvMsgTime <= LongestSilence);
-
-    private void AskToWait()
-    {
-        _isAskedToWait = true;
-        BattleConnector.Instance.Disconnect();
-        UIScreenLock.Remove(Reconnecting);
-        UIPopupDialog.Open2(null, Texts.Get("Battle_NoServer"), Texts.Get("Wait_Longer"), Texts.Get("Battle_Leave"), answer =>
-        {
-            (_isAskedToWait, _lastLinked) = (false, Clock.RealTime);
-            if (answer == UIPopupDialog.ButtonType.No)
-                HallState.ProcessEnterHall();
-        });
-    }
-
-    // The server is back, or the battle is left: nobody has to answer any more.
-    private void StopAsking()
-    {
-        if (_isAskedToWait && UIPopupDialog.HasInstance)
-            UIPopupDialog.Instance.Close();
-    }
-
-    private void OnReloginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
-    {
-        UIScreenLock.Remove(Reconnecting);
-        if (result != 0)
-        {
-            // The battle is over, or goes on without him.
-            if (result != Msg.RESULT.Fail)
-                UIPopupTips.Show(Texts.Get("PvpLoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
-            HallState.ProcessEnterHall();
-        }
-        else if (reply != null)
-            GoOn(reply);
-    }
-
-    private void GoOn(Msg.CSRspPvpLogin reply)
-    {
-        if (BattleLoadingState.Instance is { Active: true } loading)
-            loading.TakeReady(reply);
-        if (_report != null)
-            SendReport(_report);
-        if (reply.CurSeq > 0 && Synchr is { } synchr)
-            RequestSeqs(synchr.CompleteSequeceCount, (int)reply.CurSeq);
-        if (reply.CurSeq > 0 || BattleRunState.IsInstanceActive)
-            BattleConnector.Instance.RequestGameReady();
-    }
-
     private void SendReport(Msg.CSReqPvpEnd report)
     {
         _report = report;
-        BattleConnector.SendMsg(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = report });
+        BattleConnector.SendMsg(report);
     }
 
     /// <summary>A player is out. His machine shows it when the server says so too.</summary>
@@ -186,17 +81,14 @@ public sealed partial class BattleState
         var killer = player.Context.PlayerMgr.GetPlayer(player.KillerIdx);
         if (killer is { IsComputer: false, RoleEntity: null, CtrlEntity: not null })
             data.PlayerStat.GorlinKiller = killer.UserId;
-        BattleConnector.SendMsg(Msg.CSMsgID.ReqEscapeDeath, new()
+        BattleConnector.SendMsg(new Msg.CSReqEscapeDeath
         {
             EscapeDeath = new()
             {
-                EscapeDeath = new()
-                {
-                    PlayerIndex = player.ID,
-                    DeathIndex = (uint)data.Index,
-                    FrameIndex = (uint)data.Frame,
-                    PlayerStat = data.PlayerStat,
-                },
+                PlayerIndex = player.ID,
+                DeathIndex = (uint)data.Index,
+                FrameIndex = (uint)data.Frame,
+                PlayerStat = data.PlayerStat,
             },
         });
     }
@@ -207,7 +99,7 @@ public sealed partial class BattleState
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpPlayerReady)]
     private void OnPlayerLoadingReady(CSTcpMsg msg) => BattleLoadingState.Instance!.AddReadyPlayer(msg.Ntf.NtfPvpPlayerReady?.Id ?? "");
 
-    /// <summary>Somebody takes part from now on.</summary>
+    /// <summary>A player joins the running battle.</summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpNewPlayer)]
     private void OnNewPlayerJoin(CSTcpMsg msg)
     {
@@ -232,7 +124,7 @@ public sealed partial class BattleState
             UIBattlePlayerFinish.ShowSelfFinish((uint)player.Context.PlayerMgr.PlayerList.Count - finish.DeathIndex);
     }
 
-    // The others have seen him go, and here he still fights: this machine makes another battle than theirs.
+    // The others have seen him die, and here he still fights: this machine's battle has drifted away from theirs.
     private static bool HasMissed(Msg.CSDTEscapeDeath finish, BattlePlayer player) =>
         finish.FrameIndex < player.Context.FrameSynchr.CurrentFrame
         && player.Context is SurvivalModeContext battle && !battle.PlayerDeathList.Contains(player);

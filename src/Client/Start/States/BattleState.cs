@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>The player is in a battle, from its loading screen until he has seen how it ended.</summary>
 public sealed partial class BattleState : OnlineState<BattleState>
 {
-    /// <summary>What leaving the battle does instead of going back to where the player came from. Each battle begins without.</summary>
+    /// <summary>What leaving the battle does instead of returning to the lobby. Each battle begins without.</summary>
     public static Action? LeaveBattleDelg { get; set; }
 
     public Fsm Fsm { get; private set; } = null!;
@@ -66,7 +66,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
         GameSettings.Instance.SettingUpdateCallback += ApplySetting;
         UISystem.Instance.ScreenMask.SceneNode.SetActive(true);
         PlayMusic(info);
-        (BattleHost.View, BattleHost.Warmup) = (new BattleView(), new BattleWarmup());
+        BattleHost.View = new BattleView();
+        BattleHost.Warmup = new BattleWarmup();
         GameStuff.Init(info);
         if (IsNetworkBattle)
             OpenLinks();

@@ -2,19 +2,24 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The player has come in.</summary>
+/// <summary>The player is signed in: he is in the lobby or in a battle. Keeps the connection to the lobby's server.</summary>
 public sealed class OnlineState : GameState<OnlineState>
 {
     private const int QuickAttempts = 3;
     private const double SlowAttemptInterval = 10;
+
+    // Seconds between two frames.
+    private const int Nap = 60;
+
+    private static DateTime _lastFrame;
 
     // Battles of this machine alone need no server.
     private bool _signedIn;
 
     public StackFsm Fsm { get; private set; } = null!;
 
-    /// <summary>Back to the door.</summary>
-    /// <param name="platformLogout">He does not come in again by himself.</param>
+    /// <summary>Signs the player out and shows the title screen.</summary>
+    /// <param name="platformLogout">He is not signed in again automatically.</param>
     public static void ProcessLogout(bool platformLogout)
     {
         AppConst.AccountAutoLogin &= !platformLogout;
@@ -29,7 +34,8 @@ public sealed class OnlineState : GameState<OnlineState>
         _signedIn = LobbyHost.Link is HallConnector;
         if (!_signedIn)
             return;
-        Scheduler.Instance.AddLoopTask(KeepLink, loopCount: -1, interval: 0, delay: 0);
+        _lastFrame = DateTime.UtcNow;
+        Scheduler.Instance.AddFrameTask(KeepLink);
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
@@ -50,6 +56,7 @@ public sealed class OnlineState : GameState<OnlineState>
 
     private static void KeepLink()
     {
+        CheckSleep();
         SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
@@ -58,7 +65,18 @@ public sealed class OnlineState : GameState<OnlineState>
             connector.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    /// <summary>A battle still runs that the player has dropped out of. Of one that is over the lobby tells.</summary>
+    // While the machine sleeps, or its clock is put right, the program's own clocks stand still. Signing in sets them anew.
+    private static void CheckSleep()
+    {
+        var (last, now) = (_lastFrame, DateTime.UtcNow);
+        _lastFrame = now;
+        if ((now - last).Duration().TotalSeconds > Nap)
+            HallConnector.Instance.Disconnect();
+    }
+
+    /// <summary>
+    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the lobby.
+    /// </summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
     private void OnPvpNtfStatus(CSTcpMsg msg)
     {

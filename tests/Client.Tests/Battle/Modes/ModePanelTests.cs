@@ -62,7 +62,7 @@ public sealed partial class ModePanelTests : SceneTest
         foreach (var player in _battle!.Players)
             player.Score = player == Enemy ? 4_345_678 : player.CampId == Enemy.CampId ? 4_000_000 : 0;
         var enemies = _battle.Players.Count(player => player.CampId == Enemy.CampId);
-        Assert.Equal(typeof(UIMeleeModeInfo), ModeUIAttribute.Find(GameMode.Max));
+        Assert.Equal(typeof(UIMeleeModeInfo), GameModeAttribute.Find<ModeUIAttribute>(GameMode.Max));
 
         UIMeleeModeInfo.CreateInstance(_screen);
         Frames(1);

@@ -10,7 +10,7 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
 
     public override void OnUpdate(int timeMs)
     {
-        if (Meta.ItvlMs < 1 || timeMs / Meta.ItvlMs == (timeMs - FrameMs) / Meta.ItvlMs || Entity?.Physics2D is not { } body)
+        if (Meta.ItvlMs < 1 || !Context.FrameSynchr.HasTicked(timeMs, Meta.ItvlMs) || Entity?.Physics2D is not { } body)
             return;
 
         foreach (var contact in body.MainCollider.CollisionList)

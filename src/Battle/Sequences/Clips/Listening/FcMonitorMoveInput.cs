@@ -29,7 +29,7 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
 
         if (!player.IsCtrling)
         {
-            if (Meta.AiItvlMs > 0 && timeMs / Meta.AiItvlMs != (timeMs - FrameMs) / Meta.AiItvlMs)
+            if (Meta.AiItvlMs > 0 && Context.FrameSynchr.HasTicked(timeMs, Meta.AiItvlMs))
                 StoreAim(owner, player);
         }
         else if (player.MoveDirection.NotZero() || !Meta.KeepVal)

@@ -25,7 +25,7 @@ public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, 
 
     private bool IsInCircle(int x, int y) =>
         Meta.ValidCenter.Type == PosParamType.None
-        || (new Vector2d(new IntVec2(x, y)) + Vector2d.Half).SqrDistance(_center) <= _sqrRadius;
+        || new IntVec2(x, y).Center.SqrDistance(_center) <= _sqrRadius;
 }
 
 public class FcFindNearestGroundMeta : FunctionClipTickMeta

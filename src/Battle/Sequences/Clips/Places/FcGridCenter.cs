@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcGridCenterMeta))]
 public sealed class FcGridCenter : VectorClip<FcGridCenter, FcGridCenterMeta>
 {
-    protected override Vector2d GetVector() => new Vector2d(FixedMathUtility.ToIntVec2(Meta.Pos.GetPos(Param))) + Vector2d.Half;
+    protected override Vector2d GetVector() => FixedMathUtility.ToIntVec2(Meta.Pos.GetPos(Param)).Center;
 }
 
 public class FcGridCenterMeta : VectorClipMeta

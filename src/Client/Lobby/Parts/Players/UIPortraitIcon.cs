@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A portrait or a frame to choose. One that the player does not have tells where it comes from.</summary>
+/// <summary>A portrait or a frame to choose. A press on one that the player does not have tells where it comes from.</summary>
 public sealed class UIPortraitIcon : Component
 {
     private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
@@ -20,7 +20,9 @@ public sealed class UIPortraitIcon : Component
 
     public void Initialize(Msg.ITEMTYPE type, uint id, bool selected, Action<uint> clickAction)
     {
-        (_type, PortraitId, _clickAction) = (type, id, clickAction);
+        _type = type;
+        PortraitId = id;
+        _clickAction = clickAction;
         if (type == Msg.ITEMTYPE.HeadPic)
             Util.SetPortraitContent(Icon, id);
         else

@@ -58,7 +58,7 @@ public sealed class BaseTowerPerformer : EntityPerformer
     private IEnumerator Explode()
     {
         var pos = SceneUtility.LogicToScenePos(_entity.Transform2D.BodyCenterPos);
-        var winner = 3 - _entity.CampId;
+        var winner = GameCommon.OtherCamp(_entity.CampId);
         FinishShow.Burst(ExplodeEffect1, pos, 1, winner, 5);
         AudioManager.Instance.PlaySound(ExplodeAudio, pos);
         GameWorld.Instance.GameCamera.AddShake(0.2f, 2);

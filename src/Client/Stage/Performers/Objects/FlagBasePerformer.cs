@@ -10,7 +10,7 @@ public sealed class FlagBasePerformer : EntityPerformer
     /// <summary>The player carries the other camp's flag, and this is their own base.</summary>
     private bool IsAwaited =>
         GameStuff.GameContext is FlagModeContext mode && GameStuff.HostEntity is { } host && host.CampId == _entity.CampId
-        && mode.GetFlag(3 - _entity.CampId)?.DirectOwner == host;
+        && mode.GetFlag(GameCommon.OtherCamp(_entity.CampId))?.DirectOwner == host;
 
     public override void Warmup() => Warmupper.WarmupArtRes(DeliverTipsRes, 0, 0);
 

@@ -42,7 +42,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
     /// <summary>Blows up the goal of the camp that lost.</summary>
     public IEnumerator ShowFinish(uint finishCamp)
     {
-        var goal = Com!.GetTargetEntity(3 - finishCamp)?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
+        var goal = Com!.GetTargetEntity(GameCommon.OtherCamp(finishCamp))?.Performer?.PerformerObj as TwoWayEscortEndPerformer;
         var pos = goal ? goal.SceneNode.Position + new Vector3(0, goal.Height / 2, 0) : SceneNode.Position;
         FinishShow.Burst(ExplodeEffect, pos, 1, _entity.CampId, ExplodeTime);
         AudioManager.Instance.PlaySound(ExplodeAudio);

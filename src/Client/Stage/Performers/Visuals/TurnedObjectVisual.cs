@@ -42,12 +42,14 @@ public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, Sc
     {
         if (meta.Dir.Type != DirParamType.SelectedEntityDir)
         {
-            (angle, isLeft) = (ToDegrees(meta.Dir.GetAngle(Param)), meta.Dir.GetDir(Param).x < 0);
+            angle = ToDegrees(meta.Dir.GetAngle(Param));
+            isLeft = meta.Dir.GetDir(Param).x < 0;
             return true;
         }
 
         var entity = meta.Pos.GetEntity(Param);
-        (angle, isLeft) = (ToDegrees(entity?.Transform2D.Angle ?? 0), entity?.Performer is { FlipX: true });
+        angle = ToDegrees(entity?.Transform2D.Angle ?? 0);
+        isLeft = entity?.Performer is { FlipX: true };
         return entity != null;
     }
 }

@@ -5,5 +5,5 @@ public sealed class FlagModeStage : GoalModeStage
 {
     protected override Entity? Goal =>
         GameStuff.GameContext is FlagModeContext mode && GameStuff.HostEntity is { } host
-        && mode.GetFlag(3 - GameStuff.HostCamp)?.DirectOwner == host ? mode.GetFlagBase(GameStuff.HostCamp)?.Entity : null;
+        && mode.GetFlag(GameStuff.EnemyCamp)?.DirectOwner == host ? mode.GetFlagBase(GameStuff.HostCamp)?.Entity : null;
 }

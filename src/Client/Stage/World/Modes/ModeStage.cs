@@ -7,15 +7,11 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(ModeStage), true)]
 public class ModeStage : IPresentationUpdator
 {
-    private static readonly Dictionary<GameMode, Type> TypeDict = TypeFactory.GetTypes(typeof(ModeStage))
-        .Where(type => GameModeAttribute.Get(type) != GameMode.Max)
-        .ToDictionary(GameModeAttribute.Get);
-
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }
     IPresentationUpdator? IPresentationUpdator.Next { get; set; }
 
     public static ModeStage Create(GameMode mode) =>
-        TypeFactory.CreateInstance(TypeDict.GetValueOrDefault(mode)) as ModeStage ?? new();
+        TypeFactory.CreateInstance(GameModeAttribute.Find<ModeStage>(mode)) as ModeStage ?? new();
 
     public virtual void Initialize() { }
     public virtual void Uninitialize() { }

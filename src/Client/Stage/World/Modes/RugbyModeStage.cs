@@ -7,7 +7,7 @@ public sealed class RugbyModeStage : GoalModeStage
 
     protected override Entity? Goal =>
         GameStuff.GameContext is RugbyModeContext mode && GameStuff.HostEntity is { } host && mode.Ball?.DirectOwner == host
-            ? mode.GetGoal(3 - GameStuff.HostCamp) : null;
+            ? mode.GetGoal(GameStuff.EnemyCamp) : null;
 
     public override void UpdatePresentation()
     {

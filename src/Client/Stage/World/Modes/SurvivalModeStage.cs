@@ -34,7 +34,8 @@ public sealed class SurvivalModeStage : ModeStage
         var map = battle.Map.Config;
         _map = Rectangles.Between(new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
         var renderer = new SceneNode("duwu", GameStuff.DynRoot).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.SortingLayerName) = (_damageMesh, "BatchFront");
+        renderer.Mesh = _damageMesh;
+        renderer.SortingLayerName = "BatchFront";
         renderer.SharedMaterial = ResourceManager.Load<Material>(battle.ModeCfg.DamageMat);
         renderer.Overrides.SetVector("_MainTex_ST", new(1 / UnitsPerTexture, 1 / UnitsPerTexture, 0, 0));
         var edge = ResourceManagerExt.LoadAndInstantiate(battle.ModeCfg.DamageEdgeRes, GameStuff.DynRoot);
@@ -77,7 +78,9 @@ public sealed class SurvivalModeStage : ModeStage
         ];
         for (var i = 0; i < corners.Length; i++)
             (_damageAreaVert[i], _damageAreaUv[i]) = (new(corners[i], 0), corners[i]);
-        (_damageMesh.Vertices, _damageMesh.Uvs, _damageMesh.Colors) = (_damageAreaVert, _damageAreaUv, _damageAreaCol);
+        _damageMesh.Vertices = _damageAreaVert;
+        _damageMesh.Uvs = _damageAreaUv;
+        _damageMesh.Colors = _damageAreaCol;
         if (_damageMesh.SubmeshCount == 0)
             _damageMesh.SetTriangles(Triangles);
     }

@@ -7,7 +7,7 @@ public sealed class HallPlayerInfoState : HallState<HallPlayerInfoState>
     {
         UIHallMain.IsVisable = true;
         UIHallPlayerInfo.Show(arg as PlayerInfo ?? SelfPlayerInfo.Instance.PlayerInfo);
-        Scheduler.Instance.AddLoopTask(LeaveWithCard, loopCount: -1, interval: 0, delay: 0);
+        Scheduler.Instance.AddFrameTask(LeaveWithCard);
     }
 
     public override void OnLeaveState()

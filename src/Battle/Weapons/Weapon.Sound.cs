@@ -1,0 +1,24 @@
+namespace Skirmish.Battle;
+
+/// <content>The sound that goes on for as long as a beam or a jet does.</content>
+public partial class Weapon
+{
+    private const float BeamVolume = 0.5f;
+
+    // 0 while there is silence.
+    private uint _sound;
+
+    protected void StartSound(string key)
+    {
+        if (key.Length > 0)
+            _sound = BattleHost.View.Sound(new SoundCall(key, Entity.SkinId) { On = Entity, By = Entity, Loop = true, Volume = BeamVolume });
+    }
+
+    protected void StopSound()
+    {
+        if (_sound != 0)
+            BattleHost.View.StopSound(_sound);
+
+        _sound = 0;
+    }
+}

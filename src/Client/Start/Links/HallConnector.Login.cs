@@ -1,0 +1,184 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client;
+
+/// <content>Signing in: the request, the queue before a full server, and the answer.</content>
+public sealed partial class HallConnector
+{
+    // Seconds until a server that has let the player connect, and says nothing more, is doubted.
+    private const double LoginPatience = 30;
+
+    private CSTcpMsg.Callback? _loginCallback;
+
+    /// <summary>
+    /// Real time since which an answer to the login request is awaited; null while none is. Infinite while the player is asked
+    /// whether he still waits.
+    /// </summary>
+    private double? _askedSince;
+
+    public Msg.LOGINTYPE LoginType { get; private set; }
+
+    /// <summary>Attempts to come back since the last one that worked.</summary>
+    public int ReloginCnt { get; private set; }
+
+    /// <summary>Real time.</summary>
+    public double LastLoginTime { get; private set; }
+
+    /// <summary>Players before this one in the queue; 0 when there is none.</summary>
+    public uint WaitPlayerCount { get; private set; }
+
+    /// <param name="callback">Told the reply, good or bad, or null when no server can be reached.</param>
+    public void Login(Msg.LOGINTYPE type, CSTcpMsg.Callback? callback)
+    {
+        LoginType = type;
+        _loginCallback = callback;
+        LastLoginTime = Clock.RealTime;
+        WaitPlayerCount = 0;
+        ReloginCnt = type == Msg.LOGINTYPE.LoginReconnect ? ReloginCnt + 1 : 0;
+        if (type != Msg.LOGINTYPE.LoginReconnect)
+            UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
+
+        ConnectHallServer(connected =>
+        {
+            if (!connected)
+            {
+                GiveUpLogin();
+                return;
+            }
+            _askedSince = Clock.RealTime;
+            HallNetwork.SendNow(Envelope.Put(LoginRequest(type)), null);
+        });
+    }
+
+    private static Msg.CSReqLogin LoginRequest(Msg.LOGINTYPE type)
+    {
+        var login = new Msg.CSReqLogin
+        {
+            LoginType = type,
+            DeviceId = Device.UniqueId,
+            SessionId = AppConst.LoginSessionId,
+            ChannelUserId = Profile.Id,
+            AuthSDKCode = { ["token"] = Profile.Secret },
+            ApkVersion = Device.Version,
+        };
+        if (Profile.Key != "")
+            login.AuthSDKCode["key"] = Profile.Key;
+        return login;
+    }
+
+    private void CheckLogin()
+    {
+        if (_askedSince == null)
+            return;
+        var isLost = HallNetwork.State == NetworkState.Disconnected;
+        var isSilent = WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience;
+
+        // Nobody looks at a reconnection: OnlineState simply tries again.
+        if (isLost || (isSilent && LoginType == Msg.LOGINTYPE.LoginReconnect))
+            GiveUpLogin();
+        else if (isSilent)
+            AskToWait();
+    }
+
+    private void AskToWait()
+    {
+        _askedSince = double.PositiveInfinity;
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        UIPopupDialog.Open2(null, Texts.Get("Login_NoAnswer"), Texts.Get("Wait_Longer"), Texts.Get("Cancel"), answer =>
+        {
+            if (_askedSince == null)
+                return;
+            _askedSince = Clock.RealTime;
+            if (answer == UIPopupDialog.ButtonType.Yes)
+            {
+                UIScreenLock.Add(Msg.CSMsgID.ReqLogin);
+                return;
+            }
+            AppConst.AccountAutoLogin = false;
+            GiveUpLogin();
+        });
+    }
+
+    // The answer has come, or none will: the player need not say any more whether he waits.
+    private void EndWaiting()
+    {
+        var isAsked = _askedSince == double.PositiveInfinity;
+        _askedSince = null;
+        UIScreenLock.Remove(Msg.CSMsgID.ReqLogin);
+        if (isAsked && UIPopupDialog.HasInstance)
+            UIPopupDialog.Instance.Close();
+    }
+
+    private void GiveUpLogin()
+    {
+        Disconnect();
+        TellLogin(null);
+    }
+
+    // The callback may start the next attempt.
+    private void TellLogin(CSTcpMsg? reply)
+    {
+        var callback = _loginCallback;
+        _loginCallback = null;
+        callback?.Invoke(reply);
+    }
+
+    [CsTcpMsgCallback(Msg.CSMsgID.NtfPlayerWait)]
+    private void OnNTFLoginQueue(CSTcpMsg msg) => WaitPlayerCount = msg.Ntf.NtfWait?.Count ?? 0;
+
+    // However late it comes: the server may keep the player in its queue.
+    [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
+    private void OnLoginRsp(CSTcpMsg msg)
+    {
+        EndWaiting();
+        AppConst.LoginSessionId = "";
+        if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)
+        {
+            ForgetServers();
+            Login(LoginType, _loginCallback);
+        }
+        else if (msg.Rsp.ErrCode != 0)
+            OnRefused(msg);
+        else
+            OnAccepted(msg);
+    }
+
+    private void OnAccepted(CSTcpMsg msg)
+    {
+        var login = msg.Rsp.Login;
+        AppConst.AccountAutoLogin = true;
+        AppConst.LoginSessionId = login.SessionId;
+        if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)
+            AppConst.AuthId = id;
+        ReloginCnt = 0;
+        Profile.CameIn(login.Id);
+        RememberServer();
+        HallNetwork.CryptKey = login.Key.ToByteArray();
+        HallNetwork.Logined = true;
+        SelfPlayerInfo.Instance.Login(login);
+        TellLogin(msg);
+    }
+
+    private void OnRefused(CSTcpMsg msg)
+    {
+        Profile.Key = "";
+        TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
+        Disconnect();
+        TellLogin(msg);
+        OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
+    }
+
+    // Some refusals come with a notice, and with the end of the game.
+    private static void TellWhy(Msg.RESULT result, IReadOnlyList<NoticeData> notices)
+    {
+        if (result is Msg.RESULT.ServerStop or Msg.RESULT.ApkVersionLimit && notices.Count > 0)
+            UINotice.Show(notices, needQuit: true);
+        else if (result is Msg.RESULT.AccountFrozed or Msg.RESULT.DevFrozed)
+        {
+            UIPopupDialog.Open1(null, notices.Count > 0 ? notices[0].Content : "", Texts.Get("Ok"), _ => Display.Window?.Close());
+            UIPopupDialog.SetAlignment(Align.Left);
+        }
+        else
+            UIPopupTips.Show(Texts.Get("LoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
+    }
+}

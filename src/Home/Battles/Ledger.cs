@@ -1,0 +1,57 @@
+namespace Skirmish.Home;
+
+/// <summary>
+/// What battles cost and bring. Nobody can ask for it again, so while the disk is full it waits, and the players are told.
+/// </summary>
+internal sealed class Ledger(HomeServer home)
+{
+    // Seconds between two attempts.
+    private const double Pause = 10;
+
+    // Those of the town begin at 1.
+    private const uint NoticeId = 1000;
+    private const long NoticeLasts = 60 * 60;
+
+    private readonly Queue<Action> _waiting = new();
+    private double _lastAttempt;
+
+    /// <summary>One that goes wrong by itself is not the others' loss, and not tried again.</summary>
+    public void Book(Action entry)
+    {
+        if (TryBook(entry))
+            return;
+        _waiting.Enqueue(entry);
+        _lastAttempt = Clock.RealTime;
+        TellEverybody(Msg.CSMsgID.NtfMarquee, new()
+        {
+            Marquee = new()
+            {
+                Id = NoticeId, StartTime = home.Now, EndTime = home.Now + NoticeLasts,
+                Content = "The house's disk is full. What you win is kept for you until there is room to write it down.",
+            },
+        });
+    }
+
+    public void Update()
+    {
+        if (_waiting.Count > 0 && Clock.RealTime - _lastAttempt >= Pause)
+            BookWaiting();
+    }
+
+    public void BookWaiting()
+    {
+        _lastAttempt = Clock.RealTime;
+        while (_waiting.TryPeek(out var entry) && TryBook(entry))
+            _waiting.Dequeue();
+        if (_waiting.Count == 0)
+            TellEverybody(Msg.CSMsgID.NtfRemoveMarquee, new() { RemoveMarquee = new() { Id = NoticeId } });
+    }
+
+    private bool TryBook(Action entry) => home.Do(entry) || home.Store.IsWritable;
+
+    private void TellEverybody(Msg.CSMsgID id, Msg.CSNtfBody body)
+    {
+        home.Tell(home.Players.Select(player => player.Id), id, body);
+        home.SendPushes();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Net;
+using System.Net.Sockets;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>The way in, when something goes wrong on it or somebody else comes.</summary>
+public sealed class DoorTests : HomeTest
+{
+    private readonly TcpListener _door = new(IPAddress.Loopback, 0);
+
+    private static TcpNetwork Link => HallConnector.Instance.HallNetwork;
+
+    private static bool IsAsked => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active;
+
+    [Fact]
+    public void Whoever_loses_the_link_while_he_signs_in_is_let_in_by_the_next_attempt()
+    {
+        Until(() => IsAsked);
+        Press("Hall_Enter");
+        Until(() => Link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
+        Link.Disconnect();
+        Until(() => UISetUserName.HasInstance);
+        Assert.False(UIScreenLock.HasInstance);
+    }
+
+    [Fact]
+    public void A_house_that_hangs_up_on_everybody_keeps_nobody_waiting()
+    {
+        Until(() => IsAsked);
+        var house = HangUp();
+        HallConnector.Instance.InitAddrInfo(house);
+        Press("Hall_Enter");
+        Until(() => IsAsked);
+        Assert.Equal((Texts.Get("NetworkError"), false), (UIPopupDialog.Instance.Msg.Text, UIScreenLock.HasInstance));
+
+        var told = false;
+        BattleConnector.Instance.Login(new(Msg.PVPMODE.Normal, 1, house, house), (reply, result) => told = (reply, result) == (null, 0));
+        Until(() => told);
+    }
+
+    [Fact]
+    public void Whoever_comes_next_is_not_shown_what_somebody_else_has_won()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => GameStuff.GameContext is { Started: true });
+        GameStuff.GameContext!.SendFinishSignal();
+        Until(() => HallEvalState.EvalData != null);
+        Assert.True(BattleState.IsInstanceActive);
+        HallState.ForceEnterState = HallEmptyState.Name;
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked);
+        Profile.ChooseNew();
+        EnterHall("Tallow");
+        Assert.False(UIBattleResultTeam.HasInstance);
+    }
+
+    [Fact]
+    public void Counters_tell_the_truth_when_the_link_was_lost_while_coins_were_on_their_way()
+    {
+        EnterHall("Wick");
+        EmailDataMgr.Instance.ReqCanGetEmailAward();
+        Until(() => UIPopupAward.HasInstance);
+        SignInAgain();
+        HallState.ClosePopups();
+        Until(() => !UIPopupManager.Instance.HasPopup);
+        var money = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        Assert.Equal(money.Value, money.ShowValue);
+    }
+
+    public override void Dispose()
+    {
+        _door.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Answers the address of a server that lets everybody in, and says nothing.</summary>
+    private string HangUp()
+    {
+        _door.Start();
+        _ = Task.Run(async () =>
+        {
+            while (true)
+                (await _door.AcceptTcpClientAsync()).Dispose();
+        });
+        return _door.LocalEndpoint.ToString()!;
+    }
+}

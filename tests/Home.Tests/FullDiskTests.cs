@@ -1,0 +1,70 @@
+using Microsoft.Data.Sqlite;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>While there is no room on the disk the house goes on, and what battles cost and bring waits.</summary>
+public sealed class FullDiskTests : IDisposable
+{
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("full");
+    private readonly House _house;
+
+    public FullDiskTests()
+    {
+        var file = Path.Combine(_folder.FullName, "home.db");
+        new Store(file).Dispose();
+
+        // As if it were full: nothing finds room while a letter lies there.
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            connection.Open();
+            using var trigger = connection.CreateCommand();
+            trigger.CommandText = """
+                CREATE TRIGGER full BEFORE INSERT ON record
+                WHEN NEW.kind <> 'Letter' AND EXISTS (SELECT 1 FROM record WHERE kind = 'Letter' AND length(body) > 0)
+                BEGIN SELECT RAISE(ABORT, 'No room'); END
+                """;
+            trigger.ExecuteNonQuery();
+        }
+        _house = new(new Store(file));
+    }
+
+    [Theory]
+    [InlineData(Msg.PVPMODE.Normal)]
+    [InlineData(Msg.PVPMODE.Pve)]
+    public void A_battle_is_paid_and_rewarded_when_there_is_room_again(Msg.PVPMODE mode)
+    {
+        var pip = _house.Enter("pip");
+        var (before, lines) = (Pip.Clone(), new List<string>());
+        pip.Lobby.Received += msg => lines.Add(msg.Ntf.Marquee?.Content ?? "");
+
+        SetFull(true);
+        pip.Play(mode);
+        _house.Run(() => pip.IsUpToDate);
+        pip.Battle!.SendFinishSignal();
+        _house.Run(() => pip.BattlesPlayed == 1);
+        _house.Run(seconds: 30);
+        Assert.Equal(before, Pip);
+        Assert.Contains(lines, line => line != "");
+
+        SetFull(false);
+        _house.Run(seconds: 15);
+        Assert.Equal(1u, Pip.Stat.CompetitionCnt);
+        Assert.Equal(before.Ticket.TicketCnt - (mode == Msg.PVPMODE.Pve ? 1u : 0), Pip.Ticket.TicketCnt);
+        Assert.True(Pip.Base.Money > before.Base.Money);
+        Assert.Equal(Pip.Base.Money, pip.Account!.Base.Money);
+    }
+
+    public void Dispose()
+    {
+        _house.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    private Msg.CSRspLogin Pip => _house.Home.Store.Get<Account>("pip").Login;
+
+    private void SetFull(bool isFull)
+    {
+        _house.Home.Store.Get<Letter>("").Words = isFull ? "x" : "";
+        _house.Home.Store.Commit();
+    }
+}
