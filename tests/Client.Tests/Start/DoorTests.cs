@@ -69,6 +69,21 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(money.Value, money.ShowValue);
     }
 
+    [Fact]
+    public void What_somebody_wanted_before_he_left_is_not_done_for_whoever_comes_next()
+    {
+        EnterHall("Wick");
+        foreach (var friend in Neighbours.Instance.People)
+            SelfPlayerInfo.Instance.ReqFollow(friend.Id);
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked);
+        Profile.ChooseNew();
+        EnterHall("Tallow");
+        var follows = SelfPlayerInfo.Instance.FollowList.Count;
+        Frames(300);
+        Assert.Equal(follows, SelfPlayerInfo.Instance.FollowList.Count);
+    }
+
     public override void Dispose()
     {
         _door.Dispose();
