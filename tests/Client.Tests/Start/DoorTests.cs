@@ -84,6 +84,21 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(follows, SelfPlayerInfo.Instance.FollowList.Count);
     }
 
+    [Theory]
+    [InlineData(nameof(HallNewPvpMatchState))]
+    [InlineData(nameof(HallPveMatchState))]
+    public void Whoever_waits_alone_in_a_room_is_still_there_when_the_link_is_back(string room)
+    {
+        EnterHall("Wick");
+        HallState.Go(room);
+        Frames(5);
+        Link.Disconnect();
+        Until(() => !Link.Logined);
+        Until(() => Link.Logined);
+        Frames(5);
+        Assert.Equal(room, HallState.Fsm.CurrentStateName);
+    }
+
     public override void Dispose()
     {
         _door.Dispose();
