@@ -13,7 +13,12 @@ public partial class GameContext
     }
 
     public void AddAction<T>(GameActionParam ga)
-        where T : GameAction, new() => AddAction(new T(), ga);
+        where T : GameAction, new()
+    {
+        var action = ObjectPool<T>.DefaultAlloc();
+        action.Pool = ObjectPool<T>.Default;
+        AddAction(action, ga);
+    }
 
     /// <summary>Actions that others add meanwhile run in the same frame.</summary>
     protected void UpdateActions()
@@ -29,6 +34,7 @@ public partial class GameContext
 
             action.Stop();
             _actionList.RemoveAt(i);
+            action.Pool?.RecycleObject(action);
         }
     }
 }

@@ -10,6 +10,19 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     private int _curFrame;
     private int _needFrame;
 
+    /// <summary>Pushes an entity so far in so much time. It may push itself.</summary>
+    /// <param name="forbidOperation">It cannot move, attack or cast on its way.</param>
+    public static void Push(Entity source, Entity entity, Vector2d offset, int timeMs, bool forbidOperation = false)
+    {
+        var param = ObjectPool<GaHitBackParam>.DefaultAlloc();
+        param.Source = source;
+        param.Entity = entity;
+        param.Offset = offset;
+        param.TimeMs = timeMs;
+        param.ForbidOperation = forbidOperation;
+        entity.GameContext.AddAction<GaHitBack>(param);
+    }
+
     public override bool Update()
     {
         if (Param.Entity.Value is not { } entity)
@@ -32,6 +45,12 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
             Grip.Drop(entity, Param.Source.Value);
+    }
+
+    protected override void UninitParam()
+    {
+        ObjectPool<GaHitBackParam>.DefaultRecycle(Param);
+        base.UninitParam();
     }
 }
 

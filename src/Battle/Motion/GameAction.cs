@@ -3,6 +3,9 @@ namespace Skirmish.Battle;
 /// <summary>An effect over several frames that the context runs until it says that it is done.</summary>
 public abstract class GameAction
 {
+    /// <summary>Where it goes when it is done; none for those that somebody made for himself.</summary>
+    public IObjectPool? Pool { get; set; }
+
     public bool Running { get; private set; }
     public abstract GameContext Context { get; }
 

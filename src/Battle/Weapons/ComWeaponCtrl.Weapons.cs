@@ -9,6 +9,9 @@ public partial class ComWeaponCtrl
     private readonly List<Weapon> _toRemove = [];
     private readonly List<Weapon> _toRefresh = [];
 
+    // Of earlier owners: what fighters build comes and goes with its weapons.
+    private readonly List<Weapon> _spare = [];
+
     public List<Weapon> WeaponList { get; } = [];
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
@@ -131,11 +134,26 @@ public partial class ComWeaponCtrl
     private Weapon? CreateWeapon(uint resId)
     {
         var res = ResMetaManager<EquipmentRes>.Instance.GetRes(resId);
-        if (TypeFactory.CreateInstance(res?.Type) is not Weapon weapon)
+        if ((TakeSpare(res?.Type) ?? TypeFactory.CreateInstance(res?.Type)) is not Weapon weapon)
             return null;
 
         weapon.Initialize(Entity, res!);
         return weapon;
+    }
+
+    private Weapon? TakeSpare(Type? type)
+    {
+        for (var i = _spare.Count - 1; i >= 0; i--)
+        {
+            var weapon = _spare[i];
+            if (weapon.GetType() != type)
+                continue;
+
+            _spare.RemoveAt(i);
+            return weapon;
+        }
+
+        return null;
     }
 
     private void Discard(Weapon weapon)
@@ -149,6 +167,7 @@ public partial class ComWeaponCtrl
         foreach (var weapon in _toRemove)
             weapon.Uninitialize();
 
+        _spare.AddRange(_toRemove);
         _toRemove.Clear();
     }
 

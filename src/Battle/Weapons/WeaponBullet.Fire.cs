@@ -110,16 +110,8 @@ public partial class WeaponBullet
 
     private void PushBack(Vector2d dir)
     {
-        if (WeaponMeta.BackOffset <= 0)
-            return;
-
-        Entity.GameContext.AddAction<GaHitBack>(new GaHitBackParam
-        {
-            Source = Entity,
-            Entity = Entity,
-            Offset = dir.FixMul(-WeaponMeta.BackOffset),
-            TimeMs = WeaponMeta.BackTimeMs,
-        });
+        if (WeaponMeta.BackOffset > 0)
+            GaHitBack.Push(Entity, Entity, dir.FixMul(-WeaponMeta.BackOffset), WeaponMeta.BackTimeMs);
     }
 
     private int EmitAtPosOf(ComGameUnit target)

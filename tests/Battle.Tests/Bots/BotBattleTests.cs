@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BotBattleTests
 {
-    private const uint PottingYard = 1001;
+    private const uint PottingYard = 1001, PushedOverTheEdge = 1012;
 
     /// <summary>The real map and the real roles, three computer players a side, until the rules end it.</summary>
     [Fact]
@@ -32,6 +32,36 @@ public sealed class BotBattleTests
         Assert.InRange(bytes / (160 * 25), 0, 12);
     }
 
+    /// <summary>Whatever a thing keeps of its last use would part the battle of somebody who came later from that of the others.</summary>
+    [Theory]
+    [InlineData(PottingYard)]
+    [InlineData(PushedOverTheEdge)]
+    public void Things_that_are_used_again_are_as_new(uint map)
+    {
+        Localization.CreateInstance();
+        Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, static () =>
+        {
+            ComManager.ClearAll();
+            ObjectPoolManager.Clear();
+        }));
+    }
+
+    /// <summary>The state every ten seconds.</summary>
+    private static List<ulong> PlayFrames(uint map, Action afterEach)
+    {
+        var context = Start(2, warmup: false, map, players: 10);
+        var hashes = new List<ulong>();
+        for (var frame = 1; frame <= 120 * 25 && !context.Finished; frame++)
+        {
+            context.FrameSynchr.Advance(float.MaxValue, 1);
+            afterEach();
+            if (frame % 250 == 0)
+                hashes.Add(StateHash.Of(context));
+        }
+        End(context);
+        return hashes;
+    }
+
     private static (ulong Hash, List<(int Kills, int Skills)> Players) Play(uint seed)
     {
         var context = Start(seed, warmup: false);
@@ -45,9 +75,9 @@ public sealed class BotBattleTests
         return (hash, players);
     }
 
-    private static GameContext Start(uint seed, bool warmup)
+    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6)
     {
-        var info = GameCreateInfo.CreateSinglePlayer(seed, PottingYard, 6, 4);
+        var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, 4);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;
 

@@ -9,14 +9,8 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
         if (meta.HitSpeed <= 0)
             return;
 
-        context.AddAction<GaHitBack>(new GaHitBackParam
-        {
-            Source = executor,
-            Entity = target,
-            Offset = GetDirection(meta.Dir, executor, target).FixMul(meta.HitDistance),
-            TimeMs = (int)(meta.HitDistance * 1000 / meta.HitSpeed),
-            ForbidOperation = meta.ForbidOperation,
-        });
+        var way = GetDirection(meta.Dir, executor, target).FixMul(meta.HitDistance);
+        GaHitBack.Push(executor, target, way, (int)(meta.HitDistance * 1000 / meta.HitSpeed), meta.ForbidOperation);
     }
 
     private static Vector2d GetDirection(HitBackDir dir, Entity executor, Entity target) => dir switch

@@ -95,16 +95,8 @@ public abstract class AimedBulletSkill : BulletSkill
 
     private void PushBack()
     {
-        if (Meta.BackOffset <= 0)
-            return;
-
-        Entity.GameContext.AddAction<GaHitBack>(new GaHitBackParam
-        {
-            Source = Entity,
-            Entity = Entity,
-            Offset = TargetDir.FixMul(-Meta.BackOffset),
-            TimeMs = Meta.BackTimeMs,
-        });
+        if (Meta.BackOffset > 0)
+            GaHitBack.Push(Entity, Entity, TargetDir.FixMul(-Meta.BackOffset), Meta.BackTimeMs);
     }
 }
 

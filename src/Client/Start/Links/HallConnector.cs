@@ -40,7 +40,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
             SendMsg(msg, callback);
     }
 
-    /// <summary>Whoever waits for a reply is told that none comes.</summary>
+    /// <summary>Requests that wait for a reply are told that none comes.</summary>
     public void Disconnect()
     {
         WaitPlayerCount = 0;

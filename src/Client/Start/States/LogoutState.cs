@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player goes, and nothing of him stays behind. Then he is at the door again.</summary>
+/// <summary>Signs the player out, forgets all about him, and goes back to the title screen.</summary>
 public sealed class LogoutState : GameState<LogoutState>
 {
     public override void OnEnterState(object? arg)
