@@ -54,7 +54,9 @@ internal sealed class RowHeights(float gap)
         var known = new Dictionary<object, int>();
         for (var i = head; i < count - tail; i++)
             known[_entries[i]] = i;
-        var (moved, others, heights) = (new Dictionary<int, int>(), new List<object>(), new List<float>());
+        var moved = new Dictionary<int, int>();
+        var others = new List<object>();
+        var heights = new List<float>();
         for (var i = head; i < entries.Count - tail; i++)
         {
             others.Add(entries[i]);

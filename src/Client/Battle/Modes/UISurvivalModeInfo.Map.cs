@@ -69,7 +69,8 @@ public sealed partial class UISurvivalModeInfo
         Cover(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
         Cover(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
 
-        var (nextCenter, nextRadius) = (battle.DestCenter.ToVector2(), FixedMath.FixToFloat(battle.DestRadius));
+        var nextCenter = battle.DestCenter.ToVector2();
+        var nextRadius = FixedMath.FixToFloat(battle.DestRadius);
         Cover(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
     }
 

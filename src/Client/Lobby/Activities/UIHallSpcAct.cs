@@ -13,22 +13,22 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 
     private uint _current;
 
-    private static ActivityMgr Mgr => ActivityMgr.Instance;
+    private static ActivityMgr Activities => ActivityMgr.Instance;
 
-    protected override void Initialize() => this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
+    protected override void Initialize() => this.Watch(RefreshUI, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
 
     [Control]
     private void OnClickRule() =>
         UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
 
-    private static List<ActivityData> Of(eActivityTabType tab) => Mgr.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
+    private static List<ActivityData> Of(eActivityTabType tab) => Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
 
     private void RefreshUI()
     {
         var activities = Of(eActivityTabType.SpcAct_1);
         var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
         if (open != null)
-            Mgr.MarkViewed(open);
+            Activities.MarkViewed(open);
         Items.Fill(
             activities.OrderBy(activity => activity.Id),
             (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));

@@ -55,7 +55,7 @@ public sealed class AwardStage : Component
         Clear();
         TxtCount.Text = "";
         Held.SceneNode.SetActive(false);
-        return Show(icon, name, rarity: 2);
+        return Show(icon, name, Rarity.Festive);
     }
 
     /// <summary>Waits, unless the player hurries on.</summary>
@@ -72,17 +72,17 @@ public sealed class AwardStage : Component
         Fighter.Show(0);
     }
 
-    private IEnumerator Show(Sprite? icon, string name, int rarity)
+    private IEnumerator Show(Sprite? icon, string name, Rarity rarity)
     {
         Card.SetActive(true);
         (Icon.Sprite, TxtName.Text) = (icon, name);
         Icon.SceneNode.SetActive(Fighter.Role == 0);
-        ((Rarity)rarity).Frame(Frame);
+        rarity.Frame(Frame);
 
         Appear.Replay();
         PSShow.Stop();
         PSShow.Play();
-        AudioManager.Instance.PlaySound(rarity > 1 ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
+        AudioManager.Instance.PlaySound(rarity >= Rarity.Festive ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
         while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
             yield return null;
     }

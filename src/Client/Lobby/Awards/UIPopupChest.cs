@@ -22,7 +22,8 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
     private void Show(Msg.BoxData chest)
     {
         var inside = chest.DescItems.ToDictionary(item => item.Type, item => item.Count);
-        var (least, most) = (inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyLower), inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyUpper));
+        var least = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyLower);
+        var most = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyUpper);
         var runes = inside.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount);
         (txtName.Text, TxtDesc.Text) = (chest.Name, chest.Desc);
         chestIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest.ResId}_0");

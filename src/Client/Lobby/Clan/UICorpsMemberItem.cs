@@ -34,8 +34,11 @@ public sealed class UICorpsMemberItem : Component
     [Control]
     private void OnClickItem()
     {
-        if (_mem is { } member)
-            UIPopupButtonMenu.Show(SceneNode.Position, [.. ActionsFor(member).Select(action => (Texts.Get(action.Key), (Action?)action.Act))]);
+        if (_mem is not { } member)
+            return;
+        var menu = UIPopupButtonMenu.Show(SceneNode.Position);
+        foreach (var (key, act) in ActionsFor(member))
+            menu.AddButton(Texts.Get(key), act);
     }
 
     private static IEnumerable<(string Key, Action Act)> ActionsFor(CorpsMemberInfo member)
@@ -72,7 +75,7 @@ public sealed class UICorpsMemberItem : Component
     private static void TakeOver()
     {
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
-        UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", price.FirstOrDefault()?.Para.FirstOrDefault() ?? 0), () =>
+        UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>
         {
             if (AwardConsumeHandler.CheckCanConsume(price, showTips: false))
                 Clan.ReqReplaceCorpCaptain(Self.UserId);

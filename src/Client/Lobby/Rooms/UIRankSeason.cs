@@ -43,7 +43,8 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         SkinAwardNode.SetActive(skin != 0);
         if (skin == 0)
             return;
-        var (best, won) = (DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0), Player.CurSeasonInfo?.WinCnt ?? 0);
+        var best = DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
+        var won = Player.CurSeasonInfo?.WinCnt ?? 0;
         SkinAwardShowNode.Show(skin / 100, skin % 100);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
         SkinAwdCon1.Value.Text = best >= dan ? "1/1" : "0/1";

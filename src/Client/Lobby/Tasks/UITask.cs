@@ -21,27 +21,27 @@ public sealed class UITask : HallScreen<UITask>
     // Points that are still flying to the bar.
     private uint _toAddScore;
 
-    private static TaskMgr Mgr => TaskMgr.Instance;
+    private static TaskMgr Tasks => TaskMgr.Instance;
 
     protected override void Initialize()
     {
-        this.Listen(Mgr.TaskStateChangeCallback, OnTaskStateChange);
-        this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
-        this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);
+        this.Listen(Tasks.TaskStateChangeCallback, OnTaskStateChange);
+        this.Watch(RefreshTaskList, Tasks.DataChangeCallback, Tasks.TaskStateChangeCallback);
+        this.Watch(RefreshTaskBox, Tasks.DataChangeCallback, Tasks.ScoreChangeCallback, Tasks.TaskBoxStateChangeCallback);
     }
 
     private void RefreshTaskList()
     {
-        Rows.Fill(Mgr.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
+        Rows.Fill(Tasks.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
         var now = SelfPlayerInfo.Instance.GetSvrDateTime();
         UntilTomorrow.Begin((now.Date.AddDays(1) - now).TotalSeconds);
     }
 
     private void RefreshTaskBox()
     {
-        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
+        if (Tasks.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
             ShowDay(day);
-        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
+        if (Tasks.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
         {
             WeeklyScoreTxt.Text = Texts.Get("Task_Week", week.Score);
             Fill(WeeklyBoxes, week);

@@ -84,7 +84,7 @@ public class UIAwardItem : PrefabInstance
             ShowNode.Show(0);
         Icon.SceneNode.SetActive(!inPerson);
         if (Border)
-            ((Rarity)AwardLook.RarityOf(awd)).Frame(Border);
+            AwardLook.RarityOf(awd).Frame(Border);
 
         // The image may have moved until now.
         if (Icon.SceneNode.Get<MovingIcon>() is { } moving)

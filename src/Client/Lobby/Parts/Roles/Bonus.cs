@@ -18,7 +18,8 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     /// <summary>What the player himself brings along at these levels, whoever he plays.</summary>
     public static IEnumerable<Bonus> OfPlayer(uint before, uint after)
     {
-        var (old, now) = (Tables.GetPlayerLevel(before)?.LvlAttrs ?? [], Tables.GetPlayerLevel(after)?.LvlAttrs ?? []);
+        var old = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];
+        var now = Tables.GetPlayerLevel(after)?.LvlAttrs ?? [];
         return Enumerable.Range(0, 2).Select(i => new Bonus(Texts.Get($"Rune_Gen_Attr_{i + 1}"), old.ElementAtOrDefault(i), now.ElementAtOrDefault(i)));
     }
 }
