@@ -19,6 +19,10 @@ public sealed class KillsBench : IDisposable
     // Seconds of real time between two kills.
     private const double LongestLife = 1.2;
 
+    // What a ticket costs, and enough coins to buy one after the other.
+    private const int Price = 200;
+    private const int Riches = 1_000_000;
+
     // Seconds for one attempt: where nobody listens any more, a connection may now and then meet itself.
     private const double Patience = 3;
 
@@ -26,7 +30,7 @@ public sealed class KillsBench : IDisposable
     private readonly Random _luck = new(11);
     private readonly LightPlayer _player = new("ada");
 
-    // Not answered yet, or not to be had.
+    // The house has not answered yet.
     private bool _isBuying;
     private int _battles, _purchases, _lost;
 
@@ -44,7 +48,9 @@ public sealed class KillsBench : IDisposable
     public static void Run()
     {
         using var bench = new KillsBench();
-        for (var i = 0; i < Kills; i++)
+        bench.Live();
+        bench.Enrich();
+        for (var i = 1; i < Kills; i++)
             bench.Live();
         StepFigures.Print("kills.kills", Kills);
         StepFigures.Print("kills.battles", bench._battles);
@@ -78,7 +84,7 @@ public sealed class KillsBench : IDisposable
             if (_player.Battle is { Started: true, Finished: false } battle)
                 battle.SendFinishSignal();
             if (!_isBuying)
-                BuySomebody();
+                BuyTicket();
         }
         house.Kill();
         house.WaitForExit();
@@ -107,30 +113,32 @@ public sealed class KillsBench : IDisposable
         }
     }
 
-    private void BuySomebody()
+    private void Enrich()
     {
-        var account = _player.Account!;
-        var role = Tables.Roles.Datas.FirstOrDefault(role => account.Role.Roles.All(own => own.Id != role.Id));
-        if (role == null)
-            return;
+        using var store = new Store(Path.Combine(_folder.FullName, "home.db"));
+        foreach (var login in new[] { store.Get<Account>(_player.Name).Login, _player.Account! })
+            Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { Riches } });
+        store.Commit();
+    }
+
+    private void BuyTicket()
+    {
         _isBuying = true;
-        _player.Ask(Msg.CSMsgID.ReqBuyRole, new() { BuyRole = new() { RoleId = role.Id, Type = Msg.ITEMTYPE.Money } }, reply =>
+        _player.Ask(Msg.CSMsgID.ReqBuyTicket, new() { BuyTicket = new() { Type = Msg.ITEMTYPE.Money } }, reply =>
         {
-            _isBuying = reply == null;
-            if (reply?.Rsp.BuyRole is not { } bought || reply.Rsp.ErrCode != 0)
+            _isBuying = false;
+            if (reply?.Rsp.BuyTicket is not { } bought || reply.Rsp.ErrCode != 0)
                 return;
             _purchases++;
-            Purse.Pay(account, bought.Consumes);
-            Purse.Give(account, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)bought.RoleId } });
+            Purse.Pay(_player.Account!, bought.Consumes);
+            Purse.Give(_player.Account!, bought.Awards);
         });
     }
 
-    // What was done and could not be told any more may have come on top.
-    private static bool IsStillSo(Msg.CSRspLogin told, Msg.CSRspLogin now)
-    {
-        var isAllKnown = now.Role.Roles.Count == told.Role.Roles.Count && now.Stat.CompetitionCnt == told.Stat.CompetitionCnt;
-        return told.Role.Roles.All(role => now.Role.Roles.Any(own => own.Id == role.Id))
-            && now.Stat.CompetitionCnt >= told.Stat.CompetitionCnt
-            && (!isAllKnown || now.Base.Money == told.Base.Money);
-    }
+    // What was done and could not be told any more may have come on top, at its price.
+    private static bool IsStillSo(Msg.CSRspLogin told, Msg.CSRspLogin now) =>
+        now.Stat.CompetitionCnt >= told.Stat.CompetitionCnt && now.Ticket.TicketCnt >= told.Ticket.TicketCnt
+        && (now.Stat.CompetitionCnt > told.Stat.CompetitionCnt ? WorthOf(now) >= WorthOf(told) : WorthOf(now) == WorthOf(told));
+
+    private static long WorthOf(Msg.CSRspLogin login) => login.Base.Money + login.Ticket.TicketCnt * Price;
 }

@@ -14,7 +14,7 @@ if (options.Scene == "list")
     Console.WriteLine(string.Join('\n', Showcase.Names.Concat(Gallery.Screens)));
     return 0;
 }
-if (ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
+if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return Fail($"There is no map {options.Map}.");
 
 // Pictures must not depend on what the player has set.

@@ -9,7 +9,10 @@ namespace Skirmish.Home;
 /// </summary>
 public sealed partial class HomeServer : IDisposable
 {
-    private const int MostPeers = 64;
+    /// <summary>Whoever else would like to come in has to wait outside.</summary>
+    internal const int MostPlayers = 64;
+
+    private const int MostStrangers = 64;
 
     private readonly Socket[] _doors;
     private readonly List<Peer> _peers = [];
@@ -163,11 +166,12 @@ public sealed partial class HomeServer : IDisposable
         }
     }
 
-    // When the house is full, whoever has said nothing for longest makes room.
+    // When the doorstep is full, whoever has said nothing for longest makes room.
     private void Admit(TcpSocket socket)
     {
         _peers.Add(new(this, socket));
-        if (_peers.Count(peer => peer.IsOpen) > MostPeers)
-            _peers.First(peer => peer is { IsOpen: true, IsStranger: true }).Close();
+        var strangers = _peers.Where(peer => peer is { IsOpen: true, IsStranger: true });
+        if (strangers.Count() > MostStrangers)
+            strangers.First().Close();
     }
 }

@@ -72,13 +72,20 @@ public abstract class UIMenu<T> : PrefabSingleton<T>, IUIMenu
 
     protected virtual void OnInvisable() { }
 
-    protected override void Initialize()
+    // Not in Initialize, so that screens need not call their base.
+    protected override void OnAwake()
     {
+        if (!HasInstance)
+            UIMenuManager.Add(this);
         AudioManager.Instance.GetAudioClip(OpenAudio);
-        UIMenuManager.Add(this);
+        base.OnAwake();
     }
 
-    protected override void Uninitialize() => UIMenuManager.Remove(this);
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        UIMenuManager.Remove(this);
+    }
 
     protected override void OnEnable()
     {

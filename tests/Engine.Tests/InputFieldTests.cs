@@ -48,6 +48,20 @@ public class InputFieldTests : ScreenTest
     }
 
     [Fact]
+    public void What_has_the_focus_from_the_start_is_written_over_and_leaves_Escape_to_its_popup()
+    {
+        var closed = false;
+        var close = Add<Image>("Close", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
+        (close.Key, _field.Text) = (Key.Escape, "Somebody");
+        close.Click.Add(() => closed = true);
+        var field = Add<Image>("First", Screen, 0, 50, 200, 30).SceneNode.Add<InputField>();
+        (field.AutoFocus, field.Text) = (true, "Suggested");
+        Frames(1);
+        Play("'Wick Escape");
+        Assert.Equal(("Wick", "Somebody", true), (field.Text, _field.Text, closed));
+    }
+
+    [Fact]
     public void The_end_is_told_once_and_before_the_click_that_takes_the_focus()
     {
         Add<Image>("Send", Screen, 200, 0, 80, 30).SceneNode.Add<Button>().Click.Add(() => _told.Add("click"));

@@ -50,6 +50,39 @@ public sealed class NonsenseTests : IDisposable
         strangers.ForEach(stranger => stranger.Dispose());
     }
 
+    [Fact]
+    public void A_full_house_lets_nobody_in_and_everybody_in_it_play()
+    {
+        var people = Enumerable.Range(0, 64).Select(i => _house.Enter($"friend{i}")).ToList();
+        Assert.Throws<TimeoutException>(() => _house.Enter("late"));
+        Assert.DoesNotContain(_house.Home.Players, player => player.Id == "late");
+        people[0].Play(Msg.PVPMODE.Normal);
+        _house.Run(() => people[0].IsUpToDate);
+
+        // Whoever is in already may come again.
+        people[1].SignIn(_house.Home);
+        _house.Run(() => people[1].Account != null);
+    }
+
+    [Fact]
+    public void Few_bytes_that_become_many_hold_nobody_up()
+    {
+        var vandal = _house.Enter("vandal");
+        var everybody = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
+        vandal.Ask(Msg.CSMsgID.ReqPlayersBaseInfo, new() { PlayersBaseInfo = new() { Ids = { everybody } } });
+        _house.Run(() => !vandal.Lobby.Connected);
+    }
+
+    [Fact]
+    public void Nobody_drowns_out_the_others()
+    {
+        var (vandal, heard) = (_house.Enter("vandal"), 0);
+        _house.Enter("friend").Lobby.Received += msg => heard += msg.Ntf.WorldChat == null ? 0 : 1;
+        for (var i = 0; i < 100; i++)
+            _house.Ask(vandal, Msg.CSMsgID.ReqWorldChat, new() { WorldChat = new() { Content = "Me!" } });
+        Assert.InRange(heard, 1, 5);
+    }
+
     private static bool IsRequest(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id));
 
     public void Dispose()

@@ -28,6 +28,19 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void The_computer_takes_over_when_a_line_is_dead_and_nobody_says_so()
+    {
+        var line = new Line(seed: 1);
+        var ada = _house.Enter("ada", line);
+        _house.Home.Matching.ForcedMap = 1001;
+        ada.Play(Msg.PVPMODE.Normal);
+        _house.Run(() => ada.IsUpToDate);
+        line.IsDead = true;
+        _house.Run(() => Battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData)
+            .Any(data => data.Type == Msg.SEQTYPE.Offline), seconds: 25);
+    }
+
+    [Fact]
     public void Commands_without_sense_change_nothing_or_the_same_for_all()
     {
         var players = StartBattle("ada", "ben", "vandal");

@@ -164,7 +164,7 @@ public sealed class TeamTests : IDisposable
         }
         Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqPvp { Mode = mode }).ErrCode);
         _house.Run(() => _house.Home.Battles.Count > 0);
-        Assert.InRange(Clock.RealTime - start, 0, 8);
+        Assert.InRange(Clock.RealTime - start, 0, Tables.CommonCfgInfo.VoteTime + 2);
         var players = _house.Home.Battles[0].Setup.Players;
         Assert.Equal(players.Count, players.Select(player => player.Index).Distinct().Count());
         Assert.Equal(mode == Msg.PVPMODE.Pve, players.All(player => player.Camp == 1));

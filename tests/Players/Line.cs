@@ -27,6 +27,9 @@ public sealed class Line(int seed) : IDisposable
     public double Delay { get; init; }
     public double Jitter { get; init; }
 
+    /// <summary>Nothing comes through any more, and neither end hears of it.</summary>
+    public bool IsDead { get; set; }
+
     /// <summary>The addresses that lead to the server's by this line.</summary>
     public (UrlPort Tcp, UrlPort Udp) Through(UrlPort tcp, UrlPort udp)
     {
@@ -53,7 +56,7 @@ public sealed class Line(int seed) : IDisposable
 
     public void Update()
     {
-        if (_server == null)
+        if (_server == null || IsDead)
             return;
 
         while (_door.Poll(0, SelectMode.SelectRead))

@@ -12,6 +12,10 @@ public sealed class Nonsense(int seed)
 
     private readonly Random _luck = new(seed);
 
+    /// <summary>Numbers and names that mean something. With them some of it nearly makes sense.</summary>
+    public IReadOnlyList<long> Numbers { get; init; } = [];
+    public IReadOnlyList<string> Names { get; init; } = [];
+
     /// <summary>A message of this kind.</summary>
     public IMessage Make(Type kind) => Fill((IMessage)Activator.CreateInstance(kind)!, 0);
 
@@ -45,8 +49,8 @@ public sealed class Nonsense(int seed)
     private object Value(FieldDescriptor field, int depth) => field.FieldType switch
     {
         FieldType.Message => Fill((IMessage)Activator.CreateInstance(field.MessageType.ClrType)!, depth + 1),
-        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, (int)Number()),
-        FieldType.String => Texts[_luck.Next(Texts.Length)],
+        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, Kind(field.EnumType)),
+        FieldType.String => Text(),
         FieldType.Bytes => ByteString.CopyFrom(new byte[_luck.Next(100)]),
         FieldType.Bool => _luck.Next(2) == 0,
         FieldType.UInt32 => (uint)Number(),
@@ -57,8 +61,12 @@ public sealed class Nonsense(int seed)
         _ => (int)Number(),
     };
 
+    private string Text() => Names.Count > 0 && _luck.Next(2) == 0 ? Names[_luck.Next(Names.Count)] : Texts[_luck.Next(Texts.Length)];
+
+    private int Kind(EnumDescriptor kinds) => Numbers.Count > 0 ? kinds.Values[_luck.Next(kinds.Values.Count)].Number : (int)Number();
+
     // Small ones mean something now and then.
-    private long Number() => _luck.Next(8) switch
+    private long Number() => Numbers.Count > 0 && _luck.Next(2) == 0 ? Numbers[_luck.Next(Numbers.Count)] : _luck.Next(8) switch
     {
         0 => -1,
         1 => int.MaxValue,

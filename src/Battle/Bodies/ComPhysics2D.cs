@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The colliders of an entity. They follow its transform one frame later.</summary>
 [ResMeta(typeof(ResMetaPhysics2D))]
 [RequireCom(typeof(ComTransform2D))]
-public partial class ComPhysics2D : ComBase, ISimTransform
+public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
 {
     /// <summary>Also raised with true after a change of camp.</summary>
     public new Action<bool>? StateChangeCallback;
@@ -28,7 +28,6 @@ public partial class ComPhysics2D : ComBase, ISimTransform
         _updateTransform = UpdateTransform;
     }
 
-    public ResMetaPhysics2D Meta { get; private set; } = null!;
     public SimCollider MainCollider => _colliders[0];
     public bool IsColliderEnable => MainCollider.IsEnable;
 
@@ -63,12 +62,11 @@ public partial class ComPhysics2D : ComBase, ISimTransform
             ? FixedMath.FixMul(ComTransform2D.GetEntityScale(resId), size(shape))
             : 0;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Physics2D = this;
         Entity.CampChangeCallback += _onCampChange;
         _trans = Entity.Transform2D;
-        Meta = (resMeta as ResMetaPhysics2D)!;
 
         StateChangeCallback = null;
         CollisionEvent = null;
@@ -81,7 +79,6 @@ public partial class ComPhysics2D : ComBase, ISimTransform
     {
         RemoveColliders();
         _targetMaskChanges.Clear();
-        Meta = null!;
         _trans = null!;
         Entity.CampChangeCallback -= _onCampChange;
         Entity.Physics2D = null;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Where an entity stands and looks, and the only one who changes it.</summary>
 [ResMeta(typeof(ResMetaTransform2D))]
-public partial class ComTransform2D : ComBase, IFrameUpdator
+public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 {
     /// <summary>The new position, the step, its kind and the causer; once for every change, after it is complete.</summary>
     public Action<Vector2d, Vector2d, TransformType, object?>? PosChangeDelg;
@@ -24,8 +24,6 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
     private bool _frameChanged;
 
     public ComTransform2D() => _onScaleChange = OnScaleChange;
-
-    public ResMetaTransform2D Meta { get; private set; } = null!;
 
     public Vector2d Pos
     {
@@ -181,10 +179,9 @@ public partial class ComTransform2D : ComBase, IFrameUpdator
     /// <summary>The scale of an entity record, 0 when it has none.</summary>
     public static long GetEntityScale(uint resId) => GetComMeta<ResMetaTransform2D>(resId)?.Scale ?? 0;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Transform2D = this;
-        Meta = (ResMetaTransform2D)resMeta!;
         PosChangeDelg = null;
         AngleChangeDelg = null;
         HeightPosChangeDelg = null;

@@ -2,9 +2,8 @@ namespace Skirmish.Battle;
 
 /// <summary>Lets attributes of its entity follow curves from its creation on. At every moment one value of each counts.</summary>
 [ResMeta(typeof(ResAttrCurve))]
-public sealed class ComAttrCurve : ComBase, IFrameUpdator
+public sealed class ComAttrCurve : ComBase<ResAttrCurve>, IFrameUpdator
 {
-    private AttrCurve[] _curveMeta = [];
     private int _startFrame;
     private int _lastEffectFrame;
 
@@ -16,26 +15,20 @@ public sealed class ComAttrCurve : ComBase, IFrameUpdator
     }
 
     // The first value counts before the entity is enabled.
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _curveMeta = ((ResAttrCurve)resMeta!).Curves;
         _startFrame = FrameSynchr.CurrentFrame;
         _lastEffectFrame = 0;
         Change(false);
     }
 
-    protected override void OnUninitialize()
-    {
-        Change(true);
-        _curveMeta = [];
-    }
-
+    protected override void OnUninitialize() => Change(true);
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
 
     private void Change(bool back)
     {
         var timeMs = _lastEffectFrame * FrameSynchr.MsPerFrame;
-        foreach (var item in _curveMeta)
+        foreach (var item in Meta.Curves)
             Entity.Attr.ChangeAttr(item.AttrType, item.AttrParam, item.GetValue(timeMs), Entity, back);
     }
 }

@@ -2,20 +2,12 @@ namespace Skirmish.Battle;
 
 /// <summary>Turns its entity all the time, as long as that may move.</summary>
 [ResMeta(typeof(ResMetaRotation))]
-public sealed class ComRotation : ComBase, IFrameUpdator
+public sealed class ComRotation : ComBase<ResMetaRotation>, IFrameUpdator
 {
-    private long _rotSpeed;
-
     public void UpdateFrame()
     {
         if (Entity.Abnormity.CheckSelfCanMove())
-            Entity.Transform2D.Angle += _rotSpeed * FrameSynchr.MsPerFrame / 1000;
-    }
-
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _rotSpeed = ((ResMetaRotation)resMeta!).RotSpeed;
-
-    protected override void OnUninitialize()
-    {
+            Entity.Transform2D.Angle += Meta.RotSpeed * FrameSynchr.MsPerFrame / 1000;
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Move);

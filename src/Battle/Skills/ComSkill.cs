@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The skills of an entity and the slots that show them.</summary>
 [ResMeta(typeof(SkillResMeta))]
 [DynMeta(typeof(SkillDynMeta))]
-public partial class ComSkill : ComBase, IFrameUpdator
+public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 {
     public const int ExtSlotStartIdx = 100;
 
@@ -93,11 +93,8 @@ public partial class ComSkill : ComBase, IFrameUpdator
         SkillCooldownCallback.Raise(skill);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(SkillResMeta meta, uint skinId)
     {
-        if (resMeta is not SkillResMeta meta)
-            return;
-
         foreach (var ids in (uint[][])[meta.PassiveSkills, meta.ActiveSkills, meta.ExtraSkill])
         {
             foreach (var id in ids)
@@ -116,16 +113,15 @@ public partial class ComSkill : ComBase, IFrameUpdator
         DestroyRemovedSkills();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Skill = this;
         Reset();
-        var meta = resMeta as SkillResMeta ?? new SkillResMeta();
-        CreateSlots(Slots, meta.SlotCnt, 0);
-        CreateSlots(ExtSlots, meta.ExtSlotCnt, ExtSlotStartIdx);
+        CreateSlots(Slots, Meta.SlotCnt, 0);
+        CreateSlots(ExtSlots, Meta.ExtSlotCnt, ExtSlotStartIdx);
 
         var own = createInfo.GetMeta<SkillDynMeta>();
-        CreateSkills(meta, own is { ForbidActiveSkill: true });
+        CreateSkills(Meta, own is { ForbidActiveSkill: true });
         if (own != null)
             AddOwnSkills(own);
     }

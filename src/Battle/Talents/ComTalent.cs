@@ -3,14 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>The talents of a role: at each level its player chooses one of several.</summary>
 [ResMeta(typeof(TalentRes))]
 [RequireCom(typeof(ComUpgrade))]
-public class ComTalent : ComBase
+public class ComTalent : ComBase<TalentRes>
 {
     public Action<ComTalent>? ChooseCallback;
 
     private readonly List<TalentAction> _actions = [];
     private ComUpgrade _upgrade = null!;
-
-    public TalentRes Meta { get; private set; } = null!;
 
     /// <summary>One entry a level, the first level first.</summary>
     public TalentChoice[] Choice { get; private set; } = [];
@@ -61,22 +59,18 @@ public class ComTalent : ComBase
 
     public static uint GetOptionIconId(uint roleId, int lvl, int opt) => GetIconId(GetOptionRes(roleId, lvl, opt), roleId, lvl, opt);
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(TalentRes meta, uint skinId)
     {
-        if (resMeta is not TalentRes talents)
-            return;
-
-        foreach (var option in talents.Lvls.SelectMany(level => level.Opts))
+        foreach (var option in meta.Lvls.SelectMany(level => level.Opts))
         {
             foreach (var action in (TalentActionRes[])[.. option.Acts, .. option.Task.Acts, .. option.Task.FinishActs])
                 Warmupper.WarmupTalentAction(action, skinId);
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Talent = this;
-        Meta = resMeta as TalentRes ?? new();
         ChooseCallback = null;
         ChoosedLvl = 0;
         _upgrade = Entity.GetComponent<ComUpgrade>()!;

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Parts that are attached to an entity, come and go with it and follow it.</summary>
 [ResMeta(typeof(ResChildEntity))]
-public class ComChildEntity : ComBase
+public class ComChildEntity : ComBase<ResChildEntity>
 {
     /// <summary>One for each item of the record, in the same order; none where it is gone.</summary>
     public readonly PoolObjectHandleList<Entity> Entityies = new();
@@ -10,7 +10,6 @@ public class ComChildEntity : ComBase
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
     private readonly Action<long, object?> _onTurn;
     private readonly Action<long, long, Entity?> _onScale;
-    private ResChildEntity _meta = null!;
 
     public ComChildEntity()
     {
@@ -22,25 +21,24 @@ public class ComChildEntity : ComBase
     private ComTransform2D Trans => Entity.Transform2D;
     private BaseAttr ScaleAttr => Entity.Attr.GetAttr(AttrType.Scale, true)!;
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResChildEntity meta, uint skinId)
     {
-        foreach (var item in (resMeta as ResChildEntity)?.Items ?? [])
+        foreach (var item in meta.Items)
             Warmupper.WarmupEntity(item.ResId, skinId);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResChildEntity)resMeta!;
         Entityies.Clear();
-        foreach (var item in _meta.Items)
+        foreach (var item in Meta.Items)
             Entityies.Add(CreateChild(item));
 
         // One item that follows takes all the others with it.
-        if (Array.Exists(_meta.Items, item => item.CtrlPos))
+        if (Array.Exists(Meta.Items, item => item.CtrlPos))
             Trans.PosChangeDelg += _onMove;
-        if (Array.Exists(_meta.Items, item => item.CtrlRot))
+        if (Array.Exists(Meta.Items, item => item.CtrlRot))
             Trans.AngleChangeDelg += _onTurn;
-        if (Array.Exists(_meta.Items, item => item.CtrlScale))
+        if (Array.Exists(Meta.Items, item => item.CtrlScale))
             ScaleAttr.ValueUpdateDelg += _onScale;
     }
 
@@ -53,7 +51,6 @@ public class ComChildEntity : ComBase
             Entity.GameContext.EntityMgr.DestroyEntity(child);
 
         Entityies.Clear();
-        _meta = null!;
     }
 
     protected override void OnEnable() => EnableAll(true);
@@ -84,13 +81,13 @@ public class ComChildEntity : ComBase
     private void PlaceAll()
     {
         for (var i = 0; i < Entityies.Count; i++)
-            Entityies[i]?.Transform2D.Pos = GetPlace(_meta.Items[i]);
+            Entityies[i]?.Transform2D.Pos = GetPlace(Meta.Items[i]);
     }
 
     private void OnTurn(long angle, object? causer)
     {
         for (var i = 0; i < Entityies.Count; i++)
-            Entityies[i]?.Transform2D.Angle = angle + _meta.Items[i].Rot;
+            Entityies[i]?.Transform2D.Angle = angle + Meta.Items[i].Rot;
 
         PlaceAll();
     }
@@ -99,7 +96,7 @@ public class ComChildEntity : ComBase
     {
         for (var i = 0; i < Entityies.Count; i++)
         {
-            var item = _meta.Items[i];
+            var item = Meta.Items[i];
             if (!item.CtrlScale || Entityies[i] is not { } child)
                 continue;
 

@@ -3,13 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>A barrier that takes the hits meant for those behind it. How many it can take is for those who listen to say.</summary>
 [ResMeta(typeof(ResMetaShield))]
 [RequireCom(typeof(ComPhysics2D))]
-public class ComShield : ComBase
+public class ComShield : ComBase<ResMetaShield>
 {
     /// <summary>The shield, the attacker and the damage.</summary>
     public Action<ComShield, Entity, long>? SufferDamageEvent;
 
     private readonly Action<Entity, CollisionPair> _onContact;
-    private ResMetaShield _meta = null!;
 
     public ComShield() => _onContact = OnEntityCollisionEvent;
 
@@ -20,21 +19,14 @@ public class ComShield : ComBase
         ComGameUnit.ProcessSuffer(Entity, attacker, ref info);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        SufferDamageEvent = null;
-        _meta = (ResMetaShield)resMeta!;
-    }
-
-    protected override void OnUninitialize() => _meta = null!;
-
+    protected override void OnInitialize(EntityCreateInfo createInfo) => SufferDamageEvent = null;
     protected override void OnEnable() => Entity.Physics2D!.EntityCollisionEvent += _onContact;
     protected override void OnDisable() => Entity.Physics2D!.EntityCollisionEvent -= _onContact;
 
     private void OnEntityCollisionEvent(Entity entity, CollisionPair pair)
     {
         if (pair.InCollision && entity is { Destroyed: false, Bullet: { } bullet }
-            && entity.CampId != Entity.CampId && entity.Transform2D.HeightPos <= _meta.BlockHeight)
+            && entity.CampId != Entity.CampId && entity.Transform2D.HeightPos <= Meta.BlockHeight)
             Stop(bullet);
     }
 

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The weapons of a unit, which one it holds, and the fire button.</summary>
 [ResMeta(typeof(ResMetaWeaponCtrl))]
 [DynMeta(typeof(DynWeaponCtrlData))]
-public partial class ComWeaponCtrl : ComBase, IFrameUpdator
+public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 {
     /// <summary>The control, the old and the new weapon.</summary>
     public Action<ComWeaponCtrl, Weapon?, Weapon?>? WeaponChangeCallback;
@@ -82,9 +82,9 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
     public void PauseClipConsume() => _pauseConsumeCnt++;
     public void ResumeClipConsume() => _pauseConsumeCnt--;
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResMetaWeaponCtrl meta, uint skinId)
     {
-        foreach (var id in (resMeta as ResMetaWeaponCtrl)?.WeaponList ?? [])
+        foreach (var id in meta.WeaponList)
             Warmupper.WarmupEquip(id, skinId);
     }
 
@@ -101,11 +101,11 @@ public partial class ComWeaponCtrl : ComBase, IFrameUpdator
             UpdateAutoAttack(CurrentWeapon);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.WeaponCtrl = this;
         Reset();
-        foreach (var id in (resMeta as ResMetaWeaponCtrl)?.WeaponList ?? [])
+        foreach (var id in Meta.WeaponList)
             AddWeapon(id);
 
         if (createInfo.GetMeta<DynWeaponCtrlData>() is { } data)

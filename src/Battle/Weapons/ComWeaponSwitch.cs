@@ -3,10 +3,9 @@ namespace Skirmish.Battle;
 /// <summary>Has its entity hold a certain weapon for as long as that finds a target: one for close range, for instance.</summary>
 [ResMeta(typeof(WeaponSwitchResMeta))]
 [RequireCom(typeof(ComWeaponCtrl))]
-public sealed class ComWeaponSwitch : ComBase, IFrameUpdator
+public sealed class ComWeaponSwitch : ComBase<WeaponSwitchResMeta>, IFrameUpdator
 {
     private Weapon? _weapon;
-    private int _priority;
     private bool _replaced;
 
     public void UpdateFrame()
@@ -16,21 +15,18 @@ public sealed class ComWeaponSwitch : ComBase, IFrameUpdator
 
         _replaced = !_replaced;
         if (_replaced)
-            Entity.WeaponCtrl!.ReplaceWeapon(_weapon, _priority);
+            Entity.WeaponCtrl!.ReplaceWeapon(_weapon, Meta.Priority);
         else
-            Entity.WeaponCtrl!.RevertWeapon(_weapon, _priority);
+            Entity.WeaponCtrl!.RevertWeapon(_weapon, Meta.Priority);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        var meta = (WeaponSwitchResMeta)resMeta!;
-        (_weapon, _priority, _replaced) = (Entity.WeaponCtrl?.GetWeaponByResId(meta.Id), meta.Priority, false);
-    }
+    protected override void OnInitialize(EntityCreateInfo createInfo) =>
+        (_weapon, _replaced) = (Entity.WeaponCtrl?.GetWeaponByResId(Meta.Id), false);
 
     protected override void OnUninitialize()
     {
         if (_replaced)
-            Entity.WeaponCtrl?.RevertWeapon(_weapon!, _priority);
+            Entity.WeaponCtrl?.RevertWeapon(_weapon!, Meta.Priority);
         _weapon = null;
     }
 

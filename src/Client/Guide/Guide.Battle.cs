@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <content>The guide's hand in a battle.</content>
+/// <content>What a lesson changes in a battle.</content>
 public sealed partial class Guide
 {
     // A battle that is over has taken its pause along.

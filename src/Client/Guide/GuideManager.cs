@@ -12,7 +12,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     private readonly HashSet<uint> _finished = [];
 
-    // Left by the player, and not yet known to the server.
+    // Skipped by the player, and not yet reported to the server.
     private readonly HashSet<uint> _skipped = [];
     private double _lastSendTime = -ReqItvl;
     private string? _userId;
@@ -23,7 +23,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
 
-    /// <summary>Somebody signs in, perhaps again in the middle of a guide, or nobody is there any more.</summary>
+    /// <summary>For an account that has signed in, perhaps again in the middle of a guide; null for none.</summary>
     public void InitGuide(string? userId, IEnumerable<uint> finishedIds)
     {
         if (userId != _userId)
@@ -38,7 +38,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             UnloadGuide();
     }
 
-    /// <summary>The player would rather find out by himself.</summary>
+    /// <summary>Ends the running guide at the player's wish.</summary>
     public void SkipCurrentGuide()
     {
         if (_current == null)

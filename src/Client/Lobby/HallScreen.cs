@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A screen that is a place between battles, with a way back to where the player came from.</summary>
+/// <summary>A screen of the lobby with a back button.</summary>
 public abstract class HallScreen<T> : UIMenu<T> where T : HallScreen<T>
 {
     [Control]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows what the lobby wants shown.</summary>
+/// <summary>Shows what the lobby's managers want shown: locks, tips, and what the player gets.</summary>
 public sealed class LobbyUi : ILobbyUi
 {
     public LobbyUi()
@@ -17,7 +17,7 @@ public sealed class LobbyUi : ILobbyUi
 
     public void Tell(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
 
-    // The topmost screen comes first. Whoever is gone by now misses nothing: all of it is booked.
+    // A screen may show it in its own way, the topmost first. What was got is booked already, whoever shows it.
     public void Show(Gains gains)
     {
         // What a battle brings has a page of its own, after the battle.

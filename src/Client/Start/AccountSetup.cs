@@ -1,18 +1,21 @@
 namespace Skirmish.Client;
 
-/// <summary>The player who is signed in, as battles need him.</summary>
+/// <summary>The signed-in player's name, fighters and settings, as a battle asks for them.</summary>
 public sealed class AccountSetup : IBattleSetup
 {
-    public string UserId => SelfPlayerInfo.Instance.UserId;
-    public string UserName => SelfPlayerInfo.Instance.UserName;
-    public int Setting(Msg.SETTYPE type) => SelfPlayerInfo.Instance.GetSetting(type);
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    public string UserId => Self.UserId;
+    public string UserName => Self.UserName;
+    public int Setting(Msg.SETTYPE type) => Self.GetSetting(type);
     public string RandomName() => RandomRoleName.GetOneRandomName();
     public IReadOnlyList<uint> SkinsOf(uint role) => [];
-    public int RoundsPlayed(GameMode mode) => (int)SelfPlayerInfo.Instance.PlayerInfo.ModeInfos[(int)mode].RoundCount;
+    public int RoundsPlayed(GameMode mode) => (int)Self.PlayerInfo.ModeInfos[(int)mode].RoundCount;
 
     public void Equip(BattlePlayerData player)
     {
         player.Lvl = RuneDataMgr.Instance.GenLv;
+        (player.PortraitId, player.PicFrameId) = (Self.PlayerInfo.PortraitId, Self.PlayerInfo.PictureFrameId);
         player.ValidRoles = [.. player.ValidRoles.Select(Train)];
         player.CrystalPages = [.. RuneDataMgr.Instance.RunePages.Select(Describe)];
         player.Expressions = BagDataMgr.Instance.UsedExpressionIds;

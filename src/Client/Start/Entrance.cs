@@ -3,10 +3,12 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The way into the hall: a house of one's own, or a friend's.</summary>
+/// <summary>
+/// Starts the whole game: the server inside it, or the way to a friend's, then the lobby's managers and the first state.
+/// </summary>
 public static class Entrance
 {
-    /// <summary>Before the window opens, so that both go on at once.</summary>
+    /// <summary>Called before the window opens, so that the server opens at the same time.</summary>
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
@@ -19,10 +21,10 @@ public static class Entrance
 
     public static void Enter(StartOptions options)
     {
-        if (options.Server is { } house)
+        if (options.Server is { } server)
         {
-            TcpNetwork.DefaultCryptKey = house.Key;
-            HallConnector.Instance.InitAddrInfo(house.Server.ToString());
+            TcpNetwork.DefaultCryptKey = server.Key;
+            HallConnector.Instance.InitAddrInfo(server.Server.ToString());
         }
         else
             HomeHost.CreateInstance();

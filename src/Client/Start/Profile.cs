@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Who signs in from this machine, which several people may share. The secret that proves it is made here; a server keeps only its
-/// digest. The id is made here too, so that friends who come to one house have different ones.
+/// The accounts that sign in from this machine. The secret that proves who somebody is is made here; a server keeps only its
+/// digest. The id is made here too, so that friends who play on one server have different ones.
 /// </summary>
 public static class Profile
 {
@@ -15,10 +15,10 @@ public static class Profile
 
     public static string Id => _id ??= Last();
 
-    /// <summary>Makes this machine known to somebody who plays on another one; "" once that is done.</summary>
+    /// <summary>The key that the player made on another machine, for his first sign-in from here; "" otherwise.</summary>
     public static string Key { get; set; } = "";
 
-    /// <summary>Everybody who has ever come in from here.</summary>
+    /// <summary>All accounts that have signed in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static string Secret
@@ -32,7 +32,7 @@ public static class Profile
         }
     }
 
-    /// <summary>What he is called; "" before he has said it.</summary>
+    /// <summary>The name of the account; "" before it has one.</summary>
     public static string NameOf(string id) => Settings.GetText($"Name.{id}");
 
     public static int LevelOf(string id) => Settings.GetInt($"Level.{id}");
@@ -43,10 +43,10 @@ public static class Profile
         Settings.Set(LastKey, id);
     }
 
-    /// <summary>Somebody who was never here.</summary>
+    /// <summary>A new account.</summary>
     public static void ChooseNew() => Choose(Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant());
 
-    /// <summary>He has come in under this id. Whoever had a key needs none the next time.</summary>
+    /// <summary>The server has accepted the sign-in under this id. After one with a key it knows this machine, too.</summary>
     public static void CameIn(string id)
     {
         if (Key == "")
@@ -55,7 +55,7 @@ public static class Profile
         Choose(id);
     }
 
-    /// <summary>For the next time that somebody is asked who he is.</summary>
+    /// <summary>Keeps the name and the level for the list of accounts.</summary>
     public static void Remember(PlayerInfo player)
     {
         if (player.UserName == "")

@@ -31,10 +31,10 @@ public sealed record StartOptions
     /// <summary>Only pictures are wanted, and no window.</summary>
     public bool IsPicture => (Shot ?? Gallery) != null;
 
-    /// <summary>The line that a friend has sent, to play in his house. Without it the game has one of its own.</summary>
+    /// <summary>The server of a friend, from the line that he has sent. Without it the game runs a server of its own.</summary>
     public HomeAddress? Server { get; private init; }
 
-    /// <summary>Friends in the same network may come in.</summary>
+    /// <summary>Friends in the same network may connect to this game's server.</summary>
     public bool Open { get; private init; }
 
     /// <summary>Another player on the same machine.</summary>

@@ -1,9 +1,10 @@
 using Google.Protobuf;
+using Google.Protobuf.Reflection;
 
 namespace Skirmish.Content;
 
 /// <summary>A table of rows by key. Of several rows with one key the last counts.</summary>
-public sealed class PbResDictHolder<T, K, TElement>(string name, Func<TElement, K> key) : TableHolder(name, new T().Descriptor)
+public sealed class PbResDictHolder<T, K, TElement>(string name, Func<TElement, K> key) : TableHolder(name)
     where T : class, IMessage<T>, new()
     where K : notnull
     where TElement : class
@@ -13,6 +14,8 @@ public sealed class PbResDictHolder<T, K, TElement>(string name, Func<TElement, 
     public IReadOnlyDictionary<K, TElement> Dict => _dict ??= Load();
 
     public TElement? GetData(K id) => Dict.GetValueOrDefault(id);
+
+    public override MessageDescriptor Message => new T().Descriptor;
 
     protected override void Drop() => _dict = null;
 

@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Google.Protobuf.Collections;
 using Google.Protobuf.Reflection;
 using Skirmish.Protocol;
 
@@ -10,17 +11,16 @@ namespace Skirmish.Content;
 /// </summary>
 public abstract class TableHolder : IDisposable
 {
-    protected TableHolder(string name, MessageDescriptor message)
+    protected TableHolder(string name)
     {
         ResPath = $"resbin/{name}.bin";
-        Message = message;
         ResUtility.ResUpdateCallback += OnResBinUpdate;
     }
 
     public string ResPath { get; }
 
     /// <summary>The schema of the file's one message.</summary>
-    public MessageDescriptor Message { get; }
+    public abstract MessageDescriptor Message { get; }
 
     /// <summary>Told after the data changed, with the new rows to be had.</summary>
     public event Action? ReloadCallback;
@@ -34,7 +34,7 @@ public abstract class TableHolder : IDisposable
 
     /// <summary>The one field of every table message that holds rows.</summary>
     protected IReadOnlyList<TElement> LoadRows<T, TElement>() where T : class, IMessage<T>, new() =>
-        (IReadOnlyList<TElement>)Message.FindFieldByNumber(1).Accessor.GetValue(Load<T>());
+        (IReadOnlyList<TElement>)typeof(T).GetProperties().First(member => member.PropertyType == typeof(RepeatedField<TElement>)).GetValue(Load<T>())!;
 
     private void OnResBinUpdate()
     {

@@ -3,6 +3,9 @@ namespace Skirmish.Content;
 /// <summary>What all lobby screens need to show times, player texts, prices and awards.</summary>
 public static partial class Util
 {
+    /// <summary>Minutes and seconds: "07:05".</summary>
+    public static string ToClock(int sec) => $"{sec / 60:00}:{sec % 60:00}";
+
     /// <summary>
     /// A duration from its largest unit down, in at most <paramref name="maxPart"/> parts; the unit words are those of the
     /// language. The simple form is a clock (<c>25:01:01</c>) in languages that use one.

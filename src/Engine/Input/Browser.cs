@@ -7,7 +7,5 @@ public static class Browser
 {
     /// <summary>Shows a page there. Anything that is no web address is left alone: to open it could start a program.</summary>
     public static bool Open(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var page)
-        && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp)
-        && SDL3.SDL_OpenURL(page.AbsoluteUri);
+        NetworkUtil.IsWebAddress(address) && SDL3.SDL_OpenURL(new Uri(address).AbsoluteUri);
 }

@@ -48,6 +48,9 @@ public sealed class Mesh : EngineObject
         _textureSize = null;
     }
 
+    /// <summary>The triangles between four corners: two on one side, and in the same order those across from them.</summary>
+    public static int[] Quad(int a, int b, int acrossA, int acrossB) => [a, b, acrossA, acrossA, b, acrossB];
+
     public void Clear()
     {
         (Vertices, Uvs, Colors) = ([], [], []);

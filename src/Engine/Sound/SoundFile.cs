@@ -16,19 +16,30 @@ internal static unsafe class SoundFile
         return clip;
     }
 
+    /// <summary>The clip can be played at once: its samples are there long before they are heard. In silence, all of them are.</summary>
     private static SoundClip? DecodeOgg(byte[] file, string name)
     {
         try
         {
-            using var reader = new VorbisReader(new MemoryStream(file));
+            var reader = new VorbisReader(new MemoryStream(file));
             var samples = new float[reader.TotalSamples * reader.Channels];
-            for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at))) > 0;)
-                at += read;
+            var reading = Task.Run(() => Read(reader, samples));
+            if (Speaker.Silent)
+                reading.GetAwaiter().GetResult();
             return new(name, samples, reader.SampleRate, reader.Channels);
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidOperationException or EndOfStreamException)
         {
             return null;
+        }
+    }
+
+    private static void Read(VorbisReader reader, float[] samples)
+    {
+        using (reader)
+        {
+            for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at))) > 0;)
+                at += read;
         }
     }
 

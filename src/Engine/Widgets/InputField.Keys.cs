@@ -6,7 +6,8 @@ public sealed partial class InputField
 {
     bool IFocused.OnKey(Key key)
     {
-        if (!IsEditing)
+        // With Escape a popup that only asks for a text closes at once.
+        if (!IsEditing || (AutoFocus && key == Key.Escape))
             return false;
         if (Keyboard.Control)
             Command(key);

@@ -38,6 +38,9 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     /// <summary>Return begins a new line, and long lines are broken.</summary>
     public bool Multiline { get; set; }
 
+    /// <summary>It has the focus as soon as it appears, for popups that only ask for a text.</summary>
+    public bool AutoFocus { get; set; }
+
     public float Font { get; set; } = Theme.Normal;
 
     public Color TextColor { get; set; } = Theme.Text;
@@ -71,6 +74,14 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
         if (!_writing)
             _writing = Writing.Make(this);
         ShowHints();
+    }
+
+    protected override void OnStart()
+    {
+        if (!AutoFocus)
+            return;
+        Focus.Set(SceneNode);
+        Select(0, Text.Length);
     }
 
     protected override void OnDisable()

@@ -7,6 +7,8 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed class Rectangle : Component
 {
+    private const float ScreenMargin = 8;
+
     // The point that the anchored position counts from, in the coordinates of the node above. The position itself is kept
     // by the node alone, so it makes no difference who moves it.
     [Stored] private Vector2 _origin;
@@ -52,6 +54,9 @@ public sealed class Rectangle : Component
 
     private Rect Above => SceneNode.Parent && SceneNode.Parent.Rectangle ? SceneNode.Parent.Rectangle.Rect : default;
 
+    /// <summary>Hangs it at one point of its parent, from (0, 0) at the lower left to (1, 1).</summary>
+    public void AnchorAt(Vector2 point) => AnchorMin = AnchorMax = point;
+
     public void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;
@@ -66,12 +71,12 @@ public sealed class Rectangle : Component
         SetOffsets(min, max);
     }
 
-    /// <summary>Moves the rectangle, if need be, so that the whole of it is on the screen.</summary>
+    /// <summary>Moves the rectangle, if need be, so that the whole of it is on the screen, a little away from the edge.</summary>
     public void KeepOnScreen()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         GetWorldCorners(corners);
-        var (min, max, edge) = (corners[0].AsVector2(), corners[2].AsVector2(), Canvas.ScreenSize / 2);
+        var (min, max, edge) = (corners[0].AsVector2(), corners[2].AsVector2(), Canvas.ScreenSize / 2 - new Vector2(ScreenMargin));
         var inward = Vector2.Max(-edge - min, Vector2.Zero) + Vector2.Min(edge - max, Vector2.Zero);
         SceneNode.Position += new Vector3(inward, 0);
     }

@@ -65,6 +65,11 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
+    /// <summary>Brings a place of the content into the middle, as far as the content's ends allow.</summary>
+    /// <param name="place">In units right and down from the content's upper left corner.</param>
+    public void CenterOn(Vector2 place) =>
+        Offset = Vector2.Clamp(place - SceneNode.Rectangle!.Size / 2, Vector2.Zero, Range);
+
     protected override void OnCreate() => SceneNode.GetOrAdd<Mask>();
 
     protected override void Draw(in Brush brush, in Rect box) { }

@@ -6,82 +6,38 @@ namespace Skirmish.Foundation;
 /// </summary>
 public static class Listeners
 {
-    public static void Raise(this Action? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Report(e, listener);
-            }
-        }
-    }
+    public static void Raise(this Action? listeners) => Tell(listeners, 0, static (listener, _) => listener());
 
-    public static void Raise<T>(this Action<T>? listeners, T what)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(what);
-            }
-            catch (Exception e)
-            {
-                Report(e, listener);
-            }
-        }
-    }
+    public static void Raise<T>(this Action<T>? listeners, T what) =>
+        Tell(listeners, what, static (listener, what) => listener(what));
 
-    public static void Raise<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(first, second);
-            }
-            catch (Exception e)
-            {
-                Report(e, listener);
-            }
-        }
-    }
+    public static void Raise<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second) =>
+        Tell(listeners, (first, second), static (listener, what) => listener(what.first, what.second));
 
-    public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(first, second, third);
-            }
-            catch (Exception e)
-            {
-                Report(e, listener);
-            }
-        }
-    }
+    public static void Raise<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third) =>
+        Tell(listeners, (first, second, third), static (listener, what) => listener(what.first, what.second, what.third));
 
-    public static void Raise<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(first, second, third, fourth);
-            }
-            catch (Exception e)
-            {
-                Report(e, listener);
-            }
-        }
-    }
+    public static void Raise<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth) =>
+        Tell(
+            listeners, (first, second, third, fourth),
+            static (listener, what) => listener(what.first, what.second, what.third, what.fourth));
 
     /// <summary>For delegates of a shape of their own.</summary>
     public static void Report(Exception e, Delegate listener) =>
         Log.Exception(e, $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed on a change");
+
+    private static void Tell<TListener, T>(TListener? listeners, T what, Action<TListener, T> call) where TListener : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                call(listener, what);
+            }
+            catch (Exception e)
+            {
+                Report(e, listener);
+            }
+        }
+    }
 }

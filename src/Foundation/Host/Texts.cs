@@ -13,8 +13,16 @@ public static class Texts
     /// <summary>The empty text when there is none under this key.</summary>
     public static string Get(string key) => _texts.GetValueOrDefault(key, "");
 
-    /// <summary>The text with <c>{0}</c>, <c>{1}</c> and so on filled in.</summary>
-    public static string Get(string key, params ReadOnlySpan<object?> args) => string.Format(Get(key), args);
+    /// <summary>
+    /// The text with <c>{0}</c>, <c>{1}</c> and so on filled in. Of <c>{0} day|{0} days</c> the first part is for exactly one.
+    /// </summary>
+    public static string Get(string key, params ReadOnlySpan<object?> args)
+    {
+        var text = Get(key);
+        if (text.IndexOf('|') is >= 0 and var end)
+            text = args[0]?.ToString() == "1" ? text[..end] : text[(end + 1)..];
+        return string.Format(text, args);
+    }
 
     public static void Fill(string language, IReadOnlyDictionary<string, string> texts)
     {

@@ -57,6 +57,7 @@ public static class TypeFactory
             var types = rooms.Distinct()
                 .SelectMany(room => Assembly.Load("Skirmish." + room).GetTypes())
                 .Where(type => type is { IsAbstract: false, IsInterface: false, IsGenericTypeDefinition: false })
+                .Where(type => type.IsDefined(typeof(TypeRegisterAttribute), inherit: true))
                 .OrderBy(type => type.FullName, StringComparer.Ordinal);
 
             var lists = new Dictionary<Type, List<Type>>();

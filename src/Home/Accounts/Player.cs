@@ -12,6 +12,9 @@ public sealed class Player(Peer peer, string id)
     /// <summary>With it he signs what he writes to the house's desk.</summary>
     internal string ServiceKey { get; } = RandomNumberGenerator.GetHexString(32);
 
+    /// <summary>So long would it have taken to say in the square all that he has said there.</summary>
+    internal double TalkedUntil { get; set; }
+
     /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
     public Account Account => Home.Store.Get<Account>(id);
 

@@ -27,6 +27,8 @@ public static class SignIn
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
         var account = Recognise(peer.Home, ask);
+        if (peer.Home.Players.Count(player => player.Id != account.Login.Id) >= HomeServer.MostPlayers)
+            throw new Refusal(Msg.RESULT.WaitCountLimit);
         BringUpToDate(peer.Home, account);
         if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
             before.Peer.Dismiss(Msg.REASON.Relogin);

@@ -6,13 +6,11 @@ internal sealed class LineUp
     // Beginners have it easier among neighbours, in so many battles of each of three steps less and less.
     private const uint BattlesAStep = 3;
 
-    private readonly Msg.PVPMODE _mode;
     private readonly List<string>[] _sides;
     private readonly int _size;
 
     public LineUp(Msg.PVPMODE mode)
     {
-        _mode = mode;
         var common = Tables.CommonCfgInfo;
         var (sides, places) = mode switch
         {
@@ -28,7 +26,6 @@ internal sealed class LineUp
     /// <summary>As people sit in their room, with empty places.</summary>
     public LineUp(Team room)
     {
-        _mode = room.Mode;
         _sides =
         [
             .. from seat in room.Seats
@@ -113,15 +110,5 @@ internal sealed class LineUp
         MMR = login.Stat.MMR,
         StrengthLevel = login.Stat.CompetitionCnt / BattlesAStep,
         Cup = login.Stat.Cup,
-        PropList = new() { Props = { PackedBy(login).Index().ToDictionary(trick => (uint)trick.Index, trick => trick.Item) } },
     };
-
-    // The tricks that he takes along into this mode, as far as he still has some.
-    private IEnumerable<Msg.CSDTPropItem> PackedBy(Msg.CSRspLogin login) =>
-        from page in login.PropPages
-        where page.Mode == _mode
-        from id in page.Ids
-        let count = login.Prop?.Items.GetValueOrDefault(id) ?? 0
-        where count > 0
-        select new Msg.CSDTPropItem { Id = id, Count = count };
 }

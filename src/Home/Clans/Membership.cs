@@ -3,8 +3,6 @@ namespace Skirmish.Home;
 /// <summary>Who comes into a clan, who goes, and who leads it.</summary>
 public static class Membership
 {
-    private const int SecondsOfDay = 24 * 60 * 60;
-
     [Answer(Msg.CSMsgID.ReqApplyCorps)]
     public static Msg.CSRspApplyCorps Apply(Player player, Msg.CSReqApplyCorps ask)
     {
@@ -145,7 +143,7 @@ public static class Membership
     /// <summary>Those whom nobody answered in days have given up.</summary>
     internal static void ForgetOldWishes(HomeServer home, Clan clan)
     {
-        var oldest = home.Now - Tables.GlobalCfgInfo.CorpsApplyTimeOutDays * SecondsOfDay;
+        var oldest = home.Now - Tables.GlobalCfgInfo.CorpsApplyTimeOutDays * Calendar.SecondsOfDay;
         foreach (var wish in clan.Corps.ApplyList.Where(wish => wish.Ts < oldest).ToList())
             TurnAway(home, clan, wish.Id);
     }

@@ -3,8 +3,6 @@ namespace Skirmish.Home;
 /// <summary>What the tables promise becomes what somebody gets: chests are open, and what lasts for a time begins to count.</summary>
 public static class Presents
 {
-    private const uint SecondsOfDay = 24 * 60 * 60;
-
     // So many different charms of a quality lie in a chest at most.
     private const int MostCharms = 3;
 
@@ -17,7 +15,7 @@ public static class Presents
             Msg.ITEMTYPE.HeadPic => [Lasting(award, 1, Tables.GetPlayerHeadPicData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.HeadPicFrame => [Lasting(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.DiscountTicket =>
-                [Lasting(award, 2, Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id)?.Validity * SecondsOfDay, now)],
+                [Lasting(award, 2, Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id)?.Validity * Calendar.SecondsOfDay, now)],
             _ => [award],
         };
     }
@@ -60,7 +58,7 @@ public static class Presents
     }
 
     // The table names no end, only how long it lasts.
-    private static Msg.Award Lasting(Msg.Award award, int numbers, uint? seconds, long now) => award.Para.Count > numbers
+    private static Msg.Award Lasting(Msg.Award award, int numbers, long? seconds, long now) => award.Para.Count > numbers
         ? award
         : new() { Type = award.Type, Para = { award.Para, seconds > 0 ? (int)(now + seconds) : 0 } };
 }

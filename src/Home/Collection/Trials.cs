@@ -3,8 +3,6 @@ namespace Skirmish.Home;
 /// <summary>Fighters and outfits that somebody has for some days.</summary>
 public static class Trials
 {
-    private const long SecondsOfDay = 24 * 60 * 60;
-
     /// <summary>Cards of one kind add up. For what is his already the player gets what the card holds instead.</summary>
     [Answer(Msg.CSMsgID.ReqUseExperienceCard)]
     public static Msg.CSRspUseExperienceCard Begin(Player player, Msg.CSReqUseExperienceCard ask)
@@ -48,7 +46,7 @@ public static class Trials
             role.ExperienceEndTime = player.Home.Now;
             all.Roles.Add(role);
         }
-        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * SecondsOfDay;
+        return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
     }
 
     private static long LendSkin(Player player, Msg.ExperienceCardData card)
@@ -58,6 +56,6 @@ public static class Trials
         var all = player.Login.SkinList.Items;
         if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
             all.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Home.Now });
-        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * SecondsOfDay;
+        return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsOfDay;
     }
 }

@@ -6,6 +6,8 @@ namespace Skirmish.Home;
 /// </summary>
 public sealed class Calendar(HomeServer home)
 {
+    public const long SecondsOfDay = 24 * 60 * 60;
+
     private const int DaysOfWeek = 7;
 
     private long _minute;

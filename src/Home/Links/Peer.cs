@@ -3,17 +3,19 @@ namespace Skirmish.Home;
 /// <summary>A connection from somebody's game. Whose it is shows when he signs in or takes his seat in a battle.</summary>
 public sealed class Peer
 {
-    // Requests at once, and in each second after that.
+    // Requests at once, and in each second after that. A long one counts as several: lists make work.
     private const double Burst = 60;
     private const double Rate = 30;
+    private const double UsualLength = 1024;
 
     private const int LongestRequest = 65_536;
 
     // Whoever lets so much wait has stopped listening.
     private const int MostUnsent = 8 << 20;
 
-    // Seconds of silence; a stranger's first word comes sooner.
+    // Seconds of silence. A stranger's first word comes sooner, and in a battle the computer has to take over.
     private const double Patience = 45;
+    private const double PatienceInBattle = 20;
     private const double PatienceWithStrangers = 10;
 
     private readonly string _host;
@@ -65,7 +67,7 @@ public sealed class Peer
         _socket.Update();
         while (_allowed >= 1 && IsOpen && _processor.Read() is { } request)
         {
-            _allowed--;
+            _allowed -= 1 + request.Req.CalculateSize() / UsualLength;
             _lastHeard = now;
             if (request.MessageType == CSTcpMsgType.Request)
                 Reply(request);
@@ -73,7 +75,7 @@ public sealed class Peer
                 Close();
         }
 
-        if (now - _lastHeard > (IsStranger ? PatienceWithStrangers : Patience))
+        if (now - _lastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
             Close();
     }
 

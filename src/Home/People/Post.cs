@@ -4,7 +4,7 @@ namespace Skirmish.Home;
 public static class Post
 {
     // Seconds. What has been read, and is empty, goes after so long.
-    private const long Kept = 30 * 24 * 60 * 60;
+    private const long Kept = 30 * Calendar.SecondsOfDay;
 
     /// <summary>Whoever isn't here finds it when he comes.</summary>
     public static void Send(HomeServer home, Account account, string title, string content, params IEnumerable<Msg.Award> awards)

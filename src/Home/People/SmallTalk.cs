@@ -6,6 +6,9 @@ public sealed class SmallTalk(HomeServer home)
     // Seconds until they have found a pencil.
     private const double Quickest = 2, Slowest = 7;
 
+    // Letters that somebody remembers who is asleep.
+    private const int MostHeard = 1000;
+
     private readonly List<Thought> _thoughts = [];
 
     // Nobody says the same thing twice in a row.
@@ -26,7 +29,8 @@ public sealed class SmallTalk(HomeServer home)
         var thought = _thoughts.Find(thought => thought.To == player && thought.Neighbour == neighbour);
         if (thought == null)
             _thoughts.Add(thought = new(player, neighbour, say));
-        thought.Heard += $" {words}";
+        if (thought.Heard.Length < MostHeard)
+            thought.Heard += $" {words}";
     }
 
     internal void Update()

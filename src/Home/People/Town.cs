@@ -3,10 +3,8 @@ namespace Skirmish.Home;
 /// <summary>What the house tells everybody who comes in.</summary>
 internal static class Town
 {
-    private const long SecondsOfDay = 24 * 60 * 60;
-
-    // Seconds between two lines of the same person in the square.
-    private const double ChatInterval = 5;
+    /// <summary>Seconds between two lines of the same person in the square.</summary>
+    public const double ChatInterval = 5;
 
     public static void Describe(HomeServer home, Msg.CSRspLogin login)
     {
@@ -22,5 +20,5 @@ internal static class Town
     };
 
     private static Msg.CSDTMarqueeItem Describe(TownLine line, uint id, long now) =>
-        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + SecondsOfDay, Frequency = line.Interval };
+        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + Calendar.SecondsOfDay, Frequency = line.Interval };
 }

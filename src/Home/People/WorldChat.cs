@@ -6,6 +6,9 @@ public static class WorldChat
     // An invitation is a record with a line of words in it.
     private const uint LongestInvitation = 400;
 
+    // Games wait between two lines by themselves.
+    private const int MostInARow = 3;
+
     [Answer(Msg.CSMsgID.ReqWorldChat)]
     public static void Say(Player player, Msg.CSReqWorldChat ask)
     {
@@ -16,6 +19,7 @@ public static class WorldChat
             throw new Refusal(Msg.RESULT.Fail);
         if (isInvitation && player.Home.Teams.Of(player.Id) == null)
             throw new Refusal(Msg.RESULT.TeamDismissed);
+        TakeTurn(player);
 
         var login = player.Login;
         var listeners = player.Home.Players.Where(other => other.Login.DefriendList?.Ids.Contains(player.Id) != true).Select(other => other.Id).ToList();
@@ -28,5 +32,14 @@ public static class WorldChat
                 CorpsName = login.Corps.Name, MonthCardUser = login.Vip.MonthCardEndTime > player.Home.Now,
             },
         });
+    }
+
+    // Nobody drowns out the others.
+    private static void TakeTurn(Player player)
+    {
+        var end = Math.Max(Clock.RealTime, player.TalkedUntil) + Town.ChatInterval;
+        if (end - Clock.RealTime > MostInARow * Town.ChatInterval)
+            throw new Refusal(Msg.RESULT.TimeCd);
+        player.TalkedUntil = end;
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Home;
 internal static class Consolation
 {
     private const uint BattlesLost = 3;
-    private const long Lasts = 24 * 60 * 60;
+    private const long Lasts = Calendar.SecondsOfDay;
 
     private static Msg.ShopData Offer => Tables.Shop.Datas.First(row => row.Type == Msg.GOODSTYPE.StreakFail);
 

@@ -9,8 +9,6 @@ namespace Skirmish.Home;
 /// </summary>
 public static class PlayMoney
 {
-    private const long SecondsOfDay = 24 * 60 * 60;
-
     // Whoever never says yes must not fill the book with orders.
     private const int MostOrders = 20;
 
@@ -67,7 +65,7 @@ public static class PlayMoney
         {
             case Msg.CHARGE_TYPE.Monthcard:
                 var vip = player.Login.Vip ??= new();
-                vip.MonthCardEndTime = Math.Max(player.Home.Now, vip.MonthCardEndTime) + charge.MonthCardDays * SecondsOfDay;
+                vip.MonthCardEndTime = Math.Max(player.Home.Now, vip.MonthCardEndTime) + charge.MonthCardDays * Calendar.SecondsOfDay;
                 delivery.MonthCardEndTime = vip.MonthCardEndTime;
                 break;
 

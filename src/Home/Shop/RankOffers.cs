@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <summary>A new rank brings an offer that is gone the next day.</summary>
 internal static class RankOffers
 {
-    private const long Lasts = 24 * 60 * 60;
+    private const long Lasts = Calendar.SecondsOfDay;
 
     /// <returns>None unless he has just come so far.</returns>
     public static Msg.CSDTCupPackage? Count(HomeServer home, Msg.CSRspLogin login)

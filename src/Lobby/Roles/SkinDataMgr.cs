@@ -111,6 +111,10 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var item in login.SkinList?.Items ?? [])
             if (GetSkinDataBySkinId(item.Id) is { } skin)
                 (skin.IsOwn, skin.ExpEndTime) = (true, item.ExperienceEndTime);
+
+        // Everybody wears his plain one, also those who move in later.
+        foreach (var skin in All)
+            skin.IsUse = skin.IsDefaultSkin;
         foreach (var role in login.Role?.Roles ?? [])
             SetUseSkin(role.SkinId == 0 ? role.Id * 100 : role.SkinId);
         skinDataChangeDlg.Raise();

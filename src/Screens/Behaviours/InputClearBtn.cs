@@ -32,7 +32,7 @@ public sealed class InputClearBtn : Component
         if (!Input)
             return;
         Input.Text = "";
-        // Whoever searches for what is written shall know.
+        // Searches that follow the text are told.
         Input.EndEdit.Raise("");
     }
 }

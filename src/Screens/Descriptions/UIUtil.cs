@@ -19,7 +19,8 @@ public static partial class UIUtil
 
     private static (string Word, string Color)? FindWord(int i)
     {
-        var (word, color) = (Texts.Get($"Role_DescKeyWordName_{i}"), Texts.Get($"Role_DescKeyWordColor_{i}"));
+        var word = Texts.Get($"Role_DescKeyWordName_{i}");
+        var color = Texts.Get($"Role_DescKeyWordColor_{i}");
         return word == "" || color == "" ? null : (word, color);
     }
 

@@ -7,7 +7,7 @@ namespace Skirmish.Screens;
 /// </summary>
 public sealed class MeasuredList : Component
 {
-    // So many are measured before anybody sees them, which makes short lists exact from the beginning.
+    // Up to this many rows are measured in advance, so that short lists have their exact length from the start.
     private const int MostUnseen = 60;
 
     private readonly SortedDictionary<int, SceneNode> _rows = [];
@@ -19,11 +19,11 @@ public sealed class MeasuredList : Component
     private Vector2 _room;
     private bool _atEnd = true;
 
-    // Nothing can be measured before. Until then it is only noted where to begin.
+    // Nothing can be measured before the first frame. Until then only the entry to begin with is noted.
     private bool _started;
     private int? _first;
 
-    /// <summary>What it scrolls is empty.</summary>
+    /// <summary>Its content is empty in the template.</summary>
     public ScrollView ScrollView;
 
     /// <summary>What rows are copied from. It is never shown itself.</summary>
@@ -32,7 +32,7 @@ public sealed class MeasuredList : Component
     /// <summary>Between the rows.</summary>
     public float Gap = 8;
 
-    /// <summary>Whoever has read to the end sees what is new, too.</summary>
+    /// <summary>Who has scrolled to the end stays at the end when rows are added.</summary>
     public bool StickToEnd;
 
     // The rows in view.
@@ -149,7 +149,7 @@ public sealed class MeasuredList : Component
         }
     }
 
-    /// <summary>Finds each row its place, and leaves one where it is in the view.</summary>
+    /// <summary>Places all rows, and scrolls so that this one stays where it is on the screen.</summary>
     private void Stack(int fix, float gone)
     {
         Heights.Stack();
@@ -193,7 +193,7 @@ public sealed class MeasuredList : Component
     }
 
     /// <summary>Shows an entry in its row, and finds out how high it is.</summary>
-    /// <returns>Whether that is news.</returns>
+    /// <returns>Whether that height is new.</returns>
     private bool Show(int index)
     {
         var row = _rows[index];

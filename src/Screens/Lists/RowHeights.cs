@@ -15,7 +15,7 @@ internal sealed class RowHeights(float gap)
     private readonly List<object> _entries = [];
     private readonly List<float> _heights = [];
 
-    // With one more, for what would follow them.
+    // One more than there are entries: the last one is the end of the list.
     private readonly List<float> _tops = [0];
 
     public int Count => _entries.Count;
@@ -39,7 +39,7 @@ internal sealed class RowHeights(float gap)
         return Math.Clamp(at >= 0 ? at : ~at - 1, 0, Math.Max(0, Count - 1));
     }
 
-    /// <summary>Other entries. Those that were there before keep their heights.</summary>
+    /// <summary>Takes another list of entries. Those that were there before keep their heights.</summary>
     /// <returns>Tells where an entry of the old list is now: nowhere if it is gone.</returns>
     public Func<int, int?> Replace(IReadOnlyList<object> entries)
     {
@@ -54,7 +54,9 @@ internal sealed class RowHeights(float gap)
         var known = new Dictionary<object, int>();
         for (var i = head; i < count - tail; i++)
             known[_entries[i]] = i;
-        var (moved, others, heights) = (new Dictionary<int, int>(), new List<object>(), new List<float>());
+        var moved = new Dictionary<int, int>();
+        var others = new List<object>();
+        var heights = new List<float>();
         for (var i = head; i < entries.Count - tail; i++)
         {
             others.Add(entries[i]);

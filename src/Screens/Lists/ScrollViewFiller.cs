@@ -18,7 +18,7 @@ public sealed class ScrollViewFiller : Component
     private readonly List<IScrollViewFillItem> _freeItems = [];
     private int _startIdx;
 
-    /// <summary>It scrolls one way, and what it scrolls is empty.</summary>
+    /// <summary>It scrolls one way, and its content is empty in the template.</summary>
     public ScrollView ScrollView;
 
     // All along the way that it scrolls.

@@ -96,10 +96,10 @@ public static class AwardTips
                 var prop = Tables.GetPropData(id);
                 return (prop?.Name, prop?.Desc);
             case Msg.ITEMTYPE.ActivityProp:
-                var activityProp = Tables.ActivityProps.Datas.FirstOrDefault(row => row.Id == id);
+                var activityProp = Tables.GetActivityProp(id);
                 return (activityProp?.Name, activityProp?.Desc);
             case Msg.ITEMTYPE.DiscountTicket:
-                var coupon = Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id);
+                var coupon = Tables.GetCoupon(id);
                 return (coupon?.Name, coupon?.Desc);
             default:
                 return null;

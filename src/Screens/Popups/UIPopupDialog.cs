@@ -29,6 +29,14 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
     public static void OpenYesNo(string? title, string msg, Action<ButtonType>? callback = null) =>
         Open2(title, msg, callback: callback);
 
+    /// <summary>Asks before something is done, and does it if the answer is yes.</summary>
+    public static void Confirm(string? title, string question, Action act, string? yes = null, string? no = null) =>
+        Open2(title, question, yes, no, answer =>
+        {
+            if (answer == ButtonType.Yes)
+                act();
+        });
+
     /// <summary>For the dialog that is open.</summary>
     public static void SetAlignment(Align align)
     {

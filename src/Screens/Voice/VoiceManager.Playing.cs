@@ -5,7 +5,7 @@ namespace Skirmish.Screens;
 /// <content>What others say.</content>
 public sealed partial class VoiceManager
 {
-    // So much is heard later than it comes, so that the next pieces are there in time.
+    // Speech is played this much later than it arrives, so that the next pieces are there in time.
     private const int PlayDelayMs = 200;
 
     // Each takes half a megabyte. A side has fewer people, who say one thing at a time.

@@ -82,20 +82,21 @@ public sealed class CSTcpMsg
         Head = Wire.Parse<Msg.CSHead>(bytes.AsSpan(offset, length));
 
     /// <summary>False when the bytes hold no such body. An empty one is as good as any.</summary>
-    public bool UnpackBody(byte[] bytes, int offset, int length, CsMsgCryptor cryptor)
+    /// <param name="longest">For one that was deflated: so few bytes can become so many.</param>
+    public bool UnpackBody(byte[] bytes, int offset, int length, CsMsgCryptor cryptor, int longest = UnpackBufferLength)
     {
         if (length == 0)
             return true;
 
         using var plain = new ByteBuffer(length);
-        using var inflated = new ByteBuffer(Head.Compress ? UnpackBufferLength : 0);
+        using var inflated = new ByteBuffer(Head.Compress ? longest : 0);
         try
         {
             var size = cryptor.Decrypt(bytes, offset, length, plain, 0);
-            if (Head.Compress)
-                TakeBody(inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)));
-            else
-                TakeBody(plain.Buffer.AsSpan(0, size));
+            var body = Head.Compress ? inflated.Buffer.AsSpan(0, Utility.ZlibDecompress(plain, 0, size, inflated)) : plain.Buffer.AsSpan(0, size);
+            if (body.Length > longest)
+                throw new InvalidDataException($"it is {body.Length} bytes long");
+            TakeBody(body);
             return true;
         }
         catch (Exception e) when (e is CryptographicException or InvalidDataException or IOException or ArgumentException)

@@ -5,7 +5,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
 {
     public readonly CsMsgCryptor Cryptor = new();
 
-    /// <summary>Whoever sends more is cut off.</summary>
+    /// <summary>Whoever sends more is cut off, deflated or not.</summary>
     public int LongestBody { get; init; } = CSTcpMsg.UnpackBufferLength;
 
     private Part _part;
@@ -81,7 +81,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
                 return null;
 
             default:
-                if (!_message.UnpackBody(_buffer, 0, _length, Cryptor))
+                if (!_message.UnpackBody(_buffer, 0, _length, Cryptor, LongestBody))
                     throw new InvalidDataException("a body that cannot be read");
                 Reset();
                 return _message;

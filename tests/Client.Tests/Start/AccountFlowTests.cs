@@ -148,6 +148,15 @@ public sealed class AccountFlowTests : HomeTest
         static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Dismiss(reason);
     }
 
+    [Fact]
+    public void When_the_game_ends_its_guests_are_told()
+    {
+        EnterHall("Wick");
+        var ada = Welcome("ada");
+        Frame.Quit();
+        Until(() => ada.Last<Msg.CSNtfKickOff>()?.Reason == Msg.REASON.ServerStoping);
+    }
+
     private void ComeAgain()
     {
         var told = false;

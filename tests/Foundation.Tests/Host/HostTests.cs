@@ -37,6 +37,14 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void One_is_counted_in_other_words_than_many()
+    {
+        Texts.Fill("English", new Dictionary<string, string> { ["Ago"] = "Yesterday|{0} days ago" });
+        Assert.Equal(("Yesterday", "0 days ago", "11 days ago"), (Texts.Get("Ago", 1u), Texts.Get("Ago", 0), Texts.Get("Ago", 11)));
+        Texts.Fill("English", new Dictionary<string, string>());
+    }
+
+    [Fact]
     public void A_reader_of_the_log_may_log_and_may_fail()
     {
         var told = new List<LogEntry>();

@@ -34,7 +34,7 @@ public sealed class QuestionTests : ScreenTest
         Assert.Equal(2, buttons.Children.Count);
         Span<Vector3> corners = stackalloc Vector3[4];
         buttons.Rectangle!.GetWorldCorners(corners);
-        Assert.Equal((480, -270), (corners[2].X, corners[0].Y));
+        Assert.Equal((472, -262), (corners[2].X, corners[0].Y));
 
         Pointers.Click(buttons.Children[1]);
         Assert.False(open);

@@ -6,7 +6,7 @@ namespace Skirmish.Battle;
 /// </summary>
 [ResMeta(typeof(ResCtrlArea))]
 [RequireCom(typeof(ComPhysics2D))]
-public class ComCtrlArea : ComBase, IFrameUpdator
+public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 {
     /// <summary>As far as a camp gets while the area is contested: one step below all.</summary>
     public const long OverTimeRatio = FixedMath.One - 1;
@@ -18,7 +18,6 @@ public class ComCtrlArea : ComBase, IFrameUpdator
     public readonly CampInfo[] CampInfos = [new(), new()];
 
     private readonly PlayersAround _players = new();
-    private ResCtrlArea _meta = null!;
     private int _stopOccupyTimeMs;
 
     /// <summary>How near a camp is to winning, and how many of its players are inside.</summary>
@@ -28,7 +27,7 @@ public class ComCtrlArea : ComBase, IFrameUpdator
         public int PlayerCount;
     }
 
-    public long Radius => _meta.Raidus;
+    public long Radius => Meta.Raidus;
 
     /// <summary>The camp whose capture is under way, and how far it is.</summary>
     public uint CurrentOccupyCamp { get; private set; }
@@ -68,9 +67,8 @@ public class ComCtrlArea : ComBase, IFrameUpdator
         Control();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResCtrlArea)resMeta!;
         CurrentOccupyCamp = 0;
         CurrentOccupyRatio = 0;
         _stopOccupyTimeMs = 0;
@@ -125,7 +123,7 @@ public class ComCtrlArea : ComBase, IFrameUpdator
             return;
 
         _stopOccupyTimeMs += FrameSynchr.MsPerFrame;
-        if (_stopOccupyTimeMs >= _meta.StopOccupyDelayMs)
+        if (_stopOccupyTimeMs >= Meta.StopOccupyDelayMs)
             PushBack(GetStep(1));
     }
 
@@ -144,11 +142,11 @@ public class ComCtrlArea : ComBase, IFrameUpdator
         var contested = CurrentOccupyCamp != 0 || OtherOf(holder).PlayerCount > 0;
         var target = contested ? OverTimeRatio : FixedMath.One;
         if (holder.OccupyRatio < target)
-            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + ShareOf(_meta.CtrlTimeMs));
+            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + ShareOf(Meta.CtrlTimeMs));
     }
 
     /// <summary>More players capture faster, up to the last number that the record names.</summary>
-    private long GetStep(int players) => ShareOf(_meta.OccupyTimeMs[Math.Min(players, _meta.OccupyTimeMs.Length) - 1]);
+    private long GetStep(int players) => ShareOf(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
 
     private long ShareOf(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
 

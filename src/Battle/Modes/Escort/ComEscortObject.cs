@@ -13,7 +13,7 @@ public enum EscortOccupyState { None, Move, Stop, Fight }
 [ResMeta(typeof(ResEscortObject))]
 [DynMeta(typeof(DynMetaEscortObject))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComEscortObject : ComBase, IFrameUpdator
+public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
 {
     private const uint Escorts = 1;
     private const uint Defenders = 2;
@@ -26,7 +26,6 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
     private readonly PlayersAround _players = new();
     private readonly PoolObjectHandleList<Entity> _checkPointList = [];
     private PoolObjectHandle<Entity> _targetEntity;
-    private ResEscortObject _meta = null!;
     private int _backDelayFrame;
 
     public EscortState State
@@ -54,7 +53,7 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
         _ => EscortOccupyState.None,
     };
 
-    public long Radius => _meta.Raidus is [.., var last] radii ? CurNodeIdx < radii.Length ? radii[CurNodeIdx] : last : 0;
+    public long Radius => Meta.Raidus is [.., var last] radii ? CurNodeIdx < radii.Length ? radii[CurNodeIdx] : last : 0;
 
     /// <summary>The mark of the goal.</summary>
     public Entity? TargetEntity => _targetEntity.Value;
@@ -63,11 +62,8 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
 
     public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResEscortObject meta, uint skinId)
     {
-        if (resMeta is not ResEscortObject meta)
-            return;
-
         Warmupper.WarmupBuff(meta.EscortBuffId, skinId);
         Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
         Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
@@ -93,12 +89,11 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
             GoOn();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         ReachCheckPointCallback = null;
         PathUpdateCallback = null;
         EscortStateChgCallback = null;
-        _meta = resMeta as ResEscortObject ?? new();
         _backDelayFrame = 0;
         _players.Clear();
         _checkPointList.Clear();
@@ -126,10 +121,10 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
         for (var i = 0; i < Nodes.Length - 1; i++)
         {
             if (Nodes[i].Path.Count > 0)
-                _checkPointList.Add(CreateMark(_meta.CheckPointResId, Defenders, GetEndPos(i)));
+                _checkPointList.Add(CreateMark(Meta.CheckPointResId, Defenders, GetEndPos(i)));
         }
         var goal = GetEndPos(Nodes.Length - 1) + FixedMathUtility.ToVector2D(targetOffset);
-        _targetEntity = CreateMark(_meta.TargetEntResId, Escorts, goal);
+        _targetEntity = CreateMark(Meta.TargetEntResId, Escorts, goal);
     }
 
     private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
@@ -137,7 +132,7 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
 
     private void GiveBuff()
     {
-        if (_meta.EscortBuffId == 0)
+        if (Meta.EscortBuffId == 0)
             return;
 
         foreach (var contact in _players.Contacts)
@@ -146,16 +141,16 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
                 continue;
 
             if (contact.Status == (int)CollisionStatus.Exit)
-                escort.Buff.RemoveBuff(_meta.EscortBuffId, Entity);
+                escort.Buff.RemoveBuff(Meta.EscortBuffId, Entity);
             else if (contact.Status == (int)CollisionStatus.Enter)
-                escort.Buff.AddBuff(_meta.EscortBuffId, Entity.SkinId, Entity, 1, 0);
+                escort.Buff.AddBuff(Meta.EscortBuffId, Entity.SkinId, Entity, 1, 0);
         }
     }
 
     private void GoOn()
     {
         MoveState = EscortMoveState.Forward;
-        var speed = _meta.FrontSpeed is [.., var last] speeds ? EscortCount < speeds.Length ? speeds[EscortCount - 1] : last : 0;
+        var speed = Meta.FrontSpeed is [.., var last] speeds ? EscortCount < speeds.Length ? speeds[EscortCount - 1] : last : 0;
         if (speed <= 0 || !Step(CurPathIdx, speed) || GoNextPath())
             return;
 
@@ -165,18 +160,18 @@ public partial class ComEscortObject : ComBase, IFrameUpdator
 
     private void RollBack()
     {
-        if (_backDelayFrame * FrameSynchr.MsPerFrame < _meta.BackDelayMs)
+        if (_backDelayFrame * FrameSynchr.MsPerFrame < Meta.BackDelayMs)
         {
             MoveState = EscortMoveState.None;
             _backDelayFrame++;
             return;
         }
 
-        if (_meta.BackSpeed <= 0)
+        if (Meta.BackSpeed <= 0)
             return;
 
         MoveState = EscortMoveState.Backword;
-        if (!Step(CurPathIdx - 1, _meta.BackSpeed))
+        if (!Step(CurPathIdx - 1, Meta.BackSpeed))
             return;
 
         // Never past a check point that was reached.

@@ -3,28 +3,22 @@ namespace Skirmish.Battle;
 /// <summary>A flag that follows whoever was made its owner, who gets a buff for it.</summary>
 [ResMeta(typeof(ResMetaFlag))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
-public class ComFlag : ComBase, IFrameUpdator
+public class ComFlag : ComBase<ResMetaFlag>, IFrameUpdator
 {
-    private ResMetaFlag _meta = null!;
-
     public void ChangeOwner(Entity? owner)
     {
         if (owner == Entity.DirectOwner)
             return;
 
-        Entity.DirectOwner?.Buff.RemoveBuff(_meta.BuffId, Entity);
+        Entity.DirectOwner?.Buff.RemoveBuff(Meta.BuffId, Entity);
         Entity.DirectOwner = owner;
         if (owner == null)
             Entity.GameContext.Map.ComputeBornPointRepulse(Entity, TransformType.Warp);
-        else if (_meta.BuffId != 0)
-            owner.Buff.AddBuff(_meta.BuffId, Entity.SkinId, Entity, 1, 0);
+        else if (Meta.BuffId != 0)
+            owner.Buff.AddBuff(Meta.BuffId, Entity.SkinId, Entity, 1, 0);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is ResMetaFlag meta)
-            Warmupper.WarmupBuff(meta.BuffId, skinId);
-    }
+    protected override void Warmup(ResMetaFlag meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
 
     public void UpdateFrame()
     {
@@ -40,7 +34,6 @@ public class ComFlag : ComBase, IFrameUpdator
         transform.HeightPos = owner.Transform2D.Height;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _meta = resMeta as ResMetaFlag ?? new();
     protected override void OnUninitialize() => ChangeOwner(null);
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
 }

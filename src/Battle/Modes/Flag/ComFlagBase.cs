@@ -3,11 +3,10 @@ namespace Skirmish.Battle;
 /// <summary>Where a camp's flag stands. The camp scores here with the enemy's flag, while its own is at home.</summary>
 [ResMeta(typeof(ResMetaFlagBase))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
-public class ComFlagBase : ComBase, IFrameUpdator
+public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
 {
     private const float ScoreEffectTime = 2;
 
-    private ResMetaFlagBase _meta = null!;
     private PoolObjectHandle<Entity> _flag;
 
     public Entity? Flag => _flag.Value;
@@ -28,13 +27,10 @@ public class ComFlagBase : ComBase, IFrameUpdator
     }
 
     public void OnScore() =>
-        BattleHost.View.Effect(new EffectCall(_meta.ScoreEffect, Entity.SkinId, ScoreEffectTime) { On = Entity });
+        BattleHost.View.Effect(new EffectCall(Meta.ScoreEffect, Entity.SkinId, ScoreEffectTime) { On = Entity });
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResMetaFlagBase meta, uint skinId)
     {
-        if (resMeta is not ResMetaFlagBase meta)
-            return;
-
         Warmupper.WarmupArtRes(meta.ScoreEffect, skinId, 1);
         Warmupper.WarmupEntity(meta.FlagId, skinId);
     }
@@ -56,11 +52,10 @@ public class ComFlagBase : ComBase, IFrameUpdator
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResMetaFlagBase)resMeta!;
         var flag = Entity.GameContext.EntityMgr.CreateEntity(
-            new() { ResId = _meta.FlagId, Pos = Entity.Transform2D.Pos, CampId = Entity.CampId });
+            new() { ResId = Meta.FlagId, Pos = Entity.Transform2D.Pos, CampId = Entity.CampId });
         _flag = flag;
         flag?.GetComponent<ComCarryItem>()?.StateChangeCallback += OnFlagStateChange;
         ResetFlag();
@@ -83,7 +78,7 @@ public class ComFlagBase : ComBase, IFrameUpdator
     {
         foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
-            if (IsFriend(toucher) && toucher.GetComponent<ComCarryPackage>()?.CurItem is { } item && item.Entity.ResID == _meta.FlagId)
+            if (IsFriend(toucher) && toucher.GetComponent<ComCarryPackage>()?.CurItem is { } item && item.Entity.ResID == Meta.FlagId)
                 return item.Entity;
         }
         return null;

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>A ball that players push. It remembers who touched it, and ends itself in a hole.</summary>
 [ResMeta(typeof(ResMetaFootBall))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
-public class ComFootBall : ComBase, IFrameUpdator
+public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
 {
     private const int ScoreItvlMs = 1000;
     private const float DestroyEffectTime = 2;
@@ -12,7 +12,6 @@ public class ComFootBall : ComBase, IFrameUpdator
 
     /// <summary>One for each player, in the order of their first touches.</summary>
     private readonly List<KickInfo> _kickInfos = [];
-    private ResMetaFootBall? _meta;
 
     public ComFootBall() => _onPosChange = OnPosChange;
 
@@ -93,7 +92,7 @@ public class ComFootBall : ComBase, IFrameUpdator
 
     public void DestroyBall()
     {
-        BattleHost.View.Effect(new EffectCall(_meta?.DestroyEffect, Entity.SkinId, DestroyEffectTime)
+        BattleHost.View.Effect(new EffectCall(Meta.DestroyEffect, Entity.SkinId, DestroyEffectTime)
         {
             Pos = Entity.Transform2D.Pos,
             Clip = true,
@@ -101,9 +100,8 @@ public class ComFootBall : ComBase, IFrameUpdator
         Entity.DestroySelf();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = resMeta as ResMetaFootBall;
         _kickInfos.Clear();
         Entity.Transform2D.PosChangeDelg += _onPosChange;
     }
@@ -112,7 +110,6 @@ public class ComFootBall : ComBase, IFrameUpdator
     {
         Entity.Transform2D.PosChangeDelg -= _onPosChange;
         _kickInfos.Clear();
-        _meta = null;
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);

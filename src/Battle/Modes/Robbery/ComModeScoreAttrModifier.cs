@@ -3,20 +3,20 @@ namespace Skirmish.Battle;
 /// <summary>Makes a player's attributes follow its mode score.</summary>
 [ResMeta(typeof(ScoreAttrModifierMeta))]
 [RequireCom(typeof(ComPlayerUnit))]
-public class ComModeScoreAttrModifier : ComBase
+public class ComModeScoreAttrModifier : ComBase<ScoreAttrModifierMeta>
 {
     private readonly Action<BattlePlayer, int> _onScoreChange;
-    private ScoreAttrModifierMeta? _meta;
+    private CrystalAttrModifyInfo[] _modifiers = [];
 
     /// <summary>The score whose changes are in force.</summary>
     private int _curScore;
 
     public ComModeScoreAttrModifier() => _onScoreChange = (player, _) => Follow(player.ModeScore);
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _curScore = 0;
-        _meta = createInfo.GetMeta<ScoreAttrModifierMeta>() ?? resMeta as ScoreAttrModifierMeta;
+        _modifiers = (createInfo.GetMeta<ScoreAttrModifierMeta>() ?? Meta).AttrModify;
         if (Entity.OwnerPlayer is not { } player)
             return;
 
@@ -28,7 +28,6 @@ public class ComModeScoreAttrModifier : ComBase
     {
         Follow(0);
         Entity.OwnerPlayer?.ModeScoreChangeCallback -= _onScoreChange;
-        _meta = null;
     }
 
     private void Follow(int score)
@@ -43,7 +42,7 @@ public class ComModeScoreAttrModifier : ComBase
 
     private void Change(int score, bool undo)
     {
-        foreach (var modify in _meta?.AttrModify ?? [])
+        foreach (var modify in _modifiers)
         {
             var value = score * modify.ChangeVal;
             if (modify.MaxAbsChangeVal > 0)

@@ -5,9 +5,8 @@ public enum RugbyState { Default, Holding, Dropping }
 /// <summary>A ball that whoever touches it carries on its head, until it dies and the ball falls.</summary>
 [ResMeta(typeof(ResMetaRugby))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
-public class ComRugby : ComBase, IFrameUpdator
+public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
 {
-    private ResMetaRugby _meta = null!;
     private Vector2d _vel;
     private long _dropVel;
     private PoolObjectHandle<Entity> _dropper;
@@ -45,11 +44,7 @@ public class ComRugby : ComBase, IFrameUpdator
             StartHold();
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is ResMetaRugby meta)
-            Warmupper.WarmupBuff(meta.BuffId, skinId);
-    }
+    protected override void Warmup(ResMetaRugby meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
 
     public void UpdateFrame()
     {
@@ -70,9 +65,8 @@ public class ComRugby : ComBase, IFrameUpdator
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = resMeta as ResMetaRugby ?? new();
         State = RugbyState.Default;
         (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);
     }
@@ -100,13 +94,13 @@ public class ComRugby : ComBase, IFrameUpdator
             return;
 
         Follow(carrier);
-        if (_meta.BuffId != 0)
-            carrier.Buff.AddBuff(_meta.BuffId, Entity.SkinId, Entity, 1, 0);
+        if (Meta.BuffId != 0)
+            carrier.Buff.AddBuff(Meta.BuffId, Entity.SkinId, Entity, 1, 0);
     }
 
     private void EndHold()
     {
-        Carrier?.Buff.RemoveBuff(_meta.BuffId, Entity);
+        Carrier?.Buff.RemoveBuff(Meta.BuffId, Entity);
         Entity.DirectOwner = null;
     }
 
@@ -122,7 +116,7 @@ public class ComRugby : ComBase, IFrameUpdator
     {
         var transform = Entity.Transform2D;
         var seconds = FrameSynchr.FixedSecondPerFrame();
-        _dropVel -= FixedMath.FixMul(FixedMath.FixMul(GameConfig.Instance.Gravity, _meta.GravityRatio), seconds);
+        _dropVel -= FixedMath.FixMul(FixedMath.FixMul(GameConfig.Instance.Gravity, Meta.GravityRatio), seconds);
         if (_dropVel <= 0 && transform.HeightPos <= 0)
         {
             SetState(RugbyState.Default);

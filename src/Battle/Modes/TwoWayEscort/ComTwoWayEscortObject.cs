@@ -7,16 +7,15 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResTwoWayEscortObject))]
 [DynMeta(typeof(DynMetaTwoEscortObject))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComTwoWayEscortObject : ComBase, IFrameUpdator
+public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFrameUpdator
 {
     public Action? PathUpdateCallback;
 
     private readonly PlayersAround _players = new();
     private readonly PoolObjectHandleList<Entity> _targetList = [];
     private PoolObjectHandle<Entity> _checkPoint;
-    private ResTwoWayEscortObject _meta = null!;
 
-    public long Radius => _meta.Raidus;
+    public long Radius => Meta.Raidus;
 
     /// <summary>Of camp 1 and of camp 2.</summary>
     public int[] CampPlayerCount => _players.Counts;
@@ -43,11 +42,8 @@ public partial class ComTwoWayEscortObject : ComBase, IFrameUpdator
         return null;
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResTwoWayEscortObject meta, uint skinId)
     {
-        if (resMeta is not ResTwoWayEscortObject meta)
-            return;
-
         Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
         Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
     }
@@ -72,10 +68,9 @@ public partial class ComTwoWayEscortObject : ComBase, IFrameUpdator
             PushBack();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         PathUpdateCallback = null;
-        _meta = resMeta as ResTwoWayEscortObject ?? new();
         _way = createInfo.GetMeta<DynMetaTwoEscortObject>() ?? new();
         (_curPathIdx, CurrentRatio) = (0, 0);
         _players.Clear();
@@ -96,13 +91,13 @@ public partial class ComTwoWayEscortObject : ComBase, IFrameUpdator
     // The end of a camp's way is the other camp's to defend.
     private void CreateMarks()
     {
-        if (_meta.TargetEntResId != 0 && _way.Path is [.., var last])
+        if (Meta.TargetEntResId != 0 && _way.Path is [.., var last])
         {
             IntVec2 end = new(last.x + _way.TargetOffset.x, last.y + _way.TargetOffset.y);
-            _targetList.Add(CreateMark(_meta.TargetEntResId, 1, GridToPos(ConvertPos(end, 2))));
-            _targetList.Add(CreateMark(_meta.TargetEntResId, 2, GridToPos(end)));
+            _targetList.Add(CreateMark(Meta.TargetEntResId, 1, GridToPos(ConvertPos(end, 2))));
+            _targetList.Add(CreateMark(Meta.TargetEntResId, 2, GridToPos(end)));
         }
-        _checkPoint = CreateMark(_meta.CheckPointResId, Owner, _way.Pos);
+        _checkPoint = CreateMark(Meta.CheckPointResId, Owner, _way.Pos);
     }
 
     private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>

@@ -2,9 +2,8 @@ namespace Skirmish.Battle;
 
 /// <summary>Gives a buff to those around its entity, again and again: one of several auras at a time.</summary>
 [ResMeta(typeof(ResAuras))]
-public sealed class ComAuras : ComBase, IFrameUpdator, IAuras
+public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
 {
-    private AurasItem[] _items = [];
     private AurasPulse _pulse;
     private IVisual? _circle;
 
@@ -34,7 +33,7 @@ public sealed class ComAuras : ComBase, IFrameUpdator, IAuras
     public bool IsShown => Enabled;
     public bool VisableForEnemy => Current is { VisableForEnemy: true };
 
-    private AurasItem? Current => (uint)CurAurasIndex < (uint)_items.Length ? _items[CurAurasIndex] : null;
+    private AurasItem? Current => (uint)CurAurasIndex < (uint)Meta.Items.Length ? Meta.Items[CurAurasIndex] : null;
 
     public void UpdateFrame()
     {
@@ -42,27 +41,17 @@ public sealed class ComAuras : ComBase, IFrameUpdator, IAuras
             item.Give(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResAuras meta, uint skinId)
     {
-        foreach (var item in (resMeta as ResAuras)?.Items ?? [])
+        foreach (var item in meta.Items)
         {
             Warmupper.WarmupBuff(item.BuffResId, skinId);
             Warmupper.WarmupArtRes(item.AurasEffect, skinId, 1);
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        var meta = (ResAuras)resMeta!;
-        _items = meta.Items;
-        CurAurasIndex = meta.DefaultIdx;
-    }
-
-    protected override void OnUninitialize()
-    {
-        CurAurasIndex = -1;
-        _items = [];
-    }
+    protected override void OnInitialize(EntityCreateInfo createInfo) => CurAurasIndex = Meta.DefaultIdx;
+    protected override void OnUninitialize() => CurAurasIndex = -1;
 
     protected override void OnEnable()
     {

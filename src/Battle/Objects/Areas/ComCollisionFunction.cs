@@ -3,21 +3,18 @@ namespace Skirmish.Battle;
 /// <summary>Runs functions on whoever touches its entity, in every frame but the first of the contact, and at its end.</summary>
 [ResMeta(typeof(ResCollisionFunction))]
 [RequireCom(typeof(ComPhysics2D))]
-public sealed class ComCollisionFunction : ComBase
+public sealed class ComCollisionFunction : ComBase<ResCollisionFunction>
 {
     private readonly Action<Entity, CollisionPair> _onContact;
-    private CollisionFunctionItem[] _items = [];
 
     public ComCollisionFunction() => _onContact = OnCollisionEntity;
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResCollisionFunction meta, uint skinId)
     {
-        foreach (var item in (resMeta as ResCollisionFunction)?.Items ?? [])
+        foreach (var item in meta.Items)
             Warmupper.WarmupFunction(item.Fn, skinId);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _items = ((ResCollisionFunction)resMeta!).Items;
-    protected override void OnUninitialize() => _items = [];
     protected override void OnEnable() => Entity.Physics2D!.EntityCollisionEvent += _onContact;
     protected override void OnDisable() => Entity.Physics2D!.EntityCollisionEvent -= _onContact;
 
@@ -26,7 +23,7 @@ public sealed class ComCollisionFunction : ComBase
         if (pair.Status == CollisionStatus.Enter)
             return;
 
-        foreach (var item in _items)
+        foreach (var item in Meta.Items)
         {
             if (TargetFilter.Check(item.Filter, Entity.GameContext, Entity, ent))
                 FunctionManager.ExecFunction(item.Fn, Entity.GameContext, Entity, ent);

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>An area with functions for whoever enters it, stays in it and leaves it.</summary>
-public abstract class ComFunctionArea<TMeta> : ComBase, IFrameUpdator
-    where TMeta : ResFunctionArea
+public abstract class ComFunctionArea<TMeta> : ComBase<TMeta>, IFrameUpdator
+    where TMeta : ResFunctionArea, new()
 {
     private readonly Action<ComGameUnit, Entity?> _onOwnerDead;
     private PoolObjectHandle<ComGameUnit> _owner;
@@ -10,26 +10,20 @@ public abstract class ComFunctionArea<TMeta> : ComBase, IFrameUpdator
 
     protected ComFunctionArea() => _onOwnerDead = (_, _) => Entity.DestroySelf();
 
-    protected TMeta Meta { get; private set; } = null!;
-
     /// <summary>Counts from the creation, whether the area is enabled or not.</summary>
     protected int AgeMs => FrameSynchr.MsSince(_startFrame);
 
     public abstract void UpdateFrame();
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(TMeta meta, uint skinId)
     {
-        if (resMeta is not ResFunctionArea meta)
-            return;
-
         Warmupper.WarmupFunction(meta.EnterFunc, skinId);
         Warmupper.WarmupFunction(meta.StayFunc, skinId);
         Warmupper.WarmupFunction(meta.ExitFunc, skinId);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        Meta = (TMeta)resMeta!;
         _startFrame = FrameSynchr.CurrentFrame;
         _owner = Meta.DestroyWhenOwnerDead ? Entity.DirectOwner?.Unit : null;
         _owner.Value?.DeathCallback += _onOwnerDead;
@@ -39,7 +33,6 @@ public abstract class ComFunctionArea<TMeta> : ComBase, IFrameUpdator
     {
         _owner.Value?.DeathCallback -= _onOwnerDead;
         _owner = default;
-        Meta = null!;
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);

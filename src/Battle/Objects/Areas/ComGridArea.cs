@@ -17,9 +17,9 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
             RunStay();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         Entity.Transform2D.Pos = FixedMathUtility.ToIntVec2(createInfo.Pos).Center;
     }
 

@@ -5,9 +5,9 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
 {
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         if (Entity.DirectOwner is not { } owner)
             return;
 
@@ -22,7 +22,6 @@ public sealed class ComAttachOwner : ComFollower<ResMetaAttachOwner>
             Leader?.Buff.RemoveBuff(Meta.BuffId, Entity);
 
         Unfollow();
-        base.OnUninitialize();
     }
 
     protected override TransformType GetMoveType(TransformType its) => its;

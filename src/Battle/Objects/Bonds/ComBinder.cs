@@ -21,17 +21,13 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _effect = null;
     }
 
-    protected override void OnUninitialize()
-    {
-        Target = null;
-        base.OnUninitialize();
-    }
+    protected override void OnUninitialize() => Target = null;
 
     protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
     protected override void OnLeaderDestroy(Entity leader) => Target = null;

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>Keeps its entity at a place beside another one, wherever that goes.</summary>
-public abstract class ComFollower<TMeta> : ComBase
-    where TMeta : ResFollower
+public abstract class ComFollower<TMeta> : ComBase<TMeta>
+    where TMeta : ResFollower, new()
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
     private readonly Action<long> _onRise;
@@ -16,16 +16,9 @@ public abstract class ComFollower<TMeta> : ComBase
         _onDestroy = OnLeaderDestroy;
     }
 
-    protected TMeta Meta { get; private set; } = null!;
     protected Entity? Leader => _leader.Value;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        Meta = (TMeta)resMeta!;
-        _leader = default;
-    }
-
-    protected override void OnUninitialize() => Meta = null!;
+    protected override void OnInitialize(EntityCreateInfo createInfo) => _leader = default;
 
     /// <summary>Goes to the leader. Its direction is taken over once: later turns only move the place.</summary>
     protected void Follow(Entity leader)

@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>A beam from its entity to the owner, which works on all that it crosses.</summary>
 [ResMeta(typeof(ResLink))]
-public sealed class ComLink : ComBase, IFrameUpdator
+public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
 {
     private readonly Predicate<SimCollider> _checkFilter;
     private readonly Action<SimCollider> _execEffect;
@@ -18,8 +18,6 @@ public sealed class ComLink : ComBase, IFrameUpdator
         _execEffect = collider => Exec((Entity)collider.UserData!);
         _collectEntity = CollectEntity;
     }
-
-    public ResLink Meta { get; private set; } = null!;
 
     /// <summary>The owner at the time of the creation.</summary>
     public Entity? Target => _linkTarget.Value;
@@ -41,18 +39,14 @@ public sealed class ComLink : ComBase, IFrameUpdator
             CastBand(start, end - start);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResLink meta, uint skinId)
     {
-        if (resMeta is not ResLink meta)
-            return;
-
         Warmupper.WarmupFunction(meta.Fn, skinId);
         Warmupper.WarmupArtRes(meta.ResPath, skinId, 1);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        Meta = (ResLink)resMeta!;
         _timeMs = 0;
         _linkTarget = Entity.DirectOwner;
     }
@@ -63,7 +57,6 @@ public sealed class ComLink : ComBase, IFrameUpdator
         _visual = null;
         _linkTarget = default;
         _entList.Clear();
-        Meta = null!;
     }
 
     protected override void OnEnable()

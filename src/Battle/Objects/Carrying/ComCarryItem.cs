@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>A thing that characters carry over their heads, drop and throw: a flag, a ball, an artifact.</summary>
 [ResMeta(typeof(ResCarryItem))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComCarryItem : ComBase, IFrameUpdator
+public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
 {
     /// <summary>The item, its old and its new state.</summary>
     public new Action<ComCarryItem, CarryItemState, CarryItemState>? StateChangeCallback;
@@ -13,7 +13,6 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
 
     public ComCarryItem() => _onCollision = OnCollision;
 
-    public ResCarryItem Meta { get; private set; } = null!;
     public CarryItemState State { get; private set; }
     public uint BuffId => Meta.BuffId;
 
@@ -73,11 +72,8 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
     public long GetCarryHeight(Entity carrier) =>
         carrier.Transform2D.HeightPos + carrier.Transform2D.Height + Meta.CarryHeight;
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResCarryItem meta, uint skinId)
     {
-        if (resMeta is not ResCarryItem meta)
-            return;
-
         Warmupper.WarmupBuff(meta.BuffId, skinId);
         Warmupper.WarmupFunction(meta.FnCarry, skinId);
         Warmupper.WarmupFunction(meta.FnDrop, skinId);
@@ -94,10 +90,9 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         StateChangeCallback = null;
-        Meta = (ResCarryItem)resMeta!;
         State = CarryItemState.Default;
         _dropper = null;
         _vel = Vector2d.Zero;
@@ -110,7 +105,6 @@ public partial class ComCarryItem : ComBase, IFrameUpdator
     {
         Entity.Physics2D!.CollisionEvent -= _onCollision;
         SetState(CarryItemState.Default);
-        Meta = null!;
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);

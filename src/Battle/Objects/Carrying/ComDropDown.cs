@@ -3,21 +3,20 @@ namespace Skirmish.Battle;
 /// <summary>Sinks to the ground, with a thing hanging below it that is free as soon as the carrier lands.</summary>
 [ResMeta(typeof(ResMetaDropDown))]
 [DynMeta(typeof(DynDropDownData))]
-public sealed class ComDropDown : ComBase, IFrameUpdator
+public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
 {
     private static readonly Grip Held = new(
         PhysicsLayer.None,
         EntityAbnormityType.ForbidMove, EntityAbnormityType.ForbidAttack, EntityAbnormityType.ForbidSkill,
         EntityAbnormityType.IgnoreDamage);
 
-    private ResMetaDropDown _meta = null!;
     private DynDropDownData? _dynMeta;
     private PoolObjectHandle<Entity> _ent;
 
     public void UpdateFrame()
     {
         var carrier = Entity.Transform2D;
-        var height = carrier.HeightPos - FixedMath.FixMul(_meta.Speed, FrameSynchr.FixedSecondPerFrame());
+        var height = carrier.HeightPos - FixedMath.FixMul(Meta.Speed, FrameSynchr.FixedSecondPerFrame());
         var load = _ent.Value?.Transform2D;
         var floor = load?.Height ?? 0;
         if (height > floor)
@@ -31,21 +30,16 @@ public sealed class ComDropDown : ComBase, IFrameUpdator
         Entity.DestroySelf();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResMetaDropDown)resMeta!;
         _dynMeta = createInfo.GetMeta<DynDropDownData>();
         _ent = default;
-    }
-
-    protected override void OnUninitialize()
-    {
     }
 
     protected override void OnEnable()
     {
         UpdateAt(FrameUpdatePriority.Common);
-        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } own ? own.Height : _meta.Height;
+        Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } own ? own.Height : Meta.Height;
         if (_dynMeta != null)
             Load(_dynMeta.EntResId);
     }

@@ -3,11 +3,10 @@ namespace Skirmish.Battle;
 /// <summary>Closes, opens or marks the cells under its entity, wherever that goes, while another component of it is enabled.</summary>
 [ResMeta(typeof(ResMetaGridMark))]
 [RequireCom(typeof(ComPhysics2D))]
-public sealed class ComGridMark : ComBase
+public sealed class ComGridMark : ComBase<ResMetaGridMark>
 {
     private readonly Action<bool> _onBindComStateChange;
     private readonly Action _onTransformChange;
-    private ResMetaGridMark _meta = null!;
     private ComBase? _com;
     private (int Sx, int Sy, int Ex, int Ey) _cells;
 
@@ -30,10 +29,9 @@ public sealed class ComGridMark : ComBase
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResMetaGridMark)resMeta!;
-        _com = Entity.GetComponent(_meta.ComType);
+        _com = Entity.GetComponent(Meta.ComType);
         _cells = GetCells();
         Entity.Physics2D!.TransformChangeCallback += _onTransformChange;
     }
@@ -42,7 +40,6 @@ public sealed class ComGridMark : ComBase
     {
         Entity.Physics2D!.TransformChangeCallback -= _onTransformChange;
         _com = null;
-        _meta = null!;
     }
 
     protected override void OnEnable()
@@ -79,8 +76,8 @@ public sealed class ComGridMark : ComBase
         var min = Entity.Transform2D.Pos - size / 2;
         var max = min + size;
         return (
-            FixedMath.FixFloorToInt(min.x - _meta.Ext), FixedMath.FixFloorToInt(min.y - _meta.Ext),
-            FixedMath.FixCeilToInt(max.x + _meta.Ext), FixedMath.FixCeilToInt(max.y + _meta.Ext));
+            FixedMath.FixFloorToInt(min.x - Meta.Ext), FixedMath.FixFloorToInt(min.y - Meta.Ext),
+            FixedMath.FixCeilToInt(max.x + Meta.Ext), FixedMath.FixCeilToInt(max.y + Meta.Ext));
     }
 
     /// <summary>Marks add up: each takes back only its own.</summary>
@@ -97,17 +94,17 @@ public sealed class ComGridMark : ComBase
 
     private void AddMark(MapGrid grid)
     {
-        if (_meta.Type == GridMarkType.Ground)
+        if (Meta.Type == GridMarkType.Ground)
             grid.AddMask(PhysicsLayer.Ground);
         else
-            grid.AddMark(_meta.Type);
+            grid.AddMark(Meta.Type);
     }
 
     private void RemoveMark(MapGrid grid)
     {
-        if (_meta.Type == GridMarkType.Ground)
+        if (Meta.Type == GridMarkType.Ground)
             grid.RemoveMask(PhysicsLayer.Ground);
         else
-            grid.RemoveMark(_meta.Type);
+            grid.RemoveMark(Meta.Type);
     }
 }

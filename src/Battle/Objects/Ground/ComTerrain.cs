@@ -3,12 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>Stands for the terrain in the cells under its entity, which then show no decoration of their own.</summary>
 [ResMeta(typeof(ResTerrain))]
 [RequireCom(typeof(ComPhysics2D))]
-public sealed class ComTerrain : ComBase
+public sealed class ComTerrain : ComBase<ResTerrain>
 {
     private GridRect _cells;
 
     // Cells that the body covers only in part at its far sides stay free.
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         var box = Entity.Physics2D!.MainCollider.Aabb;
         var (min, max) = (FixedMathUtility.ToIntVec2(box.Min), FixedMathUtility.ToIntVec2(box.Max));

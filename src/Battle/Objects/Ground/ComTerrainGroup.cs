@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 /// <summary>Grows a field of terrain around its entity, as far as there is room, and takes it along when it goes.</summary>
 [ResMeta(typeof(ResTerrainGroup))]
-public sealed class ComTerrainGroup : ComBase
+public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 {
     private readonly List<Terrain> _terrainList = [];
 
@@ -12,15 +12,14 @@ public sealed class ComTerrainGroup : ComBase
 
     private Map Map => Entity.GameContext.Map;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _terrainList.Clear();
         _hides = false;
-        var meta = (ResTerrainGroup)resMeta!;
-        if (meta.Id == 0 || ResMetaManager<TerrainDefine>.Instance.GetRes(meta.Id) is not { } def)
+        if (Meta.Id == 0 || ResMetaManager<TerrainDefine>.Instance.GetRes(Meta.Id) is not { } def)
             return;
 
-        Place(meta, def, createInfo.Pos);
+        Place(def, createInfo.Pos);
         if (_terrainList.Count > 0 && def.Type == TerrainType.Bush)
             Hide();
 
@@ -42,13 +41,13 @@ public sealed class ComTerrainGroup : ComBase
         _terrainList.Clear();
     }
 
-    private void Place(ResTerrainGroup meta, TerrainDefine def, Vector2d center)
+    private void Place(TerrainDefine def, Vector2d center)
     {
-        var x = FixedMath.FixRoundToInt(center.x - def.GridX * meta.CountX * FixedMath.Half);
-        var y = FixedMath.FixRoundToInt(center.y - def.GridY * meta.CountY * FixedMath.Half);
-        for (var i = 0; i < meta.CountX; i++)
+        var x = FixedMath.FixRoundToInt(center.x - def.GridX * Meta.CountX * FixedMath.Half);
+        var y = FixedMath.FixRoundToInt(center.y - def.GridY * Meta.CountY * FixedMath.Half);
+        for (var i = 0; i < Meta.CountX; i++)
         {
-            for (var j = 0; j < meta.CountY; j++)
+            for (var j = 0; j < Meta.CountY; j++)
             {
                 var place = new TerrainConfig { X = x + i * def.GridX, Y = y + j * def.GridY };
                 if (Map.CheckFillTerrain(def, place.X, place.Y))

@@ -3,12 +3,11 @@ namespace Skirmish.Battle;
 /// <summary>What the ground does to an entity: bushes hide it, belts carry it, holes and walls keep it out.</summary>
 [ResMeta(typeof(ResMetaTerrainHandler))]
 [RequireCom(typeof(ComPhysics2D))]
-public class ComTerrainHandler : ComBase, IFrameUpdator
+public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
 {
     // After a jump the contacts are still those of the old place.
     private const int FramesAfterWarp = 2;
 
-    private ResMetaTerrainHandler _meta = null!;
     private bool _isOnSpecialGround;
     private PoolObjectHandle<SimCollider> _specialGround;
 
@@ -22,7 +21,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
     /// <summary>Lets the entity fall when it stands over a hole; called at the end of every forced movement.</summary>
     public void ProcessDrop(Entity? causer, int checkDepth)
     {
-        if (_meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth
+        if (Meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth
             || !PhysicsUtility.Check(Entity.Transform2D.TerrainMask, PhysicsLayer.Hole))
         {
             return;
@@ -46,7 +45,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
             return pos;
 
         var targets = (PhysicsLayer)Physics.MainCollider.TargetMask;
-        if (PhysicsUtility.Check(targets & grid.Mask, PhysicsLayer.Hole) && _meta.Hole == HoleHandleStrategy.Damage)
+        if (PhysicsUtility.Check(targets & grid.Mask, PhysicsLayer.Hole) && Meta.Hole == HoleHandleStrategy.Damage)
             return pos;
 
         if (CurrentGround is { } ground)
@@ -69,7 +68,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
         // As they were before this frame changes them.
         var obstacles = (PhysicsLayer)collider.TargetCMask;
         var ground = FindSpecialGround(collider, out var isOnGround);
-        SetOnSpecialGround(isOnGround && _meta.Hole == HoleHandleStrategy.Avoid);
+        SetOnSpecialGround(isOnGround && Meta.Hole == HoleHandleStrategy.Avoid);
         _specialGround = isOnGround ? ground : null;
 
         if (Entity.Transform2D.Grid is { HasNormalGround: true } grid)
@@ -78,16 +77,14 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
             KeepOnGround(ground, obstacles);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.TerrainHandler = this;
-        _meta = (ResMetaTerrainHandler)resMeta!;
         _isOnSpecialGround = false;
     }
 
     protected override void OnUninitialize()
     {
-        _meta = null!;
         Entity.TerrainHandler = null;
     }
 
@@ -143,7 +140,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
                 var step = def.CbSpeed * FrameSynchr.MsPerFrame / 1000;
                 Entity.Transform2D.ChangePosition(terrain.DirVec.FixMul(step), TransformType.Effect, null);
                 break;
-            case TerrainType.Buff when _meta.Buff == BuffHandleStrategy.Effect && def.BuffId != 0:
+            case TerrainType.Buff when Meta.Buff == BuffHandleStrategy.Effect && def.BuffId != 0:
                 Entity.Buff.AddBuff(def.BuffId, 0, null, 1, 0);
                 break;
             case TerrainType.Bush when CanHideIn(grid):
@@ -185,7 +182,7 @@ public class ComTerrainHandler : ComBase, IFrameUpdator
     private Func<int, int, bool>? GetPredictionTest(PhysicsLayer targets, MapGrid grid)
     {
         var isBlocked = PhysicsUtility.Check(grid.Mask & targets, PhysicsLayer.Block);
-        var avoidsHoles = PhysicsUtility.Check(targets, PhysicsLayer.Hole) && _meta.Hole == HoleHandleStrategy.Avoid;
+        var avoidsHoles = PhysicsUtility.Check(targets, PhysicsLayer.Hole) && Meta.Hole == HoleHandleStrategy.Avoid;
         if (!avoidsHoles)
             return isBlocked ? Map.NoBlock : null;
 

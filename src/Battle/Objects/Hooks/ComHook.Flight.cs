@@ -18,7 +18,7 @@ public partial class ComHook
         if (_lockTarget.Value is { } target)
             _dir = (target.Transform2D.Pos - Transform.Pos).Normalized;
 
-        Transform.ChangePosition(_dir.FixMul(FixedMath.FixMul(_meta.PushSpeed, FrameSeconds)), TransformType.Move, null);
+        Transform.ChangePosition(_dir.FixMul(FixedMath.FixMul(Meta.PushSpeed, FrameSeconds)), TransformType.Move, null);
         if (Owner is { } owner)
             Transform.SetDirection(Transform.Pos - owner.Transform2D.Pos, null);
     }
@@ -40,7 +40,7 @@ public partial class ComHook
                 StartHookBack(action, entity, entity.Transform2D.Pos);
         }
         else if (IsHit(collider, place)
-            && Array.Find(_meta.TerrainActions, item => PhysicsUtility.Check(item.Mask, (PhysicsLayer)collider.Mask)) is { } terrain)
+            && Array.Find(Meta.TerrainActions, item => PhysicsUtility.Check(item.Mask, (PhysicsLayer)collider.Mask)) is { } terrain)
         {
             StartHookBack(terrain.Action, null, place);
         }
@@ -51,7 +51,7 @@ public partial class ComHook
         if (entity == Owner || entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision))
             return null;
 
-        foreach (var item in _meta.EntActions)
+        foreach (var item in Meta.EntActions)
         {
             if (TargetFilter.Check(item.Filter, Entity.GameContext, Entity, entity)
                 && (item.Action.Type != HookActionType.PullTarget || CanPull(entity)))

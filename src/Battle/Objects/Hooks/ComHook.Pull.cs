@@ -40,7 +40,7 @@ public partial class ComHook
 
         // Half as long again as the way takes.
         _leftFrame = Owner is { } owner
-            ? (3 * GetFrames(Transform.Pos.Distance(owner.Transform2D.Pos), _meta.PullSpeed) + 3) / 2
+            ? (3 * GetFrames(Transform.Pos.Distance(owner.Transform2D.Pos), Meta.PullSpeed) + 3) / 2
             : 0;
         FunctionManager.ExecFunction(action?.Fn, Entity.GameContext, Entity, ent);
         if (ent != null)
@@ -77,7 +77,7 @@ public partial class ComHook
         var reach = GetReach(owner, caught);
 
         // Never slower than it takes to arrive in time.
-        var speed = Math.Max(_meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
+        var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
         if (distance > reach)
             Pull(owner, caught, way.GetNormalizeTo(Math.Min(step, distance - reach)));

@@ -4,13 +4,12 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResMetaHook))]
 [DynMeta(typeof(ComHookDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public sealed partial class ComHook : ComBase, IFrameUpdator
+public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
 {
     /// <summary>The hook and the entity that it caught.</summary>
     public Action<ComHook, Entity>? HookEntityCallback;
 
     private readonly Action<SimCollider, CollisionPair> _onCollision;
-    private ResMetaHook _meta = null!;
     private HookState _state;
 
     // Of the present way, out or back.
@@ -31,11 +30,8 @@ public sealed partial class ComHook : ComBase, IFrameUpdator
     private SimCollider Collider => Entity.Physics2D!.MainCollider;
     private long FrameSeconds => FrameSynchr.FixedSecondPerFrame();
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResMetaHook meta, uint skinId)
     {
-        if (resMeta is not ResMetaHook meta)
-            return;
-
         foreach (var item in meta.EntActions)
             Warmup(item.Action, skinId);
 
@@ -52,14 +48,13 @@ public sealed partial class ComHook : ComBase, IFrameUpdator
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         HookEntityCallback = null;
-        _meta = (ResMetaHook)resMeta!;
         var own = createInfo.GetMeta<ComHookDynMeta>();
         _dir = own?.Dir.Normalized ?? Vector2d.Up;
         _lockTarget = own?.LockTarget ?? default;
-        _leftFrame = GetFrames(_meta.MaxDistance, _meta.PushSpeed) + 1;
+        _leftFrame = GetFrames(Meta.MaxDistance, Meta.PushSpeed) + 1;
         _state = HookState.Forward;
         _action = null;
         _hookTarget = _pulled = default;
@@ -74,7 +69,6 @@ public sealed partial class ComHook : ComBase, IFrameUpdator
             EndHookBack();
 
         _lockTarget = _hookTarget = default;
-        _meta = null!;
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);

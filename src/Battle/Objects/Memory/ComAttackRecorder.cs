@@ -2,10 +2,9 @@ namespace Skirmish.Battle;
 
 /// <summary>Remembers whom its owner hurt lately.</summary>
 [ResMeta(typeof(ResAttackRecorder))]
-public sealed class ComAttackRecorder : ComBase
+public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
 {
     private readonly ComGameUnit.DamageCallbackFunction _onDamage;
-    private ResAttackRecorder _meta = null!;
     private PoolObjectHandle<ComGameUnit> _unit;
     private ReocrdItem[] _records = [];
     private RecordRing _ring;
@@ -15,7 +14,7 @@ public sealed class ComAttackRecorder : ComBase
     /// <summary>The unit that was hurt last and still lives.</summary>
     public ComGameUnit? GetLastAttacker()
     {
-        var oldest = FrameSynchr.CurrentFrame - _meta.MaxRecordTimeMs / FrameSynchr.MsPerFrame;
+        var oldest = FrameSynchr.CurrentFrame - Meta.MaxRecordTimeMs / FrameSynchr.MsPerFrame;
         for (var i = _ring.Count - 1; i >= 0; i--)
         {
             var record = _records[_ring[i]];
@@ -29,10 +28,9 @@ public sealed class ComAttackRecorder : ComBase
         return null;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResAttackRecorder)resMeta!;
-        var capacity = Math.Max(_meta.MaxRecordCnt, 1);
+        var capacity = Math.Max(Meta.MaxRecordCnt, 1);
         _ring = new RecordRing(capacity);
         if (_records.Length < capacity)
             _records = new ReocrdItem[capacity];
@@ -45,12 +43,11 @@ public sealed class ComAttackRecorder : ComBase
     {
         _unit.Value?.DamageCallback -= _onDamage;
         _unit = default;
-        _meta = null!;
     }
 
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo atkInfo)
     {
-        if (!GameCommon.Check(_meta.TgtType, target.UnitFlag))
+        if (!GameCommon.Check(Meta.TgtType, target.UnitFlag))
             return;
 
         var isNewest = _ring.Count > 0 && _records[_ring[_ring.Count - 1]].Unit.Value == target;

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>Remembers the last seconds of its entity or of its entity's owner, and can put it back to any moment of them.</summary>
-public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
-    where TMeta : ResRecorder
+public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
+    where TMeta : ResRecorder, new()
 {
     private readonly Action<ComGameUnit> _onRevive;
     private PoolObjectHandle<ComGameUnit> _unit;
@@ -10,8 +10,6 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     private RecordRing _ring;
 
     protected ComRecorder() => _onRevive = _ => _ring.Clear();
-
-    protected TMeta Meta { get; private set; } = null!;
 
     /// <summary>How many numbers a record has.</summary>
     protected abstract int RecordLen { get; }
@@ -35,9 +33,8 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     protected abstract void Record(Entity entity, Span<long> record);
     protected abstract void Restore(Entity entity, ReadOnlySpan<long> record);
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        Meta = (TMeta)resMeta!;
         var capacity = Math.Max(Meta.TimeMs / FrameSynchr.MsPerFrame, 1);
         _ring = new RecordRing(capacity);
         if (_records.Length < capacity * RecordLen)
@@ -51,7 +48,6 @@ public abstract class ComRecorder<TMeta> : ComBase, IFrameUpdator
     {
         _unit.Value?.ReviveCallback -= _onRevive;
         _unit = default;
-        Meta = null!;
     }
 
     protected override void OnEnable()

@@ -3,16 +3,14 @@ namespace Skirmish.Battle;
 /// <summary>A thing that a character uses on the spot.</summary>
 [ResMeta(typeof(ResExecItem))]
 [RequireCom(typeof(ComPhysics2D))]
-public class ComExecItem : ComBase
+public class ComExecItem : ComBase<ResExecItem>
 {
     private static readonly Predicate<Entity> CanBeUsed = CheckItem;
 
     /// <summary>Who looks for something to use.</summary>
     private static Entity? _checkTarget;
 
-    public ResExecItem Res { get; private set; } = null!;
-
-    public bool Check(Entity? target) => TargetFilter.Check(Res.Filter, Entity.GameContext, Entity, target);
+    public bool Check(Entity? target) => TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, target);
 
     /// <summary>False when the target cannot use it.</summary>
     public bool Execute(Entity target)
@@ -20,8 +18,8 @@ public class ComExecItem : ComBase
         if (Entity.Destroyed || !Check(target))
             return false;
 
-        FunctionManager.ExecFunction(Res.Fn, Entity.GameContext, Entity, target);
-        if (Res.OneTime)
+        FunctionManager.ExecFunction(Meta.Fn, Entity.GameContext, Entity, target);
+        if (Meta.OneTime)
             Entity.DestroySelf();
 
         return true;
@@ -40,12 +38,5 @@ public class ComExecItem : ComBase
         && !item.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
         && item.GetComponent<ComExecItem>()?.Check(_checkTarget) == true;
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is ResExecItem meta)
-            Warmupper.WarmupFunction(meta.Fn, skinId);
-    }
-
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => Res = (ResExecItem)resMeta!;
-    protected override void OnUninitialize() => Res = null!;
+    protected override void Warmup(ResExecItem meta, uint skinId) => Warmupper.WarmupFunction(meta.Fn, skinId);
 }

@@ -3,43 +3,28 @@ namespace Skirmish.Battle;
 /// <summary>A thing that works on the first character that touches it, and is gone.</summary>
 [ResMeta(typeof(ResItem))]
 [RequireCom(typeof(ComPhysics2D))]
-public class ComItem : ComBase
+public class ComItem : ComBase<ResItem>
 {
     private readonly Action<Entity, CollisionPair> _onContact;
-    private ResItem _meta = null!;
 
     public ComItem() => _onContact = OnContact;
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is ResItem meta)
-            Warmupper.WarmupFunction(meta.Functions, skinId);
-    }
-
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        _meta = (ResItem)resMeta!;
-        Entity.Physics2D!.EntityCollisionEvent += _onContact;
-    }
-
-    protected override void OnUninitialize()
-    {
-        Entity.Physics2D!.EntityCollisionEvent -= _onContact;
-        _meta = null!;
-    }
+    protected override void Warmup(ResItem meta, uint skinId) => Warmupper.WarmupFunction(meta.Functions, skinId);
+    protected override void OnInitialize(EntityCreateInfo createInfo) => Entity.Physics2D!.EntityCollisionEvent += _onContact;
+    protected override void OnUninitialize() => Entity.Physics2D!.EntityCollisionEvent -= _onContact;
 
     private void OnContact(Entity taker, CollisionPair pair)
     {
         if (!pair.InCollision || !CanBeTakenBy(taker))
             return;
 
-        FunctionManager.ExecFunction(_meta.Functions, Entity.GameContext, Entity, taker);
+        FunctionManager.ExecFunction(Meta.Functions, Entity.GameContext, Entity, taker);
         taker.OwnerPlayer?.CollectItemCallback.Raise(Entity.ResID);
         Entity.DestroySelf();
     }
 
     /// <summary>Some things are for one side only.</summary>
-    public bool IsFor(Entity taker) => GameCommon.Check(_meta.Camp, Entity, taker);
+    public bool IsFor(Entity taker) => GameCommon.Check(Meta.Camp, Entity, taker);
 
     private bool CanBeTakenBy(Entity taker) =>
         !Entity.Destroyed

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResSkillItem))]
 [DynMeta(typeof(SkillItemDynMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public sealed class ComSkillItem : ComBase
+public sealed class ComSkillItem : ComBase<ResSkillItem>
 {
     private const uint MaxLevel = 3;
     private const int FirstUltimateSlot = 2;
@@ -16,7 +16,6 @@ public sealed class ComSkillItem : ComBase
     private static readonly Predicate<Entity> IsSkillItem = item => GetFreeItem(item) != null;
 
     private readonly Action<Entity, CollisionPair> _onContact;
-    private ResSkillItem _meta = null!;
 
     public ComSkillItem() => _onContact = OnColliisionEvent;
 
@@ -87,11 +86,8 @@ public sealed class ComSkillItem : ComBase
         ctx.ThrowOut(info, DropHeight, radius);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResSkillItem meta, uint skinId)
     {
-        if (resMeta is not ResSkillItem meta)
-            return;
-
         foreach (var item in meta.Skills)
             Warmupper.WarmupSkill(item.SkillId, skinId);
 
@@ -99,10 +95,9 @@ public sealed class ComSkillItem : ComBase
         Warmupper.WarmupAudio(meta.Audio, skinId);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResSkillItem)resMeta!;
-        SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? _meta.GetRandId(Entity.GameContext));
+        SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? Meta.GetRandId(Entity.GameContext));
         if (SkillRes != null && !IsUltimate && Entity.GameContext.ForceLv3SkillItem)
             SetSkill(SkillId / 10 * 10 + MaxLevel);
 
@@ -113,7 +108,6 @@ public sealed class ComSkillItem : ComBase
     {
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
         SkillRes = null;
-        _meta = null!;
     }
 
     private void SetSkill(uint id)
@@ -151,8 +145,8 @@ public sealed class ComSkillItem : ComBase
 
     private void ShowTaken(Entity ent)
     {
-        BattleHost.View.Effect(new EffectCall(_meta.Effect, Entity.SkinId, EffectSeconds) { On = ent, Clip = true });
-        BattleHost.View.Sound(new SoundCall(_meta.Audio, Entity.SkinId) { On = ent, Volume = Volume });
+        BattleHost.View.Effect(new EffectCall(Meta.Effect, Entity.SkinId, EffectSeconds) { On = ent, Clip = true });
+        BattleHost.View.Sound(new SoundCall(Meta.Audio, Entity.SkinId) { On = ent, Volume = Volume });
     }
 
     /// <summary>None when the entity is no pick-up, gone, or still in the air.</summary>

@@ -2,21 +2,16 @@ namespace Skirmish.Battle;
 
 /// <summary>A box that throws out what is in it, one thing of each group, and is gone.</summary>
 [ResMeta(typeof(ResSupplyBox))]
-public sealed class ComSupplyBox : ComTouchTask
+public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
 {
     private const long Margin = FixedMath.One / 4;
 
     public Action? SpawnCallback;
 
-    private ResSupplyBox _meta = null!;
+    protected override uint NeedMs => Meta.OpenTimeMs;
 
-    protected override uint NeedMs => _meta.OpenTimeMs;
-
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResSupplyBox meta, uint skinId)
     {
-        if (resMeta is not ResSupplyBox meta)
-            return;
-
         foreach (var group in meta.SpawnList)
         {
             foreach (var item in group.Ents)
@@ -26,28 +21,25 @@ public sealed class ComSupplyBox : ComTouchTask
         Warmupper.WarmupAudio(meta.SpawnAudio);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
-        _meta = (ResSupplyBox)resMeta!;
+        base.OnInitialize(createInfo);
         SpawnCallback = null;
     }
 
-    protected override void OnUninitialize() => _meta = null!;
-
     protected override bool Complete()
     {
-        if (_meta.SpawnList is [])
+        if (Meta.SpawnList is [])
             return true;
 
-        foreach (var group in _meta.SpawnList)
+        foreach (var group in Meta.SpawnList)
         {
             var id = EntityIdWeight.GetRandId(group.Ents, Entity.GameContext.Random);
             if (id != 0)
                 ThrowOut(id);
         }
 
-        BattleHost.View.Sound(new SoundCall(_meta.SpawnAudio, 0) { On = Entity });
+        BattleHost.View.Sound(new SoundCall(Meta.SpawnAudio, 0) { On = Entity });
         SpawnCallback.Raise();
         return true;
     }
@@ -56,14 +48,14 @@ public sealed class ComSupplyBox : ComTouchTask
     {
         var (context, pos) = (Entity.GameContext, Entity.Transform2D.Pos);
         var goal = pos;
-        if (_meta.MaxRadius > 0)
+        if (Meta.MaxRadius > 0)
         {
-            goal += context.Random.NextPosInRadius(_meta.MinRadius, _meta.MaxRadius);
+            goal += context.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius);
             goal = context.Map.FindNearestPos(goal, context.Map.CheckGridHasGround, Margin);
         }
 
         var info = new EntityCreateInfo { ResId = id, OwnerPlayer = Entity.OwnerPlayer, Owner = Entity, CampId = Entity.CampId, Pos = pos };
         if (context.EntityMgr.CreateEntity(info) is { } entity)
-            context.Throw(entity, _meta.EjectHeight, goal - pos, Entity);
+            context.Throw(entity, Meta.EjectHeight, goal - pos, Entity);
     }
 }

@@ -5,13 +5,12 @@ namespace Skirmish.Battle;
 /// </summary>
 [ResMeta(typeof(ResSpawner))]
 [DynMeta(typeof(DynSpawnerData))]
-public class ComSpawner : ComBase, IFrameUpdator
+public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
 {
     public Action<Entity>? SpawnCallback;
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onSpawnEntPosChg;
-    private ResSpawner _meta = null!;
     private DynamicEntityData[] _entities = [];
     private object?[]? _nextSpawnMetas;
     private PoolObjectHandle<Entity> _spawnEnt;
@@ -26,8 +25,8 @@ public class ComSpawner : ComBase, IFrameUpdator
     }
 
     /// <summary>The share of the time until the next one; more than 1 while it waits.</summary>
-    public long Progress => Math.Max(0, FixedMath.Quotient(CurSpawnTimeMs * FixedMath.One, _meta.GenTimeMs));
-    public int TotalSpawnTime => _meta.GenTimeMs;
+    public long Progress => Math.Max(0, FixedMath.Quotient(CurSpawnTimeMs * FixedMath.One, Meta.GenTimeMs));
+    public int TotalSpawnTime => Meta.GenTimeMs;
 
     /// <summary>Below 0 before a late first one.</summary>
     public int CurSpawnTimeMs => _spawnFrame * FrameSynchr.MsPerFrame;
@@ -35,13 +34,10 @@ public class ComSpawner : ComBase, IFrameUpdator
     public Entity? LastSpawnEntity => _spawnEnt.Value;
     public int SpawnedBatchCount { get; private set; }
 
-    private bool HasToWait => SpawnedBatchCount > 0 && (_meta.GenTimeMs < 1 || (LastSpawnEntity != null && !_canContinueSpawn));
+    private bool HasToWait => SpawnedBatchCount > 0 && (Meta.GenTimeMs < 1 || (LastSpawnEntity != null && !_canContinueSpawn));
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResSpawner meta, uint skinId)
     {
-        if (resMeta is not ResSpawner meta)
-            return;
-
         foreach (var id in meta.EntityIds)
             Warmupper.WarmupEntity(id, 0);
         Warmupper.WarmupAudio(meta.SpawnAudio);
@@ -53,25 +49,24 @@ public class ComSpawner : ComBase, IFrameUpdator
             return;
 
         _spawnFrame++;
-        if (CurSpawnTimeMs >= _meta.GenTimeMs)
+        if (CurSpawnTimeMs >= Meta.GenTimeMs)
             Spawn();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         SpawnCallback = null;
-        _meta = (ResSpawner)resMeta!;
         _entities = createInfo.GetMeta<DynSpawnerData>()?.Entities ?? [];
-        if (_meta.Follow)
+        if (Meta.Follow)
             Entity.Transform2D.PosChangeDelg += _onPosChange;
 
         _spawnEnt = null;
-        _spawnFrame = (_meta.GenTimeMs - _meta.GenDelayMs) / FrameSynchr.MsPerFrame;
+        _spawnFrame = (Meta.GenTimeMs - Meta.GenDelayMs) / FrameSynchr.MsPerFrame;
         _canContinueSpawn = true;
         _entitySelfMoved = false;
         SpawnedBatchCount = 0;
         ChooseNext();
-        if (_meta.GenDelayMs < 1)
+        if (Meta.GenDelayMs < 1)
             Spawn();
     }
 
@@ -101,9 +96,9 @@ public class ComSpawner : ComBase, IFrameUpdator
             var next = _entities[random.NextInt(_entities.Length)];
             (NextSpawnResId, _nextSpawnMetas) = (next.ResId, next.Metas);
         }
-        else if (_meta.EntityIds.Length > 0)
+        else if (Meta.EntityIds.Length > 0)
         {
-            NextSpawnResId = _meta.EntityIds[random.NextInt(_meta.EntityIds.Length)];
+            NextSpawnResId = Meta.EntityIds[random.NextInt(Meta.EntityIds.Length)];
         }
     }
 
@@ -113,9 +108,9 @@ public class ComSpawner : ComBase, IFrameUpdator
         SpawnedBatchCount++;
 
         // The place is drawn also for what cannot be created.
-        if (_entities.Length > 0 || _meta.EntityIds.Length > 0)
+        if (_entities.Length > 0 || Meta.EntityIds.Length > 0)
         {
-            var offset = _meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(_meta.MinRadius, _meta.MaxRadius) : Vector2d.Zero;
+            var offset = Meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius) : Vector2d.Zero;
             if (Create(offset) is { } entity)
                 Watch(entity, offset);
         }
@@ -129,8 +124,8 @@ public class ComSpawner : ComBase, IFrameUpdator
             ResId = NextSpawnResId,
             OwnerPlayer = Entity.OwnerPlayer,
             CampId = Entity.CampId,
-            Owner = _meta.AsOwner ? Entity : null,
-            Pos = Entity.Transform2D.Pos + (_meta.Gm == SpawnMethod.Default ? offset : Vector2d.Zero),
+            Owner = Meta.AsOwner ? Entity : null,
+            Pos = Entity.Transform2D.Pos + (Meta.Gm == SpawnMethod.Default ? offset : Vector2d.Zero),
         };
         info.AddMetas(_nextSpawnMetas);
         return Entity.GameContext.EntityMgr.CreateEntity(info);
@@ -142,13 +137,13 @@ public class ComSpawner : ComBase, IFrameUpdator
             last.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;
 
         _spawnEnt = entity;
-        if (_meta.Gm == SpawnMethod.Eject)
-            Entity.GameContext.Throw(entity, _meta.EjectHeight, offset, Entity);
+        if (Meta.Gm == SpawnMethod.Eject)
+            Entity.GameContext.Throw(entity, Meta.EjectHeight, offset, Entity);
 
         entity.Transform2D.PosChangeDelg += _onSpawnEntPosChg;
         _entitySelfMoved = false;
-        _canContinueSpawn = _meta.Rm == RespawnMethod.Auto;
-        BattleHost.View.Sound(new SoundCall(_meta.SpawnAudio, 0) { On = Entity });
+        _canContinueSpawn = Meta.Rm == RespawnMethod.Auto;
+        BattleHost.View.Sound(new SoundCall(Meta.SpawnAudio, 0) { On = Entity });
         SpawnCallback.Raise(entity);
     }
 
@@ -165,7 +160,7 @@ public class ComSpawner : ComBase, IFrameUpdator
             return;
 
         _entitySelfMoved = true;
-        _canContinueSpawn |= _meta.Rm == RespawnMethod.Move;
+        _canContinueSpawn |= Meta.Rm == RespawnMethod.Move;
         LastSpawnEntity?.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;
     }
 }

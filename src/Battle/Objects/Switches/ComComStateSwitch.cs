@@ -3,9 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>Switches another component of its entity off and on, again and again.</summary>
 [ResMeta(typeof(ResComStateSwitch))]
 [DynMeta(typeof(DynComStateSwitch))]
-public sealed class ComComStateSwitch : ComBase, IFrameUpdator
+public sealed class ComComStateSwitch : ComBase<ResComStateSwitch>, IFrameUpdator
 {
-    private ResComStateSwitch _meta = null!;
     private ComBase? _com;
     private bool _comEnable;
 
@@ -18,10 +17,9 @@ public sealed class ComComStateSwitch : ComBase, IFrameUpdator
         RefreshComState();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _meta = (ResComStateSwitch)resMeta!;
-        _com = Entity.GetComponent(_meta.ComType);
+        _com = Entity.GetComponent(Meta.ComType);
         _comEnable = true;
         _timeMs = -(createInfo.GetMeta<DynComStateSwitch>()?.DelayMs ?? 0);
     }
@@ -29,7 +27,6 @@ public sealed class ComComStateSwitch : ComBase, IFrameUpdator
     protected override void OnUninitialize()
     {
         _com = null;
-        _meta = null!;
     }
 
     protected override void OnEnable()
@@ -52,9 +49,9 @@ public sealed class ComComStateSwitch : ComBase, IFrameUpdator
     private bool GetPhase()
     {
         if (_timeMs < 0)
-            return _meta.InitState;
+            return Meta.InitState;
 
-        _timeMs = (int)FixedMath.Remainder(_timeMs, _meta.DisableTimeMs + _meta.EnableTimeMs);
-        return _meta.InitState ? _timeMs < _meta.EnableTimeMs : _timeMs >= _meta.DisableTimeMs;
+        _timeMs = (int)FixedMath.Remainder(_timeMs, Meta.DisableTimeMs + Meta.EnableTimeMs);
+        return Meta.InitState ? _timeMs < Meta.EnableTimeMs : _timeMs >= Meta.DisableTimeMs;
     }
 }

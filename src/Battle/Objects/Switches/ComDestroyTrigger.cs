@@ -2,20 +2,12 @@ namespace Skirmish.Battle;
 
 /// <summary>Runs functions when its entity is gone.</summary>
 [ResMeta(typeof(ResDestroyTrigger))]
-public sealed class ComDestroyTrigger : ComBase
+public sealed class ComDestroyTrigger : ComBase<ResDestroyTrigger>
 {
-    private ResDestroyTrigger _meta = null!;
+    protected override void Warmup(ResDestroyTrigger meta, uint skinId) => Warmupper.WarmupFunction(meta.Functions, skinId);
 
-    public override void Warmup(object? resMeta, uint skinId) =>
-        Warmupper.WarmupFunction((resMeta as ResDestroyTrigger)?.Functions, skinId);
-
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _meta = (ResDestroyTrigger)resMeta!;
-
-    protected override void OnUninitialize()
-    {
-        FunctionManager.ExecFunction(_meta.Functions, Entity.GameContext, Entity, Entity);
-        _meta = null!;
-    }
+    protected override void OnUninitialize() =>
+        FunctionManager.ExecFunction(Meta.Functions, Entity.GameContext, Entity, Entity);
 }
 
 public class ResDestroyTrigger

@@ -2,14 +2,10 @@ namespace Skirmish.Battle;
 
 /// <summary>Runs functions when its entity is made.</summary>
 [ResMeta(typeof(ResInitFunction))]
-public sealed class ComInitFunction : ComBase
+public sealed class ComInitFunction : ComBase<ResInitFunction>
 {
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) =>
-        FunctionManager.ExecFunction(((ResInitFunction)resMeta!).Fns, Entity.GameContext, Entity, Entity);
-
-    protected override void OnUninitialize()
-    {
-    }
+    protected override void OnInitialize(EntityCreateInfo createInfo) =>
+        FunctionManager.ExecFunction(Meta.Fns, Entity.GameContext, Entity, Entity);
 }
 
 public class ResInitFunction

@@ -3,11 +3,10 @@ namespace Skirmish.Battle;
 /// <summary>A placed switch that leads other placed things into a state. By itself it only follows the first of them.</summary>
 [ResMeta(typeof(ResSwitch))]
 [DynMeta(typeof(DynMetaSwitch))]
-public class ComSwitch : ComBase, IFrameUpdator
+public class ComSwitch : ComBase<ResSwitch>, IFrameUpdator
 {
     public bool SwitchState { get; private set; }
 
-    protected ResSwitch Meta { get; private set; } = null!;
     protected DynMetaSwitch? DynMeta { get; private set; }
 
     public void SetSwitchState(bool state, Entity triggerEnt)
@@ -24,11 +23,8 @@ public class ComSwitch : ComBase, IFrameUpdator
 
     public virtual void UpdateFrame() => SyncTargetState();
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResSwitch meta, uint skinId)
     {
-        if (resMeta is not ResSwitch meta)
-            return;
-
         Warmupper.WarmupAudio(meta.OffAudio, skinId);
         Warmupper.WarmupAudio(meta.OnAudio, skinId);
     }
@@ -61,19 +57,13 @@ public class ComSwitch : ComBase, IFrameUpdator
         return true;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        Meta = (ResSwitch)resMeta!;
         DynMeta = createInfo.GetMeta<DynMetaSwitch>();
         SwitchState = false;
     }
 
-    protected override void OnUninitialize()
-    {
-        Meta = null!;
-        DynMeta = null;
-    }
-
+    protected override void OnUninitialize() => DynMeta = null;
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
     protected override void OnDisable() => SetSwitchState(false, Entity);
 

@@ -6,15 +6,14 @@ namespace Skirmish.Battle;
 /// </summary>
 [ResMeta(typeof(ResTimer))]
 [DynMeta(typeof(DynTimerData))]
-public sealed class ComTimer : ComBase, IFrameUpdator
+public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
 {
-    private ResTimerClip[] _clips = [];
     private ResTimerClip[] _dynClips = [];
 
     public int CurTimeMs { get; private set; }
 
     /// <summary>The entity's own clips come first.</summary>
-    public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : _clips is [var first, ..] ? first : null;
+    public ResTimerClip? MainClip => _dynClips is [var own, ..] ? own : Meta.Clips is [var first, ..] ? first : null;
 
     /// <summary>
     /// How far the first clip of the record is, or the entity's own first one: up to its delay, then within each interval.
@@ -23,7 +22,7 @@ public sealed class ComTimer : ComBase, IFrameUpdator
     {
         get
         {
-            if ((_clips is [var first, ..] ? first : MainClip) is not { } clip)
+            if ((Meta.Clips is [var first, ..] ? first : MainClip) is not { } clip)
                 return 0;
 
             if (CurTimeMs <= clip.DelayMs)
@@ -47,26 +46,25 @@ public sealed class ComTimer : ComBase, IFrameUpdator
 
     public void UpdateFrame() => AddTimeOffset(FrameSynchr.MsPerFrame);
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResTimer meta, uint skinId)
     {
-        foreach (var clip in (resMeta as ResTimer)?.Clips ?? [])
+        foreach (var clip in meta.Clips)
             Warmupper.WarmupFunction(clip.Func, skinId);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _clips = ((ResTimer)resMeta!).Clips;
         _dynClips = createInfo.GetMeta<DynTimerData>()?.Clips ?? [];
         CurTimeMs = 0;
     }
 
-    protected override void OnUninitialize() => _clips = _dynClips = [];
+    protected override void OnUninitialize() => _dynClips = [];
 
     protected override void OnEnable()
     {
         UpdateAt(FrameUpdatePriority.Common);
         CurTimeMs = 0;
-        RunAtOnce(_clips);
+        RunAtOnce(Meta.Clips);
         RunAtOnce(_dynClips);
     }
 
@@ -81,7 +79,7 @@ public sealed class ComTimer : ComBase, IFrameUpdator
 
     private void RunPassed(int from, int to)
     {
-        RunPassed(_clips, from, to);
+        RunPassed(Meta.Clips, from, to);
         RunPassed(_dynClips, from, to);
     }
 

@@ -2,7 +2,8 @@ namespace Skirmish.Battle;
 
 /// <summary>Something that is done once living characters have touched the thing for long enough, without a break.</summary>
 [RequireCom(typeof(ComPhysics2D))]
-public abstract class ComTouchTask : ComBase, IFrameUpdator
+public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
+    where TMeta : class, new()
 {
     private readonly Predicate<Entity> _isValidPlayer;
     private int _timeMs;
@@ -38,6 +39,6 @@ public abstract class ComTouchTask : ComBase, IFrameUpdator
     protected virtual bool IsValidPlayer(Entity ent) =>
         ent.Unit is ComPlayerUnit { IsAlive: true } && !ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => _timeMs = 0;
+    protected override void OnInitialize(EntityCreateInfo createInfo) => _timeMs = 0;
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
 }

@@ -5,9 +5,8 @@ namespace Skirmish.Battle;
 /// or its sequence, and then the next one follows.
 /// </summary>
 [ResMeta(typeof(ResTrigger))]
-public sealed class ComTrigger : ComBase, IFrameUpdator
+public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
 {
-    private TriggerItem[] _states = [];
     private TriggerItem? _curStateItem;
     private PoolObjectHandle<Entity> _curStateSource;
     private PoolObjectHandle<FunctionSeq> _seq;
@@ -19,10 +18,10 @@ public sealed class ComTrigger : ComBase, IFrameUpdator
     /// <summary>Enters a state on behalf of an entity. Some states cannot be left so while <paramref name="checkBreak"/> is set.</summary>
     public void Trigger(Entity? ent, int triggerIdx, bool checkBreak)
     {
-        if (!Enabled || (uint)triggerIdx >= (uint)_states.Length || !LeaveCurrentState(checkBreak))
+        if (!Enabled || (uint)triggerIdx >= (uint)Meta.States.Length || !LeaveCurrentState(checkBreak))
             return;
 
-        var item = _states[triggerIdx];
+        var item = Meta.States[triggerIdx];
         (State, _curStateItem, _curStateSource) = (triggerIdx, item, ent);
 
         // The functions may already lead on to another state.
@@ -67,9 +66,9 @@ public sealed class ComTrigger : ComBase, IFrameUpdator
             Trigger(Entity, item.Next, false);
     }
 
-    public override void Warmup(object? resMeta, uint skinId)
+    protected override void Warmup(ResTrigger meta, uint skinId)
     {
-        foreach (var item in (resMeta as ResTrigger)?.States ?? [])
+        foreach (var item in meta.States)
         {
             Warmupper.WarmupBuff(item.BuffId, skinId);
             Warmupper.WarmupFunctionSeq(item.SeqId, skinId);
@@ -77,16 +76,13 @@ public sealed class ComTrigger : ComBase, IFrameUpdator
         }
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _states = (resMeta as ResTrigger)?.States ?? [];
         _seq = default;
         _curStateSource = default;
         _curStateItem = null;
         State = -1;
     }
-
-    protected override void OnUninitialize() => _states = [];
 
     protected override void OnEnable()
     {

@@ -9,9 +9,9 @@ public class ComDeathUpgrade : ComUpgrade
 
     public ComDeathUpgrade() => _onDeath = (_, _) => Level++;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         Entity.Unit!.DeathCallback += _onDeath;
     }
 

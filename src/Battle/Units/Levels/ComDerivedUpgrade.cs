@@ -2,11 +2,10 @@ namespace Skirmish.Battle;
 
 /// <summary>Gives the entity its own gains for the level of its owner.</summary>
 [ResMeta(typeof(ResDerivedUpgrade))]
-public class ComDerivedUpgrade : ComBase
+public class ComDerivedUpgrade : ComBase<ResDerivedUpgrade>
 {
     private readonly Action<ComUpgrade> _onParentUpgrade;
     private PoolObjectHandle<ComUpgrade> _parent;
-    private ResDerivedUpgrade _upgradeMeta = null!;
 
     public ComDerivedUpgrade() => _onParentUpgrade = parent => Level = parent.Level;
 
@@ -24,19 +23,18 @@ public class ComDerivedUpgrade : ComBase
         }
     } = 1;
 
-    public override void Warmup(object? resMeta, uint skinId) => (resMeta as ResUpgrade)?.Warmup(skinId);
+    protected override void Warmup(ResDerivedUpgrade meta, uint skinId) => meta.Warmup(skinId);
 
-    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => _upgradeMeta.ChangeLevel(Entity, oldLevel, newLevel);
+    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => Meta.ChangeLevel(Entity, oldLevel, newLevel);
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        _upgradeMeta = (ResDerivedUpgrade)resMeta!;
         _parent = Entity.DirectOwner?.Upgrade;
         if (_parent.Value is not { } parent)
             return;
 
         Level = parent.Level;
-        if (_upgradeMeta.Sync)
+        if (Meta.Sync)
             parent.UpgradeCallback += _onParentUpgrade;
     }
 
@@ -45,7 +43,6 @@ public class ComDerivedUpgrade : ComBase
         Level = 1;
         _parent.Value?.UpgradeCallback -= _onParentUpgrade;
         _parent = null;
-        _upgradeMeta = null!;
     }
 }
 

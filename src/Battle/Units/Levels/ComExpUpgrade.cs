@@ -18,7 +18,7 @@ public class ComExpUpgrade : ComUpgrade
 
     public ComExpUpgrade() => _onExpChange = (_, total, _) => Refresh(total);
 
-    public ResExpUpgrade? ExpMeta { get; private set; }
+    public ResExpUpgrade ExpMeta => (ResExpUpgrade)Meta;
     public long Exp => _exp.Value;
 
     /// <summary>How much of the present level is done.</summary>
@@ -30,10 +30,9 @@ public class ComExpUpgrade : ComUpgrade
         _exp.ChangeValue(AttrParam.Add1, exp, expSource, false);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
-        ExpMeta = (ResExpUpgrade)resMeta!;
+        base.OnInitialize(createInfo);
         Modifiers = null;
         _exp = Entity.Attr.InitAttrAttr(AttrType.Exp, 0);
         _exp.ValueUpdateDelg += _onExpChange;
@@ -45,12 +44,11 @@ public class ComExpUpgrade : ComUpgrade
         _exp.ValueUpdateDelg -= _onExpChange;
         _exp = null!;
         base.OnUninitialize();
-        ExpMeta = null;
     }
 
     private void Refresh(long total)
     {
-        var steps = ExpMeta!.ExpSteps;
+        var steps = ExpMeta.ExpSteps;
         var done = 0;
         while (done < steps.Length && total >= steps[done])
             total -= steps[done++];

@@ -14,9 +14,9 @@ public class ComKillUpgrade : ComUpgrade
         _onRevive = _ => Level = 1;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         Entity.Unit!.KillCallback += _onKill;
         Entity.Unit.ReviveCallback += _onRevive;
     }

@@ -4,30 +4,18 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResTimeUpgrade))]
 public class ComTimeUpgrade : ComUpgrade, IFrameUpdator
 {
-    private ResTimeUpgrade _meta = null!;
+    private new ResTimeUpgrade Meta => (ResTimeUpgrade)base.Meta;
 
     public void UpdateFrame()
     {
-        var time = _meta.GlobalTime ? FrameSynchr.CurrentTimeMs : Entity.LifeTimeMs;
-        Level = (int)Math.Min(FixedMath.Quotient(time, _meta.UpgradeItvlMs) + 1, MaxLevel);
-    }
-
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        base.OnInitialize(resMeta, createInfo);
-        _meta = (ResTimeUpgrade)resMeta!;
-    }
-
-    protected override void OnUninitialize()
-    {
-        base.OnUninitialize();
-        _meta = null!;
+        var time = Meta.GlobalTime ? FrameSynchr.CurrentTimeMs : Entity.LifeTimeMs;
+        Level = (int)Math.Min(FixedMath.Quotient(time, Meta.UpgradeItvlMs) + 1, MaxLevel);
     }
 
     protected override void OnEnable()
     {
         UpdateFrame();
-        if (_meta.AutoUpgrade)
+        if (Meta.AutoUpgrade)
             UpdateAt(FrameUpdatePriority.Transform);
     }
 }

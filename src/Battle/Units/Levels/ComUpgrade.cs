@@ -2,11 +2,10 @@ namespace Skirmish.Battle;
 
 /// <summary>The level of an entity, from 1 up. Each kind decides what raises it.</summary>
 [ResMeta(typeof(ResUpgrade))]
-public abstract class ComUpgrade : ComBase
+public abstract class ComUpgrade : ComBase<ResUpgrade>
 {
     public Action<ComUpgrade>? UpgradeCallback;
 
-    private ResUpgrade _upgradeMeta = null!;
     private int _level = 1;
 
     public int Level
@@ -25,18 +24,17 @@ public abstract class ComUpgrade : ComBase
         }
     }
 
-    public virtual int MaxLevel => _upgradeMeta.MaxLevel;
+    public virtual int MaxLevel => Meta.MaxLevel;
 
-    public override void Warmup(object? resMeta, uint skinId) => (resMeta as ResUpgrade)?.Warmup(skinId);
+    protected override void Warmup(ResUpgrade meta, uint skinId) => meta.Warmup(skinId);
 
-    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => _upgradeMeta.ChangeLevel(Entity, oldLevel, newLevel);
+    protected virtual void OnChangeLevel(int oldLevel, int newLevel) => Meta.ChangeLevel(Entity, oldLevel, newLevel);
 
     /// <summary>Every kind calls this first.</summary>
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Upgrade = this;
         UpgradeCallback = null;
-        _upgradeMeta = (ResUpgrade)resMeta!;
         _level = 1;
     }
 
@@ -44,7 +42,6 @@ public abstract class ComUpgrade : ComBase
     protected override void OnUninitialize()
     {
         Level = 1;
-        _upgradeMeta = null!;
         Entity.Upgrade = null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Nobody wins a night watch. What everybody did for it is there to be seen.</summary>
+/// <summary>The end of a night watch, which nobody wins: what everybody did for it.</summary>
 [ResourceConfig("UI/Battle/BattleEnd/UIBattleEndDefense")]
 public sealed class UIBattleEndDefense : UIBattleEnd<UIBattleEndDefense>
 {

@@ -73,7 +73,7 @@ public sealed partial class SkillButton : Component
             SceneNode.SetActive(false);
     }
 
-    /// <summary>What lies on the ground may be learnt in this slot.</summary>
+    /// <summary>A skill on the ground can be picked up into this slot.</summary>
     public void OfferPick(bool offered)
     {
         if (PickButton.ActiveSelf == offered)

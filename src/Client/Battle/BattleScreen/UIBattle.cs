@@ -123,17 +123,12 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
         UIBattleStartCountdown.PreLoadRes(async: true);
         UIHangUpNotify.PreLoadRes(async: true);
     }
 
-    protected override void Uninitialize()
-    {
-        UIBattleStartCountdown.DestroyInstance();
-        base.Uninitialize();
-    }
+    protected override void Uninitialize() => UIBattleStartCountdown.DestroyInstance();
 
     protected override void OnLateUpdate()
     {

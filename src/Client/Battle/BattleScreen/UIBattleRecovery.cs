@@ -9,7 +9,6 @@ public sealed class UIBattleRecovery : UIMenu<UIBattleRecovery>
 {
     protected override void Initialize()
     {
-        base.Initialize();
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
         SpeedUp(true);
     }
@@ -18,7 +17,6 @@ public sealed class UIBattleRecovery : UIMenu<UIBattleRecovery>
     {
         SpeedUp(false);
         GameSettings.Instance.ApplySettings();
-        base.Uninitialize();
     }
 
     private static void SpeedUp(bool on) => GameStuff.GameContext?.FrameSynchr.IsSpeedUpMode = on;

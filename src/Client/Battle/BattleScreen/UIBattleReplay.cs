@@ -49,7 +49,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
 
     protected override void Initialize()
     {
-        TxtTotalTime.Text = ToMinutes(TotalSec);
+        TxtTotalTime.Text = Util.ToClock(TotalSec);
         Players.PlayerLeaveCallback += OnPlayerLeave;
         GameStuff.LockPlayerChangeCallback += OnLockPlayerChange;
         var twoSides = Players.TeamList.Count <= 2;
@@ -80,7 +80,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         if (sec != _curSec)
         {
             _curSec = sec;
-            TxtCurTime.Text = ToMinutes(sec);
+            TxtCurTime.Text = Util.ToClock(sec);
             RefreshPlayers();
         }
 
@@ -106,7 +106,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         _pausedOnClickQuit = _paused;
         SetPaused(true);
 
-        // The dialog moves.
+        // The dialog is animated, and needs the clock.
         Clock.Scale = 1;
         UIPopupDialog.Open2(
             Texts.Get("Prompt"), Texts.Get("ConfirmQuitBattleReplay"), Texts.Get("Ok"), Texts.Get("Cancel"), OnConfirmQuit);
@@ -136,6 +136,4 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
         foreach (var (item, player) in _playerItems)
             item.Refresh(player);
     }
-
-    private static string ToMinutes(int sec) => $"{sec / 60:D2}:{sec % 60:D2}";
 }

@@ -10,7 +10,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    /// <summary>Which key does what, for whoever has some in front of him.</summary>
+    /// <summary>Which key does what, for players with a keyboard.</summary>
     public SceneNode Keys;
     public Label KeysText;
 
@@ -20,7 +20,6 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
 
     protected override void Initialize()
     {
-        base.Initialize();
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         Keys.SetActive(KeysAndMouse.Steering);
@@ -36,13 +35,12 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     {
         Pause(false);
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
-        base.Uninitialize();
     }
 
     [Control]
     private void OnClickClose() => Close();
 
-    // Whoever started the program for one battle has nothing to go back to.
+    // Without an account there is no lobby to go back to.
     [Control]
     private void OnClickLeave()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of them, and its rest.</summary>
+/// <summary>One passive skill, and how long it rests.</summary>
 public sealed class UIPassiveSkillButton : ExplainedIcon
 {
     public Image ImgCd;

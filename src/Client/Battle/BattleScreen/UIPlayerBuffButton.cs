@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of them: its level, and how much of its time is over.</summary>
+/// <summary>One buff: its level, and how much of its time is over.</summary>
 public sealed class UIPlayerBuffButton : ExplainedIcon
 {
     public Image ImgTimeRatio;

@@ -69,7 +69,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
         if (skill != null)
             Describe(skill);
         else if (item != null)
-            ExecItemTxt.Text = Texts.Get(item is ComExecItem use ? use.Res.BtnKey : "BtnName_Carry");
+            ExecItemTxt.Text = Texts.Get(item is ComExecItem use ? use.Meta.BtnKey : "BtnName_Carry");
     }
 
     private void Describe(ComSkillItem item)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The thing that the player's role has picked up and keeps.</summary>
+/// <summary>The item that the player has picked up and can use.</summary>
 public sealed class UIPlayerPropPackageCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode PropIconNode;

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells a dead player how long it takes until he is back, and lets him choose another role where the battle does.</summary>
+/// <summary>
+/// Tells a dead player how long it takes until he is back, and lets him choose another fighter where the mode allows it.
+/// </summary>
 public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode ReviveNode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player has brought along to use.</summary>
+/// <summary>The items that the player has brought along.</summary>
 public sealed class UIPropCtrlItem : UIPlayerCtrlItem
 {
     /// <summary>Opens and closes the row of items.</summary>

@@ -67,7 +67,8 @@ public sealed partial class BattleInput
         var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
         if (!SparesNetwork || (now & 1) != (sent & 1))
             return 0;
-        var (angle, reach) = (Steps(now).Angle - Steps(sent).Angle, Steps(now).Reach - Steps(sent).Reach);
+        var angle = Steps(now).Angle - Steps(sent).Angle;
+        var reach = Steps(now).Reach - Steps(sent).Reach;
         var change = new Vector2((float)angle / CommandAttack.AnglePart, (float)reach / CommandAttack.AxisPart).Length();
         return MinSendInterval + MaxExtraSendInterval * Math.Clamp(1 - 0.5f * change, 0, 1);
     }

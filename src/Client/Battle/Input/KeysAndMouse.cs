@@ -26,7 +26,7 @@ public sealed class KeysAndMouse : Component
 
     private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
 
-    // Whoever has come here by touching goes on so.
+    // A player who has used his fingers so far goes on with them.
     protected override void OnCreate()
     {
         Steering = !Pointers.IsTouched;
@@ -68,7 +68,7 @@ public sealed class KeysAndMouse : Component
             stick.Alpha = Steering ? 0 : 1;
     }
 
-    /// <summary>Out of what was opened last, and from the battle itself to the settings.</summary>
+    /// <summary>Closes the topmost popup, or opens the settings.</summary>
     private static void GoBack()
     {
         if (UIPopupManager.Instance.PopupList is [.., var last])
@@ -79,7 +79,7 @@ public sealed class KeysAndMouse : Component
             UIBattle.Instance.OnClickSetting();
     }
 
-    /// <summary>What is offered, or else what is in the pocket.</summary>
+    /// <summary>Takes what is offered, or else uses the item that the player carries.</summary>
     private static void Take()
     {
         if (UIBattle.Instance.GetPlayerCtrlItem<UIPlayerPickCtrlItem>() is { ExecItemNode.ActiveSelf: true } item)

@@ -26,12 +26,11 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
     public Slider ProgressSlider;
     public Label TxtTips;
 
-    /// <summary>It is just appearing: whatever takes long would make that jerk.</summary>
+    /// <summary>Its opening animation plays. Work that takes long would make it jerk.</summary>
     public bool IsOpening => LoadAnim.IsPlaying;
 
     protected override void Initialize()
     {
-        base.Initialize();
         LoadAnim.Play();
         RandomTips();
         if (GameStuff.GameCreateaInfo is not { } info)

@@ -6,7 +6,7 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
 {
     private const uint ComputerPortrait = 10000;
 
-    private static readonly Color StillLoading = new(1, 1, 1, 0.35f);
+    private static readonly Color StillLoading = new(0.55f, 0.55f, 0.55f);
 
     public Image Icon;
     public Image Border;

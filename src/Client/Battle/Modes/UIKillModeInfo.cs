@@ -74,13 +74,13 @@ public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>
     private void OnPlayerDeath(BattlePlayer victim, BattlePlayer? killer, int score)
     {
         if (killer != null && UIBattle.HasInstance)
-            UIBattle.Instance.BattleTips.AddTips(killer, string.Format(Texts.Get("BattleEvent_10_1"), score));
+            UIBattle.Instance.BattleTips.AddTips(killer, Texts.Get("BattleEvent_10_1", score));
     }
 
     private void OnArtifactSpawn(Entity artifact)
     {
         AudioManager.Instance.PlaySound(ArtifactAppearAudio, 1);
-        UIBattleFlyTips.Show(string.Format(Texts.Get("BattleEvent_10_2"), artifact.Res.LocalizedName), 3);
+        UIBattleFlyTips.Show(Texts.Get("BattleEvent_10_2", artifact.Res.LocalizedName), 3);
         if (artifact.GetComponent<ComCarryItem>() is not { } item)
             return;
         item.StateChangeCallback += OnArtifactStateChange;
@@ -91,7 +91,7 @@ public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>
     {
         if (state != CarryItemState.Carrying)
             return;
-        var text = string.Format(Texts.Get("BattleEvent_10_3"), item.Entity.Res.LocalizedName);
+        var text = Texts.Get("BattleEvent_10_3", item.Entity.Res.LocalizedName);
         UIBattleEventTips.Show(item.Entity.GetOwnerEntity()?.OwnerPlayer, text, -1, 4);
     }
 }

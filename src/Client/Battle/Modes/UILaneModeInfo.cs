@@ -66,7 +66,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
             return;
 
         _shownSec = sec;
-        TxtTime.Text = $"{sec / 60:00}:{sec % 60:00}";
+        TxtTime.Text = Util.ToClock(sec);
     }
 
     protected void MarkAll(PoolObjectHandleList<Entity> entities, string template)

@@ -41,7 +41,8 @@ public sealed class UIMoba2ModeInfo : UILaneModeInfo<UIMoba2ModeInfo, Moba2ModeC
         base.OnLateUpdate();
         for (var slot = 0; slot < _shown.Length && _context != null; slot++)
         {
-            var (score, need) = (_context.GetCampScore(CampOf(slot)), _context.GetCampBatchNeedScore(CampOf(slot)));
+            var score = _context.GetCampScore(CampOf(slot));
+            var need = _context.GetCampBatchNeedScore(CampOf(slot));
             if (_shown[slot] == (score, need))
                 continue;
 

@@ -15,7 +15,7 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
     protected virtual int ExtraTimeSec => 0;
 
     /// <summary>The own side stands in slot 0, the other one in slot 1.</summary>
-    protected static uint CampOf(int slot) => ((uint)slot + GameStuff.HostCamp + 1) % 2 + 1;
+    protected static uint CampOf(int slot) => slot == 0 ? GameStuff.HostCamp : GameStuff.EnemyCamp;
 
     /// <summary>0 without a battle.</summary>
     protected static int GetLeftTimeMs(int extraSec = 0) =>

@@ -39,6 +39,6 @@ public abstract class UIPushingInfo<T> : UIModeInfo<T> where T : UIPushingInfo<T
     protected static void PutOnWay(Image mark, float share)
     {
         var rectangle = mark.SceneNode.Rectangle!;
-        rectangle.AnchorMin = rectangle.AnchorMax = new(share, 0.5f);
+        rectangle.AnchorAt(new(share, 0.5f));
     }
 }

@@ -59,7 +59,7 @@ public sealed class UIRobHensModeInfo : UICampScoreInfo<UIRobHensModeInfo>
     private void Warn(bool isOwn)
     {
         _isWarned = true;
-        var text = isOwn ? Texts.Get("BattleEvent_15_1") : Texts.Get("BattleEvent_15_2");
-        UIBattleFlyTips.Show(string.Format(text, Config.WarningScore), isOwn ? 0 : 2, WarningTime);
+        var text = Texts.Get(isOwn ? "BattleEvent_15_1" : "BattleEvent_15_2", Config.WarningScore);
+        UIBattleFlyTips.Show(text, isOwn ? 0 : 2, WarningTime);
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class UISurvivalModeInfo
         Cover(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
         Cover(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
 
-        var (nextCenter, nextRadius) = (battle.DestCenter.ToVector2(), FixedMath.FixToFloat(battle.DestRadius));
+        var nextCenter = battle.DestCenter.ToVector2();
+        var nextRadius = FixedMath.FixToFloat(battle.DestRadius);
         Cover(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
     }
 
@@ -95,7 +96,7 @@ public sealed partial class UISurvivalModeInfo
     {
         null => "",
         Shrinking => Texts.Get("BattleEvent_13_2"),
-        { } left => string.Format(Texts.Get("BattleEvent_13_3"), left / 60, left % 60),
+        { } left => Texts.Get("BattleEvent_13_3", left / 60, left % 60),
     };
 
     // Whoever looks about freely still sees where the last one is.

@@ -94,7 +94,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
         _reduceWarningStep = battle.CurReduceStep + 1;
         if (leftMs > 0)
-            UIBattleFlyTips.Show(string.Format(Texts.Get("BattleEvent_13_1"), (leftMs + 500) / 1000), TipTime);
+            UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_1", (leftMs + 500) / 1000), TipTime);
     }
 
     private void OnSpawnSupplyBox() => UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);

@@ -51,6 +51,6 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 
         _shownSec = sec;
-        TimeLabel.Text = $"{sec / 60:00}:{sec % 60:00}";
+        TimeLabel.Text = Util.ToClock(sec);
     }
 }

@@ -43,11 +43,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
             Instance.DoHide();
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        AudioManager.Instance.GetAudioClip(AudioOut);
-    }
+    protected override void Initialize() => AudioManager.Instance.GetAudioClip(AudioOut);
 
     private void Init(string txt, int campType, float duration)
     {

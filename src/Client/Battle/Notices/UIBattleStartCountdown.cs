@@ -35,7 +35,6 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void Initialize()
     {
-        base.Initialize();
         WaitNode.SetActive(false);
         CountdownNode.SetActive(false);
         StartNode.SetActive(false);

@@ -20,7 +20,8 @@ public sealed class UIBattleRoleTalentItem : Component
     {
         (_lvl, _opt) = (lv, opt);
         var role = talent.Entity.OwnerPlayer?.RoleId ?? 0;
-        var (isChosen, isOpen) = (talent.CheckChoice(lv, opt), lv == talent.ChoosedLvl + 1 && lv <= talent.ValidLvl);
+        var isChosen = talent.CheckChoice(lv, opt);
+        var isOpen = lv == talent.ChoosedLvl + 1 && lv <= talent.ValidLvl;
         var more = TalentOptionRes.GetLocalizadDesc2(role, lv, opt);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, talent.GetOptionIconId(lv, opt));
         ImgIcon.Color = isChosen || isOpen ? Color.White : Away;

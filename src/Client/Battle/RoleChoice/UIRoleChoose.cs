@@ -43,7 +43,6 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _autoClose = Host is null or { RoleId: 0 };
         if (GameStuff.GameContext is not { } battle || Host == null)
             return;
@@ -62,7 +61,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     protected override void OnStart()
     {
         if (Host is { } host)
-            SetSelection(host.RoleId != 0 ? host.RoleId : (Favourite(host) ?? host.ValidRoles.FirstOrDefault())?.Id ?? 0);
+            SetSelection(host.RoleId != 0 ? host.RoleId : Favourite(host));
     }
 
     protected override void OnInvisable() => _waitClose = _autoClose = false;
@@ -74,16 +73,20 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
             IsVisable = false;
             return;
         }
-        var left = host.RoleId == 0 && battle.Map.GetBornPoint(host.CampId) is { Locked: true } home ? home.UnlockCountDownMs : 0;
+        var home = battle.Map.GetBornPoint(host.CampId);
+        var left = host.RoleId == 0 && home is { Locked: true } ? home.UnlockCountDownMs : 0;
         TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
         if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
         RefreshTeam(host);
     }
 
-    /// <summary>The one who stands in the hall.</summary>
-    private static Msg.RoleData? Favourite(BattlePlayer host) =>
-        host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.FavouriteRole);
+    /// <summary>The one who stands in the hall, or any.</summary>
+    private static uint Favourite(BattlePlayer host)
+    {
+        var favourite = host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.FavouriteRole);
+        return (favourite ?? host.ValidRoles.FirstOrDefault())?.Id ?? 0;
+    }
 
     private bool IsDone(BattlePlayer host) => host.RoleId != 0 && (_autoClose || (_waitClose && host.RoleId == _choosedRoleId));
 

@@ -27,7 +27,6 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(OnClickTab);
         if (Host is not { RoleId: not 0 } host)
             return;

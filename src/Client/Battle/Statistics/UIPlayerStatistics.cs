@@ -23,7 +23,6 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
 
     protected override void Initialize()
     {
-        base.Initialize();
         var isLarge = GameStuff.GameContext?.Mode is GameMode.Moba or GameMode.Moba2;
         ObjBase.SetActive(!isLarge);
         Obj5v5.SetActive(isLarge);
@@ -33,11 +32,7 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
             AddRows("UI/Battle/UIPlayerStateIcon", 3, TraGrid, TraGrid);
     }
 
-    protected override void Uninitialize()
-    {
-        UIPressTips.DestroyInstance();
-        base.Uninitialize();
-    }
+    protected override void Uninitialize() => UIPressTips.DestroyInstance();
 
     protected override void OnLateUpdate()
     {

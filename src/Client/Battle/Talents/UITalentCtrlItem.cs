@@ -104,7 +104,9 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     /// <summary>In an arc and in real time. The role may walk on; its death ends the flight.</summary>
     private IEnumerator Fly(bool toRole)
     {
-        var (start, role, offer) = (Clock.RealTime, RolePoint, TalentItemRoot.Position);
+        var start = Clock.RealTime;
+        var role = RolePoint;
+        var offer = TalentItemRoot.Position;
         ObjPointFly.SetActive(true);
         for (var t = 0f; t < 1 && CtrlEntity?.Unit is not { IsAlive: false }; t = (float)(Clock.RealTime - start) / FlyTime)
         {

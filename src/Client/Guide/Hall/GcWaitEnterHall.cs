@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitEnterHall : GuideWait<GcWaitEnterHallMeta>
 {
-    // Whoever has no name yet is still at the door.
+    // Without a name the player is not in the hall yet.
     protected override bool IsOver =>
         HallState.IsInstanceActive && HallState.Fsm.CurrentStateName is { } place && place != HallSetUserNameState.Name;
 

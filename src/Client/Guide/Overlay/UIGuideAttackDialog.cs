@@ -10,7 +10,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
     public PreviewSlot RoleNode1;
     public PreviewSlot RoleNode2;
 
-    /// <summary>The first one does.</summary>
+    /// <summary>The first fighter runs.</summary>
     public bool Runs
     {
         get;
@@ -33,7 +33,7 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
         }
     }
 
-    /// <summary>The second one begins a skill when this comes on.</summary>
+    /// <summary>The second fighter begins a skill when this is switched on.</summary>
     public bool Casts
     {
         get;
@@ -47,7 +47,6 @@ public sealed class UIGuideAttackDialog : UIMenu<UIGuideAttackDialog>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ContinueBtn.SceneNode.SetActive(false);
         Delay(EnableContinue, ContinueDelay);
     }

@@ -8,8 +8,7 @@ public sealed class UIGuideHand : PrefabSingleton<UIGuideHand>
     {
         CreateInstance(UIGuideRoot.Instance.Root);
         var box = Instance.SceneNode.Rectangle!;
-        box.AnchorMin = pivot.Point;
-        box.AnchorMax = pivot.Point;
+        box.AnchorAt(pivot.Point);
         box.Pivot = pivot.Point;
         box.AnchoredPosition = offset;
     }

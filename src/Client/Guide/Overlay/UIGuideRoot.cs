@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What explains the game lies in it, over everything else, with the way out. With it, all of that goes.</summary>
+/// <summary>The layer over all screens on which a lesson shows its texts and marks, with a button to skip it.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
@@ -13,7 +13,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
-    // Who is still at the door has been taught nothing yet, and a battle with settings has a way out of its own.
+    // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
     private static bool CanSkip => GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 

@@ -27,8 +27,7 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     {
         Msg.Text = tips;
         var box = Area.Rectangle!;
-        box.AnchorMin = anchor;
-        box.AnchorMax = anchor;
+        box.AnchorAt(anchor);
         box.Pivot = pivot;
         box.AnchoredPosition = offset;
     }

@@ -1,18 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a player writes his name: what cannot stand in one goes when he is done, and a die makes up another.</summary>
+/// <summary>
+/// An input field for the player's name, with a die that suggests one. What a name may not contain is removed when he is done.
+/// </summary>
 public sealed class NameInput : Component
 {
     public InputField Input;
 
-    // What stood there when a suggestion was asked for: what he writes meanwhile stays.
+    // The text when a suggestion was requested. If the player has changed it since, the suggestion is dropped.
     private string _before = "";
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     public string Text { get => Input.Text; set => Input.Text = value; }
 
-    /// <summary>The name, if it may be one. Otherwise the player is told what is wrong with it.</summary>
+    /// <summary>The name; null if it is not allowed, and the player has been told why.</summary>
     public string? Read()
     {
         MakeUserNameLegal();
@@ -28,7 +30,7 @@ public sealed class NameInput : Component
         return null;
     }
 
-    /// <summary>The server knows one that nobody has.</summary>
+    /// <summary>Asks the server for a name that nobody has.</summary>
     [Control]
     public void OnRandom()
     {
@@ -42,8 +44,10 @@ public sealed class NameInput : Component
 
     private void TakeSuggestion()
     {
-        if (Text == _before)
-            Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
+        if (Text != _before)
+            return;
+        Text = SelfPlayerInfo.MakeUserNameLegal(Self.CurrentRandomUserName);
+        Input.Select(0, Text.Length);
     }
 
     [Control]

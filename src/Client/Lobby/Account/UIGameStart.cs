@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Before anybody comes in: is there a new game, and are the files those that the server knows?</summary>
+/// <summary>Before signing in: is there a new version, and are there new files to download?</summary>
 public sealed class UIGameStart : Component
 {
     private const float Patience = 8;
@@ -15,7 +15,7 @@ public sealed class UIGameStart : Component
 
     public bool IsDoExtUpdating => _finishCallback != null;
 
-    /// <param name="callback">Told what is in the way; null when nothing is. While it looks already, nobody is.</param>
+    /// <param name="callback">Told the problem, or null when the game is up to date. Ignored while a check is running.</param>
     public void Initialize(Action<string?> callback)
     {
         if (IsDoExtUpdating)

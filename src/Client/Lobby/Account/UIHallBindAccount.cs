@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Skirmish.Client;
 
-/// <summary>How the player comes in: from this machine by himself, from others with a key, which is only shown when it is made.</summary>
+/// <summary>How the player signs in: from this machine by itself, from others with a key, which is shown only once.</summary>
 [ResourceConfig("UI/Hall/UIHallBindAccount")]
 public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {
     private const int Attempts = 3;
 
-    // Nothing that is easily mistaken for something else.
+    // Without signs that are easily confused, such as 0 and O.
     private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
     private const int Groups = 4;
     private const int GroupLength = 5;
@@ -23,7 +23,6 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         Player.Show(SelfPlayerInfo.Instance.PlayerInfo);
         ObjKey.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Pictures of the first seconds. Each comes out of its own colour and goes back into it.</summary>
+/// <summary>A splash screen. Each picture fades in from its own colour and back into it.</summary>
 [ResourceConfig("UI/Common/UIInit")]
 public sealed class UIInit : UIMenu<UIInit>
 {

@@ -1,31 +1,29 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The title. Whoever comes for the first time, or was sent away, is asked in; everybody else comes in by himself.
-/// </summary>
+/// <summary>The title screen. Known players are signed in at once; new ones, and those who signed out, press a button.</summary>
 [ResourceConfig("UI/Hall/UILogin")]
 public sealed class UILogin : UIMenu<UILogin>
 {
-    // Without a word to the player; a second between them.
+    // Failed attempts that the player is not told of. There is a second between them.
     private const int QuietAttempts = 5;
 
     public UIGameStart GameStart;
     public Label Version;
 
-    /// <summary>Shown while the player is asked.</summary>
+    /// <summary>Shown unless the player is signed in by itself.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>For those who share the machine with somebody who was here before, or come to a friend's house from another one.</summary>
+    /// <summary>Leads to the other accounts of this machine, or, on a friend's server, to the key of an account from elsewhere.</summary>
     public SceneNode Others;
     public Label TxtOthers;
 
-    /// <summary>Shown while there are others before him.</summary>
+    /// <summary>His place in the queue before a full server.</summary>
     public Label TxtQueue;
 
-    private bool _comesIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
+    private bool _signsIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
     private int _attempts;
 
-    /// <summary>He has come in once, and knows what the game keeps and tells of him.</summary>
+    /// <summary>The player has signed in once, and with it accepted the terms.</summary>
     public static bool AgreeTermsOfUse
     {
         get => Settings.GetInt("AGREE_TERMS_OF_USE") != 0;
@@ -40,10 +38,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
-        LookForNews();
+        CheckUpdates();
     }
 
     protected override void OnLateUpdate()
@@ -56,11 +53,11 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnLoginClick()
     {
         AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
-        (_comesIn, _attempts) = (true, 0);
-        LookForNews();
+        (_signsIn, _attempts) = (true, 0);
+        CheckUpdates();
     }
 
-    /// <summary>Somebody else sits at the machine now.</summary>
+    /// <summary>Another account.</summary>
     [Control]
     private void OnClickProfiles()
     {
@@ -73,16 +70,16 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
 
-    private void LookForNews()
+    private void CheckUpdates()
     {
         LoginBtnsNode.SetActive(false);
-        GameStart.Initialize(OnLookedForNews);
+        GameStart.Initialize(OnUpdatesChecked);
     }
 
-    private void OnLookedForNews(string? problem)
+    private void OnUpdatesChecked(string? problem)
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
-        if (!_comesIn)
+        if (!_signsIn)
             LoginBtnsNode.SetActive(true);
         else if (problem != null)
             TryAgain(problem);
@@ -100,12 +97,12 @@ public sealed class UILogin : UIMenu<UILogin>
             Ask();
     }
 
-    // The house may be opening just now.
+    // The server inside the game may be starting just now.
     private void TryAgain(string problem)
     {
         if (++_attempts < QuietAttempts)
         {
-            Delay(LookForNews, after: 1);
+            Delay(CheckUpdates, after: 1);
             return;
         }
         UIPopupDialog.Open1(null, HomeHost.IsDamaged ? Texts.Get("Login_Damaged") : problem, Texts.Get("Ok"));
@@ -114,7 +111,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private void Ask()
     {
-        _comesIn = false;
+        _signsIn = false;
         LoginBtnsNode.SetActive(true);
     }
 }

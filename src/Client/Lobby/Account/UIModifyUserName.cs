@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player takes another name. The first one is free, others cost more and more.</summary>
+/// <summary>Changes the player's name. The first change is free, others cost more and more.</summary>
 [ResourceConfig("UI/Popup/UIModifyUserName")]
 public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 {
@@ -20,11 +20,7 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
     private static Msg.Consume? Price =>
         Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1).MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        NameInput.Input.Submit.Add(OnConfirm);
-    }
+    protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
 
     protected override void OnVisable()
     {

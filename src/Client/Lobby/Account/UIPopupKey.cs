@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>At the door: somebody who plays on another machine shows the key that he has made there.</summary>
+/// <summary>Signs in somebody who usually plays on another machine, with the key that he was shown there.</summary>
 [ResourceConfig("UI/Popup/UIPopupKey")]
 public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
@@ -8,14 +8,10 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 
     private Action _given;
 
-    /// <param name="given">Told when there is a key to come in with.</param>
+    /// <param name="given">Told when the player has written a key.</param>
     public static void Show(Action given) => ShowPopup()._given = given;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Input.Submit.Add(OnConfirm);
-    }
+    protected override void Initialize() => Input.Submit.Add(OnConfirm);
 
     protected override void OnVisable() => Focus.Set(Input.SceneNode);
 

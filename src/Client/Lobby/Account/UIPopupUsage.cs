@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the game keeps and tells of a player. After a while it scrolls by itself, until he touches it.</summary>
+/// <summary>The terms of use and what the game stores. They scroll by themselves until the player touches them.</summary>
 [ResourceConfig("UI/Popup/UIPopupUsage")]
 public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
 {
@@ -18,7 +18,6 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
 
     protected override void Initialize()
     {
-        base.Initialize();
         TxtContent.Text = ResUtility.ReadAssetText("txtres/usage.bin");
         Tog.Value = BtnAgree.Interactable = UILogin.AgreeTermsOfUse;
         Tog.Change.Add(OnTogVChg);

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who plays on this machine.</summary>
+/// <summary>An account of this machine, in a list to choose from.</summary>
 public sealed class UIProfileItem : Component
 {
     public Label TxtName;
     public Label TxtLevel;
 
-    /// <summary>He was here last.</summary>
+    /// <summary>The account that was used last.</summary>
     public SceneNode Last;
 
     private Action _choose;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks who is at this machine, when several people share it.</summary>
+/// <summary>Asks which account to use, if this machine has several.</summary>
 [ResourceConfig("UI/Hall/UIProfiles")]
 public sealed class UIProfiles : UIMenu<UIProfiles>
 {
@@ -8,7 +8,7 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
 
     private Action _chosen;
 
-    /// <param name="chosen">Told when somebody has said that it is he.</param>
+    /// <param name="chosen">Told when an account was chosen.</param>
     public static void Show(Action chosen)
     {
         var page = ShowPopup();

@@ -1,20 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>What the house would like to know of the player. It can be sent when every question has an answer.</summary>
+/// <summary>A survey. It can be sent when every question has an answer.</summary>
 [ResourceConfig("UI/Popup/UIQuestionnaire")]
 public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
 {
     public RowList Content;
     public Button SubmitBtn;
 
-    /// <summary>What the answers are worth.</summary>
+    /// <summary>The rewards for answering.</summary>
     public RowList Awards;
 
     private readonly List<UIQuestionnaireItem> _items = [];
 
     protected override void Initialize()
     {
-        base.Initialize();
         if (QuestionnaireDataMgr.Instance.GetCurQuestionnaireSet() is not { } set)
             return;
         Content.Fill(set.DataList.Index(), (UIQuestionnaireItem item, (int Index, QuestionnaireData Question) entry) =>

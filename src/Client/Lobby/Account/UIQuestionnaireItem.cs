@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A question, and as many answers side by side as their texts leave room for.</summary>
+/// <summary>A question of the survey, with as many answers side by side as their texts leave room for.</summary>
 public sealed class UIQuestionnaireItem : Component
 {
     private const int MostColumns = 4;

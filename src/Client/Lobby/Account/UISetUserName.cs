@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The first evening: the player says how he is called.</summary>
+/// <summary>A new player chooses his name.</summary>
 [ResourceConfig("UI/Hall/UISetUserName")]
 public sealed class UISetUserName : UIMenu<UISetUserName>
 {
@@ -11,13 +11,12 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Others.SetActive(Profile.All.Count > 0);
         NameInput.OnRandom();
         NameInput.Input.Submit.Add(OnConfirm);
     }
 
-    /// <summary>He comes in by himself as whoever he chooses.</summary>
+    /// <summary>Signs out, and in again with the account that he chooses.</summary>
     [Control]
     private void OnClickProfiles() => UIProfiles.Show(() => OnlineState.ProcessLogout(platformLogout: false));
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player can set between battles.</summary>
+/// <summary>The player's settings, between battles.</summary>
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {
@@ -12,7 +12,6 @@ public sealed class UISettings : HallScreen<UISettings>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
@@ -22,7 +21,6 @@ public sealed class UISettings : HallScreen<UISettings>
         var attack = ToggleAtkMode.Value ? 1 : 0;
         if (Self.Logined && attack != Self.GetSetting(Msg.SETTYPE.Attacktype))
             Self.ReqModifySetting(Msg.SETTYPE.Attacktype, attack);
-        base.Uninitialize();
     }
 
     private void ShowAttackType() => ToggleAtkMode.Value = Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something for something else, so many times.</summary>
+/// <summary>An exchange that an activity offers: items for other items, so many times.</summary>
 public sealed class ActExchanageItem : Component
 {
     public Label TxtDes;

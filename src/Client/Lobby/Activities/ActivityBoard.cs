@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Activities in a column, and beside it the one that is open.</summary>
+/// <summary>A list of activities, and beside it the chosen one.</summary>
 public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : ActivityBoard<T>
 {
     public RowList Buttons;
@@ -9,7 +9,7 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
 
     private uint _current;
 
-    private static ActivityMgr Mgr => ActivityMgr.Instance;
+    private static ActivityMgr Activities => ActivityMgr.Instance;
 
     /// <summary>Opens the first activity of a tab.</summary>
     public void Open(object arg)
@@ -18,7 +18,7 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
             Select(activity);
     }
 
-    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
+    protected override void OnAwake() => this.Watch(Refresh, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
 
     protected abstract List<ActivityData> Entries();
 
@@ -27,7 +27,7 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
         var entries = Entries();
         var open = entries.Find(activity => activity.Id == _current) ?? entries.FirstOrDefault();
         if (open != null)
-            Mgr.MarkViewed(open);
+            Activities.MarkViewed(open);
         Buttons.Fill(entries, (UIActivityItem button, ActivityData activity) => button.Init(activity, activity == open, Select));
         ObjEmpty.SetActive(open == null);
         Page.SceneNode.SetActive(open != null);

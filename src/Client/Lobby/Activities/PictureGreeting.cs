@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Pictures of what is going on, as soon as they have arrived.</summary>
+/// <summary>Opens the pictures of current activities as soon as they are downloaded.</summary>
 public sealed class PictureGreeting : HallGreeting
 {
     public override Place Turn => Place.Pictures;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something to do in an activity.</summary>
+/// <summary>A task of an activity.</summary>
 [ResourceConfig("Widgets/GoalRow")]
 public sealed class UIActivityTaskItem : GoalRow
 {

@@ -1,36 +1,31 @@
 namespace Skirmish.Client;
 
-/// <summary>What may be new in the game soon. The player says what he likes best, and then sees what the others do.</summary>
+/// <summary>A poll about what the game should get next. Who has voted sees how others did.</summary>
 [ResourceConfig("UI/Hall/Activity/UIFunctionGroup")]
 public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 {
     public RowList Functions;
 
-    private static FunctionGroupMgr Mgr => FunctionGroupMgr.Instance;
+    private static FunctionGroupMgr Polls => FunctionGroupMgr.Instance;
 
     protected override void Initialize()
     {
-        base.Initialize();
-        Mgr.ReqGetLikeFunction();
-        this.Watch(RefreshPage, Mgr.RefeshChangeDlg, Mgr.StateChangeDlg);
+        Polls.ReqGetLikeFunction();
+        this.Watch(RefreshPage, Polls.RefeshChangeDlg, Polls.StateChangeDlg);
     }
 
-    protected override void Uninitialize()
-    {
-        base.Uninitialize();
-        Mgr.StateChangeDlg.Raise();
-    }
+    protected override void Uninitialize() => Polls.StateChangeDlg.Raise();
 
     private void RefreshPage()
     {
-        var group = Mgr.GetFunctionGroupData();
+        var group = Polls.GetFunctionGroupData();
         Functions.Fill(group?.FunctionList ?? [], (UIFunctionGroupItem row, Msg.CSDTFunction function) =>
-            row.Init(function, isShowRes: !Mgr.IsShowRedPoint(), () => Like(group!, function)));
+            row.Init(function, isShowRes: !Polls.IsShowRedPoint(), () => Like(group!, function)));
     }
 
     private static void Like(FunctionGroupData group, Msg.CSDTFunction function)
     {
-        Mgr.ReqLikeNewFunction(group.GroupId, function.Id);
+        Polls.ReqLikeNewFunction(group.GroupId, function.Id);
         if (!group.IsShow)
             UIPopupTips.ShowLocalized("FunctionGroup_Failure");
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that may be new in the game soon.</summary>
+/// <summary>Something to vote for in the poll.</summary>
 public sealed class UIFunctionGroupItem : Component
 {
     public UINetRawImage ShowImage;

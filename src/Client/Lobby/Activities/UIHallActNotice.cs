@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The board: what is going on, what the first weeks have for a newcomer, and what the house has to say.</summary>
+/// <summary>Three pages: activities, those for newcomers, and notices.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActNotice")]
 public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 {
@@ -11,7 +11,7 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     public SceneNode ObjNewerAct;
     public SceneNode ObjSpcAct;
 
-    /// <summary>The house asks what should be new in the game.</summary>
+    /// <summary>There is a poll about new features.</summary>
     public SceneNode ObjFunctions;
 
     private static bool HasNewerAct =>
@@ -27,7 +27,6 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjNewerAct.SetActive(HasNewerAct);
         ObjSpcAct.SetActive(ActivityMgr.Instance.CanShowSpcAct());
         this.Watch(() => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What is going on for everybody. What is worth a look every day stands first, what can be traded last.</summary>
+/// <summary>Activities for everybody: daily ones first, exchanges last.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActivity")]
 public sealed class UIHallActivity : ActivityBoard<UIHallActivity>
 {

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>An activity: what it is, how long it lasts, and what there is to do or to trade.</summary>
+/// <summary>One activity: what it is, how long it lasts, and its tasks or exchanges.</summary>
 public sealed class UIHallActivityAnyAct : Component
 {
-    // Of what lasts longer, nobody wants to read the end.
+    // An activity that lasts longer shows no end.
     private const int DaysOfForever = 1000;
 
     public Label TxtTitle;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a newcomer's first weeks have for him.</summary>
+/// <summary>Activities for a player's first weeks.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallNewerActivity")]
 public sealed class UIHallNewerActivity : ActivityBoard<UIHallNewerActivity>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the house has to say.</summary>
+/// <summary>Notices from the server.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallNotices")]
 public sealed class UIHallNotices : PrefabInstance<UIHallNotices>
 {

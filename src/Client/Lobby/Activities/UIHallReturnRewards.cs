@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody was away for long: what was kept for him.</summary>
+/// <summary>Presents for a player who was away for long.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallReturnRewards")]
 public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 {
@@ -9,7 +9,6 @@ public sealed class UIHallReturnRewards : UIMenu<UIHallReturnRewards>
 
     protected override void Initialize()
     {
-        base.Initialize();
         DeadLine.Text = Texts.Get("SpcAct_Remain", $"{ReturnRewardsMgr.Instance.LeaveDays} {Texts.Get("Common_Day")}");
         this.Watch(Refresh, ActivityMgr.Instance.DataChgDlg);
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The house-warming of the first two weeks: things to do, and presents for so many of them.</summary>
+/// <summary>The activity of a player's first two weeks: tasks, and a present for every so many of them.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallSpcAct")]
 public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 {
@@ -13,26 +13,22 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 
     private uint _current;
 
-    private static ActivityMgr Mgr => ActivityMgr.Instance;
+    private static ActivityMgr Activities => ActivityMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Mgr.DataChgDlg, Mgr.ActItemStateChgDlg);
-    }
+    protected override void Initialize() => this.Watch(RefreshUI, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
 
     [Control]
     private void OnClickRule() =>
         UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
 
-    private static List<ActivityData> Of(eActivityTabType tab) => Mgr.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
+    private static List<ActivityData> Of(eActivityTabType tab) => Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
 
     private void RefreshUI()
     {
         var activities = Of(eActivityTabType.SpcAct_1);
         var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
         if (open != null)
-            Mgr.MarkViewed(open);
+            Activities.MarkViewed(open);
         Items.Fill(
             activities.OrderBy(activity => activity.Id),
             (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));
@@ -57,9 +53,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
             if (i >= stages.Count)
                 continue;
             SpcActAwdItems[i].Init(stages[i]);
-            var place = new Vector2(stages[i].Tasks[0].TargetProg / most, 0.5f);
-            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMin = place;
-            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorMax = place;
+            SpcActAwdItems[i].SceneNode.Rectangle!.AnchorAt(new(stages[i].Tasks[0].TargetProg / most, 0.5f));
         }
         if (stages.Count > 0)
             Remain.Begin((stages[^1].ActiveEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);

@@ -13,7 +13,7 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     private List<ActPage> _pages = [];
 
-    /// <summary>Those whose picture has arrived. The others wait for the next time.</summary>
+    /// <summary>There are pages whose picture is downloaded. The others are shown another time.</summary>
     public static bool HasPagesNeedShow() => GetShowList().Count > 0;
 
     public static List<ActPage> GetShowList() =>
@@ -28,7 +28,6 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _pages = GetShowList();
         ShowNext();
     }

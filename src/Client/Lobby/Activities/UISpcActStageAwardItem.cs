@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A present for so many things done.</summary>
+/// <summary>A present for so many finished tasks.</summary>
 public sealed class UISpcActStageAwardItem : Component
 {
     public UIAwardItem AwdItem;

@@ -17,7 +17,7 @@ public sealed class AwardStage : Component
     /// <summary>How many he has now.</summary>
     public CountUp Held;
 
-    /// <summary>Lies there until it shows who it is.</summary>
+    /// <summary>Covers a fighter until he is revealed.</summary>
     public SceneNode Veil;
 
     public ClipPlayer Appear;
@@ -25,7 +25,7 @@ public sealed class AwardStage : Component
 
     private bool _hurried;
 
-    /// <summary>Everything is at once as it will be.</summary>
+    /// <summary>Skips the animations.</summary>
     public void Hurry()
     {
         _hurried = true;
@@ -55,10 +55,10 @@ public sealed class AwardStage : Component
         Clear();
         TxtCount.Text = "";
         Held.SceneNode.SetActive(false);
-        return Show(icon, name, rarity: 2);
+        return Show(icon, name, Rarity.Festive);
     }
 
-    /// <summary>Waits, but not for somebody in a hurry.</summary>
+    /// <summary>Waits, unless the player hurries on.</summary>
     public IEnumerator Linger(float seconds)
     {
         for (var time = 0f; time < seconds && !_hurried; time += Clock.Step)
@@ -72,17 +72,17 @@ public sealed class AwardStage : Component
         Fighter.Show(0);
     }
 
-    private IEnumerator Show(Sprite? icon, string name, int rarity)
+    private IEnumerator Show(Sprite? icon, string name, Rarity rarity)
     {
         Card.SetActive(true);
         (Icon.Sprite, TxtName.Text) = (icon, name);
         Icon.SceneNode.SetActive(Fighter.Role == 0);
-        ((Rarity)rarity).Frame(Frame);
+        rarity.Frame(Frame);
 
         Appear.Replay();
         PSShow.Stop();
         PSShow.Play();
-        AudioManager.Instance.PlaySound(rarity > 1 ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
+        AudioManager.Instance.PlaySound(rarity >= Rarity.Festive ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
         while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
             yield return null;
     }

@@ -6,12 +6,12 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIPopupAward")]
 public sealed class UIPopupAward : UIMenu<UIPopupAward>
 {
-    // So long one reads that he had it already. What it turned into comes by itself.
+    // Seconds for "you have this already". What he gets instead follows by itself.
     private const float ExchangeTime = 1.25f;
 
     private const float SpinTime = 2;
 
-    // All who might come pass by so many times.
+    // How often each possible fighter passes by in a draw.
     private const int Spins = 10;
 
     public Label TxtTitle;
@@ -22,10 +22,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <summary>It came with something that was bought.</summary>
     public SceneNode ObjGive;
 
-    /// <summary>A fighter who might come.</summary>
+    /// <summary>The fighters who pass by in a draw.</summary>
     public Image RandomRoleIcon;
 
-    // What there would be besides for those with the better passport.
+    // What the golden passport would add.
     public SceneNode ObjBPHonourAwd;
     public UIAwardItem BPAwdItem;
 
@@ -47,14 +47,14 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string? otherPrompt = null) =>
         ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? EndOf(gain.Award), bgive)));
 
-    /// <summary>What a season was good for.</summary>
+    /// <summary>The rewards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
         ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), gain.Award.Type == Msg.ITEMTYPE.Skin
             ? Texts.Get("PA_Other_1", AwardTips.Of(gain.Award)?.Title)
             : "")));
 
-    /// <summary>What a level of the passport gave.</summary>
-    /// <param name="honourAwd">What the better passport would give besides.</param>
+    /// <summary>The rewards of a passport's level.</summary>
+    /// <param name="honourAwd">What the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awards, Msg.Award? honourAwd)
     {
         ShowPopup()._honour = honourAwd;
@@ -97,7 +97,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         Stage.Hurry();
     }
 
-    /// <summary>What he got can be put on at once, also by somebody who has not looked at all of it.</summary>
+    /// <summary>Offers to wear what he got, also if he has skipped some of it.</summary>
     [Control]
     private void Finish()
     {
@@ -115,7 +115,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             ObjGive.SetActive(entry.IsGift);
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);
 
-            // Who comes for such a ticket is told next.
+            // The next entry is the fighter whom such a ticket has drawn.
             var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
             yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
             expected = isDraw;
@@ -156,7 +156,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         _ => "PA_HasExpression",
     };
 
-    /// <summary>All who might come pass by, ever slower, and the last one stays.</summary>
+    /// <summary>All possible fighters pass by, ever slower, until the drawn one stays.</summary>
     private IEnumerator Draw(uint role)
     {
         var roles = RoleDataMgr.Instance.GetAllValidRoleCanBuyUseMoneyOrDiamond();

@@ -6,15 +6,15 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIPopupAwardGold")]
 public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
 {
-    // An icon carries so much at least.
+    // The least amount that an icon stands for.
     private const uint LeastPart = 10;
 
-    // Few are no sight: some more fly along and carry nothing.
+    // Fewer icons look poor: more fly along that stand for nothing.
     private const int FewestIcons = 5;
 
     public IconFlight ObjsRoot;
 
-    // For whom no counter is named.
+    // A counter of its own, if no open screen counts the currency.
     public SceneNode Counter;
     public Image CounterIcon;
     public Label CounterSum;

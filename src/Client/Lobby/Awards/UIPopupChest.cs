@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What a chest can hold, for those who would like to have it.</summary>
+/// <summary>What a chest may contain.</summary>
 [ResourceConfig("UI/Popup/UIPopupChest")]
 public sealed class UIPopupChest : UIMenu<UIPopupChest>
 {
@@ -22,7 +22,8 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
     private void Show(Msg.BoxData chest)
     {
         var inside = chest.DescItems.ToDictionary(item => item.Type, item => item.Count);
-        var (least, most) = (inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyLower), inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyUpper));
+        var least = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyLower);
+        var most = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyUpper);
         var runes = inside.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount);
         (txtName.Text, TxtDesc.Text) = (chest.Name, chest.Desc);
         chestIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest.ResId}_0");

@@ -17,7 +17,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     public ParticleSystem PSPre;
 
-    /// <summary>So many things are still in it.</summary>
+    /// <summary>How many things are still in it.</summary>
     public Label TxtChestCount;
 
     public AwardStage Stage;
@@ -25,7 +25,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public SceneNode ObjLast;
     public RowList TraParents;
 
-    // What there would be besides for those with the better passport.
+    // What the golden passport would add.
     public SceneNode ObjBPHonourAwd;
     public UIAwardItem BPAwdItem;
 
@@ -37,7 +37,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId) =>
         ShowPopup().Begin(awds, chestId, honour: null);
 
-    /// <param name="awd">What the better passport would give besides.</param>
+    /// <param name="awd">What the golden passport would add.</param>
     public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awds, uint chestId, Msg.Award? awd) =>
         ShowPopup().Begin(awds, chestId, awd);
 

@@ -12,7 +12,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     private static PlayerAttr Gold => SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
 
-    /// <summary>They are his already.</summary>
+    /// <summary>Only shows them: they are booked already.</summary>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, string? otherPrompt = null)
     {
         var groups = Group(awards);
@@ -54,7 +54,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
         Gold.ShowBias -= coins;
     }
 
-    /// <summary>Runs out of the same chest, or out of none. In each run what is of one kind is one.</summary>
+    /// <summary>Awards that follow each other and are of the same chest, or of none. In each group, equal ones are added up.</summary>
     private static List<List<AwardConsumeHandler.AppendAward>> Group(IEnumerable<AwardConsumeHandler.AppendAward> awards)
     {
         // Merging adds up in the records themselves, and others may still look at these.

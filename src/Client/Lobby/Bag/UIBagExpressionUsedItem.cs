@@ -9,7 +9,7 @@ public sealed class UIBagExpressionUsedItem : Component
     private uint _expressionId;
     private Action<uint>? _callback;
 
-    /// <param name="bShake">It may have to make room.</param>
+    /// <param name="bShake">The player is choosing which one to replace.</param>
     public void Init(uint id, Action<uint> cb, bool bShake)
     {
         (_expressionId, _callback) = (id, cb);

@@ -18,7 +18,7 @@ public sealed partial class UIHallBag
     public Button BtnUse;
     public Label TxtUse;
 
-    /// <summary>The expressions that the player has around him, and places for more.</summary>
+    /// <summary>The expressions that he takes into battles, and places for more.</summary>
     public SceneNode ObjExpression;
     public RowList UsedItems;
 
@@ -61,43 +61,47 @@ public sealed partial class UIHallBag
             return;
         switch (goods.Type)
         {
-            case Msg.ITEMTYPE.RoleExperienceCard:
-                Bag.ReqUseExpCard(goods.Id);
+            case Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard:
+                UseCard(goods);
                 break;
-
-            case Msg.ITEMTYPE.SkinExperienceCard when RoleDataMgr.Instance.GetRoleDataById(Tables.GetExperienceCard(goods.Id)!.TargetId / 100)
-                is not ({ IsOwn: true } or { IsExperiencing: true }):
-                UIPopupTips.ShowLocalized("UseGoods_NoRole");
-                break;
-
-            case Msg.ITEMTYPE.SkinExperienceCard:
-                Bag.ReqUseExpCard(goods.Id);
-                break;
-
             case Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin:
                 Wear([goods.Id]);
                 break;
-
-            case Msg.ITEMTYPE.Expression when Bag.HasFreeExpressionSpace:
-                Wear([.. Bag.UsedExpressionIds, goods.Id]);
-                break;
-
             case Msg.ITEMTYPE.Expression:
-                _bUsing = true;
-                RefreshGoods();
+                AddExpression(goods);
                 break;
-
             case Msg.ITEMTYPE.DiscountTicket:
                 UIHallMall.Go(((GoodsCoupon)goods).DiscountTicketType);
                 break;
-
             default:
                 UIHallActNotice.Show((int)ActivityTab.Exchange);
                 break;
         }
     }
 
-    /// <summary>One of the eight makes room for the chosen one.</summary>
+    /// <summary>An outfit needs the fighter who wears it.</summary>
+    private static void UseCard(GoodsData card)
+    {
+        if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
+            && RoleDataMgr.Instance.GetRoleDataById(Tables.GetExperienceCard(card.Id)!.TargetId / 100) is not ({ IsOwn: true } or { IsExperiencing: true }))
+            UIPopupTips.ShowLocalized("UseGoods_NoRole");
+        else
+            Bag.ReqUseExpCard(card.Id);
+    }
+
+    /// <summary>If all places are taken, the player chooses which expression it replaces.</summary>
+    private void AddExpression(GoodsData expression)
+    {
+        if (Bag.HasFreeExpressionSpace)
+        {
+            Wear([.. Bag.UsedExpressionIds, expression.Id]);
+            return;
+        }
+        _bUsing = true;
+        RefreshGoods();
+    }
+
+    /// <summary>Replaces one of the eight expressions by the chosen one.</summary>
     private void OnClickUsedItem(uint expression)
     {
         if (_bUsing && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } goods)

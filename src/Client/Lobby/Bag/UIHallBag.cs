@@ -26,7 +26,6 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(tab =>
         {
             if (tab == Page)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player lacks something for an exchange at a festival. He can buy it.</summary>
+/// <summary>Sells the player what he lacks for an exchange of an activity.</summary>
 [ResourceConfig("UI/Popup/UIHallExchange")]
 public sealed class UIHallExchange : UIMenu<UIHallExchange>
 {

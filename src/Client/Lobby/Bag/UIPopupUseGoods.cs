@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody is here for some days, or something to wear.</summary>
+/// <summary>A trial card was used: shows the fighter or the outfit that it lends for some days.</summary>
 [ResourceConfig("UI/Popup/UIPopupUseGoods")]
 public sealed class UIPopupUseGoods : UIMenu<UIPopupUseGoods>
 {

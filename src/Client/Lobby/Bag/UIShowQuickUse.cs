@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks about new things to wear, one after the other, until the player has enough of it.</summary>
+/// <summary>Asks about each new thing to wear whether to put it on, until the player says no.</summary>
 public static class UIShowQuickUse
 {
     private static readonly Queue<Item> Offers = new();

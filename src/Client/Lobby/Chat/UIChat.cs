@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Everything that is said between battles, each circle behind a tab of its own.</summary>
+/// <summary>The chat between battles, with a tab for each channel.</summary>
 [ResourceConfig("UI/Hall/UIChat")]
 public sealed class UIChat : UIMenu<UIChat>
 {
@@ -17,17 +17,12 @@ public sealed class UIChat : UIMenu<UIChat>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = MayOpen;
         if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
             Pages.Tabs.Hide((int)eChatClassType.Team);
     }
 
-    protected override void Uninitialize()
-    {
-        UIFindPlayer.DestroyInstance();
-        base.Uninitialize();
-    }
+    protected override void Uninitialize() => UIFindPlayer.DestroyInstance();
 
     // These are small enough to lie on top.
     private static bool MayOpen(int tab)

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody said, in a bubble as wide as his words.</summary>
+/// <summary>A message, in a bubble as wide as its text.</summary>
 public sealed class UIChatMsgItem : Component
 {
     private const long Day = TimeSpan.TicksPerDay, Week = 7 * Day;
 
     public Label Time;
 
-    /// <summary>Something that happened.</summary>
+    /// <summary>For news, which nobody has written.</summary>
     public Label Notice;
     public SceneNode Other;
     public PlayerView Speaker;

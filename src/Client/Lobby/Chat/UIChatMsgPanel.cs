@@ -22,7 +22,7 @@ public sealed class UIChatMsgPanel : Component
         List.Fill(timed ? WithPauses(_lines) : _lines.Select(line => (line, 0L)),
             (UIChatMsgItem row, (ChatMsgItem Line, long Time) entry) => row.Show(entry.Line, entry.Time));
 
-        // Another conversation begins at its end, and so does whoever has just said something himself.
+        // Jumps to the end for another conversation, and when the player himself has written.
         var known = Array.LastIndexOf(_lines, last);
         if (known < 0 || (known < _lines.Length - 1 && _lines[^1].UserId == SelfPlayerInfo.Instance.UserId))
             List.JumpTo(_lines.Length);

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player writes to, and what the two have said.</summary>
+/// <summary>Private conversations: everybody the player talks to, and what he and the chosen one have said.</summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
 {
     private const int MostTalkers = 20;
 
-    // Seconds between two looks at where the other one is.
+    // Seconds between two requests for his status.
     private const float StatusInterval = 3;
 
     public SceneNode ObjEmpty;
@@ -27,10 +27,10 @@ public sealed class UIHallChat : Component
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         this.Watch(Refresh, Chat.DataChangeDlg);
-        Delay(AskWhereHeIs, 0, StatusInterval);
+        Delay(RequestStatus, 0, StatusInterval);
     }
 
-    // What comes from now on has not been read.
+    // Messages from now on count as unread.
     protected override void OnDestroy()
     {
         Chat.PrivateLastUsrId = Chat.GetPrivateCurrentTalker()?.UserId ?? "";
@@ -55,7 +55,7 @@ public sealed class UIHallChat : Component
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
     }
 
-    private static void AskWhereHeIs()
+    private static void RequestStatus()
     {
         if (Chat.GetPrivateCurrentTalker() is { } partner)
             PlayerInfoManager.Instance.ReqPlayerStatus(partner.UserId);

@@ -6,7 +6,7 @@ public sealed class UIHallChatTalkerItem : Component
     public PlayerView Player;
     public Label LastWords;
 
-    /// <summary>Shown on the one whose words stand beside the list.</summary>
+    /// <summary>Shown on the conversation that is open.</summary>
     public SceneNode Chosen;
     public SceneNode Unread;
     public Label TxtUnread;

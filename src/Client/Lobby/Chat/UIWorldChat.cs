@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The town square: everybody hears everybody, and nobody speaks too often.</summary>
+/// <summary>The channel that everybody reads. Nobody may write too often.</summary>
 [ResourceConfig("UI/Hall/UIWorldChat")]
 public sealed class UIWorldChat : Component
 {

@@ -1,4 +1,4 @@
 namespace Skirmish.Client;
 
-/// <summary>Who hears what is said, in the order of the tabs.</summary>
+/// <summary>The channels of the chat, in the order of their tabs.</summary>
 public enum eChatClassType { World, Invite, Recruit, Private, Team }

@@ -2,7 +2,7 @@ using static Msg.CORPSCHATTYPE;
 
 namespace Skirmish.Client;
 
-/// <summary>What was said in a clan, and what happened there in words.</summary>
+/// <summary>Turns the news of a clan into lines of its chat.</summary>
 public static class ClanNews
 {
     public static ChatMsgItem Describe(CorpsMsgInfo news) => new()

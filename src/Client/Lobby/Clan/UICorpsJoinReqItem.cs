@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who would like to join. Officers answer him.</summary>
+/// <summary>A request to join the clan, which officers answer.</summary>
 public sealed class UICorpsJoinReqItem : Component
 {
     public PlayerView Player;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody in the clan. A press tells what can be done about him.</summary>
+/// <summary>A member of the clan. A press opens a menu of what can be done.</summary>
 public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;
@@ -34,8 +34,11 @@ public sealed class UICorpsMemberItem : Component
     [Control]
     private void OnClickItem()
     {
-        if (_mem is { } member)
-            UIPopupButtonMenu.Show(SceneNode.Position, [.. ActionsFor(member).Select(action => (Texts.Get(action.Key), (Action?)action.Act))]);
+        if (_mem is not { } member)
+            return;
+        var menu = UIPopupButtonMenu.Show(SceneNode.Position);
+        foreach (var (key, act) in ActionsFor(member))
+            menu.AddButton(Texts.Get(key), act);
     }
 
     private static IEnumerable<(string Key, Action Act)> ActionsFor(CorpsMemberInfo member)
@@ -48,17 +51,19 @@ public sealed class UICorpsMemberItem : Component
         if (Clan.SelfJob == Msg.CORPSMEMBERTYPE.Captain)
         {
             yield return ("Corps_SetCaptain", () => Ask(
-                Texts.Get("Corps_ConfirmSetCaptain", Markup.Literal(member.PlayerInfo.UserName)), () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
+                "Corps_ConfirmSetCaptain", member, () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Captain)));
             yield return member.Job == Msg.CORPSMEMBERTYPE.Null
                 ? ("Corps_SetViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.ViceCaptain))
                 : ("Corps_CancelViceCaptain", () => Clan.ReqChangeJob(member.Id, Msg.CORPSMEMBERTYPE.Null));
         }
         if (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member) && member.Job < Clan.SelfJob)
-            yield return ("Corps_KickOffPlayer", () => Ask(
-                Texts.Get("Corps_ConfirmKickOffPlayer", Markup.Literal(member.PlayerInfo.UserName)), () => Clan.ReqKickOffPlayer(member.Id)));
+            yield return ("Corps_KickOffPlayer", () => Ask("Corps_ConfirmKickOffPlayer", member, () => Clan.ReqKickOffPlayer(member.Id)));
         if (member.Job == Msg.CORPSMEMBERTYPE.Captain && MayTakeOver)
             yield return ("Corps_Msg_Replace", TakeOver);
     }
+
+    private static void Ask(string question, CorpsMemberInfo member, Action act) =>
+        UIPopupDialog.Confirm(null, Texts.Get(question, Markup.Literal(member.PlayerInfo.UserName)), act);
 
     private static bool MayTakeOver => Clan.SelfCorpsInfo?.ReplaceState switch
     {
@@ -70,7 +75,7 @@ public sealed class UICorpsMemberItem : Component
     private static void TakeOver()
     {
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
-        Ask(Texts.Get("Corps_Msg_IsReplace", price.FirstOrDefault()?.Para.FirstOrDefault() ?? 0), () =>
+        UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>
         {
             if (AwardConsumeHandler.CheckCanConsume(price, showTips: false))
                 Clan.ReqReplaceCorpCaptain(Self.UserId);
@@ -78,10 +83,4 @@ public sealed class UICorpsMemberItem : Component
                 UIPopupSkip.ShowPopupSkip(Msg.ITEMTYPE.Diamond);
         });
     }
-
-    private static void Ask(string question, Action act) => UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), question, answer =>
-    {
-        if (answer == UIPopupDialog.ButtonType.Yes)
-            act();
-    });
 }

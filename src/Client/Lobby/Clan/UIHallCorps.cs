@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Corps/UIHallCorps")]
 public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Whoever was led to a page finds it open the next time, too.
@@ -23,11 +23,10 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
     // The clan itself comes a moment after the login.
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = _ => Clan.Inited;
         ShowFirst();
         this.Watch(ShowFirst, Clan.UpdateCallback);
-        Delay(AskWhereTheyAre, 0, StatusInterval);
+        Delay(RequestStatuses, 0, StatusInterval);
     }
 
     private void ShowFirst()
@@ -36,7 +35,7 @@ public sealed class UIHallCorps : HallScreen<UIHallCorps>, IPage
             Pages.Show(_target);
     }
 
-    private void AskWhereTheyAre()
+    private void RequestStatuses()
     {
         foreach (var member in Clan.MemberList)
             PlayerInfoManager.Instance.ReqPlayerStatus(member.Id);

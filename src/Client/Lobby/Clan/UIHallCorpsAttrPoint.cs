@@ -12,7 +12,7 @@ public sealed class UIHallCorpsAttrPoint : Component
     private uint[] _curAttrs = [];
 
     private static CorpsManager Clan => CorpsManager.Instance;
-    private static int ResetPrice => Tables.CommonCfgInfo.ResetCorpsAttrConsumes.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;
+    private static uint ResetPrice => Util.GetCurFee(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, Msg.ITEMTYPE.Diamond);
 
     private long Spent => AttrItems.Sum(item => item.OldPoints);
     private long Planned => AttrItems.Sum(item => item.AddPoints);
@@ -41,7 +41,8 @@ public sealed class UIHallCorpsAttrPoint : Component
 
     private void RefreshAttrState()
     {
-        var (isOfficer, all) = (Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Attr), Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0);
+        var isOfficer = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Attr);
+        var all = Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0;
         if (Spent + Planned > all)
             Array.ForEach(AttrItems, item => item.AddPoints = 0);
         foreach (var item in AttrItems)
@@ -70,10 +71,6 @@ public sealed class UIHallCorpsAttrPoint : Component
             UIPopupTips.ShowLocalized("Corps_AttrNoNeedToReset");
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Clan.ReqResetAttrPoint();
-        });
+        UIPopupDialog.Confirm(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
     }
 }

@@ -53,7 +53,8 @@ public sealed class UIHallCorpsBox : Component
 
     private void RefreshThisWeek()
     {
-        var (reached, next) = (Tables.GetBoxDataByWinCnt(Clan.WeekWinCnt), Tables.GetNextBoxDataByWinCnt(Clan.WeekWinCnt, out var left));
+        var reached = Tables.GetBoxDataByWinCnt(Clan.WeekWinCnt);
+        var next = Tables.GetNextBoxDataByWinCnt(Clan.WeekWinCnt, out var left);
         if ((reached ?? next) is not { } shown)
             return;
         Box.Init(shown.BoxId, () => UIPopupChest.Show(shown.BoxId, Level), opened: false);

@@ -1,16 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan gets another sign.</summary>
+/// <summary>Changes the clan's sign.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLogo")]
 public sealed class UIHallCorpsChangeLogo : UIMenu<UIHallCorpsChangeLogo>
 {
     public LogoEditor Logo;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Logo.Show(CorpsLogo.Of(CorpsManager.Instance.SelfCorpsInfo?.LogoId ?? 0));
-    }
+    protected override void Initialize() => Logo.Show(CorpsLogo.Of(CorpsManager.Instance.SelfCorpsInfo?.LogoId ?? 0));
 
     [Control]
     private void OnClickSave()

@@ -1,16 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Whoever joins the clan from now on needs another level.</summary>
+/// <summary>Changes the level that new members of the clan need.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeLvlLimit")]
 public sealed class UIHallCorpsChangeLvlLimit : UIMenu<UIHallCorpsChangeLvlLimit>
 {
     public LevelStepper LvlLimit;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        LvlLimit.Level = CorpsManager.Instance.SelfCorpsInfo?.JoinLvlLimit ?? 0;
-    }
+    protected override void Initialize() => LvlLimit.Level = CorpsManager.Instance.SelfCorpsInfo?.JoinLvlLimit ?? 0;
 
     [Control]
     private void OnClickSave()

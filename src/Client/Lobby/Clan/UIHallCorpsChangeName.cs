@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clan gets another name, for dewdrops.</summary>
+/// <summary>Changes the clan's name, for dewdrops.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsChangeName")]
 public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 {
@@ -11,7 +11,6 @@ public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
 
     protected override void Initialize()
     {
-        base.Initialize();
         InputChangeName.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
         if (Tables.CommonCfgInfo.SetCorpsNameConsumes is [var price, ..])
             BtnOk.Show(price, _ => OnClickOk());

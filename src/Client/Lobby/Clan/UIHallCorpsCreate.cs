@@ -13,7 +13,6 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
 
     protected override void Initialize()
     {
-        base.Initialize();
         IptCorpsName.Limit = (int)Tables.CommonCfgInfo.UsrNameMaxLen;
         IptCorpsDesc.Limit = (int)GlobalConfig.Instance.CorpsDescMaxLen;
         LvlLimit.Level = CorpsManager.OpenLevel;

@@ -19,7 +19,7 @@ public sealed class UIHallCorpsMembers : Component
     public MeasuredList MembersRoot, JoinReqRoot;
     public SceneNode ObjNobody;
 
-    /// <summary>So many would like to join.</summary>
+    /// <summary>The number of requests to join.</summary>
     public SceneNode ObjRp;
     public Label TxtReqCnt;
 
@@ -28,7 +28,7 @@ public sealed class UIHallCorpsMembers : Component
     public Button BtnRecurit;
     public Countdown ObjRecuritTime;
 
-    /// <summary>Telling others is worth something today.</summary>
+    /// <summary>There is still a reward for sharing today.</summary>
     public SceneNode ObjShareGold;
 
     private bool _ascending;
@@ -110,11 +110,7 @@ public sealed class UIHallCorpsMembers : Component
             UIPopupTips.ShowLocalized("Corps_CaptainLeaveCorps");
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("Corps_ConfirmLeaveCorps"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Clan.ReqLeaveCorps();
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Corps_ConfirmLeaveCorps"), Clan.ReqLeaveCorps);
     }
 
     [Control] private void OnClickCorpsSearch() => UIHallCorpsSearch.ShowPopup();

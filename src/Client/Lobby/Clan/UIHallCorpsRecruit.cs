@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An officer tells the town that the clan has room.</summary>
+/// <summary>An officer writes an advertisement for the clan.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsRecruit")]
 public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
 {
@@ -8,7 +8,6 @@ public sealed class UIHallCorpsRecruit : UIMenu<UIHallCorpsRecruit>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Msg.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
         Msg.Text = Texts.Get("Corps_RecruitMsg");
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The clans of the town, to join one or to look at it.</summary>
+/// <summary>A list of clans, to join one or to look at it.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsSearch")]
 public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 {
@@ -32,7 +32,6 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjCreateCorps.SetActive(!Clan.IsInCorps);
         BtnJoin.SceneNode.SetActive(!Clan.IsInCorps);
         if (!Clan.IsInCorps)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for thread this week. Everybody may have one of each.</summary>
+/// <summary>The clan's shop, paid with thread. Each member may buy one of each thing a week.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsShop")]
 public sealed class UIHallCorpsShop : Component
 {

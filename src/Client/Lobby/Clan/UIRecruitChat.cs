@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Clans that look for members, the newest below.</summary>
+/// <summary>Advertisements of clans that look for members, the newest below.</summary>
 [ResourceConfig("UI/Hall/Corps/UIRecruitChat")]
 public sealed class UIRecruitChat : Component
 {

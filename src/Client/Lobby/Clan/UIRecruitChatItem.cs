@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A clan says why one should join it.</summary>
+/// <summary>A clan's advertisement.</summary>
 public sealed class UIRecruitChatItem : Component
 {
     public PlayerView Player;

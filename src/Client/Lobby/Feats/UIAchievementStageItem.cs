@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What so many stars bring.</summary>
+/// <summary>A reward for so many stars.</summary>
 public sealed class UIAchievementStageItem : Component
 {
     public Image ImgIcon;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How many stars the player has, and what so many stars bring.</summary>
+/// <summary>The overview: how many stars the player has, and the rewards for them.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIHallAchievementOV")]
 public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
 {
@@ -10,19 +10,19 @@ public sealed class UIHallAchievementOV : PrefabInstance<UIHallAchievementOV>
     public Label TxtPro;
     public RowList Stages;
 
-    private static AchievementMgr Mgr => AchievementMgr.Instance;
+    private static AchievementMgr Feats => AchievementMgr.Instance;
 
-    protected override void OnAwake() => this.Watch(Refresh, Mgr.DataChangeDlg);
+    protected override void OnAwake() => this.Watch(Refresh, Feats.DataChangeDlg);
 
     private void Refresh()
     {
-        var (stars, current) = (Mgr.CurStarCnt, Mgr.GetCurNextStageData(out var next));
+        var (stars, current) = (Feats.CurStarCnt, Feats.GetCurNextStageData(out var next));
         ImgIcon.Sprite = AchievementLook.IconOf(current);
         TxtStarCnt.Text = $"{stars}";
         SliPro.Value = next is { NeedStarCnt: > 0 and var need } ? Math.Min(1, (float)stars / need) : 1;
         TxtPro.Text = $"{stars}/{next?.NeedStarCnt ?? stars}";
         Stages.Fill(
-            Mgr.AllStageDatas.OrderBy(stage => stage.State).ThenBy(stage => stage.NeedStarCnt),
+            Feats.AllStageDatas.OrderBy(stage => stage.State).ThenBy(stage => stage.NeedStarCnt),
             (UIAchievementStageItem row, AchievementStageData stage) => row.Init(stage));
     }
 }

@@ -15,21 +15,21 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private List<uint> _gids = [];
 
-    // Collected, and still on their way.
+    // Stars that are still flying to the counter.
     private int _flying;
 
-    private static AchievementMgr Mgr => AchievementMgr.Instance;
+    private static AchievementMgr Feats => AchievementMgr.Instance;
 
     /// <summary>The rows keep their order as long as the page is open, so that nothing jumps away under a finger.</summary>
     public void SetShowType(Msg.ACHIEVEMENTTYPE tp)
     {
-        _gids = [.. Mgr.GetGroupDatas(tp).OrderBy(group => group.State).ThenBy(group => group.Group).Select(group => group.Group)];
+        _gids = [.. Feats.GetGroupDatas(tp).OrderBy(group => group.State).ThenBy(group => group.Group).Select(group => group.Group)];
         RefreshContent();
     }
 
     public void ShowMoveStar(Vector3 startPos) => StartRoutine(Fly(startPos));
 
-    protected override void OnAwake() => this.Watch(RefreshContent, Mgr.DataChangeDlg);
+    protected override void OnAwake() => this.Watch(RefreshContent, Feats.DataChangeDlg);
 
     // The kinds are the tabs behind the first one.
     protected override void OnStart() => SetShowType((Msg.ACHIEVEMENTTYPE)SceneNode.GetAbove<PageHost>()!.Current);
@@ -37,10 +37,10 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
     private void RefreshContent()
     {
         ShowStars();
-        Groups.Fill(_gids, (UIAchievementGroupItem row, uint gid) => row.Init(Mgr.GetGroupData(gid)!));
+        Groups.Fill(_gids, (UIAchievementGroupItem row, uint gid) => row.Init(Feats.GetGroupData(gid)!));
     }
 
-    private void ShowStars() => TxtStarCnt.Text = $"{Mgr.CurStarCnt - _flying}";
+    private void ShowStars() => TxtStarCnt.Text = $"{Feats.CurStarCnt - _flying}";
 
     private IEnumerator Fly(Vector3 from)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A feat was reached. It comes down from the beam, and goes again by itself.</summary>
+/// <summary>Announces a new feat. It slides in from above, and out again by itself.</summary>
 [ResourceConfig("UI/Hall/Achievement/UIPopupAchievement")]
 public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 {

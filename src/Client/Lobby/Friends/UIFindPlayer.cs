@@ -16,16 +16,11 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
 
     protected override void Initialize()
     {
-        base.Initialize();
         InfoRoot.SetActive(false);
         this.Watch(ShowFollow, Self.FollowListChangeCallback);
     }
 
-    protected override void Uninitialize()
-    {
-        PlayerInfoManager.Instance.CancelRequestPlayerDetailInfo();
-        base.Uninitialize();
-    }
+    protected override void Uninitialize() => PlayerInfoManager.Instance.CancelRequestPlayerDetailInfo();
 
     [Control]
     private void OnEditFinish()

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIFriends")]
 public sealed class UIFriends : HallScreen<UIFriends>
 {
-    // Seconds between two looks at where everybody is.
+    // Seconds between two requests for everybody's status.
     private const float StatusInterval = 3;
 
     // Between two pages of followers.
@@ -34,7 +34,6 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tab.TabClickEvent.Add(tab =>
         {
             Tab.CurIndex = tab;
@@ -44,14 +43,13 @@ public sealed class UIFriends : HallScreen<UIFriends>
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
         Self.MutualList.ForEach(Players.ReqPlayerRuneBlag);
-        Delay(AskWhereTheyAre, 0, StatusInterval);
+        Delay(RequestStatuses, 0, StatusInterval);
     }
 
     protected override void Uninitialize()
     {
         Self.NewFriendsCount = 0;
         Self.NotifyNewFollowerState();
-        base.Uninitialize();
     }
 
     // The server tells followers a page at a time.
@@ -83,7 +81,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
     }
 
     // Those in view often, all others now and then.
-    private void AskWhereTheyAre()
+    private void RequestStatuses()
     {
         foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())
         {

@@ -82,10 +82,6 @@ public sealed class UIFriendsItem : Component
     private void Ask(string title, string question, Action<string> act)
     {
         var id = Id;
-        UIPopupDialog.OpenYesNo(Texts.Get(title), Texts.Get(question), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                act(id);
-        });
+        UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), () => act(id));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells at the door of a way of playing that it is locked, or closed until later.</summary>
+/// <summary>Shows on a mode's button that it is locked, or when it opens.</summary>
 public sealed class HallModeDoor : Component
 {
     private const float Interval = 0.25f;

@@ -6,7 +6,9 @@ using System.Text.Json.Nodes;
 
 namespace Skirmish.Client;
 
-/// <summary>The player writes to the makers, or to whoever keeps the house. Their desk wants to know first who he is.</summary>
+/// <summary>
+/// A letter to the developers, or to whoever runs the server. Before the first one the service is asked for a token.
+/// </summary>
 [ResourceConfig("UI/Hall/UIFeedback")]
 public sealed class UIFeedback : UIMenu<UIFeedback>
 {
@@ -80,7 +82,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
             $"{desk?["token"]}", $"{desk?["api_url"]}", $"{desk?["im_url"]}", int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0,
             Self.GetSvrTime());
 
-    /// <summary>What is in the answer; null when it is none, or a refusal.</summary>
+    /// <summary>The data in the answer; null if there is no answer, or a refusal.</summary>
     private static async Task<JsonObject?> Post(string address, Dictionary<string, string> form)
     {
         try

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The jar in which buttons gather by themselves. Pressed, it is emptied; an empty one explains itself.</summary>
+/// <summary>The jar that fills with money over time. A press empties it.</summary>
 public sealed class UIGoldMine : Component, IGainsPresenter
 {
     private const float Interval = 0.2f;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Asks for a word about the game, after the player has risen in the league. Each time it waits twice as long, and whoever has
-/// agreed is left alone.
+/// Asks the player to review the game, after he has risen in the league. Each time it waits twice as long, and who has agreed is
+/// not asked again.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallEvaluate")]
 public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
@@ -14,7 +14,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private const string AgreeKey = "REVIEW_AGREE";
     private const string Pattern = "yyyyMMddHHmmss";
 
-    /// <summary>The player has a reason to be glad.</summary>
+    /// <summary>Something good has just happened: the player may like to review the game.</summary>
     public static bool WantShow { get; set; }
 
     /// <summary>Where players write about the game; empty: nowhere.</summary>
@@ -32,7 +32,6 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
 
     protected override void Initialize()
     {
-        base.Initialize();
         WantShow = false;
         Settings.Set(ShowTimeKey, DateTime.Now.ToString(Pattern, CultureInfo.InvariantCulture));
         Settings.Set(ShowCountKey, Settings.GetInt(ShowCountKey) + 1);

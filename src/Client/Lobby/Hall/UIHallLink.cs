@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells that the server cannot be reached, until it can. The game goes on trying by itself.</summary>
+/// <summary>Tells that the connection to the server is lost, until it is back.</summary>
 [ResourceConfig("UI/Hall/UIHallLink")]
 public sealed class UIHallLink : UIMenu<UIHallLink>
 {
-    // A link that is back at once was never missed.
+    // Seconds. Shorter interruptions are not shown.
     private const double Patience = 1.5;
 
     public SceneNode Note;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Leads to the pages where players show their battles to others, and where others watch them.</summary>
+/// <summary>Opens web pages where players stream battles, and where others watch them.</summary>
 [ResourceConfig("UI/Hall/UIHallLiveShow")]
 public sealed class UIHallLiveShow : UIMenu<UIHallLiveShow>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where the player is between two battles, and from where he goes everywhere else.</summary>
+/// <summary>The hall: the player and his money, the Play button, and a button for each of the other screens.</summary>
 [ResourceConfig("UI/Hall/UIHallMain")]
 public sealed class UIHallMain : UIMenu<UIHallMain>
 {
@@ -17,10 +17,10 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>The next victory is the first of the day, and counts twice.</summary>
     public SceneNode FirstWinIcon;
 
-    /// <summary>The house would like to know what he thinks.</summary>
+    /// <summary>There is a survey.</summary>
     public SceneNode ObjQue;
 
-    /// <summary>There is still something of what was kept for him while he was away.</summary>
+    /// <summary>There are presents left from his return.</summary>
     public SceneNode ObjReturn;
 
     /// <summary>He can turn the wheel.</summary>
@@ -33,7 +33,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Watch(
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
@@ -68,7 +67,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         Diamonds.Text = Util.NumberToString(Attr(PlayerAttrType.Diamond).ShowValue);
     }
 
-    /// <summary>Straight into a game, with whoever else wants one.</summary>
+    /// <summary>Looks for a battle at once, without a room.</summary>
     [Control]
     private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
 
@@ -78,7 +77,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     [Control]
     private void Open(string popup) => HallState.Open(popup);
 
-    /// <summary>What is done once in a while.</summary>
+    /// <summary>A menu of what is rarely needed.</summary>
     [Control]
     private void OnClickMenu()
     {

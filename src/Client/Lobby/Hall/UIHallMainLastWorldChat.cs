@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody said just now for all to hear. It comes with the first words, and goes a moment after the last.</summary>
+/// <summary>The latest lines of the world chat. They fade after some seconds.</summary>
 public sealed class UIHallMainLastWorldChat : Component
 {
     private const float FadeTime = 0.25f;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Lines from the town run through it, one at a time. It is only there while one does.</summary>
+/// <summary>Announcements that run across the screen, one at a time.</summary>
 public sealed class UIMarquee : Component
 {
     private const float Interval = 0.2f;

@@ -10,7 +10,7 @@ public sealed class NoticeSheet : Component
     private IReadOnlyList<NoticeData> _notices = [];
     private uint _openId;
 
-    /// <summary>Whoever reads one stays with it, as long as it hangs there.</summary>
+    /// <summary>The open notice stays open if it is still in the list.</summary>
     public void Show(IReadOnlyList<NoticeData> notices)
     {
         _notices = notices;

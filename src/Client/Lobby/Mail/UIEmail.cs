@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The player's letters.</summary>
+/// <summary>The player's mail.</summary>
 [ResourceConfig("UI/Hall/UIEmail")]
 public sealed class UIEmail : HallScreen<UIEmail>
 {
@@ -12,11 +12,7 @@ public sealed class UIEmail : HallScreen<UIEmail>
 
     private static EmailDataMgr Mails => EmailDataMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshContent, Mails.DataChangeDlg);
-    }
+    protected override void Initialize() => this.Watch(RefreshContent, Mails.DataChangeDlg);
 
     private void RefreshContent()
     {

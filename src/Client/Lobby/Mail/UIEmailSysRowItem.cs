@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A letter in the list. Pressed, it opens.</summary>
+/// <summary>A letter in the list of mail. A press opens it.</summary>
 public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
 {
     public Image ImgIcon;
@@ -14,7 +14,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
     /// <summary>It came just now.</summary>
     public SceneNode ObjState;
 
-    /// <summary>There is something in it.</summary>
+    /// <summary>It has attachments.</summary>
     public SceneNode ObjFJ;
     public Label TxtTitle;
     public Label TxtContent;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the town has to say to whoever comes in, or why nobody can.</summary>
+/// <summary>Notices that are shown at the sign-in, or the reason why it was refused.</summary>
 [ResourceConfig("UI/Hall/UINotice")]
 public sealed class UINotice : UIMenu<UINotice>
 {
@@ -8,7 +8,7 @@ public sealed class UINotice : UIMenu<UINotice>
 
     private bool _needQuit;
 
-    /// <param name="needQuit">Nobody plays on after this: the game ends with it.</param>
+    /// <param name="needQuit">Closing the notices ends the game.</param>
     public static void Show(IReadOnlyList<NoticeData> datas, bool needQuit = false)
     {
         if (datas.Count == 0)
@@ -22,7 +22,6 @@ public sealed class UINotice : UIMenu<UINotice>
     {
         if (_needQuit)
             Display.Window?.Close();
-        base.Uninitialize();
     }
 
     /// <summary>The next one, and after the last one the end.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One letter, to read and to take out what is in it.</summary>
+/// <summary>One letter, with a button that takes what is attached.</summary>
 [ResourceConfig("UI/Hall/UIPopupEmail")]
 public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 {
@@ -8,7 +8,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     public Label TxtTime;
     public LinkedText TxtContent;
 
-    /// <summary>What is in it.</summary>
+    /// <summary>The attachments.</summary>
     public RowList ObjFJ;
     public SceneNode BtnFun;
     public SceneNode TxtGot;
@@ -17,11 +17,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
 
     public static void Show(EmailData ed) => ShowPopup().ShowEmail(ed);
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(ShowAwards, EmailDataMgr.Instance.DataChangeDlg);
-    }
+    protected override void Initialize() => this.Watch(ShowAwards, EmailDataMgr.Instance.DataChangeDlg);
 
     private void ShowEmail(EmailData ed)
     {
@@ -32,7 +28,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
         ShowAwards();
     }
 
-    // When the player comes back after a lost link, all letters come anew.
+    // After a reconnection all letters are new objects.
     private void ShowAwards()
     {
         _emailData = EmailDataMgr.Instance.GetEmailDataById(_emailData.ID) ?? _emailData;
@@ -42,7 +38,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
         TxtGot.SetActive(_emailData.IsGot);
     }
 
-    // Whoever reads a letter stays with it: fighters and outfits open no page of their own.
+    // Fighters and outfits are explained here, and open no page of their own.
     private static void Explain(UIAwardItem item, Msg.Award award) => UIPopupTips.ShowItem(item.Icon.SceneNode, award);
 
     [Control]

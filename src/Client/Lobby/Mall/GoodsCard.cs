@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that is for sale, with its price on the shelf's edge. A press shows it from near.</summary>
+/// <summary>An offer on the shop's shelves, with its price. A press opens the purchase.</summary>
 public sealed class GoodsCard : Component
 {
     public Image Picture;

@@ -1,9 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// This machine itself. It remembers who plays on it, and takes no money: the player is told so, and asked whether he would like it
-/// for nothing.
-/// </summary>
+/// <summary>Stands in for a publisher's platform: payments cost nothing, and accounts are remembered on this machine.</summary>
 public sealed class HousePlatform : IPlatform
 {
     public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shelves with goods, by the tabs above them.</summary>
+/// <summary>A page of the shop: shelves with offers, chosen by the tabs above them.</summary>
 public abstract class OfferPage : Component, IPage
 {
     public TabButtonGroup Tabs;
@@ -8,7 +8,7 @@ public abstract class OfferPage : Component, IPage
     public RowList Cards;
     public SceneNode Nothing;
 
-    /// <summary>A word on what lies here.</summary>
+    /// <summary>A sentence about these offers.</summary>
     public Label TxtPrompt;
 
     /// <summary>Everything that can change what is offered.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What something costs, to be read only.</summary>
+/// <summary>A price that cannot be pressed.</summary>
 public sealed class PriceLabel : Component
 {
     public Image ImgToken;

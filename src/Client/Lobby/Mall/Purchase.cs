@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that the player looks at from near, before he pays.</summary>
+/// <summary>What the last step of a purchase shows, and what it does.</summary>
 /// <param name="Prices">Of one, at this moment.</param>
 /// <param name="Buy">Told the currency, how many, and the coupon; 0 for none.</param>
 public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Prices, Action<Msg.ITEMTYPE, uint, uint> Buy)
@@ -8,13 +8,13 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public string Des { get; init; } = "";
     public Sprite? Picture { get; init; }
 
-    /// <summary>Stands there in person.</summary>
+    /// <summary>A fighter who is shown moving.</summary>
     public uint Role { get; init; }
     public uint Skin { get; init; }
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
-    /// <summary>So many can be bought at once.</summary>
+    /// <summary>How many can be bought at once.</summary>
     public uint Most { get; init; } = 1;
 
     /// <summary>For what is paid with real money.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something as it stands on the shop's shelves.</summary>
+/// <summary>An offer, as the shop's shelves show it.</summary>
 /// <param name="Press">Shows it from near.</param>
 public sealed record ShelfItem(string Name, Sprite? Picture, Action Press)
 {

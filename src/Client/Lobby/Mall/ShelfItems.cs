@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>How everything that is sold looks on a shelf.</summary>
+/// <summary>Turns everything that is sold into <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
-    // What is further away is no reason to hurry.
+    // Seconds. What lasts longer shows only when its discount ends.
     private const double LongTime = 1000 * 86400.0;
 
     public static ShelfItem Of(MallGiftData offer)
@@ -45,7 +45,7 @@ public static class ShelfItems
             Tag = skin.IsRealOwn ? Texts.Get("Common_Owned") : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL") : "",
             Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
             Remain = skin.IsRealOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
-            Rarity = (Rarity)Math.Min(skin.Quality, (uint)Rarity.Legendary),
+            Rarity = Rarity.Of(skin.Quality),
             IsNew = skin.IsNew(),
             Discount = skin.IsRealOwn ? 1 : skin.ShowDiscount,
         };
@@ -56,7 +56,7 @@ public static class ShelfItems
             Prices = [PriceOf(rune)],
             Tag = rune.IsBuy ? Texts.Get("Common_Owned") : "",
             Note = $"× {rune.Count}",
-            Rarity = (Rarity)Math.Max(0, (int)(Tables.GetRune(rune.Id)?.Quality ?? 0) - 1),
+            Rarity = Rarity.Of(Tables.GetRune(rune.Id)?.Quality ?? default),
         };
 
     /// <summary>Today's chest of gold; every further one costs more.</summary>
@@ -86,7 +86,7 @@ public static class ShelfItems
         };
     }
 
-    /// <summary>Something for certain, and with luck more.</summary>
+    /// <summary>Some pieces for certain, and with luck the whole thing.</summary>
     public static ShelfItem Of(Msg.LotteryPiece luck) =>
         new(UIHallShopConfirm.NameOf(luck), AwardLook.IconOf(luck.Awards[0]), () => UIHallShopConfirm.ShowBuyRoleSkinChip(luck.Type))
         {
@@ -117,7 +117,7 @@ public static class ShelfItems
         new($"VIP {vip.Level}", VipSeat.FrameOf(vip.Level), () => UIHallShopConfirm.ShowBuyVip(vip))
         {
             Tag = vip.Level <= SelfPlayerInfo.Instance.PlayerInfo.VipLvl ? Texts.Get("Common_Owned") : VipSeat.Price(vip),
-            Rarity = (Rarity)Math.Min(vip.Level, (uint)Rarity.Legendary),
+            Rarity = Rarity.Of(vip.Level),
         };
 
     /// <summary>What comes with a new rank, for a short time.</summary>

@@ -10,11 +10,8 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 
     private static uint VipLevel => SelfPlayerInfo.Instance.PlayerInfo.VipLvl;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(RefreshItems, ActivityMgr.Instance.DataChgDlg, SelfPlayerInfo.Instance.PlayerInfo.ChangeCallback);
-    }
 
     private void RefreshItems()
     {

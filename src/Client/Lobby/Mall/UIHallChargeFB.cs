@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The next payment brings something besides, and the player may choose it.</summary>
+/// <summary>A present that comes with the next payment. The player chooses it.</summary>
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {
@@ -11,11 +11,7 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, Shop.ChargeFBDlg);
-    }
+    protected override void Initialize() => this.Watch(Refresh, Shop.ChargeFBDlg);
 
     private void Refresh()
     {

@@ -6,7 +6,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 {
     private static readonly List<eMallType> PaidPages = [eMallType.IAP, eMallType.Vip];
 
-    // Whoever goes to look at something comes back to where he saw it.
+    // The page to open next time, for a player who has left the shop to look at an offer.
     private static PageSpot? _recorded;
 
     public PageHost Pages;
@@ -21,9 +21,9 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     }
 
     /// <summary>Leads the player to a page, from wherever he is.</summary>
-    public static void Go(eMallType tab) => HallState.Go(nameof(HallMallState), new PageSpot((int)tab));
+    public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageSpot((int)tab));
 
-    /// <summary>To where such a coupon makes something cheaper.</summary>
+    /// <summary>To the page where such a coupon can be used.</summary>
     public static void Go(Msg.DISCOUNT_TICKET_TYPE coupon)
     {
         if (coupon is Msg.DISCOUNT_TICKET_TYPE.RoleDiamond or Msg.DISCOUNT_TICKET_TYPE.SkinDiamond)
@@ -31,7 +31,7 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
             Go(coupon == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond ? eMallType.Role : eMallType.Skin);
             return;
         }
-        HallState.Go(nameof(HallBattlePassportState));
+        HallState.Go(HallBattlePassportState.Name);
         UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }
 
@@ -41,7 +41,6 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         if (!GlobalConfig.Instance.TagShowLottery)
             Pages.Tabs.Hide((int)eMallType.Lottery);
         if (!PayManager.PayOpened)

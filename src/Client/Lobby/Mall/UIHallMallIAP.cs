@@ -11,7 +11,7 @@ public sealed class UIHallMallIAP : Component
     public Button BtnFirst;
     public SceneNode ObjFirstReady;
 
-    /// <summary>What the law wants to be read here, where it does.</summary>
+    /// <summary>Legal notices, in countries that require them.</summary>
     public Button BtnSettlement;
     public Button BtnCommerce;
 

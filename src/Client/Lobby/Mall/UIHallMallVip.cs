@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The front row: where the player sits, what that is good for, and the seats before him.</summary>
+/// <summary>VIP levels: which one the player has, what it is good for, and the next ones.</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallVip")]
 public sealed class UIHallMallVip : Component
 {

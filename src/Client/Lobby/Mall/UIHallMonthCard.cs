@@ -11,11 +11,7 @@ public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
 
     private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshUI, Self.ChangeCallback);
-    }
+    protected override void Initialize() => this.Watch(RefreshUI, Self.ChangeCallback);
 
     private void RefreshUI()
     {

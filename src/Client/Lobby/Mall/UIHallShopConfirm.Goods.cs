@@ -19,7 +19,7 @@ public sealed partial class UIHallShopConfirm
             Open(Purchase.Of(mgd));
     }
 
-    /// <summary>Only what is in it.</summary>
+    /// <summary>Shows the contents of something that is not for sale here.</summary>
     public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") => Open(Purchase.Nothing(title, awds, des));
 
     /// <param name="id">A role, or a skin of one.</param>
@@ -85,7 +85,7 @@ public sealed partial class UIHallShopConfirm
         });
     }
 
-    /// <summary>Has other runes brought.</summary>
+    /// <summary>Replaces today's charms by others.</summary>
     public static void ShowRefreshRune()
     {
         if (Shop.DRRefCnt >= Shop.DRRefMax || Shop.GetDRRefFeeConsume() is not { } price)
@@ -120,7 +120,7 @@ public sealed partial class UIHallShopConfirm
         Des = Purchase.Describe(id), Picture = AwardLook.ChestOf(id, open: false),
     });
 
-    // What the player has already he looks at where it is.
+    // What the player owns already is opened on its own page.
     private static void Look(bool owned, uint id, Action buy)
     {
         if (!owned)
@@ -129,6 +129,6 @@ public sealed partial class UIHallShopConfirm
             return;
         }
         UIHallMall.RecordInTabIdx();
-        HallState.Go("HallRoleInfoState", id);
+        HallState.Go(HallRoleInfoState.Name, id);
     }
 }

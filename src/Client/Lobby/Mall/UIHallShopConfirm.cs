@@ -33,7 +33,6 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
 
     protected override void Initialize()
     {
-        base.Initialize();
         NumIF.EndEdit.Add(_ => OnClickNumChg(0));
         NumIF.Change.Add(_ => RefreshPrices());
         this.Watch(RefreshPrices, GoodsBuyData.SDataChgDlg);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where other games take money, this one only says what it would have been.</summary>
+/// <summary>Takes the place of a payment: tells what it would cost, and gives it for nothing.</summary>
 [ResourceConfig("UI/Popup/UIPlayMoney")]
 public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
 {
@@ -18,7 +18,7 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
         page.TxtPrice.Text = ShelfItems.PayText(payment.Charge);
     }
 
-    // Whatever closes it: somebody waits for an answer.
+    // However it is closed, the payment has to be answered.
     protected override void OnInvisable() => Answer(PayResult.Cancel);
 
     [Control]

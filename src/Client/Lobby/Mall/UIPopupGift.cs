@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What is in something.</summary>
+/// <summary>Shows what is in a package.</summary>
 public static class UIPopupGift
 {
     public static void Show(IReadOnlyCollection<Msg.Award> awds, string title = "")

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter or an outfit, in person.</summary>
+/// <summary>Presents a fighter or an outfit, with a button that leads to it.</summary>
 [ResourceConfig("UI/Popup/UIPopupRoleSkin")]
 public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
 {
@@ -33,7 +33,7 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
     private void OnClickSkip()
     {
         Close();
-        HallState.Go("HallRoleInfoState", _id);
+        HallState.Go(HallRoleInfoState.Name, _id);
     }
 
     [Control]

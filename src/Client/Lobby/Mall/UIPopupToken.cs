@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player has too little of something. He hears where there is more, and is taken there if he likes.</summary>
+/// <summary>The player has too little of a currency: offers to take him where there is more.</summary>
 public static class UIPopupToken
 {
     private const uint TicketTab = 6;
@@ -8,11 +8,7 @@ public static class UIPopupToken
     public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
     {
         var (texts, go) = Way(tp, lack);
-        UIPopupDialog.Open2(Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), Texts.Get("Token_D_btn"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                go();
-        });
+        UIPopupDialog.Confirm(Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go, Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
     private static (string Texts, Action Go) Way(Msg.ITEMTYPE tp, uint lack) => tp switch

@@ -69,7 +69,8 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
             return;
         }
         var start = TaskOf(level)?.TargetProg ?? 0;
-        var (current, target) = ((next.CurProg - Math.Min(start, next.CurProg)) / next.Unit, Math.Max(1, (next.TargetProg - start) / next.Unit));
+        var current = (next.CurProg - Math.Min(start, next.CurProg)) / next.Unit;
+        var target = Math.Max(1, (next.TargetProg - start) / next.Unit);
         Tween.To(SliPro, () => 0, value => SliPro.Value = value, current / (float)target, FillTime);
         TxtPro.Text = $"{current}/{target}";
         TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The wheel at the fair. Everybody may turn it a few times a week.</summary>
+/// <summary>The wheel of fortune. Everybody may turn it a few times a week.</summary>
 [ResourceConfig("UI/Popup/UIWheelLottery")]
 public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 {
@@ -28,7 +28,6 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 
     protected override void Initialize()
     {
-        base.Initialize();
         Wheel.Init(Fair.GetAwards(), StartLotery);
         this.Watch(RefershRemainTime, Fair.DataChangeDlg);
     }
@@ -68,11 +67,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     {
         while (UIShowAwards.HasInstance)
             yield return null;
-        UIPopupDialog.Open2(coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), Texts.Get("Token_D_btn"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                UIHallMall.Go(coupon.Type);
-        });
+        UIPopupDialog.Confirm(coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type), Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
     [Control]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A new VIP level, and a month card, are celebrated. First the player sees what he paid for.</summary>
+/// <summary>Celebrates a new VIP level or a month card, after the player has seen what he paid for.</summary>
 public sealed class VipNews : LobbyNews
 {
     public override void Listen()

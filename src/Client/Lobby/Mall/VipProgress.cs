@@ -16,7 +16,8 @@ public sealed class VipProgress : Component
             return;
         var next = seats.Find(vip => VipSeat.PaymentsFor(vip)!.State == eActTaskState.NotFinish) ?? seats[^1];
         var payments = VipSeat.PaymentsFor(next)!;
-        var (current, target) = (payments.CurProg / payments.Unit, Math.Max(1, payments.TargetProg / payments.Unit));
+        var current = payments.CurProg / payments.Unit;
+        var target = Math.Max(1, payments.TargetProg / payments.Unit);
         SliChargeValue.Value = current / (float)target;
         TxtChargeValueProc.Text = $"{current}/{target}";
         TxtNext.Text = current < target ? Texts.Get("Vip_Next", target - current, next.Level) : "";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>A VIP level, as what it takes and what it is good for.</summary>
+/// <summary>What a VIP level costs and what it is good for.</summary>
 public static class VipSeat
 {
     public static IEnumerable<Msg.VipData> All => VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);

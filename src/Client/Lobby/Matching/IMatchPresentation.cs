@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player looks at while he waits for a battle. The battle waits until it is over.</summary>
+/// <summary>The screen that is shown while players for a battle are sought. The battle waits until it is over.</summary>
 public interface IMatchPresentation
 {
     /// <summary>The battle may begin.</summary>

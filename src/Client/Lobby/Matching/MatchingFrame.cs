@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What all waiting has in common: what for, who else waits, something to read, and the way out.</summary>
+/// <summary>What both waiting screens show: the mode, who else waits, something to read, and a button to cancel.</summary>
 public sealed class MatchingFrame : Component
 {
     public Label TxtMode;
@@ -12,7 +12,7 @@ public sealed class MatchingFrame : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>One of the texts of a family, which has its number of texts under "Count".</summary>
+    /// <summary>One of the texts of a family at random. How many there are stands under its key with "Count".</summary>
     public static string Pick(string family)
     {
         _ = int.TryParse(Texts.Get($"{family}Count"), out var count);

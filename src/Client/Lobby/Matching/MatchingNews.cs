@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Waiting has a screen of its own, from its beginning until everybody is found or somebody has enough of it.</summary>
+/// <summary>Opens a waiting screen when a search for players begins, and closes it when the search ends.</summary>
 public sealed class MatchingNews : LobbyNews
 {
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
@@ -16,7 +16,7 @@ public sealed class MatchingNews : LobbyNews
         SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(Vote);
     }
 
-    // In a room everybody is there already: only what they play is a surprise.
+    // In a room with both sides nobody is sought: only the mode is drawn.
     private static void Open()
     {
         Shown?.Close();

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A game that is on offer, with the faces of those who would like it.</summary>
+/// <summary>A mode to vote for, with the faces of those who did.</summary>
 public sealed class UIBattleModePanel : Component
 {
     private const float Grown = 1.06f, Shrunk = 0.9f, ChangeTime = 0.25f;

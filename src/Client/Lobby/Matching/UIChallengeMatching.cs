@@ -1,13 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>
-/// The player waits for others to play with. What is done about it is written down, letter by letter, and at last that they are
-/// found.
-/// </summary>
+/// <summary>The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.</summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
-    // Seconds that the good news stay.
+    // Seconds that the last line stays.
     private const float LastLook = 0.8f;
 
     public float TextIntervalTime = 0.03f;
@@ -44,7 +41,6 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
 
     protected override void Initialize()
     {
-        base.Initialize();
         PredictTime.Text = Matching.ExpectSec == 0 ? ""
             : Texts.Get("Matching_Usually", Util.TimeToString((uint)Matching.ExpectSec, 2, bSimple: false));
         WriteNext();

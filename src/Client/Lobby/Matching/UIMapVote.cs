@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Those who have found each other choose what they play.</summary>
+/// <summary>The players who were found vote on the mode.</summary>
 [ResourceConfig("UI/Hall/UIMapVote")]
 public sealed class UIMapVote : UIMenu<UIMapVote>
 {
     private const string AudioChosen = "AbRes/Audio/UI/ui_finalmode";
 
-    // Seconds that the choice is looked at.
+    // Seconds that the result is shown.
     private const float LastLook = 1.2f;
 
     public RowList ModePanels;
@@ -23,11 +23,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         ShowPopup();
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(RefreshModePanel, Vote.ChangeCallback);
-    }
+    protected override void Initialize() => this.Watch(RefreshModePanel, Vote.ChangeCallback);
 
     protected override void OnUpdate()
     {

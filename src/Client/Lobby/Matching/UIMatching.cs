@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Nobody has chosen what is played: a drum with the names of all games turns, and comes to rest at the one it will be.</summary>
+/// <summary>
+/// The waiting screen of rooms, where everybody is there already: a drum with the names of modes turns, and stops at the one that
+/// will be played.
+/// </summary>
 [ResourceConfig("UI/Hall/UIMatching")]
 public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 {
@@ -41,7 +44,6 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
 
     protected override void Initialize()
     {
-        base.Initialize();
         _modes = [.. RoomKind.Of(Matching.Mode).Games()];
         Random.Shared.Shuffle(_modes);
         Turn(0);

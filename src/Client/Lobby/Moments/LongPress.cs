@@ -22,7 +22,8 @@ public sealed class LongPress : Component, IPressed
     {
         if (_pointer == null)
             return;
-        var (pointer, isStill) = (_pointer, Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= Still);
+        var pointer = _pointer;
+        var isStill = Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= Still;
         if (isStill && Clock.RealTime - _since < Seconds)
             return;
         _pointer = null;

@@ -3,10 +3,10 @@ namespace Skirmish.Client;
 /// <summary>A list of notices, and the one of them that is open.</summary>
 public sealed class MomentsBoard : Component
 {
-    // So many below the last one in view are fetched before the player gets there.
+    // How many notices below the view are fetched ahead.
     private const int Ahead = 5;
 
-    // Seconds until the player is told that something is on its way. Mostly it has come by then.
+    // Seconds until the loading sign appears. Mostly the notices have come by then.
     private const float Patience = 0.4f;
 
     /// <summary>How far the list has to be pulled down for news.</summary>
@@ -19,10 +19,10 @@ public sealed class MomentsBoard : Component
     public UIMomentsStateDetail Detail;
     public SceneNode ObjEmpty;
 
-    /// <summary>Something is on its way.</summary>
+    /// <summary>The loading sign.</summary>
     public SceneNode ObjReq;
 
-    /// <summary>This was the oldest one.</summary>
+    /// <summary>Marks the end of the list.</summary>
     public SceneNode ObjNoMore;
 
     private MomentsFeed? _feed;
@@ -41,7 +41,7 @@ public sealed class MomentsBoard : Component
         }
     }
 
-    /// <summary>One that may not be in the list yet, or not any more.</summary>
+    /// <summary>Opens a notice, which need not be in the list.</summary>
     public void Open(ulong stateNum, uint message = 0) => MomentsMgr.Instance.FindState(stateNum, state =>
     {
         if (!this)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What others do about the player: each kind has its own tab and its own words.</summary>
+/// <summary>A kind of reactions to the player's notices, with a tab and texts of its own.</summary>
 /// <param name="Empty">The key of what is said while there is none.</param>
 public sealed record MomentsNoticeKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
 {

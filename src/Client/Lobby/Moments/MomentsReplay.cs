@@ -1,21 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>A battle is watched from the noticeboard, and afterwards the player is where he was.</summary>
+/// <summary>Plays the battle that a notice tells of, and then returns to the noticeboard.</summary>
 public static class MomentsReplay
 {
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    /// <summary>Whoever is in a room has to leave it for that.</summary>
+    /// <summary>Asks whether to watch the battle: a player in a room has to leave it.</summary>
     public static void Ask(MomentsDataCell state)
     {
         if (!state.CanReplay)
             return;
         var question = HallState.IsInGameRoom ? "Mom_60" : "Mom_51";
-        UIPopupDialog.Open2(null, Texts.Get(question), Texts.Get("Yes"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                LeaveTeamAndWatch(state);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get(question), () => LeaveTeamAndWatch(state), Texts.Get("Yes"), Texts.Get("Cancel"));
     }
 
     private static void LeaveTeamAndWatch(MomentsDataCell state)

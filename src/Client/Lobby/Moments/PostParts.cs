@@ -66,14 +66,10 @@ public sealed class PostParts : Component
     private void OnClickDelete()
     {
         var number = _data.Number;
-        UIPopupDialog.Open2(null, Texts.Get("Mom_27"), Texts.Get("Mom_28"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Moments.ReqDelete(number);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Mom_27"), () => Moments.ReqDelete(number), Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 
-    /// <summary>Nobody complains of himself.</summary>
+    /// <summary>One's own notices cannot be reported.</summary>
     [Control]
     public void OnClickReport()
     {

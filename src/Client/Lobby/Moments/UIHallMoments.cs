@@ -23,7 +23,6 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = MayOpen;
         this.Watch(ShowUnread, MomentsMgr.Instance.NoticeDataChgDlg);
         if (MomentsMgr.Instance.TagOpened)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What everybody talks about.</summary>
+/// <summary>The notices that are talked about most.</summary>
 [ResourceConfig("UI/Hall/Moments/UIMomentsHot")]
 public sealed class UIMomentsHot : MomentsFeedPage
 {

@@ -37,10 +37,6 @@ public sealed class UIMomentsMessageDetailItem : Component
     private void OnClickDelete()
     {
         var (state, message) = (_state.Number, _message!.Number);
-        UIPopupDialog.Open2(null, Texts.Get("Mom_31"), Texts.Get("Mom_28"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                MomentsMgr.Instance.ReqDeleteMessage(state, message);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Mom_31"), () => MomentsMgr.Instance.ReqDeleteMessage(state, message), Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that somebody did about the player. A press shows where.</summary>
+/// <summary>A reaction to the player's notices. A press shows where.</summary>
 public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;
@@ -40,10 +40,6 @@ public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
     private void OnClickDelete()
     {
         var id = _data.ID;
-        UIPopupDialog.Open2(null, Texts.Get("Mom_39"), Texts.Get("Yes"), Texts.Get("Cancel"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Moments.ReqDeleteNotice(id);
-        });
+        UIPopupDialog.Confirm(null, Texts.Get("Mom_39"), () => Moments.ReqDeleteNotice(id), Texts.Get("Yes"), Texts.Get("Cancel"));
     }
 }

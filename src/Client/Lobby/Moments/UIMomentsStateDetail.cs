@@ -13,7 +13,7 @@ public sealed class UIMomentsStateDetail : Component
 
     private MomentsMessage? _answered;
 
-    // How many were here, of how many, when more of them were asked for.
+    // How many answers were loaded, of how many, at the last request for more.
     private (int Here, int Said) _asked;
     private uint _wanted;
 

@@ -40,17 +40,12 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             popup.Fill(battle);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        Fill(battle: null);
-    }
+    protected override void Initialize() => Fill(battle: null);
 
     protected override void Uninitialize()
     {
         if (_battleId == 0)
             Moments.SetDraft(IFTxt.Text);
-        base.Uninitialize();
     }
 
     private static string PickLine()
@@ -83,7 +78,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    // What is refused stays, to be written differently.
+    // A refused text stays, so that it can be changed.
     private void OnPublished(bool isUp)
     {
         if (!isUp || !this)

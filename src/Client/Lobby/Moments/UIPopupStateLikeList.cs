@@ -19,7 +19,6 @@ public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
 
     protected override void Initialize()
     {
-        base.Initialize();
         this.Listen(MomentsMgr.Instance.StateDataChgDlg, state =>
         {
             if (state == _data)

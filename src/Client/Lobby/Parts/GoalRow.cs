@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Something to do: how far the player is, what it brings, and a button that gives it, or leads to where it is done.</summary>
+/// <summary>
+/// A task: how far the player is, its rewards, and a button that takes them, or leads to where the task can be done.
+/// </summary>
 public abstract class GoalRow : Component
 {
     public Label Desc;
@@ -10,7 +12,7 @@ public abstract class GoalRow : Component
     public ClaimButton Claim;
     public Button BtnGo;
 
-    /// <summary>What it counts for besides: the chests of a day fill with it.</summary>
+    /// <summary>Points for the chests of the day.</summary>
     [Optional] public Label? Score;
 
     private Msg.Cond? _cond;

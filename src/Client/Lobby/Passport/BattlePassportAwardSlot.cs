@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something on a page of the passport. It shakes a little as long as it can be taken.</summary>
+/// <summary>An award of the passport. It shakes a little as long as it can be taken.</summary>
 public sealed class BattlePassportAwardSlot : Component
 {
     private const float ShakeInterval = 1.25f;
@@ -12,7 +12,7 @@ public sealed class BattlePassportAwardSlot : Component
     private eBPLvAwdsState _state;
     private Action<BattlePassportAwardSlot>? _take;
 
-    /// <param name="isLocked">The pass would open it.</param>
+    /// <param name="isLocked">It needs the golden passport.</param>
     public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> take)
     {
         _take = take;

@@ -14,9 +14,9 @@ public sealed class PassPrice : Component
     private bool _isLuxury;
     private Action? _pressed;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    private Msg.ChargeData? Charge => _isLuxury ? Mgr.LuxUseChargeData : Mgr.UseChargeData;
+    private Msg.ChargeData? Charge => _isLuxury ? Passport.LuxUseChargeData : Passport.UseChargeData;
 
     public void Show(bool isLuxury, Action pressed)
     {
@@ -28,8 +28,8 @@ public sealed class PassPrice : Component
 
     private void Refresh()
     {
-        var offer = Mgr.GetDiscountState(!_isLuxury, out var usual, out var reduced);
-        SceneNode.SetActive(Mgr.IsForMoney(_isLuxury) && Charge != null);
+        var offer = Passport.GetDiscountState(!_isLuxury, out var usual, out var reduced);
+        SceneNode.SetActive(Passport.IsForMoney(_isLuxury) && Charge != null);
         TxtPrice.Text = ShelfItems.PayText(Charge);
         ObjDis.SetActive(reduced > 0 && reduced < usual);
         TxtDis.Text = usual > 0 ? Localization.GetDiscountText((float)reduced / usual, br: false, 0) : "";
@@ -43,7 +43,7 @@ public sealed class PassPrice : Component
         _ => "",
     };
 
-    private string RemainText => Mgr.GetDiscountEnd(_isLuxury) is { } end
+    private string RemainText => Passport.GetDiscountEnd(_isLuxury) is { } end
         ? Util.TimeToString((uint)Math.Max(0, (end - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds), maxPart: 2, bSimple: false)
         : "";
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>How far the passport has come: its page, and the caps on the way to the next one.</summary>
+/// <summary>The progress of the passport: its level, and the medals until the next one.</summary>
 public sealed class PassportBar : Component
 {
     private const float Time = 0.8f;
@@ -11,7 +11,7 @@ public sealed class PassportBar : Component
     public Label TxtPro;
     public Slider Slider;
 
-    /// <summary>What a page is called; the bare number without.</summary>
+    /// <summary>The key of the level's text; empty for the bare number.</summary>
     public string LvText = "";
     public string AudioTaskProcess = "AbRes/Audio/UI/ui_task_progress";
 

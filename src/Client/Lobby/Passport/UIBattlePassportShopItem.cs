@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that there is for medals.</summary>
+/// <summary>An item of the passport's shop, paid with medals.</summary>
 public sealed class UIBattlePassportShopItem : Component
 {
     public UIAwardItem Item;

@@ -19,7 +19,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     // Medals of tasks that are still on their way.
     private int _flights;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     public void Open(object arg) => SkipTo(((PageSpot)arg).Tab, ((PageSpot)arg).Item);
 
@@ -32,9 +32,8 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     protected override void Initialize()
     {
-        base.Initialize();
-        this.Watch(RefreshBase, Mgr.BPMedalChgDlg, Mgr.DataChgDlg, Mgr.BPLvChgDlg);
-        this.Listen(Mgr.TaskFinishDlg, OnTaskFinish);
+        this.Watch(RefreshBase, Passport.BPMedalChgDlg, Passport.DataChgDlg, Passport.BPLvChgDlg);
+        this.Listen(Passport.TaskFinishDlg, OnTaskFinish);
         RemainTime.Ended.Add(_ => RefreshBase());
     }
 
@@ -44,7 +43,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
             row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
             || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
         if (row != null && task.Medals > 0)
-            StartRoutine(ShowMedalFly(row.SceneNode.Position, Mgr.IsBPLvChange ? new(Mgr.PreLv, Mgr.CurLv) : null));
+            StartRoutine(ShowMedalFly(row.SceneNode.Position, Passport.IsBPLvChange ? new(Passport.PreLv, Passport.CurLv) : null));
     }
 
     private IEnumerator ShowMedalFly(Vector3 startPos, BPLevelUp? levelUp)
@@ -59,7 +58,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private void RefreshBase()
     {
-        RemainTime.Begin((Mgr.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        RemainTime.Begin((Passport.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
         if (_flights == 0)
             Bar.ShowNow();
     }

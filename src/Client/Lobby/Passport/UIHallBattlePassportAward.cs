@@ -12,7 +12,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     /// <summary>It costs less for a while, or he has a ticket.</summary>
     public SceneNode ObjHonourDisPrompt;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     public void Open(object arg) => SkipTo((uint)arg);
 
@@ -20,24 +20,23 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     {
         if (lv < 1 || lv > SVF.ItemsParams?.Count)
             return;
-        var (step, view, content) = (SVF.CellSize + SVF.CellSpace, SVF.SceneNode.Rectangle!.Size.X, SVF.ScrollView.Content!.Size.X);
-        SVF.ScrollView.Offset = new(Math.Clamp((lv - 0.5f) * step - view / 2, 0, Math.Max(0, content - view)), 0);
+        SVF.ScrollView.CenterOn(new((lv - 0.5f) * (SVF.CellSize + SVF.CellSpace), 0));
         SVF.RefreshItems();
     }
 
     protected override void OnAwake() => this.Watch(
-        RefreshContent, Mgr.DataChgDlg, Mgr.BPLvChgDlg, Mgr.BPHonourChgDlg, Mgr.UnlockStateDlg, Mgr.LvDataChgDlg);
+        RefreshContent, Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
 
-    protected override void OnStart() => SkipTo(Mgr.GetSkipTagertLv());
+    protected override void OnStart() => SkipTo(Passport.GetSkipTagertLv());
 
     private void RefreshContent()
     {
-        ObjHonourLock.SetActive(!Mgr.IsHonour);
-        ObjBuyHornour.SetActive(!Mgr.IsHonour);
-        ObjBtnBuyLv.SetActive(!Mgr.IsMaxBPLv);
-        var offer = Mgr.GetDiscountState(true, out _, out _) | Mgr.GetDiscountState(false, out _, out _);
-        ObjHonourDisPrompt.SetActive(!Mgr.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
-        SVF.ItemsParams = Mgr.AllBPLvAwardDatas;
+        ObjHonourLock.SetActive(!Passport.IsHonour);
+        ObjBuyHornour.SetActive(!Passport.IsHonour);
+        ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv);
+        var offer = Passport.GetDiscountState(true, out _, out _) | Passport.GetDiscountState(false, out _, out _);
+        ObjHonourDisPrompt.SetActive(!Passport.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
+        SVF.ItemsParams = Passport.AllBPLvAwardDatas;
         SVF.RefreshItems();
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for medals that were left. What the player has already comes last.</summary>
+/// <summary>The passport's shop, paid with medals that were left. What the player has already comes last.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportShop")]
 public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePassportShop>
 {
@@ -13,15 +13,15 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
             or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
         && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.NotifyUpdateShop, Mgr.DataChgDlg);
+    protected override void OnAwake() => this.Watch(RefreshUI, Passport.NotifyUpdateShop, Passport.DataChgDlg);
 
     protected override void OnDestroyed() => UIHallBattlePassportShopConfirm.DestroyInstance();
 
     private void RefreshUI()
     {
-        TxtContribute.Text = Util.NumberToString(Mgr.TradeMedal);
+        TxtContribute.Text = Util.NumberToString(Passport.TradeMedal);
         Items.Fill(
             BattlePassportMgr.ShopDatas.OrderBy(IsOwend),
             (UIBattlePassportShopItem item, Msg.BattleStageGoodsData data) => item.Init(data));

@@ -14,13 +14,14 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
     public SceneNode ObjRefresh;
     public Countdown RemainTime;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     protected override void OnAwake()
     {
         Tabs.TabClickEvent.Add(OnTab);
         RemainTime.Ended.Add(_ => RefreshContent());
-        this.Watch(RefreshContent, Mgr.TaskDataChgDlg, Mgr.TaskProcessChgDlg, Mgr.TaskFinishDlg, Mgr.SwitchTaskDlg, Mgr.BPHonourChgDlg);
+        this.Watch(
+            RefreshContent, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
     }
 
     private void OnTab(int idx)
@@ -32,13 +33,13 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
     private void RefreshContent()
     {
         var isOfWeeks = Tabs.CurIndex == OfWeeks;
-        TxtTaskCnt.Text = $"{Mgr.Tasks.Count}/{Mgr.MaxTaskCnt}";
-        Tasks.Fill(isOfWeeks ? [] : Mgr.Tasks, (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task));
-        WeakTasks.Fill(isOfWeeks ? Mgr.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
-        ObjWeakPrompt.SetActive(isOfWeeks && !Mgr.IsHonour);
-        ObjRefresh.SetActive(!isOfWeeks && Mgr.CanShowTaskNextRefresh);
-        if (Mgr.CanShowTaskNextRefresh)
-            RemainTime.Begin(Mgr.NextRefrehsTaskRemainTime);
+        TxtTaskCnt.Text = $"{Passport.Tasks.Count}/{Passport.MaxTaskCnt}";
+        Tasks.Fill(isOfWeeks ? [] : Passport.Tasks, (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task));
+        WeakTasks.Fill(isOfWeeks ? Passport.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
+        ObjWeakPrompt.SetActive(isOfWeeks && !Passport.IsHonour);
+        ObjRefresh.SetActive(!isOfWeeks && Passport.CanShowTaskNextRefresh);
+        if (Passport.CanShowTaskNextRefresh)
+            RemainTime.Begin(Passport.NextRefrehsTaskRemainTime);
     }
 
     [Control] private void OnClickUnlock() => UIPopupBuyBattlePassportHonour.ShowBuyHonour();

@@ -4,14 +4,14 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupBPLvUp")]
 public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
 {
-    // The old level is seen for so long.
+    // Seconds that the old level is shown.
     private const float TurnTime = 0.7f;
 
     public string AppearAudio = "AbRes/Audio/UI/ui_getactive";
     public Label TxtTitle;
     public Image ImgLvBg;
 
-    // For everybody, and the golden one.
+    // Of the usual passport, and of the golden one.
     public Sprite?[] SprLvBgs = [];
     public Label TxtLv;
     public SceneNode ObjContinue;

@@ -6,7 +6,7 @@ public sealed class UIPopupBattlePassportDesc : UIMenu<UIPopupBattlePassportDesc
 {
     public Image ImgPassportIcon;
 
-    // For everybody, and the golden one.
+    // Of the usual passport, and of the golden one.
     public Sprite?[] SprPassportIcons = [];
     public SceneNode ObjBuyBtn;
     public Label TxtTitle;

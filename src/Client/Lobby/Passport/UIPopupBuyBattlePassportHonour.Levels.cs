@@ -12,7 +12,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour
 
     public static void ShowBuyLv()
     {
-        if (Mgr.IsMaxBPLv)
+        if (Passport.IsMaxBPLv)
             return;
         var popup = ShowPopup();
         popup.SetShow(popup.ObjLvUp);
@@ -21,18 +21,18 @@ public sealed partial class UIPopupBuyBattlePassportHonour
 
     private void RefreshLvAwards()
     {
-        var levels = Mgr.AllBPLvAwardDatas.Where(level => level.Lv > Mgr.CurLv && level.Lv <= Mgr.CurLv + _buyLv).ToList();
-        var awards = levels.SelectMany(level => level.BaseData.Awards.Concat(Mgr.IsHonour ? level.BaseData.ChargeAwards : []));
+        var levels = Passport.AllBPLvAwardDatas.Where(level => level.Lv > Passport.CurLv && level.Lv <= Passport.CurLv + _buyLv).ToList();
+        var awards = levels.SelectMany(level => level.BaseData.Awards.Concat(Passport.IsHonour ? level.BaseData.ChargeAwards : []));
         LvAwards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
         IFLv.Text = Texts.Get("BP_16", _buyLv);
 
-        var medals = levels.Sum(level => BattlePassportMgr.GetBPLvUpgradeData(level.Lv)?.Medal ?? 0) - Mgr.CurMedalCnt;
+        var medals = levels.Sum(level => BattlePassportMgr.GetBPLvUpgradeData(level.Lv)?.Medal ?? 0) - Passport.CurMedalCnt;
         var price = Tables.CommonCfgInfo.MedalPrice.Clone();
         price.Para[0] = (int)Math.Clamp(price.Para[0] * medals, 0, int.MaxValue);
-        var end = Mgr.CurLv + _buyLv;
+        var end = Passport.CurLv + _buyLv;
         DiamondBuyLv.Show(price, _ =>
         {
-            Mgr.ReqBuyBPLv(end);
+            Passport.ReqBuyBPLv(end);
             Close();
         });
     }
@@ -40,7 +40,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour
     // Behind the last one is the first one.
     private void Turn(uint count)
     {
-        _buyLv = count < 1 ? Mgr.CanBuyMaxLv : count > Mgr.CanBuyMaxLv ? 1 : count;
+        _buyLv = count < 1 ? Passport.CanBuyMaxLv : count > Passport.CanBuyMaxLv ? 1 : count;
         RefreshLvAwards();
     }
 

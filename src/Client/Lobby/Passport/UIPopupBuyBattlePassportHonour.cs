@@ -12,14 +12,14 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     public UIBuyButton DiamondBuy;
     public UIBuyButton LuxuryDiamondBuy;
 
-    private static BattlePassportMgr Mgr => BattlePassportMgr.Instance;
+    private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     /// <param name="IsNow">The player has it at once, and need not collect medals for it first; null for what is only said.</param>
     private readonly record struct Line(string Text, bool? IsNow);
 
     public static void ShowBuyHonour()
     {
-        if (!Mgr.IsHonour)
+        if (!Passport.IsHonour)
             ShowPopup().ShowPasses();
     }
 
@@ -32,7 +32,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void ShowPasses()
     {
         SetShow(ObjBuy);
-        StatisticHost.Tell("ShowBuyBP", new() { ["BPLv"] = Mgr.CurLv });
+        StatisticHost.Tell("ShowBuyBP", new() { ["BPLv"] = Passport.CurLv });
         BaseLines.Fill(Describe(isLuxury: false), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         LuxuryLines.Fill(Describe(isLuxury: true), (UIBuyBPDesItem row, Line line) => row.Init(line.IsNow, line.Text));
         RMBBuy.Show(isLuxury: false, Close);
@@ -51,11 +51,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void Confirm(bool isLuxury)
     {
         Close();
-        UIPopupDialog.OpenYesNo(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Mgr.ReqBuyBP(isLuxury);
-        });
+        UIPopupDialog.Confirm(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Passport.ReqBuyBP(isLuxury));
     }
 
     private static IEnumerable<Line> Describe(bool isLuxury)
@@ -63,17 +59,17 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
         foreach (var text in Counted("BP_Buy_AwdBase"))
             yield return new(text, IsNow: true);
 
-        var reach = Mgr.CanLvUpMaxLv(Mgr.LuxuryMedalCnt);
-        if (Mgr.LuxuryMedalCnt != 0)
-            yield return new(Texts.Get("BP_Buy_MedalGot", Mgr.LuxuryMedalCnt, reach), isLuxury);
+        var reach = Passport.CanLvUpMaxLv(Passport.LuxuryMedalCnt);
+        if (Passport.LuxuryMedalCnt != 0)
+            yield return new(Texts.Get("BP_Buy_MedalGot", Passport.LuxuryMedalCnt, reach), isLuxury);
 
         var awards =
-            from level in Mgr.AllBPLvAwardDatas
+            from level in Passport.AllBPLvAwardDatas
             where level.Lv <= reach
             let award = level.BaseData.ChargeAwards.FirstOrDefault()
             where award?.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
             orderby award.Type
-            select new Line(AwardTips.NameOf(award), isLuxury || Mgr.CurLv >= level.Lv);
+            select new Line(AwardTips.NameOf(award), isLuxury || Passport.CurLv >= level.Lv);
         foreach (var line in awards)
             yield return line;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Asks whether somebody else shall do a task.</summary>
+/// <summary>Asks whether a task shall be exchanged for another one.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupRefreshBPTask")]
 public sealed class UIPopupRefreshBPTask : UIMenu<UIPopupRefreshBPTask>
 {

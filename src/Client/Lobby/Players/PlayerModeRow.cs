@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How somebody fares in one of the games. A press explains the game.</summary>
+/// <summary>How often somebody played a mode, and how well. A press explains the mode.</summary>
 public sealed class PlayerModeRow : Component
 {
     public Label TxtMode;

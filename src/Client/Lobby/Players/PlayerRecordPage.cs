@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How somebody has fared: figures, and his battles by the games that he plays.</summary>
+/// <summary>A player's record: figures, and his battles by mode.</summary>
 public abstract class PlayerRecordPage : PlayerInfoPage
 {
     public RowList Figures;

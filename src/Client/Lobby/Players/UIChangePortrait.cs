@@ -11,7 +11,6 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(tab =>
         {
             Tabs.CurIndex = tab;

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody's card, over whatever was open: who he is, what he pins up, and how he fares.</summary>
+/// <summary>A player's profile, over whatever was open.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfo")]
 public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 {
-    // Seconds until somebody of whom nothing came is asked about again.
+    // Seconds until details that did not come are requested again.
     private const double Pause = 5;
 
     /// <summary>Another player is shown, or something about this one is new.</summary>
@@ -17,12 +17,12 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     private object? _about;
     private double _nextQuestion;
 
-    /// <summary>Whose card it is; nobody's while none is open.</summary>
+    /// <summary>The player who is shown; an empty one while no profile is open.</summary>
     public static PlayerInfo PlayerInfo { get; private set; } = SelfPlayerInfo.EmptyPlayerInfo;
 
     public static bool IsOwn => PlayerInfo == SelfPlayerInfo.Instance.PlayerInfo;
 
-    /// <summary>A card that is open is turned to another player, and stays at its page.</summary>
+    /// <summary>A profile that is open shows the other player, at the same page.</summary>
     /// <param name="about">What the page is told if it is an <see cref="IPage"/>.</param>
     public static void Show(PlayerInfo player, ePlayerInfoShowType? page = null, object? about = null)
     {
@@ -36,7 +36,6 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Pages.MayOpen = IsKnown;
         Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _about) = (tab, null));
         if (SelfPlayerInfo.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
@@ -49,10 +48,9 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     {
         _monitor.Info = null;
         PlayerInfo = SelfPlayerInfo.EmptyPlayerInfo;
-        base.Uninitialize();
     }
 
-    // Until a page has something to tell, the last one stays.
+    // A page opens when its data are there. Until then the last one stays.
     protected override void OnUpdate()
     {
         if (Pages.Current != _destPage || _about != null)

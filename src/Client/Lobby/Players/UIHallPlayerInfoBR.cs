@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The challenges: the last one up, and the nights against the town.</summary>
+/// <summary>The profile's page of challenges: Last One Up and Night Watch.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoBR")]
 public sealed class UIHallPlayerInfoBR : PlayerRecordPage
 {

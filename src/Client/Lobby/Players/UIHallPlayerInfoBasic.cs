@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The first page of a card, which is always open: who somebody is, and what can be done about him.</summary>
+/// <summary>The profile's first page, always open: who somebody is, and buttons to follow, invite or report him.</summary>
 public sealed class UIHallPlayerInfoBasic : Component
 {
     public PlayerView Player;
@@ -9,11 +9,11 @@ public sealed class UIHallPlayerInfoBasic : Component
     public Label FollowCount;
     public Label FollowerCount;
 
-    /// <summary>What he says of himself. The player writes his own.</summary>
+    /// <summary>A line about himself. The player edits his own.</summary>
     public Label TxtSign;
     public InputField IFSign;
 
-    /// <summary>What can be done about others, and what about oneself.</summary>
+    /// <summary>Buttons for other players, and for the player himself.</summary>
     public SceneNode ObjOthers, ObjOwn;
     public Label TxtRelation;
     public Label TxtBlacklist;
@@ -48,7 +48,7 @@ public sealed class UIHallPlayerInfoBasic : Component
         TxtRelation.Text = Texts.Get(IsFollowed ? "Relation_Unfollow" : "Relation_Follow");
         TxtBlacklist.Text = Texts.Get(IsBlocked ? "PlayerInfo_12" : "PlayerInfo_11");
 
-        // What he is writing just now stays.
+        // Keeps what the player is typing.
         if (_shown == Info)
             return;
         _shown = Info;
@@ -101,11 +101,7 @@ public sealed class UIHallPlayerInfoBasic : Component
             Self.ReqAddToBlacklist(id);
     }
 
-    private static void Ask(string title, string question, Action yes) => UIPopupDialog.OpenYesNo(Texts.Get(title), Texts.Get(question), answer =>
-    {
-        if (answer == UIPopupDialog.ButtonType.Yes)
-            yes();
-    });
+    private static void Ask(string title, string question, Action yes) => UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), yes);
 
     [Control]
     private void OnClickCorps()

@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>Everything that somebody plays but the league.</summary>
+/// <summary>The profile's page of all modes but the league.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoGame")]
 public sealed class UIHallPlayerInfoGame : PlayerRecordPage
 {
     protected override void Refresh()
     {
-        // The player's own belongings are known better than they were counted.
+        // The player's own are counted here. Of others the server tells the numbers.
         var own = UIHallPlayerInfo.IsOwn;
         ShowFigures(
             ("Card_Battles", Info.RoundCount),

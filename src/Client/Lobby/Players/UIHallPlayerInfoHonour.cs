@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How far somebody came in the league and with his feats, and the whole way of one of them.</summary>
+/// <summary>The profile's page of honours: how far somebody came in the league and with his feats.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoHonour")]
 public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
 {
@@ -14,7 +14,7 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     public Label TxtPro;
     public Slider SliPro;
 
-    /// <summary>One of both ways, step by step.</summary>
+    /// <summary>The steps of the league, or of the feats.</summary>
     public RowList Steps;
 
     private bool _showsFeats;

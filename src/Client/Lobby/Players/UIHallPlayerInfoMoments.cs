@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What somebody has pinned up.</summary>
+/// <summary>The profile's page of notices.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoMoments")]
 public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 {

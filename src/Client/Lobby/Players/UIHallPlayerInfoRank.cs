@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The league, season by season. Only of the current one it is known who did what.</summary>
+/// <summary>The profile's page of the league, season by season. Details are only known of the current one.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallPlayerInfoRank")]
 public sealed class UIHallPlayerInfoRank : PlayerRecordPage
 {

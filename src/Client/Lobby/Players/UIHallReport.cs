@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody did in a battle what nobody should do.</summary>
+/// <summary>Reports a player for what he did in a battle.</summary>
 [ResourceConfig("UI/Hall/PlayerInfo/UIHallReport")]
 public sealed class UIHallReport : UIMenu<UIHallReport>
 {
@@ -31,7 +31,6 @@ public sealed class UIHallReport : UIMenu<UIHallReport>
 
     protected override void Initialize()
     {
-        base.Initialize();
         foreach (var toggle in Togs)
             toggle.Change.Add(() => BtnReport.Interactable = Togs.Any(other => other.Value));
         BtnReport.Interactable = false;

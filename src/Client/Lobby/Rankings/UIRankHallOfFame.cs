@@ -22,7 +22,6 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _season = LastSeason;
         this.Watch(Refresh, RankFameDataMgr.Instance.DataReceiveCallback);
         Turn(0);

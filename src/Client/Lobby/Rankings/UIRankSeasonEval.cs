@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Rank/UIRankSeasonEval")]
 public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
 {
-    /// <summary>What others may see, and what is only there to be pressed.</summary>
+    /// <summary>What is in the picture for others, and the buttons, which are not.</summary>
     public SceneNode Card, Tools;
     public Label TxtSeason;
     public Image DanIcon;

@@ -38,7 +38,6 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(Show);
         this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
 
@@ -76,7 +75,8 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         RankRows.RefreshItems();
         ObjNobody.SetActive(rows.Count == 0);
 
-        var self = rows.Find(row => row.Data.IsSelf) ?? (list.SelfRank is > 0 and var rank && rank <= list.Threshold ? SelfAt(rank) : null);
+        var isRanked = list.SelfRank > 0 && list.SelfRank <= list.Threshold;
+        var self = rows.Find(row => row.Data.IsSelf) ?? (isRanked ? SelfAt(list.SelfRank) : null);
         SelfRow.SceneNode.SetActive(self != null);
         if (self != null)
             SelfRow.SetFillParam(self, 0);

@@ -9,7 +9,7 @@ public sealed class BattleGain : BattleShow
     public Msg.ITEMTYPE Kind;
     public CountUp Count;
 
-    /// <summary>There is no more to be had for now.</summary>
+    /// <summary>No more can be earned for now.</summary>
     public SceneNode ObjMaxTag;
 
     private BattleEvalData _battle;

@@ -20,7 +20,7 @@ public sealed class BattlePractice : BattleShow
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
-        // Whoever borrowed all of them sees the last one, who learned nothing for him.
+        // Who has only played borrowed fighters sees the last one, who has learned nothing.
         ObjNoRole.SetActive(changes.Count == 0);
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });

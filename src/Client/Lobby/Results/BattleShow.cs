@@ -14,6 +14,6 @@ public abstract class BattleShow : Component
     /// <summary>As it is now.</summary>
     public abstract void Finish();
 
-    /// <summary>Opens what the player should know of besides. The next part waits until he has closed it.</summary>
+    /// <summary>Opens popups about it, such as a new level. The next part waits until they are closed.</summary>
     public virtual void Celebrate() { }
 }

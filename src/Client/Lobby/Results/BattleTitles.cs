@@ -12,5 +12,5 @@ public static class BattleTitles
         from title in stat.TitleIds.OrderBy(title => title.Key)
         let row = Tables.GetTitleData(title.Key)
         where row != null
-        select title.Key == Mvp ? row.Name : $"{row.Name}: {string.Format(row.Desc, title.Value)}");
+        select title.Key == Mvp ? row.Name : $"{row.Name}: {string.Format(row.Desc, Util.NumberToString(title.Value))}");
 }

@@ -22,13 +22,13 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     /// <summary>Lies over everything until all is shown.</summary>
     public SceneNode ObjHurry;
 
-    /// <summary>Something in the shop that only this battle opened.</summary>
+    /// <summary>An offer in the shop that this battle has opened.</summary>
     public SceneNode ObjSpcGift;
     public Label TxtSpcTips;
 
     public MapOpinion Opinion;
 
-    /// <summary>For those who came together.</summary>
+    /// <summary>Shown if the player has a team.</summary>
     public SceneNode ObjChat;
 
     /// <summary>Where everybody fights for himself, there are places to be looked at.</summary>

@@ -21,7 +21,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     /// <summary>The own side first.</summary>
     public BattleResultSide[] Sides;
 
-    /// <summary>For those who came together.</summary>
+    /// <summary>Shown if the player has a team.</summary>
     public SceneNode ObjChat;
 
     private BattleEvalData _battle;

@@ -23,7 +23,6 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Tabs.TabClickEvent.Add(tab =>
         {
             Tabs.CurIndex = tab;

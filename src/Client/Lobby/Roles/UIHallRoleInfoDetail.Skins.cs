@@ -97,7 +97,7 @@ public sealed partial class UIHallRoleInfoDetail
         if (Offer?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null)
             UIPopupWraitstoneShop.ShowPopup();
         else
-            HallState.Go("HallBattlePassportState");
+            HallState.Go(HallBattlePassportState.Name);
     }
 
     [Control]

@@ -48,7 +48,6 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     protected override void Initialize()
     {
-        base.Initialize();
         DDPages.Change.Add(OnDDChanged);
         Tabs.TabClickEvent.Add(OnTab);
         this.Watch(
@@ -122,7 +121,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     }
 
     [Control]
-    private void OnClickSkipToRune() => HallState.Go(nameof(HallRuneState), RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
+    private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
 
     /// <summary>To the others; or to where the player came from, if he was sent here.</summary>
     [Control]

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The outfit that the tailor shows in his window, for as long as he sews it.</summary>
+/// <summary>The special offer: an outfit that can only be had for a while.</summary>
 [ResourceConfig("UI/Popup/UIHallSpecial")]
 public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
 {
@@ -13,7 +13,6 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
 
     protected override void Initialize()
     {
-        base.Initialize();
         _skinData = SkinDataMgr.Instance.SpcSkinData;
         if (_skinData is not { BaseData: { } row } skin)
             return;
@@ -32,7 +31,7 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
         if (_skinData is { IsTimeLimitValid: false })
             UIPopupTips.ShowLocalized("Spe_Expired");
         else if (_skinData != null)
-            HallState.Go(nameof(HallRoleInfoState), _skinData.SkinId);
+            HallState.Go(HallRoleInfoState.Name, _skinData.SkinId);
         Close();
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter got better.</summary>
+/// <summary>A fighter has reached a new level.</summary>
 [ResourceConfig("UI/Popup/UIPopupRoleUpgrade")]
 public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
 {

@@ -6,11 +6,8 @@ public sealed class UIPopupWraitstoneShop : UIMenu<UIPopupWraitstoneShop>
 {
     public RowList Cards;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(RefreshUI, RoleDataMgr.Instance.RoleListChangeDelg, SkinDataMgr.Instance.skinDataChangeDlg);
-    }
 
     private void RefreshUI() => Cards.Fill(
         RoleDataMgr.Instance.GetAllRoleOnlyByWraitstone().Concat(SkinDataMgr.Instance.GetAllSkinByOnlyWraitstone()),

@@ -14,13 +14,14 @@ public sealed class UIWraitstoneShopItem : Component
     public void Init(uint id)
     {
         _id = id;
-        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(id), SkinDataMgr.Instance.GetSkinDataBySkinId(id));
+        var role = RoleDataMgr.Instance.GetRoleDataById(id);
+        var skin = SkinDataMgr.Instance.GetSkinDataBySkinId(id);
         if ((role as GoodsBuyData ?? skin) is not { } goods)
             return;
         var owned = role?.IsOwn ?? skin!.IsRealOwn;
         Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.PortraitOf(skin);
         TxtName.Text = role?.BaseData.Name ?? skin!.Title;
-        ((Rarity)Math.Min(3, skin?.Quality ?? 3)).Frame(Frame);
+        (skin == null ? Rarity.Legendary : Rarity.Of(skin.Quality)).Frame(Frame);
         ObjOwned.SetActive(owned);
         BuyBtn.SceneNode.SetActive(!owned);
         if (goods.GetFeeConsume(Msg.ITEMTYPE.SoulStone) is { } price)
@@ -31,6 +32,6 @@ public sealed class UIWraitstoneShopItem : Component
     private void OnClickRole()
     {
         UIHallMall.RecordInTabIdx();
-        HallState.Go(nameof(HallRoleInfoState), _id);
+        HallState.Go(HallRoleInfoState.Name, _id);
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first.</summary>
 public sealed class InviteList : Component
 {
-    // Seconds between two looks at who is free.
+    // Seconds between two requests for everybody's status.
     private const float Interval = 1;
 
     // The second tab.

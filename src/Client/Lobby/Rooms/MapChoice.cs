@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What is played in the room: the captain chooses, the others see it.</summary>
+/// <summary>The mode that the room will play. The captain chooses, the others see it.</summary>
 public sealed class MapChoice : Component
 {
     public DropDown DDModes;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that is said with one press.</summary>
+/// <summary>A prepared sentence, sent with one press.</summary>
 public sealed class QuickPhrase : Component
 {
     public Label Phrase;

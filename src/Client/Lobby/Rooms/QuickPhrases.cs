@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player can say to his team with one press. It goes when he has said it.</summary>
+/// <summary>Prepared sentences for the team. They close when one was sent.</summary>
 public sealed class QuickPhrases : Component
 {
     private const int MostPhrases = 50;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A way of playing, and what is special about it.</summary>
+/// <summary>A way to play, in the list of all. A press opens its room.</summary>
 public sealed class RoomDoor : Component
 {
     public SceneNode Picture;

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>What one way of playing differs in from the others.</summary>
+/// <summary>
+/// A way to play, and what its room needs to know: who may come in, when it is open, what it costs, which modes there are.
+/// </summary>
 /// <param name="State">Where the player gathers his team for it.</param>
 /// <param name="Picture">The game whose picture stands for it.</param>
 public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
@@ -8,28 +10,28 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     /// <summary>In the order in which they are on offer.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.Normal, "HallNewPvpMatchState", GameMode.Kill) { Ranking = League },
-        new(Msg.PVPMODE.ModeRank, "HallRankingMatchState", GameMode.Flag)
+        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name, GameMode.Kill) { Ranking = League },
+        new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name, GameMode.Flag)
         {
             Games = () => GlobalConfig.Instance.RankModes, Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
             Ranking = League,
         },
-        new(Msg.PVPMODE.ModeEscapeKill, "HallEscapeMatchState", GameMode.Survival)
+        new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name, GameMode.Survival)
         {
             Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
             Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
             Ranking = new(eRankType.Escape, eFunSkipType.EscapeMatch),
         },
-        new(Msg.PVPMODE.Pve, "HallPveMatchState", GameMode.Defense)
+        new(Msg.PVPMODE.Pve, HallPveMatchState.Name, GameMode.Defense)
         {
             Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
-        new(Msg.PVPMODE.ModeMain, "HallTeamMatchState", GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
-        new(Msg.PVPMODE.Moba, "HallMobaMatchState", GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
-        new(Msg.PVPMODE.Custom, "HallCustomRoomState", GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
-        new(Msg.PVPMODE.MobaCustom, "HallFiveVSFive", GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name, GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name, GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
+        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name, GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name, GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -40,13 +42,13 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
 
     public UnlockFunction Lock { get; private init; }
 
-    /// <summary>Who is best at it, where that is counted.</summary>
+    /// <summary>Its ranking, if there is one.</summary>
     public RankBoard? Ranking { get; private init; }
 
     /// <summary>When it is open.</summary>
     public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;
 
-    /// <summary>What each player gives for a battle.</summary>
+    /// <summary>What a battle costs each player.</summary>
     public Func<IReadOnlyList<Msg.Consume>> Price { get; private init; } = () => [];
 
     public string Title { get => field ?? Texts.Get($"PMode_{(int)Mode}"); private init; }
@@ -55,10 +57,10 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     public string About => Texts.Get($"Room_About_{(int)Mode}");
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
-    /// <summary>Both sides sit in it.</summary>
+    /// <summary>The room has seats for both sides.</summary>
     public bool HasSeats => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-    /// <summary>What keeps the player out; null when the door is open.</summary>
+    /// <summary>Why the player may not enter; null when he may.</summary>
     public string? Refusal =>
         !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
         : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something that was said in the team, or that somebody came or went.</summary>
+/// <summary>A line of the team's chat: what somebody said, or that he came or went.</summary>
 public sealed class TeamChatLine : Component
 {
     public Label Speaker;

@@ -31,7 +31,7 @@ public sealed partial class TeamRoom : Component
 
     private RoomKind Kind => RoomKind.Of(Mode);
 
-    /// <summary>The way out is to have no team any more. Others would miss the player, so he is asked.</summary>
+    /// <summary>Leaves the team, and with it the room. With others in it, the player is asked first.</summary>
     public static void AskAndLeave()
     {
         if (!Team.IsValid || Team.PlayerIdList.Count < 2)
@@ -39,9 +39,9 @@ public sealed partial class TeamRoom : Component
             Leave();
             return;
         }
-        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
+        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () =>
         {
-            if (answer == UIPopupDialog.ButtonType.Yes && Team.IsValid)
+            if (Team.IsValid)
                 Leave();
         });
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The last thing that somebody in the team said, and quick answers. To whoever is alone the town talks.</summary>
+/// <summary>The latest line of the team's chat, with quick answers. Without a team it is that of the world chat.</summary>
 public sealed class TeamTalk : Component
 {
     public PlayerView Speaker;

@@ -29,18 +29,21 @@ public sealed class UICustomRoomGridItem : Component
     public void Show(uint place)
     {
         _place = place;
+
+        // A computer player has a seat, but no id.
         var id = Team.PlaceDic.GetValueOrDefault(place);
-        var isCaptain = Team.CaptainId == Self.UserId;
+        var (isComputer, isPlayer) = (id == "", id is { Length: > 0 });
+        var isOther = id != null && id != Self.UserId;
         ObjEmpty.SetActive(id == null);
-        ObjRobot.SetActive(id == "");
-        ObjUsr.SetActive(id is { Length: > 0 });
-        OwnerTag.SetActive(id != null && id == Team.CaptainId);
-        KickButton.SetActive(isCaptain && id != null && id != Self.UserId);
-        BtnSwitch.SetActive(id != null && id != Self.UserId);
-        ObjReady.SetActive(id == "" || id != null && Team.IsReady(id));
-        if (id is { Length: > 0 })
-            Player.Show(id);
-        _exchange = id is { Length: > 0 } && Team.GetReqExcData(id) is { } exchange && exchange.requester == id ? exchange : null;
+        ObjRobot.SetActive(isComputer);
+        ObjUsr.SetActive(isPlayer);
+        OwnerTag.SetActive(isPlayer && id == Team.CaptainId);
+        KickButton.SetActive(isOther && Team.CaptainId == Self.UserId);
+        BtnSwitch.SetActive(isOther);
+        ObjReady.SetActive(isComputer || (isPlayer && Team.IsReady(id!)));
+        if (isPlayer)
+            Player.Show(id!);
+        _exchange = isPlayer && Team.GetReqExcData(id!) is { } exchange && exchange.requester == id ? exchange : null;
         ShowExchange();
     }
 

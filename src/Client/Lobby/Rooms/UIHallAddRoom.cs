@@ -2,17 +2,13 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The player joins a room whose number somebody has told him.</summary>
+/// <summary>Joins a room by its number.</summary>
 [ResourceConfig("UI/Hall/UIHallAddRoom")]
 public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {
     public InputField RoomIdInput;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        RoomIdInput.EndEdit.Add(AddRoomCallBack);
-    }
+    protected override void Initialize() => RoomIdInput.EndEdit.Add(AddRoomCallBack);
 
     [Control]
     private void AddRoomCallBack()

@@ -10,7 +10,6 @@ public sealed class UIHallChallengeMode : UIMenu<UIHallChallengeMode>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Room.Mode = Team.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.PVPMODE.ModeEscapeKill : Msg.PVPMODE.Pve;
         this.Listen(SelfPlayerInfo.Instance.PassWeekCallback, OnPassWeek);
     }

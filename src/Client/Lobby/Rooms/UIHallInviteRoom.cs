@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player invites everybody in the house into his room, with a word about it.</summary>
+/// <summary>Invites everybody on the server into the player's room, with some words about it.</summary>
 [ResourceConfig("UI/Hall/UIHallInviteRoom")]
 public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 {
@@ -14,7 +14,6 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 
     protected override void Initialize()
     {
-        base.Initialize();
         InviteDes.Limit = (int)Tables.CommonCfgInfo.ChatMsgMaxLen;
         InviteDes.Text = Texts.Get("CR_InviteDesTip");
         TimeRoot.Ended.Add(RefreshSendState);
@@ -41,19 +40,21 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
     {
         var des = InviteDes.Text.Trim();
         if (des == "")
+        {
             UIPopupTips.ShowLocalized("CR_InviteDes");
-        else if (Util.IsExistBadWords(des))
+            return;
+        }
+        if (Util.IsExistBadWords(des))
         {
             UIPopupTips.ShowLocalized("CR_InviteBadWord");
             InviteDes.Text = "";
+            return;
         }
+
+        Close();
+        if (Team.IsValid)
+            SendMsg(des);
         else
-        {
-            Close();
-            if (Team.IsValid)
-                SendMsg(des);
-            else
-                Team.ReqCreateRoom(Team.Mode, () => SendMsg(des));
-        }
+            Team.ReqCreateRoom(Team.Mode, () => SendMsg(des));
     }
 }

@@ -1,16 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>All that can be played, each with a door to its room.</summary>
+/// <summary>All ways to play, each with a door to its room.</summary>
 [ResourceConfig("UI/Hall/UIHallModes")]
 public sealed class UIHallModes : HallScreen<UIHallModes>
 {
     public RowList Doors;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
-    }
+    protected override void Initialize() => this.Watch(Refresh, SelfPlayerInfo.Instance.LoginCallback);
 
     private void Refresh() => Doors.Fill(RoomKind.All, (RoomDoor door, RoomKind kind) => door.Show(kind));
 

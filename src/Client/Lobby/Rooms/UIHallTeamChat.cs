@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the team has said since it came together, and who came and went meanwhile.</summary>
+/// <summary>The team's chat.</summary>
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
 public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 {
@@ -16,7 +16,6 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
 
     protected override void Initialize()
     {
-        base.Initialize();
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
         IFChat.Sent.Add(Team.ReqTeamMsg);
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);

@@ -10,7 +10,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
     /// <summary>What is packed, by place.</summary>
     public RowList Places;
 
-    // All places are taken: the next one that is pressed makes room for this.
+    // Chosen while all places are taken: it replaces the next one that is pressed.
     private UseItemData? _wanted;
 
     private static UseItemMgr Tricks => UseItemMgr.Instance;
@@ -20,7 +20,6 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Title.Text = Texts.Get(Mode == Msg.PVPMODE.Pve ? "PvUseItemPve" : "PvUseItemEscape");
         this.Watch(Refresh, Tricks.DataChangeDlg);
     }

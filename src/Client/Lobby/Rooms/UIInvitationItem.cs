@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody's invitation to everybody.</summary>
+/// <summary>An invitation to everybody.</summary>
 public sealed class UIInvitationItem : Component
 {
     public PlayerView Player;

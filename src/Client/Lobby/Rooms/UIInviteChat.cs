@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who in the house is looking for company, the latest first.</summary>
+/// <summary>Invitations to everybody, the latest first.</summary>
 [ResourceConfig("UI/Hall/UIInviteChat")]
 public sealed class UIInviteChat : UIMenu<UIInviteChat>
 {
@@ -9,11 +9,8 @@ public sealed class UIInviteChat : UIMenu<UIInviteChat>
 
     private static ChatMgr Chat => ChatMgr.Instance;
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(Refresh, Chat.InviteChatMsgCallBack, SelfPlayerInfo.Instance.TeamInfo.InviteUpdateId);
-    }
 
     private void Refresh()
     {

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody asks the player into his team.</summary>
+/// <summary>An invitation into somebody's team.</summary>
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {
-    // Seconds in which somebody who was refused does not get through again.
+    // Seconds in which further invitations of somebody who was refused are ignored.
     private const double Silence = 300;
 
     private static readonly Dictionary<string, double> IgnoreDict = [];
@@ -32,7 +32,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
         TxtPrompt.Text = Texts.Get($"BeInvited_Prompt_{(int)invitation.Mode}");
     }
 
-    /// <summary>His own team would miss him, so he is asked.</summary>
+    /// <summary>Asks first, if he would leave a team with others in it.</summary>
     [Control]
     private void OnClickAgree()
     {
@@ -42,11 +42,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
             return;
         }
         var teamId = _teamId;
-        UIPopupDialog.OpenYesNo(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), answer =>
-        {
-            if (answer == UIPopupDialog.ButtonType.Yes)
-                Join(teamId);
-        });
+        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () => Join(teamId));
     }
 
     // The server takes him out of the queue and of his team in the same step, or leaves him where he is.

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Which games the player would rather not be sent to. What he has changed is noted when he closes it.</summary>
+/// <summary>Modes that the player does not want to be sent to. His changes are saved when it closes.</summary>
 [ResourceConfig("UI/Hall/UIModePreference")]
 public sealed class UIModePreference : UIMenu<UIModePreference>
 {
-    // So many may be left out.
+    // How many modes may be left out.
     private const int MostDisliked = 1;
 
     public RowList Items;
@@ -15,7 +15,6 @@ public sealed class UIModePreference : UIMenu<UIModePreference>
 
     protected override void Initialize()
     {
-        base.Initialize();
         Items.Fill(GlobalConfig.Instance.NormalModes, (UIModePreferenceItem item, GameMode mode) =>
         {
             item.Init(mode, Self.PlayerInfo.IsUnlikeMode((int)mode), OnSelectChg);

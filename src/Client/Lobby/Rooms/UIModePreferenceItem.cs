@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A game that the player likes to be sent to, or does not.</summary>
+/// <summary>A mode, and whether the player wants to be sent to it.</summary>
 public sealed class UIModePreferenceItem : Component
 {
     public Toggle Tog;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody who could be asked into the team.</summary>
+/// <summary>Somebody who can be invited into the team.</summary>
 public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;

@@ -9,7 +9,6 @@ public sealed class UIPopupBuyChallengeTicket : UIMenu<UIPopupBuyChallengeTicket
 
     protected override void Initialize()
     {
-        base.Initialize();
         var common = Tables.CommonCfgInfo;
         BuyCnt.Text = $"+ {common.BuyTicketCount}";
         BuyBtns.Fill(common.BuyTicketConsumes, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));

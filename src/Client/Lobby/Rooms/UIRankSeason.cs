@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The whole way up the league, what each step brings at the end of the season, and how it works.</summary>
+/// <summary>The steps of the league, what each brings at the end of the season, and how it works.</summary>
 [ResourceConfig("UI/Hall/UIRankSeason")]
 public sealed class UIRankSeason : UIMenu<UIRankSeason>
 {
@@ -22,7 +22,6 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
 
     protected override void Initialize()
     {
-        base.Initialize();
         TxtSeason.Text = Texts.Get("Room_Season", Player.CurrentSeason);
         TxtSeasonTime.Text = Tables.GetSeasonTimeTxt(Player.CurrentSeason);
         for (var i = 0; i < TxtDesPrompts.Length; i++)
@@ -44,7 +43,8 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
         SkinAwardNode.SetActive(skin != 0);
         if (skin == 0)
             return;
-        var (best, won) = (DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0), Player.CurSeasonInfo?.WinCnt ?? 0);
+        var best = DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
+        var won = Player.CurSeasonInfo?.WinCnt ?? 0;
         SkinAwardShowNode.Show(skin / 100, skin % 100);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
         SkinAwdCon1.Value.Text = best >= dan ? "1/1" : "0/1";

@@ -32,7 +32,7 @@ public sealed class UIRoomGridItem : Component
         ObjReady.SetActive(Team.IsReady(id));
     }
 
-    // As the fighter whom he likes best. Of whom that is not known, he always looks the same.
+    // His favourite fighter; if that is not known, one that depends on his id alone.
     private static uint LookOf(string id)
     {
         var roles = Tables.Roles.Datas;

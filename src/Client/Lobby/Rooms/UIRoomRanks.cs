@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Who is best at what the team is about to play.</summary>
+/// <summary>The ranking of the mode that the team is about to play.</summary>
 [ResourceConfig("UI/Hall/UIRoomRanks")]
 public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
 {
@@ -26,11 +26,7 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         screen.SVFRank.SkipTo(board.List.SelfRank - 1);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
-        this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
-    }
+    protected override void Initialize() => this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
 
     private void Refresh()
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Straight into a warm-up, without a room and without waiting for friends.</summary>
+/// <summary>Starts a warm-up at once, without a room.</summary>
 [ResourceConfig("UI/Hall/UITeamModeStart")]
 public sealed class UITeamModeStart : UIMenu<UITeamModeStart>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Not every game allows every charm.</summary>
+/// <summary>Which charms do nothing in a mode.</summary>
 public static class ForbiddenCharms
 {
     extension(RuneDataMgr charms)

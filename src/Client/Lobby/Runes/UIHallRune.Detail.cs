@@ -37,7 +37,7 @@ public sealed partial class UIHallRune
         TxtFee.Color = AwardConsumeHandler.CheckCanConsume(next?.Consumes, showTips: false) ? Theme.Ink : Theme.Cherry;
     }
 
-    // Where it does nothing is worth more than what comes next.
+    // Modes in which it does nothing are more important than its next level.
     private static string DescribeNext(RuneData rune, CrystalRes? res)
     {
         if (res is { ForbidModes.Length: > 0 })

@@ -39,7 +39,6 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
 
     protected override void Initialize()
     {
-        base.Initialize();
         for (var i = 0; i < ObjsUsed.Length; i++)
         {
             var place = (uint)i + 1;
@@ -180,7 +179,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
         }
     }
 
-    /// <summary>All stay where they are.</summary>
+    /// <summary>Cancels the exchange.</summary>
     [Control]
     private void OnClickDisequip()
     {

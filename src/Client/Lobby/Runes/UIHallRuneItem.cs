@@ -15,7 +15,7 @@ public sealed class UIHallRuneItem : Component
     /// <summary>It can get better now.</summary>
     [Optional] public SceneNode? LevelupIcon;
 
-    /// <summary>The pocket is sewn up.</summary>
+    /// <summary>The pocket is locked.</summary>
     [Optional] public SceneNode? Lock;
     [Optional] public Label? TxtLockLv;
 
@@ -40,7 +40,7 @@ public sealed class UIHallRuneItem : Component
         if (FragSlider)
             FragSlider.Value = rune?.Upgrade is { } next ? (float)rune.ChipCount / next.PieceCount : 1;
         if (Frame && rune != null)
-            RarityOf(rune).Frame(Frame);
+            Rarity.Of(rune.Quality).Frame(Frame);
     }
 
     /// <param name="place">Of the pocket, from 1.</param>
@@ -51,8 +51,6 @@ public sealed class UIHallRuneItem : Component
         UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(place));
         UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
     }
-
-    public static Rarity RarityOf(RuneData rune) => (Rarity)Math.Clamp((int)rune.Quality - 1, 0, 2);
 
     [Control]
     private void OnClick() => ClickCallback.Raise(this);

@@ -8,7 +8,6 @@ public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
 
     protected override void Initialize()
     {
-        base.Initialize();
         var levels = Tables.PlayerLevels.Datas.OrderBy(level => level.Lvl).Where(level => RuneDataMgr.ParseRunes(level.Info).Count > 0);
         Levels.Fill(levels, (UIHallRuneTJItem row, Msg.CrystalWholeLvlData level) => row.Init(level.Lvl, RuneDataMgr.ParseRunes(level.Info)));
     }

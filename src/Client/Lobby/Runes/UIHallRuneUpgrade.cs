@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm got better, or the player himself reached another level.</summary>
+/// <summary>A charm was improved, and with it the player may have reached another level.</summary>
 [ResourceConfig("UI/Popup/UIHallRuneUpgrade")]
 public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 {

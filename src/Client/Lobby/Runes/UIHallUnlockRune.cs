@@ -12,7 +12,6 @@ public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
 
     protected override void Initialize()
     {
-        base.Initialize();
         if (DanDataMgr.Instance.GetSelfDanData() is { } dan)
             DanItem.InitByDanData(dan);
         TxtChat.Text = "";

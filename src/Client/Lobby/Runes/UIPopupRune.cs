@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the tailor does for the player: a name for his pockets, more of them, and coins for pieces that are left over.</summary>
+/// <summary>Questions about pages of charms: a name, a new page, money for pieces that are left over.</summary>
 [ResourceConfig("UI/Popup/UIPopupRune")]
 public sealed class UIPopupRune : UIMenu<UIPopupRune>
 {

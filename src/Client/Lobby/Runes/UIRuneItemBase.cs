@@ -15,7 +15,7 @@ public sealed class UIRuneItemBase : Component
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
         TxtName.Text = rune.Name;
         if (Frame)
-            UIHallRuneItem.RarityOf(rune).Frame(Frame);
+            Rarity.Of(rune.Quality).Frame(Frame);
     }
 
     [Control]

@@ -12,20 +12,20 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     public Label TxtTotalCnt;
     public Label TxtCode;
 
-    private static ShareMgr Mgr => ShareMgr.Instance;
+    private static ShareMgr Sharing => ShareMgr.Instance;
 
     protected override void OnAwake()
     {
         for (var i = 0; i < TxtTips.Length; i++)
             TxtTips[i].Text = Texts.Get($"RIC_Tips_{i}");
-        this.Watch(RefreshUI, Mgr.InviteDataChgDlg);
+        this.Watch(RefreshUI, Sharing.InviteDataChgDlg);
     }
 
     private void RefreshUI()
     {
-        TxtCode.Text = Mgr.InviteCode;
-        TxtWeekCnt.Text = $"{Mgr.InviteWeekCnt}/{ShareMgr.MaxInviteWeekCnt}";
-        TxtTotalCnt.Text = $"{Mgr.InviteTotalCnt}";
+        TxtCode.Text = Sharing.InviteCode;
+        TxtWeekCnt.Text = $"{Sharing.InviteWeekCnt}/{ShareMgr.MaxInviteWeekCnt}";
+        TxtTotalCnt.Text = $"{Sharing.InviteTotalCnt}";
     }
 
     private static void Copy(string text)
@@ -35,10 +35,10 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     }
 
     [Control]
-    private void OnClickCopy() => Copy(Mgr.InviteCode);
+    private void OnClickCopy() => Copy(Sharing.InviteCode);
 
     /// <summary>A whole letter, to be pasted.</summary>
     [Control]
     private void OnClickShare() =>
-        Copy($"{Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}")}! {Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Mgr.InviteCode)}");
+        Copy($"{Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}")}! {Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode)}");
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for telling friends, and how much of it the player has had.</summary>
+/// <summary>Rewards for telling friends of the game.</summary>
 [ResourceConfig("UI/Hall/Share/UIRewardsShare")]
 public sealed class UIRewardsShare : PrefabInstance<UIRewardsShare>
 {
@@ -10,21 +10,21 @@ public sealed class UIRewardsShare : PrefabInstance<UIRewardsShare>
     public Label TxtWeekCnt;
     public SceneNode ObjShareGold;
 
-    private static ShareMgr Mgr => ShareMgr.Instance;
+    private static ShareMgr Sharing => ShareMgr.Instance;
 
     protected override void OnAwake()
     {
         for (var i = 0; i < TxtTips.Length; i++)
             TxtTips[i].Text = Texts.Get($"RS_Tips_{i}");
-        this.Watch(RefreshUI, Mgr.ShareDataChgDlg);
+        this.Watch(RefreshUI, Sharing.ShareDataChgDlg);
     }
 
     private void RefreshUI()
     {
-        TxtTotalGold.Text = Util.NumberToString(Mgr.TotalGoldAwdCnt);
-        TxtTodayCnt.Text = $"{Mgr.CurAwdDayCnt}/{ShareMgr.MaxAwdDayCnt}";
-        TxtWeekCnt.Text = $"{Mgr.CurAwdWeekCnt}/{ShareMgr.MaxAwdWeekCnt}";
-        ObjShareGold.SetActive(Mgr.CanGetShareAward);
+        TxtTotalGold.Text = Util.NumberToString(Sharing.TotalGoldAwdCnt);
+        TxtTodayCnt.Text = $"{Sharing.CurAwdDayCnt}/{ShareMgr.MaxAwdDayCnt}";
+        TxtWeekCnt.Text = $"{Sharing.CurAwdWeekCnt}/{ShareMgr.MaxAwdWeekCnt}";
+        ObjShareGold.SetActive(Sharing.CanGetShareAward);
     }
 
     [Control]

@@ -7,7 +7,7 @@ public sealed class UIShare : UIMenu<UIShare>
     /// <summary>What will be in the picture.</summary>
     public SceneNode Card;
 
-    /// <summary>What will not.</summary>
+    /// <summary>What will not: the buttons.</summary>
     public SceneNode Tools;
     public Label TxtHead;
     public PreviewSlot ObjRole;
@@ -46,11 +46,8 @@ public sealed class UIShare : UIMenu<UIShare>
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }
 
-    protected override void Initialize()
-    {
-        base.Initialize();
+    protected override void Initialize() =>
         this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
-    }
 
     private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
     {

@@ -2,7 +2,7 @@ using static Msg.CONDTYPE;
 
 namespace Skirmish.Client;
 
-/// <content>Where the condition of a task can be fulfilled.</content>
+/// <content>Which screen leads to where the condition of a task can be fulfilled.</content>
 public static partial class FunctionSkip
 {
     // Pages of the market, the passport and the clan.
@@ -15,10 +15,12 @@ public static partial class FunctionSkip
         (5, eFunSkipType.NewPvp), (6, eFunSkipType.Pvp5v5),
     ];
 
-    /// <summary>The same for the condition of a task. False where nothing can be done at once, as with days that have to pass.</summary>
+    /// <summary>
+    /// Leads to where the condition of a task can be fulfilled. False if nothing can be done at once, as with days that have to pass.
+    /// </summary>
     public static bool SkipTo(bool exec, Msg.Cond cond) => Find(cond) is var (type, args) && SkipToImpl(exec, type, args);
 
-    /// <summary>Each decimal digit of the number is a way of playing.</summary>
+    /// <summary>Leads to a mode. Each decimal digit of the number stands for one that will do.</summary>
     public static bool SkipToGame(bool exec, int mode) => FindGame(mode) is var (type, args) && SkipToImpl(exec, type, args);
 
     private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Type switch

@@ -1,29 +1,29 @@
 namespace Skirmish.Client;
 
-/// <summary>Leads the player to where something can be done: a task, a purchase, a place that a picture speaks of.</summary>
+/// <summary>Leads the player to the screen where something can be done: a task, a purchase, what a picture speaks of.</summary>
 public static partial class FunctionSkip
 {
     private const int PaidPage = 4;
 
     private static readonly Dictionary<eFunSkipType, (string State, string Picture)> Places = new()
     {
-        [eFunSkipType.HallMain] = ("HallMainState", "kit/key"),
-        [eFunSkipType.QuickGame] = ("HallNewPvpMatchState", "kit/key"),
-        [eFunSkipType.RankingMatch] = ("HallRankingMatchState", "kit/league"),
-        [eFunSkipType.EscapeMatch] = ("HallEscapeMatchState", "kit/lastup"),
-        [eFunSkipType.Shop] = ("HallMallState", "kit/shop"),
-        [eFunSkipType.Share] = ("HallRewardsState", "kit/box"),
-        [eFunSkipType.Mall] = ("HallMallState", "kit/shop"),
-        [eFunSkipType.Rune] = ("HallRuneState", "kit/charms"),
-        [eFunSkipType.Friends] = ("HallFriendsState", "kit/clan"),
-        [eFunSkipType.Role] = ("HallRoleInfoState", "kit/fighters"),
-        [eFunSkipType.NewPvp] = ("HallNewPvpMatchState", "kit/key"),
-        [eFunSkipType.PVE] = ("HallPveMatchState", "kit/watch"),
-        [eFunSkipType.Achievement] = ("HallAchievementState", "kit/feats"),
-        [eFunSkipType.BattlePassport] = ("HallBattlePassportState", "kit/pass"),
-        [eFunSkipType.Corps] = ("HallCorpsState", "kit/clan"),
-        [eFunSkipType.Pvp5v5] = ("HallMobaMatchState", "kit/league"),
-        [eFunSkipType.Moments] = ("HallMomentsState", "kit/note"),
+        [eFunSkipType.HallMain] = (HallMainState.Name, "kit/key"),
+        [eFunSkipType.QuickGame] = (HallNewPvpMatchState.Name, "kit/key"),
+        [eFunSkipType.RankingMatch] = (HallRankingMatchState.Name, "kit/league"),
+        [eFunSkipType.EscapeMatch] = (HallEscapeMatchState.Name, "kit/lastup"),
+        [eFunSkipType.Shop] = (HallMallState.Name, "kit/shop"),
+        [eFunSkipType.Share] = (HallRewardsState.Name, "kit/box"),
+        [eFunSkipType.Mall] = (HallMallState.Name, "kit/shop"),
+        [eFunSkipType.Rune] = (HallRuneState.Name, "kit/charms"),
+        [eFunSkipType.Friends] = (HallFriendsState.Name, "kit/clan"),
+        [eFunSkipType.Role] = (HallRoleInfoState.Name, "kit/fighters"),
+        [eFunSkipType.NewPvp] = (HallNewPvpMatchState.Name, "kit/key"),
+        [eFunSkipType.PVE] = (HallPveMatchState.Name, "kit/watch"),
+        [eFunSkipType.Achievement] = (HallAchievementState.Name, "kit/feats"),
+        [eFunSkipType.BattlePassport] = (HallBattlePassportState.Name, "kit/pass"),
+        [eFunSkipType.Corps] = (HallCorpsState.Name, "kit/clan"),
+        [eFunSkipType.Pvp5v5] = (HallMobaMatchState.Name, "kit/league"),
+        [eFunSkipType.Moments] = (HallMomentsState.Name, "kit/note"),
     };
 
     public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Places[tp].Picture);

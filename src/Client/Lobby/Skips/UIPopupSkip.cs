@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player is short of something: where there is more of it.</summary>
+/// <summary>The player has too little of something: lists the screens where there is more.</summary>
 [ResourceConfig("UI/Popup/UIPopupSkip")]
 public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One way out of a shortage.</summary>
+/// <summary>A screen where there is more of what the player lacks.</summary>
 public sealed class UIPopupSkipItem : Component
 {
     public Label Text;

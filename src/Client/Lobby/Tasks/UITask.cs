@@ -18,46 +18,45 @@ public sealed class UITask : HallScreen<UITask>
     public IconFlight Flight;
     public Sprite? ScoreIcon;
 
-    // Earned, and still on its way to the tape.
+    // Points that are still flying to the bar.
     private uint _toAddScore;
 
-    private static TaskMgr Mgr => TaskMgr.Instance;
+    private static TaskMgr Tasks => TaskMgr.Instance;
 
     protected override void Initialize()
     {
-        base.Initialize();
-        this.Listen(Mgr.TaskStateChangeCallback, OnTaskStateChange);
-        this.Watch(RefreshTaskList, Mgr.DataChangeCallback, Mgr.TaskStateChangeCallback);
-        this.Watch(RefreshTaskBox, Mgr.DataChangeCallback, Mgr.ScoreChangeCallback, Mgr.TaskBoxStateChangeCallback);
+        this.Listen(Tasks.TaskStateChangeCallback, OnTaskStateChange);
+        this.Watch(RefreshTaskList, Tasks.DataChangeCallback, Tasks.TaskStateChangeCallback);
+        this.Watch(RefreshTaskBox, Tasks.DataChangeCallback, Tasks.ScoreChangeCallback, Tasks.TaskBoxStateChangeCallback);
     }
 
     private void RefreshTaskList()
     {
-        Rows.Fill(Mgr.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
+        Rows.Fill(Tasks.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
         var now = SelfPlayerInfo.Instance.GetSvrDateTime();
         UntilTomorrow.Begin((now.Date.AddDays(1) - now).TotalSeconds);
     }
 
     private void RefreshTaskBox()
     {
-        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
-        {
-            var shown = day.Score - Math.Min(day.Score, _toAddScore);
-            DailyScoreTxt.Text = Texts.Get("Task_Today", shown);
-            DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)shown / day.MaxSocre), 1);
-            Fill(DailyBoxes, day);
-            foreach (var box in DailyBoxes.Where(box => box.Data != null))
-            {
-                var place = new Vector2((float)box.Data!.Score / day.MaxSocre, 0.5f);
-                box.SceneNode.Rectangle!.AnchorMin = place;
-                box.SceneNode.Rectangle.AnchorMax = place;
-            }
-        }
-        if (Mgr.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
+        if (Tasks.GetTaskBoxList(Msg.TASKBOXTYPE.Day) is { MaxSocre: > 0 } day)
+            ShowDay(day);
+        if (Tasks.GetTaskBoxList(Msg.TASKBOXTYPE.Week) is { } week)
         {
             WeeklyScoreTxt.Text = Texts.Get("Task_Week", week.Score);
             Fill(WeeklyBoxes, week);
         }
+    }
+
+    /// <summary>Each chest stands on the bar where its score is.</summary>
+    private void ShowDay(TaskBoxListInfo day)
+    {
+        var shown = day.Score - Math.Min(day.Score, _toAddScore);
+        DailyScoreTxt.Text = Texts.Get("Task_Today", shown);
+        DailyScoreBar.Rectangle!.AnchorMax = new(Math.Min(1f, (float)shown / day.MaxSocre), 1);
+        Fill(DailyBoxes, day);
+        foreach (var box in DailyBoxes.Where(box => box.Data != null))
+            box.SceneNode.Rectangle!.AnchorAt(new((float)box.Data!.Score / day.MaxSocre, 0.5f));
     }
 
     private void OnTaskStateChange(uint taskId)

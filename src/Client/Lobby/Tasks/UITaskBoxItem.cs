@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A chest that waits until enough is done.</summary>
+/// <summary>A chest for so many finished tasks.</summary>
 public sealed class UITaskBoxItem : Component
 {
     public UIChestIcon Box;
@@ -12,7 +12,7 @@ public sealed class UITaskBoxItem : Component
 
     public TaskBoxInfo? Data { get; private set; }
 
-    /// <param name="toAddScore">So much of what is done is still on its way to the tape.</param>
+    /// <param name="toAddScore">Points that are still flying to the bar.</param>
     public void Init(TaskBoxInfo data, uint toAddScore = 0)
     {
         Data = data;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A number of days, and what it brings.</summary>
+/// <summary>A reward for a number of days.</summary>
 public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
 {
     public Label TxtDays;

@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player gets for coming by on so many days in all.</summary>
+/// <summary>Rewards for coming back on so many days in all.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallContinuedLogin")]
 public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
 {
     public Label TxtDays;
     public ScrollViewFiller RowFiller;
 
-    private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
+    private static ContinuedLoginMgr Visits => ContinuedLoginMgr.Instance;
 
-    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.DaysChangeDlg, Mgr.DataChangeDlg);
+    protected override void OnAwake() => this.Watch(RefreshUI, Visits.DaysChangeDlg, Visits.DataChangeDlg);
 
     private void RefreshUI()
     {
-        TxtDays.Text = $"{Mgr.CLDays}";
-        RowFiller.ItemsParams = Enumerable.Range(0, Mgr.CLCount).Select(Mgr.GetCLDataByIdx).ToList();
+        TxtDays.Text = $"{Visits.CLDays}";
+        RowFiller.ItemsParams = Enumerable.Range(0, Visits.CLCount).Select(Visits.GetCLDataByIdx).ToList();
         RowFiller.RefreshItems();
     }
 }

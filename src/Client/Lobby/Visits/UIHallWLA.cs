@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>An award for each day of this week. One press takes all that are there.</summary>
+/// <summary>A reward for each day of this week. One press takes all that are there.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIHallWLA")]
 public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
 {
@@ -11,22 +11,22 @@ public sealed class UIHallWLA : PrefabInstance<UIHallWLA>
     public Label Tips;
     public Button BtnGet;
 
-    private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
+    private static ContinuedLoginMgr Visits => ContinuedLoginMgr.Instance;
 
     protected override void OnAwake()
     {
         Tips.Text = $"{Texts.Get("WLA_Tips_0")} {Texts.Get("WLA_Tips_1")}";
-        this.Watch(RefreshUI, Mgr.WLADataChg);
+        this.Watch(RefreshUI, Visits.WLADataChg);
     }
 
     private void RefreshUI()
     {
-        TxtTime.Text = $"{Write(Mgr.WLAStartDate)} - {Write(Mgr.WLAEndDate.AddSeconds(-1))}";
-        Items.Fill(Mgr.WLAAwards, (UILoginDayItem item, WeekLoginAwardDataCell cell) => item.Init(cell.Days, cell.Awd, cell.State));
-        BtnGet.SceneNode.SetActive(Mgr.HasWeekLoginAwardCanGet);
+        TxtTime.Text = $"{Write(Visits.WLAStartDate)} - {Write(Visits.WLAEndDate.AddSeconds(-1))}";
+        Items.Fill(Visits.WLAAwards, (UILoginDayItem item, WeekLoginAwardDataCell cell) => item.Init(cell.Days, cell.Awd, cell.State));
+        BtnGet.SceneNode.SetActive(Visits.HasWeekLoginAwardCanGet);
     }
 
     private static string Write(DateTime date) => date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
-    [Control] private void OnClickGet() => Mgr.ReqGetWLAAward();
+    [Control] private void OnClickGet() => Visits.ReqGetWLAAward();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A day of a week or a month, and what it brings.</summary>
+/// <summary>A day of a week or a month, and its reward.</summary>
 public sealed class UILoginDayItem : Component
 {
     public Label TxtTitle;

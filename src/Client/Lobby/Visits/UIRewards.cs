@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What there is for coming by, for codes, and for telling friends.</summary>
+/// <summary>Rewards for coming back, for codes, and for telling friends.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewards")]
 public sealed class UIRewards : HallScreen<UIRewards>, IPage
 {
@@ -14,7 +14,6 @@ public sealed class UIRewards : HallScreen<UIRewards>, IPage
 
     protected override void Initialize()
     {
-        base.Initialize();
         ObjInvite.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
         ObjExchange.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
     }

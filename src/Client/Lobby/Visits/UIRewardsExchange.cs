@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>For codes on paper.</summary>
+/// <summary>Takes codes that bring rewards.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsExchange")]
 public sealed class UIRewardsExchange : PrefabInstance<UIRewardsExchange>
 {

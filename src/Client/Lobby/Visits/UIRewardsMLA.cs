@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>An award for each day of this month, taken one after the other.</summary>
+/// <summary>A reward for each day of this month, taken one after the other.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewardsMLA")]
 public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 {
@@ -11,27 +11,27 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
     public RowList Items;
     public Button BtnGet;
 
-    private static ContinuedLoginMgr Mgr => ContinuedLoginMgr.Instance;
+    private static ContinuedLoginMgr Visits => ContinuedLoginMgr.Instance;
 
-    protected override void OnAwake() => this.Watch(RefreshUI, Mgr.MLADataChg);
+    protected override void OnAwake() => this.Watch(RefreshUI, Visits.MLADataChg);
 
     protected override void OnStart()
     {
         Arrangement.Run(Scroll.SceneNode);
-        var (rows, row) = ((Mgr.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow, ((int)Mgr.GetMLAShowDay() - 1) / DaysOfRow);
-        var (height, view) = (Scroll.Content!.Size.Y, Scroll.SceneNode.Rectangle!.Size.Y);
-        Scroll.Offset = new(0, Math.Clamp((row + 0.5f) * height / Math.Max(1, rows) - view / 2, 0, Math.Max(0, height - view)));
+        var rows = Math.Max(1, (Visits.MLAAwards.Count + DaysOfRow - 1) / DaysOfRow);
+        var row = ((int)Visits.GetMLAShowDay() - 1) / DaysOfRow;
+        Scroll.CenterOn(new(0, (row + 0.5f) / rows * Scroll.Content!.Size.Y));
     }
 
     private void RefreshUI()
     {
         var now = SelfPlayerInfo.Instance.GetSvrDateTime();
-        TxtDays.Text = Texts.Get("MLA_Days", Mgr.MLADays);
+        TxtDays.Text = Texts.Get("MLA_Days", Visits.MLADays);
         Items.Fill(
-            Mgr.MLAAwards.Take(DateTime.DaysInMonth(now.Year, now.Month)),
+            Visits.MLAAwards.Take(DateTime.DaysInMonth(now.Year, now.Month)),
             (UILoginDayItem item, MonthLoginAwardDataCell cell) => item.Init(cell.Days, cell.Awd, cell.State, cell.Base));
-        BtnGet.SceneNode.SetActive(Mgr.HasMonthLoginAwardCanGet);
+        BtnGet.SceneNode.SetActive(Visits.HasMonthLoginAwardCanGet);
     }
 
-    [Control] private void OnClickGet() => Mgr.ReqGetMLAAward();
+    [Control] private void OnClickGet() => Visits.ReqGetMLAAward();
 }

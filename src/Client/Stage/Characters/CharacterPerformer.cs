@@ -135,16 +135,17 @@ public sealed class CharacterPerformer : EntityPerformer
         var weapon = _entity.WeaponCtrl?.CurrentWeapon;
         var isAttacking = weapon is { IsAttacking: true };
         var aim = isAttacking ? weapon!.CurAtkDir.ToVector2() : SkillDir;
-        var (dir, isMoving) = GetStep();
-        if (aim != default || dir != default)
-            SceneNode.LocalScale = new((aim != default ? aim : dir).X < 0 ? -1 : 1, 1, 1);
-        if (aim == default && dir != default)
-            SpineHelper.Dir = dir;
+        var (step, isMoving) = GetStep();
+        var looks = aim != default ? aim : step;
+        if (looks != default)
+            SceneNode.LocalScale = new(looks.X < 0 ? -1 : 1, 1, 1);
+        if (aim == default && step != default)
+            SpineHelper.Dir = step;
 
         // The model is mirrored, so its own right is always ahead.
         aim.X = Math.Abs(aim.X);
-        var showsBack = isMoving && (aim != default ? aim : dir).Y > 0 && (SpineHelper.AnimFlags & CharacterSpineCtrl.AnimFlag.SupportBackDir) != 0;
-        SpineHelper.Front = !showsBack;
+        var hasBack = SpineHelper.AnimFlags.HasFlag(CharacterSpineCtrl.AnimFlag.SupportBackDir);
+        SpineHelper.Front = !(hasBack && isMoving && looks.Y > 0);
         SpineHelper.IsMoving = isMoving;
         if (isMoving)
             SpineHelper.MoveSpeed = FixedMath.FixToFloat(_entity.Attr.GetAttrValue(AttrType.MoveSpeed));

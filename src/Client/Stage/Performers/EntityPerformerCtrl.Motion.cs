@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>The battle moves in steps; the picture follows them smoothly.</content>
 public sealed partial class EntityPerformerCtrl
 {
-    // After a step, so many drawn frames bring the entity this share of the way nearer, each time.
+    // After a step of the battle, each of the next drawn frames brings the entity this share of the remaining way nearer.
     private const int SmoothFrames = 5;
     private const float SmoothShare = 0.3f;
 

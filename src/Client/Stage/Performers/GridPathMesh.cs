@@ -110,8 +110,7 @@ public sealed class GridPathMesh : MeshShape
         {
             _vertice = new Vector3[2 * _ribs.Count];
             _uvs = new Vector2[2 * _ribs.Count];
-            SetTriangles([.. Enumerable.Range(0, Math.Max(_ribs.Count - 1, 0))
-                .SelectMany(i => (int[])[2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 2, 2 * i + 1, 2 * i + 3])]);
+            SetBand(Math.Max(_ribs.Count - 1, 0));
         }
         for (var i = 0; i < _ribs.Count; i++)
         {

@@ -86,6 +86,6 @@ public sealed class ArcMesh : MeshShape
         _points = new Vector3[count];
         _uvs = new Vector2[count];
         _colors = new Color[count];
-        SetTriangles([.. Enumerable.Range(0, pieces).SelectMany(i => (int[])[2 * i, 2 * i + 2, 2 * i + 1, 2 * i + 1, 2 * i + 2, 2 * i + 3])]);
+        SetBand(pieces);
     }
 }

@@ -47,6 +47,10 @@ public abstract class MeshShape : Component
             Mesh.SetTriangles(triangles);
     }
 
+    /// <summary>A band whose corners lie in pairs, one from each edge.</summary>
+    protected void SetBand(int pieces) =>
+        SetTriangles([.. Enumerable.Range(0, pieces).SelectMany(i => Mesh.Quad(2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 3))]);
+
     /// <summary>Stores a value that the mesh depends on.</summary>
     protected void Change<T>(ref T field, T value) where T : IEquatable<T>
     {

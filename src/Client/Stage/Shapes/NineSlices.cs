@@ -30,7 +30,7 @@ internal sealed class NineSlices
         .. from cell in Enumerable.Range(0, 9)
            where withMiddle || cell != 4
            let corner = cell / 3 * 4 + cell % 3
-           from index in (int[])[corner, corner + 4, corner + 1, corner + 1, corner + 4, corner + 5]
+           from index in Mesh.Quad(corner, corner + 4, corner + 1, corner + 5)
            select index,
     ];
 }

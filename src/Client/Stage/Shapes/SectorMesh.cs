@@ -31,7 +31,8 @@ public sealed class SectorMesh : MeshShape
     protected override void Build()
     {
         _curAngle = Angle;
-        var (pieces, rings) = (Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep)), Math.Max(1, RadiusPart));
+        var pieces = Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep));
+        var rings = Math.Max(1, RadiusPart);
         var half = float.DegreesToRadians(Angle / 2);
         var slope = Math.Abs(MathF.Sin(half));
         var edge = Math.Clamp(EdgeWidth, 0, 0.2f * slope);
@@ -96,9 +97,8 @@ public sealed class SectorMesh : MeshShape
         if (edged)
         {
             var last = pieces * (rings + 1);
-            triangles.AddRange(
-                spokes, 0, spokes + 1, spokes + 1, 0, rings,
-                spokes + 2, last, spokes + 3, spokes + 3, last, last + rings);
+            triangles.AddRange(Mesh.Quad(spokes, 0, spokes + 1, rings));
+            triangles.AddRange(Mesh.Quad(spokes + 2, last, spokes + 3, last + rings));
         }
         SetTriangles([.. triangles]);
     }
@@ -108,6 +108,6 @@ public sealed class SectorMesh : MeshShape
     {
         triangles.AddRange(spoke, next + 1, spoke + 1);
         for (var ring = 1; ring < rings; ring++)
-            triangles.AddRange(spoke + ring, next + ring + 1, spoke + ring + 1, spoke + ring, next + ring, next + ring + 1);
+            triangles.AddRange(Mesh.Quad(spoke + ring + 1, spoke + ring, next + ring + 1, next + ring));
     }
 }

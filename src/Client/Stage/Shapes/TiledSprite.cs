@@ -63,6 +63,6 @@ public sealed class TiledSprite : SpriteShape
         _points = new Vector3[4 * tiles];
         _uvs = new Vector2[4 * tiles];
         _colors = new Color[4 * tiles];
-        SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => (int[])[4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 2, 4 * i + 1, 4 * i + 3])]);
+        SetTriangles([.. Enumerable.Range(0, tiles).SelectMany(i => Mesh.Quad(4 * i, 4 * i + 1, 4 * i + 2, 4 * i + 3))]);
     }
 }

@@ -121,13 +121,6 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         }
     }
 
-    /// <summary>A part of the way to the target, with a part of the skill's reach.</summary>
-    private CameraLockInfo LookToward(Vector2 target, float reach)
-    {
-        var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);
-        return new(AimSmoothTime, BasePos, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
-    }
-
     public void Initialize(BattleCamera camera)
     {
         _gameCamera = camera;
@@ -139,6 +132,13 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     {
         GameStuff.LockPlayerChangeCallback -= OnCtrlPlayerChange;
         Player = null;
+    }
+
+    /// <summary>A part of the way to the target, with a part of the skill's reach.</summary>
+    private CameraLockInfo LookToward(Vector2 target, float reach)
+    {
+        var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);
+        return new(AimSmoothTime, BasePos, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
     }
 
     private void OnCtrlPlayerChange(BattlePlayer? player) => Player = player;

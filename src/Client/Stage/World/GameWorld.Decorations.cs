@@ -65,7 +65,8 @@ public sealed partial class GameWorld
     private static float Drift(float x)
     {
         var map = GameStuff.GameContext!.Map.Config;
-        var (start, length) = (-map.ExtL - DriftMargin, map.ExtL + map.Width + map.ExtR + 2 * DriftMargin);
+        var start = -map.ExtL - DriftMargin;
+        var length = map.ExtL + map.Width + map.ExtR + 2 * DriftMargin;
         return x - MathF.Floor((x - start) / length) * length;
     }
 }

@@ -28,20 +28,20 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
 
     public ModeStage? ModeStage { get; private set; }
 
-    /// <summary>Null where nobody else is.</summary>
+    /// <summary>Null in battles of this machine alone.</summary>
     public BattleVoiceController? VoiceCtrl { get; private set; }
 
     /// <summary>Roles may not be chosen in this battle.</summary>
     public bool DisableRoleChoose { get; set; }
 
-    /// <summary>Everyone who pauses the battle takes that back; it runs on when the last one has.</summary>
+    /// <summary>Pauses are counted: the battle runs on when each of them was taken back.</summary>
     public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
 
-    /// <summary>A battle of this machine alone waits for a player who looks elsewhere.</summary>
+    /// <summary>The window is not in use: a battle of this machine alone waits.</summary>
     private static bool IsUnattended =>
         GameStuff.FrameSynchr is LocalFrameSynchr && (Frame.Paused || Display.Window is { Focused: false });
 
-    // Only a guide leads on through a battle that stands still.
+    // Nothing moves until the player is back, so fewer frames are drawn. In lessons things move although the battle is paused.
     private bool IsWaitingForPlayer => IsUnattended || (Paused && UIBattleSettings.HasInstance);
 
     public void StartGame() => GameStuff.GameContext?.Start();

@@ -57,7 +57,7 @@ public sealed class LocalBattle : Component
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
 
-        // Whoever plays on has seen what it is about, and gets another role.
+        // After the first battle there is no introduction, and the player gets another role.
         var last = GameStuff.HostPlayer;
         info.ShowScenario = last == null && !_demo;
         info.RolesAtOnce = _seed != 0 || _role != 0;

@@ -113,7 +113,10 @@ public sealed class SpriteMesh
         _mat.MainTexture = first.Sprite.Texture;
         renderer.SharedMaterial = _mat;
 
-        var (vertices, uvs, colors, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int>());
+        var vertices = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var colors = new List<Color>();
+        var triangles = new List<int>();
         foreach (var sprite in sprites)
         {
             triangles.AddRange(sprite.Sprite.Triangles.Select(corner => corner + vertices.Count));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>What is known of the last sign-in, and of the program itself, while it runs.</summary>
+/// <summary>The session of the last sign-in, the addresses of the content network, and when the game was installed.</summary>
 public static class AppConst
 {
     private const string InstallTimeKey = "APP_INSTALL_TIME";

@@ -3,26 +3,26 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The two links to a battle's server: one for the way in and out, the other for what everybody does.</summary>
+/// <summary>The connections to a battle's server: TCP for signing in and for results, UDP for what all players do.</summary>
 [AutoCreateSingleton, LateUpdate(LateGroup.Connectors)]
 [CSUdpMsgHandler]
 public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLink
 {
     private const float HeartbeatInterval = 10;
 
-    // Seconds. A server that neither lets him in nor refuses him is as good as none.
+    // Seconds until a server that does not answer the login is given up.
     private const double LoginPatience = 30;
 
     private bool _readySent;
 
-    /// <param name="reply">Null when the battle lets nobody in, for the reason given, or cannot be reached: 0.</param>
+    /// <param name="reply">Null when the login failed. The result is the reason, or 0 if no server was reached.</param>
     public delegate void LoginCallback(Msg.CSRspPvpLogin? reply, Msg.RESULT result);
 
     public TcpNetwork TcpNetwork { get; } = new() { HeartbeatInterval = HeartbeatInterval };
     public UdpNetwork UdpNetwork { get; } = new();
     public BattleLoginParam? LoginParam { get; private set; }
 
-    /// <summary>Told once.</summary>
+    /// <summary>Told once, of the login that is on its way.</summary>
     public LoginCallback? Callback { get; private set; }
 
     /// <summary>Attempts to come back since the last one that worked.</summary>
@@ -63,7 +63,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         UdpNetwork.Disconnect();
     }
 
-    /// <summary>The player has seen what the battle is about. Said once after each login.</summary>
+    /// <summary>The player has seen what the battle is about, and is ready. Sent once after each login.</summary>
     public void RequestGameReady()
     {
         if (_readySent)
@@ -154,7 +154,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Report(reply, 0);
     }
 
-    // Whoever plays notices and logs in again.
+    // BattleState notices and logs in again.
     [CsTcpMsgCallback(Msg.CSMsgID.NtfKickoff)]
     private void OnKickOff(CSTcpMsg msg) => Disconnect();
 

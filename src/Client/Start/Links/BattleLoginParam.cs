@@ -2,5 +2,5 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Where a battle is and by what number its server knows the player.</summary>
+/// <summary>Which battle to join, and at which addresses.</summary>
 public sealed record BattleLoginParam(Msg.PVPMODE Mode, uint BattleId, UrlPort TcpAddr, UrlPort UdpAddr);

@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Which server to connect to: the one that the balance server names, or the last one that let the player in.</content>
+/// <content>Which server to connect to: the one that the balance server names, or else the last one that worked.</content>
 public sealed partial class HallConnector
 {
     private static string ServerUrlFilePath => Path.Combine(Device.DataFolder, "svrurl.dat");
@@ -28,23 +28,23 @@ public sealed partial class HallConnector
     /// <summary>Without signing in. At most two servers are tried.</summary>
     public void ConnectHallServer(Action<bool> callback) => FindServer(() =>
     {
-        var first = DynamicHallSvrUrlPort;
-        if (!first.IsValid)
-        {
+        var named = DynamicHallSvrUrlPort;
+        if (named.IsValid)
+            HallNetwork.Connect(named, connected => OnConnected(connected, named, callback));
+        else
             ConnectLast(UrlPort.Empty, callback);
+    });
+
+    private void OnConnected(bool connected, UrlPort server, Action<bool> callback)
+    {
+        if (connected)
+        {
+            callback(true);
             return;
         }
-        HallNetwork.Connect(first, connected =>
-        {
-            if (connected)
-            {
-                callback(true);
-                return;
-            }
-            ClearDynamicServerUrl();
-            ConnectLast(first, callback);
-        });
-    });
+        ClearDynamicServerUrl();
+        ConnectLast(failed: server, callback);
+    }
 
     private void ConnectLast(UrlPort failed, Action<bool> callback)
     {

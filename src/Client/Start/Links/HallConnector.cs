@@ -22,8 +22,13 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         var link = Instance.HallNetwork;
 
-        // On the title screen, requests wait until somebody has signed in.
-        if (link.State == NetworkState.Disconnected && OnlineState.IsInstanceActive)
+        // What somebody still wanted when he left is not done for whoever signs in next.
+        if (!link.Connected && !OnlineState.IsInstanceActive)
+        {
+            callback?.Invoke(null);
+            return;
+        }
+        if (link.State == NetworkState.Disconnected)
             Instance.Login(Msg.LOGINTYPE.LoginReconnect, TellLostLink);
         link.Send(msg, callback);
     }
@@ -35,7 +40,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
             SendMsg(msg, callback);
     }
 
-    /// <summary>Whoever waits for a reply is told that none comes.</summary>
+    /// <summary>Requests that wait for a reply are told that none comes.</summary>
     public void Disconnect()
     {
         WaitPlayerCount = 0;

@@ -4,8 +4,8 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// The server of this machine, inside the game. It takes its turn just before the links do, so that an answer comes in the frame
-/// of its question. A second window finds the first one's, and keeps house itself when that is closed.
+/// The server inside the game. It is updated just before the connections, so that an answer comes in the frame of its question.
+/// Of several windows on one machine the first runs the server for all; when it closes, another one takes over.
 /// </summary>
 [LateUpdate(LateGroup.Connectors)]
 public sealed class HomeHost : MonoSingleton<HomeHost>
@@ -17,32 +17,35 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
     private static bool _friendsMayCome;
     private static Task<HomeServer?>? _opening;
 
-    /// <summary>The accounts cannot be read: there is no house until somebody has put them in order.</summary>
+    /// <summary>The accounts cannot be read: there is no server until somebody has repaired them.</summary>
     public static bool IsDamaged { get; private set; }
 
     private double _lastTry;
 
-    /// <summary>Null while another window has it.</summary>
+    /// <summary>Null while another window runs the server.</summary>
     public HomeServer? Home { get; private set; }
 
-    /// <summary>For the program's first lines: the accounts open while the window does.</summary>
+    /// <summary>Called in the program's first lines, so that the accounts are read while the window opens.</summary>
     public static void Prepare(DirectoryInfo folder, bool friendsMayCome)
     {
         (_folder, _friendsMayCome) = (folder, friendsMayCome);
         _opening = Open();
     }
 
-    protected override void Initialize() => Settle();
+    protected override void Initialize() => FinishOpening();
 
     protected override void OnLateUpdate()
     {
         Home?.Update();
         if (_opening is { IsCompleted: true })
-            Settle();
-        var isAlone = Home == null && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
-        if (isAlone && _opening == null && Clock.RealTime - _lastTry > Interval)
+            FinishOpening();
+        var hasNoServer = Home == null && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
+        if (hasNoServer && _opening == null && Clock.RealTime - _lastTry > Interval)
             _opening = Open();
     }
+
+    /// <summary>Whoever is here is told that the house closes.</summary>
+    protected override void OnQuit() => DestroyInstance();
 
     protected override void Uninitialize()
     {
@@ -54,10 +57,10 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             _opening.Result?.Dispose();
     }
 
-    // It may take a second to find out that another window has it.
+    // It may take a second to find out that another window runs the server.
     private static Task<HomeServer?> Open() => Task.Run(() => HomeServer.Open(_folder, _friendsMayCome));
 
-    private void Settle()
+    private void FinishOpening()
     {
         (var opening, _opening, _lastTry) = (_opening!, null, Clock.RealTime);
         try

@@ -5,8 +5,7 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <summary>
-/// How long it takes to the server and back, of the battle or of the lobby. It is measured by pings where the way permits them,
-/// and otherwise by what the link tells of itself.
+/// Shows how long a message takes to the server and back: measured by pings, or by the connection itself where pings are blocked.
 /// </summary>
 public sealed class UINetworkStatus : Component
 {

@@ -73,24 +73,30 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             yield return null;
 
         yield return LoadWorld(info);
-        var battle = GameStuff.GameContext!;
-        battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
-        battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
+        Listen(GameStuff.GameContext!);
+        var isRunning = info.CurrentSeq > 0;
         if (BattleState.IsNetworkBattle)
         {
-            if (info.CurrentSeq == 0 && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
+            if (!isRunning && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
                 yield return ShowPlayers(until: start + LeastAmongPeople);
-            GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, info.BattleId);
             TellLoaded();
         }
-        if (info.CurrentSeq > 0)
+        if (isRunning)
             yield return CatchUp((int)info.CurrentSeq);
         Progress = 1;
         while (!AllPlayerReady && !GameStuff.FrameSynchr!.CanStart)
             yield return null;
 
         camera.Enabled = true;
-        ParentFsm!.EnterState(info is { ShowScenario: true, CurrentSeq: 0 } ? BattlePrepareState.Name : BattleRunState.Name);
+        ParentFsm!.EnterState(info.ShowScenario && !isRunning ? BattlePrepareState.Name : BattleRunState.Name);
+    }
+
+    private static void Listen(GameContext battle)
+    {
+        battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
+        battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
+        if (BattleState.IsNetworkBattle)
+            GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, battle.CreateInfo.BattleId);
     }
 
     private IEnumerator LoadWorld(GameCreateInfo info)

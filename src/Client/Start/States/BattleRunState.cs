@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The battle itself.</summary>
+/// <summary>The battle runs. A cover lies over it while this machine catches up with the others.</summary>
 public sealed class BattleRunState : BattleState<BattleRunState>
 {
     // Frames that are always under way.

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <content>What the server of a battle says, and what it is told.</content>
 public sealed partial class BattleState
 {
-    // What this machine says about the end. A link may break just then, so it is said until the server answers.
+    // The report of the battle's end. The connection may break just then, so it is sent again after each login.
     private Msg.CSReqPvpEnd? _report;
 
     public static bool IsNetworkBattle => GameStuff.GameCreateaInfo?.FrameSynchrType == typeof(NetworkFrameSynchr);
@@ -26,8 +26,8 @@ public sealed partial class BattleState
             TellRefusal(result);
     }
 
-    /// <summary>Takes over what has happened in the battle. A long one comes in pieces.</summary>
-    /// <param name="count">So much had happened when the player came in. The rest comes by itself.</param>
+    /// <summary>Fetches what has happened in the battle so far. A long one comes in several replies.</summary>
+    /// <param name="count">How many sequences there were at the login. Later ones arrive by themselves.</param>
     public static void RequestSeqs(int first, int count) =>
         BattleConnector.SendMsg(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)first }, msg => TakeSeqs(msg, count));
 
@@ -99,7 +99,7 @@ public sealed partial class BattleState
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpPlayerReady)]
     private void OnPlayerLoadingReady(CSTcpMsg msg) => BattleLoadingState.Instance!.AddReadyPlayer(msg.Ntf.NtfPvpPlayerReady?.Id ?? "");
 
-    /// <summary>Somebody takes part from now on.</summary>
+    /// <summary>A player joins the running battle.</summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpNewPlayer)]
     private void OnNewPlayerJoin(CSTcpMsg msg)
     {
@@ -124,7 +124,7 @@ public sealed partial class BattleState
             UIBattlePlayerFinish.ShowSelfFinish((uint)player.Context.PlayerMgr.PlayerList.Count - finish.DeathIndex);
     }
 
-    // The others have seen him go, and here he still fights: this machine makes another battle than theirs.
+    // The others have seen him die, and here he still fights: this machine's battle has drifted away from theirs.
     private static bool HasMissed(Msg.CSDTEscapeDeath finish, BattlePlayer player) =>
         finish.FrameIndex < player.Context.FrameSynchr.CurrentFrame
         && player.Context is SurvivalModeContext battle && !battle.PlayerDeathList.Contains(player);

@@ -2,7 +2,7 @@ using Skirmish.Protocol;
 
 namespace Skirmish.Client;
 
-/// <content>Battles to watch.</content>
+/// <content>Replays: fetches the record of a battle and plays it.</content>
 public sealed partial class BattleState
 {
     private const int MostTries = 3;

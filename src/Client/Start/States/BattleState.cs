@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>The player is in a battle, from its loading screen until he has seen how it ended.</summary>
 public sealed partial class BattleState : OnlineState<BattleState>
 {
-    /// <summary>What leaving the battle does instead of going back to where the player came from. Each battle begins without.</summary>
+    /// <summary>What leaving the battle does instead of returning to the lobby. Each battle begins without.</summary>
     public static Action? LeaveBattleDelg { get; set; }
 
     public Fsm Fsm { get; private set; } = null!;

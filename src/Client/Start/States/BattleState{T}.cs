@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A stretch of a battle: loading, the way in, the fight, the end.</summary>
+/// <summary>A phase of a battle: loading, introduction, fight, end.</summary>
 [BattleState]
 public abstract class BattleState<T> : SingletonFsmState<T> where T : BattleState<T>, new();
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the client is doing as a whole: starting, signing in, being online.</summary>
+/// <summary>The outermost states of the game: starting, signing in, signed in, signing out.</summary>
 [GameState]
 public abstract class GameState<T> : SingletonFsmState<T> where T : GameState<T>, new();
 

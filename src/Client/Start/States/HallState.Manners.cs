@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Skirmish.Client;
 
-/// <content>What holds in all places between battles: the music, what opens above them, and the way out.</content>
+/// <content>What all states of the lobby share: music, popups, and what Escape does.</content>
 public sealed partial class HallState
 {
-    /// <summary>Opens something above the place where the player is, by the name of its class. What does not exist is locked.</summary>
+    /// <summary>Opens a popup by the name of its class. One that does not exist yet is shown as locked.</summary>
     public static void Open(string popup)
     {
         const BindingFlags inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
@@ -15,7 +15,7 @@ public sealed partial class HallState
             UIPopupTips.ShowLocalized("FuncitionLocked");
     }
 
-    /// <summary>What lies above a place goes with it. Only invitations follow the player.</summary>
+    /// <summary>Closes all popups but invitations, which follow the player.</summary>
     public static void ClosePopups()
     {
         foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not UIInviteTips).ToArray())
@@ -30,17 +30,15 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
-    // What he is told he may put away, but not where he is led.
+    // Escape closes what a lesson says, but not what it wants the player to do.
     private static bool IsTaught => GuideManager.CurrentGuide != null && !UIPortraitDialog.HasInstance;
 
-    public static void AskToQuit() => UIPopupDialog.OpenYesNo(null, Texts.Get("ConfirmAppQuit"), answer =>
-    {
-        if (answer == UIPopupDialog.ButtonType.Yes)
-            Display.Window?.Close();
-    });
+    public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 
-    /// <summary>Out of what was opened last, out of the queue, back from a place, and from the hall itself out of the game.</summary>
-    private static void HeedEscape()
+    /// <summary>
+    /// Closes the topmost popup, cancels the search for players, leaves the room, goes back, or asks to quit: the first that applies.
+    /// </summary>
+    private static void HandleEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
             return;

@@ -3,14 +3,14 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>From "everybody is found" into the battle.</content>
+/// <content>From the lobby into a battle, once its players are found.</content>
 public sealed partial class HallState
 {
     private Routine? _toBattle;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    // What they have chosen is shown, and that they are found. Then the battle may begin.
+    // Waits until the vote and the waiting screen are over.
     private static IEnumerator EnterBattle(Msg.CSNtfPvp match)
     {
         while (Self.VoteInfo.CurState != VoteInfo.VoteState.Stop)
@@ -22,7 +22,7 @@ public sealed partial class HallState
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 
-    // When the battle lets nobody in, what covered the way there must not stay, and the team may try again.
+    // When the battle cannot be joined, the waiting screen must not stay, and the team may try again.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         if (reply == null)

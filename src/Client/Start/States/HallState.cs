@@ -1,20 +1,20 @@
 namespace Skirmish.Client;
 
-/// <summary>The player is between two battles.</summary>
+/// <summary>The player is in the lobby. Each of its screens is a state of <see cref="Fsm"/>.</summary>
 public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 {
-    /// <summary>The places between battles, by the names of their states, with the way the player came.</summary>
+    /// <summary>The states of the lobby, with the way back.</summary>
     public static StackFsm Fsm { get; private set; } = new();
 
     bool ILobbyNavigator.InHall => Active;
     bool ILobbyNavigator.InRoom => IsInGameRoom;
 
-    /// <summary>He is gathering a team.</summary>
+    /// <summary>The player is in a room, where a team gathers.</summary>
     public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
 
     public static void ProcessEnterHall() => OnlineState.Instance!.Fsm.EnterState(Name);
 
-    /// <summary>To another place. One that does not exist is a locked door.</summary>
+    /// <summary>Enters a state by its name. One that does not exist yet is shown as locked.</summary>
     public static void Go(string state, object? arg = null)
     {
         if (Fsm.GetState(state) is IDoor door)
@@ -25,16 +25,16 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
             UIPopupTips.ShowLocalized("FuncitionLocked");
     }
 
-    /// <summary>Where the player came from.</summary>
+    /// <summary>To the screen before.</summary>
     public static void GoBack() => Fsm.GoBack();
 
-    /// <summary>Where the player belongs who comes into the hall.</summary>
+    /// <summary>The first screen in the lobby: the choice of a name, the results of a battle, or the hall.</summary>
     public static void EnterDefaultState() => Fsm.EnterState(
         SelfPlayerInfo.Instance.UserName == "" ? HallSetUserNameState.Name
         : HallEvalState.EvalData != null ? HallEvalState.Name
         : HallMainState.Name);
 
-    /// <summary>Tells the player what a battle has brought him, as soon as he is here.</summary>
+    /// <summary>Shows the results of a battle, as soon as the player is in the lobby.</summary>
     public static void ShowResult(BattleEvalData battle)
     {
         HallEvalState.EvalData = battle;
@@ -42,7 +42,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
             Fsm.EnterState(HallEvalState.Name);
     }
 
-    /// <summary>Where the player comes in the next time, once, in place of where he belongs.</summary>
+    /// <summary>The state to begin with next time, once, in place of the usual one.</summary>
     public static string? ForceEnterState { get; set; }
 
     public override void Initialize() => Fsm = StackFsm.CreateSingleton<HallStateAttribute>(HallMainState.Name);
@@ -54,7 +54,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallBg.CreateInstance();
         UIHallLink.CreateInstance();
         PlayBgm(true);
-        Scheduler.Instance.AddFrameTask(HeedEscape);
+        Scheduler.Instance.AddFrameTask(HandleEscape);
         if (ForceEnterState is { } place)
         {
             ForceEnterState = null;
@@ -68,7 +68,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public override void OnLeaveState()
     {
         Fsm.LeaveCurrentState();
-        Scheduler.Instance.RemoveTask(HeedEscape);
+        Scheduler.Instance.RemoveTask(HandleEscape);
         PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);
@@ -77,6 +77,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIMenuManager.CloseAll();
     }
 
-    /// <summary>Nothing is asked at this door: the player belongs there.</summary>
+    /// <summary>Without the checks of <see cref="Go"/>.</summary>
     void ILobbyNavigator.Enter(string state) => Fsm.EnterState(state);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A place between battles. <see cref="HallState"/> leads there by its name, and back again.</summary>
+/// <summary>A state of the lobby, entered by its name: <c>HallState.Go(HallBagState.Name)</c>.</summary>
 [HallState]
 public abstract class HallState<T> : SingletonFsmState<T> where T : HallState<T>, new();
 

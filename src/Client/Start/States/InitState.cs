@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The first seconds: pictures of whoever had a hand in the game, if this edition has any.</summary>
+/// <summary>The splash screens, if this edition has any.</summary>
 public sealed class InitState : GameState<InitState>
 {
     private const float Longest = 5;

@@ -1,24 +1,24 @@
 namespace Skirmish.Client;
 
-/// <summary>The player stands at the door.</summary>
+/// <summary>The title screen, where the player signs in.</summary>
 public sealed class LoginState : GameState<LoginState>
 {
     public override void OnEnterState(object? arg)
     {
         UIHallBg.CreateInstance();
         UILogin.CreateInstance();
-        Scheduler.Instance.AddFrameTask(HeedEscape);
+        Scheduler.Instance.AddFrameTask(HandleEscape);
     }
 
     public override void OnLeaveState()
     {
-        Scheduler.Instance.RemoveTask(HeedEscape);
+        Scheduler.Instance.RemoveTask(HandleEscape);
         UILogin.DestroyInstance();
         UIHallBg.DestroyInstance();
     }
 
-    /// <summary>Out of what was opened last, and from the title itself out of the game.</summary>
-    private static void HeedEscape()
+    /// <summary>Closes the topmost popup, or asks to quit.</summary>
+    private static void HandleEscape()
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
             return;

@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The player has come in.</summary>
+/// <summary>The player is signed in: he is in the lobby or in a battle. Keeps the connection to the lobby's server.</summary>
 public sealed class OnlineState : GameState<OnlineState>
 {
     private const int QuickAttempts = 3;
@@ -18,8 +18,8 @@ public sealed class OnlineState : GameState<OnlineState>
 
     public StackFsm Fsm { get; private set; } = null!;
 
-    /// <summary>Back to the door.</summary>
-    /// <param name="platformLogout">He does not come in again by himself.</param>
+    /// <summary>Signs the player out and shows the title screen.</summary>
+    /// <param name="platformLogout">He is not signed in again automatically.</param>
     public static void ProcessLogout(bool platformLogout)
     {
         AppConst.AccountAutoLogin &= !platformLogout;
@@ -56,7 +56,7 @@ public sealed class OnlineState : GameState<OnlineState>
 
     private static void KeepLink()
     {
-        HeedSleep();
+        CheckSleep();
         SelfPlayerInfo.Instance.TryUpdateDiamond();
         var connector = HallConnector.Instance;
         if (connector.HallNetwork.State == NetworkState.Disconnected
@@ -66,7 +66,7 @@ public sealed class OnlineState : GameState<OnlineState>
     }
 
     // While the machine sleeps, or its clock is put right, the program's own clocks stand still. Signing in sets them anew.
-    private static void HeedSleep()
+    private static void CheckSleep()
     {
         var (last, now) = (_lastFrame, DateTime.UtcNow);
         _lastFrame = now;
@@ -74,7 +74,9 @@ public sealed class OnlineState : GameState<OnlineState>
             HallConnector.Instance.Disconnect();
     }
 
-    /// <summary>A battle still runs that the player has dropped out of. Of one that is over the lobby tells.</summary>
+    /// <summary>
+    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the lobby.
+    /// </summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
     private void OnPvpNtfStatus(CSTcpMsg msg)
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a player is who has come in: in a battle, or between two.</summary>
+/// <summary>Where a signed-in player is: in the lobby or in a battle.</summary>
 [OnlineState]
 public abstract class OnlineState<T> : SingletonFsmState<T> where T : OnlineState<T>, new();
 

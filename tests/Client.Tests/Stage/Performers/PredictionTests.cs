@@ -1,19 +1,14 @@
 namespace Skirmish.Client.Tests.Performers;
 
 /// <summary>A whole battle on the real map, with the player's commands as they come from the stick.</summary>
-public sealed class PredictionTests : SceneTest
+public sealed class PredictionTests : BattleSceneTest
 {
-    private const int HomeOpens = 7 * 30;
-
     private static HostEntityPreperformer Hero => GameWorld.Instance.HostEntityPrePerformer;
 
     public PredictionTests()
     {
-        GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(7, role: 11);
-        while (!battle.Running)
+        while (GameStuff.GameContext!.Map.GetBornPoint(GameStuff.HostCamp)!.Locked)
             Frames(1);
-        Frames(HomeOpens);
     }
 
     [Fact]
@@ -76,8 +71,6 @@ public sealed class PredictionTests : SceneTest
     public override void Dispose()
     {
         Walk(Vector2d.Zero);
-        GameWorld.Instance.Unload();
-        GameObjectPoolMgr.ClearAll();
         base.Dispose();
     }
 }

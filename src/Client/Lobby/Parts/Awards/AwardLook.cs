@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>How whatever a player can get looks on a card.</summary>
+/// <summary>The icon and the rarity of everything that a player can get.</summary>
 public static class AwardLook
 {
     public static Sprite? IconOf(Msg.Award award)
@@ -19,23 +19,22 @@ public static class AwardLook
             Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard => OfCard(id),
             Msg.ITEMTYPE.InternalProp => IconSpriteManager.Get(IconSpriteType.UseItem, id),
             Msg.ITEMTYPE.ActivityProp => IconSpriteManager.Get(
-                IconSpriteType.PropIcon, Tables.ActivityProps.Datas.FirstOrDefault(prop => prop.Id == id)?.PicId ?? id),
+                IconSpriteType.PropIcon, Tables.GetActivityProp(id)?.PicId ?? id),
             Msg.ITEMTYPE.DiscountTicket => IconSpriteManager.Get(
-                IconSpriteType.DiscountTicket, (uint)(Tables.Coupons.Datas.FirstOrDefault(coupon => coupon.Id == id)?.Type ?? 0)),
+                IconSpriteType.DiscountTicket, (uint)(Tables.GetCoupon(id)?.Type ?? 0)),
             Msg.ITEMTYPE.Box => ChestOf(id, open: false),
             _ => IconSpriteManager.Get(IconSpriteType.Token, (uint)award.Type),
         };
     }
 
-    /// <summary>0 everyday, 1 fine, 2 festive, 3 legendary.</summary>
-    public static int RarityOf(Msg.Award award) => award.Type switch
+    public static Rarity RarityOf(Msg.Award award) => award.Type switch
     {
-        Msg.ITEMTYPE.Role => 3,
-        Msg.ITEMTYPE.Skin => Math.Clamp((int)(Tables.Skins.GetData((uint)Item.Of(award).Id)?.Quality ?? 0), 1, 3),
-        Msg.ITEMTYPE.Crystal => Math.Max(0, (int)(Tables.GetRune((uint)Item.Of(award).Id)?.Quality ?? 0) - 1),
+        Msg.ITEMTYPE.Role => Rarity.Legendary,
+        Msg.ITEMTYPE.Skin => Rarity.Of(Tables.Skins.GetData((uint)Item.Of(award).Id)?.Quality ?? 0),
+        Msg.ITEMTYPE.Crystal => Rarity.Of(Tables.GetRune((uint)Item.Of(award).Id)?.Quality ?? default),
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.SoulCrystal or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
-            or Msg.ITEMTYPE.InternalProp or Msg.ITEMTYPE.Medal => 0,
-        _ => 1,
+            or Msg.ITEMTYPE.InternalProp or Msg.ITEMTYPE.Medal => Rarity.Everyday,
+        _ => Rarity.Fine,
     };
 
     public static Sprite? ChestOf(uint id, bool open)
@@ -49,7 +48,7 @@ public static class AwardLook
         ? IconSpriteManager.Get(IconSpriteType.PlayerPortrait, portrait)
         : IconSpriteManager.Get(IconSpriteType.RolePortrait, id / 100);
 
-    private static Sprite? OfCard(uint id) => Tables.ExperienceCards.Datas.FirstOrDefault(card => card.Id == id) switch
+    private static Sprite? OfCard(uint id) => Tables.GetExperienceCard(id) switch
     {
         null => null,
         { Type: Msg.ITEMTYPE.SkinExperienceCard } outfit => OfSkin(outfit.TargetId),

@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Something that players get, have or pay with. A template shows as much of it as it has room for, and a press on it explains it.
+/// An item that the player gets, has or pays with. A template shows as much of it as it has room for, and a press explains it.
 /// </summary>
 public class UIAwardItem : PrefabInstance
 {
-    /// <summary>There is room for it in person, and one thing needs no number.</summary>
+    /// <summary>Large: fighters stand there and move, and a single thing has no number.</summary>
     public bool BigMode;
 
     // Which names are written: with the first one those of charms and moths, with the other ones those of fighters and outfits too.
@@ -84,7 +84,7 @@ public class UIAwardItem : PrefabInstance
             ShowNode.Show(0);
         Icon.SceneNode.SetActive(!inPerson);
         if (Border)
-            ((Rarity)AwardLook.RarityOf(awd)).Frame(Border);
+            AwardLook.RarityOf(awd).Frame(Border);
 
         // The image may have moved until now.
         if (Icon.SceneNode.Get<MovingIcon>() is { } moving)

@@ -7,7 +7,7 @@ public sealed class UIDiscountTicketIcon : PrefabInstance<UIDiscountTicketIcon>
     public Label TxtDis;
     [Optional] public Label? TxtValidTime;
 
-    public void Init(uint id) => Init(Tables.Coupons.Datas.FirstOrDefault(coupon => coupon.Id == id));
+    public void Init(uint id) => Init(Tables.GetCoupon(id));
 
     /// <param name="fontSize">For the words beside the number; 0: as large as it.</param>
     public void Init(Msg.CouponData? data, int fontSize = 0)

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Something waits for the player behind this door. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
+/// <summary>A mark on a button: something waits behind it. In templates: <c>&lt;UIState DCType="Email"/&gt;</c>.</summary>
 public sealed class UIState : Component
 {
     private const int Most = 99;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a portrait, or a frame for it, comes from.</summary>
+/// <summary>Tells where a portrait, or a frame for it, can be had.</summary>
 public static class PictureSource
 {
     public static string Of(Msg.ITEMTYPE type, uint id)

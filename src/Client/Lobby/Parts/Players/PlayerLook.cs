@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Players and what they can pay look the same on every screen.</summary>
+/// <summary>Fills the labels and icons that show a player, or a price for him.</summary>
 public static class PlayerLook
 {
     extension(UIUtil)

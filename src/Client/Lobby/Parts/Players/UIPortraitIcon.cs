@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A portrait or a frame to choose. One that the player does not have tells where it comes from.</summary>
+/// <summary>A portrait or a frame to choose. A press on one that the player does not have tells where it comes from.</summary>
 public sealed class UIPortraitIcon : Component
 {
     private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);

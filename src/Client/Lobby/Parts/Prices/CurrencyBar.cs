@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What the player has to pay with. In templates: <c>&lt;CurrencyBar Kinds="Money Diamond"/&gt;</c>.</summary>
+/// <summary>The player's money. In templates: <c>&lt;CurrencyBar Kinds="Money Diamond"/&gt;</c>.</summary>
 public sealed class CurrencyBar : Component
 {
     public Msg.ITEMTYPE[] Kinds = [Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond];

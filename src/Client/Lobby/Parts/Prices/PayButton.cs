@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>What something costs in real money. A press pays for it.</summary>
+/// <summary>A price in real money. A press pays it.</summary>
 public sealed class PayButton : Component
 {
     public Label TxtPrice;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Something that gets better with a level or an outfit. The tables count in hundredths of a percent.</summary>
+/// <summary>A value that a level or an outfit improves. The tables count in hundredths of a percent.</summary>
 /// <param name="Before">Null if there was nothing to compare.</param>
 public sealed record Bonus(string Name, uint? Before, uint After)
 {
@@ -18,7 +18,8 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     /// <summary>What the player himself brings along at these levels, whoever he plays.</summary>
     public static IEnumerable<Bonus> OfPlayer(uint before, uint after)
     {
-        var (old, now) = (Tables.GetPlayerLevel(before)?.LvlAttrs ?? [], Tables.GetPlayerLevel(after)?.LvlAttrs ?? []);
+        var old = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];
+        var now = Tables.GetPlayerLevel(after)?.LvlAttrs ?? [];
         return Enumerable.Range(0, 2).Select(i => new Bonus(Texts.Get($"Rune_Gen_Attr_{i + 1}"), old.ElementAtOrDefault(i), now.ElementAtOrDefault(i)));
     }
 }

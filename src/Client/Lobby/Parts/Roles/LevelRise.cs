@@ -19,7 +19,7 @@ public sealed class LevelRise : Component
     private readonly List<CanvasGroup> _lines = [];
     private uint _addExp;
 
-    /// <summary>Nothing more is to come.</summary>
+    /// <summary>All of it is shown.</summary>
     public bool Finished => ObjContinue.ActiveSelf;
 
     public void Show(uint level, IEnumerable<Bonus> gains, uint addExp)
@@ -35,7 +35,7 @@ public sealed class LevelRise : Component
         StartRoutine(Run());
     }
 
-    /// <summary>False when all is to be seen already.</summary>
+    /// <summary>Shows the rest at once. False if all of it is shown already.</summary>
     public bool Skip()
     {
         if (Finished)

@@ -12,7 +12,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     /// <summary>What he learned.</summary>
     public Label TxtExp;
 
-    /// <summary>Something to be glad about: he got better.</summary>
+    /// <summary>Shown when he has reached a new level.</summary>
     public SceneNode TxtPro;
 
     /// <summary>He was only lent.</summary>
@@ -21,7 +21,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     /// <summary>For each level.</summary>
     public ParticleSystem PSMove;
 
-    /// <summary>Seconds for one way of the bar.</summary>
+    /// <summary>Seconds in which the bar fills once.</summary>
     public float OneTimesDur = 1.5f;
     public string AudioExp = "AbRes/Audio/UI/ui_collect_num";
     public string AudioLvUp = "AbRes/Audio/UI/ui_hero_levelup";

@@ -23,7 +23,7 @@ public sealed class UISkinIcon : Component
         Icon.Sprite = RoleLook.PortraitOf(skin);
         Icon.Color = skin.IsOwn ? Color.White : Dark;
         TxtName.Text = skin.Title;
-        ((Rarity)Math.Min(3, skin.Quality)).Frame(Frame);
+        Rarity.Of(skin.Quality).Frame(Frame);
         ObjLock.SetActive(!skin.IsOwn);
         ObjUse.SetActive(skin.IsUse);
         ObjSelect.SetActive(selected);

@@ -20,7 +20,8 @@ public sealed class BornPointRectPerformer : BornPointPerformer
     public override void Rebuild(BornPointInfo info, IRandom? random)
     {
         var size = info.Size.ToVector2();
-        var (width, height) = ((int)MathF.Round(size.X, MidpointRounding.AwayFromZero), (int)MathF.Round(size.Y, MidpointRounding.AwayFromZero));
+        var width = (int)MathF.Round(size.X, MidpointRounding.AwayFromZero);
+        var height = (int)MathF.Round(size.Y, MidpointRounding.AwayFromZero);
         foreach (var frame in Rect)
             frame.Resize(new(width - 1, height - 1), autoRebuild: true);
         foreach (var node in (SceneNode?[])[DefaultNode, SelfNode, EnemyNode, LockNode])

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's clan. Whoever has none looks for one, and whoever has none any more is back in the hall.</summary>
+/// <summary>The player's clan. Without one he is shown how to find one; when he loses it, he is back in the hall.</summary>
 public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IDoor
 {
     /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Nothing but the hall's walls, for those who are on their way somewhere else.</summary>
+/// <summary>Only the background: a lesson is about to open something else.</summary>
 public sealed class HallEmptyState : HallState<HallEmptyState>
 {
     public override bool CanGoBack => false;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>After a battle: how it went, then what it brought.</summary>
+/// <summary>The results of a battle: how it ended, then what it brought.</summary>
 public sealed class HallEvalState : HallState<HallEvalState>
 {
     private Routine? _shows;

@@ -2,13 +2,14 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The hall itself, from which all other places are reached.</summary>
+/// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Whoever has played fewer battles is greeted with one thing at a time.
+    // Who has played fewer battles sees only one popup after each of them, and none before the first.
     private const int Settled = 5;
 
     private Routine? _greeting;
+    private uint _greetedAfter;
 
     /// <summary>Nothing opens by itself the next time the player comes here.</summary>
     public static bool DontShowPopups { get; set; }
@@ -16,15 +17,18 @@ public sealed class HallMainState : HallState<HallMainState>
     /// <summary>Something lies above the hall, and whatever else wants the player's attention waits.</summary>
     public static bool IsShowOther => UIPopupManager.Instance.HasPopup;
 
+    private static uint Battles => SelfPlayerInfo.Instance.PlayerInfo.RoundCount;
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
     public override void OnEnterState(object? arg)
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        // Whoever is new in town wants to play first.
-        if (!DontShowPopups && SelfPlayerInfo.Instance.PlayerInfo.RoundCount > 0)
+        if (!DontShowPopups && (Battles >= Settled || Battles != _greetedAfter))
+        {
+            _greetedAfter = Battles;
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
+        }
         DontShowPopups = false;
     }
 
@@ -36,14 +40,14 @@ public sealed class HallMainState : HallState<HallMainState>
         UIHallMain.IsVisable = false;
     }
 
-    /// <summary>Whatever has opened by itself goes, and nothing more comes.</summary>
+    /// <summary>Closes what has opened by itself, and opens nothing more.</summary>
     public void ClosePopups()
     {
         Scheduler.Instance.StopCoroutine(ref _greeting);
         HallState.ClosePopups();
     }
 
-    /// <summary>Whoever belongs to a team is where it gathers.</summary>
+    /// <summary>Who has a team belongs into its room.</summary>
     private static void FollowTeam()
     {
         if (Team.IsValid)
@@ -60,7 +64,7 @@ public sealed class HallMainState : HallState<HallMainState>
             while (UIPopupManager.Instance.HasPopup)
                 yield return null;
             greeting.Show();
-            if (UIPopupManager.Instance.HasPopup && SelfPlayerInfo.Instance.PlayerInfo.RoundCount < Settled)
+            if (UIPopupManager.Instance.HasPopup && Battles < Settled)
                 yield break;
         }
     }

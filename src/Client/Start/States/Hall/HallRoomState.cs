@@ -1,11 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Where a way of playing begins.</summary>
+/// <summary>A state in which a team gathers for a mode.</summary>
 public interface IRoomState : IDoor;
 
-/// <summary>
-/// The player gathers a team to play one mode with. He is here as long as he has a team: leaving it is the way out.
-/// </summary>
+/// <summary>The player gathers a team for one mode. He is here as long as he has a team: leaving it is the way out.</summary>
 public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenState<T, TScreen>, IRoomState
     where T : HallRoomState<T, TScreen>, new()
     where TScreen : UIMenu<TScreen>

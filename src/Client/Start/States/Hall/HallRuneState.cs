@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Where charms are arranged. Whoever comes from a fighter sees the page that he wears.</summary>
+/// <summary>The player's charms. Coming from a fighter, he sees the page of charms that this fighter wears.</summary>
 public sealed class HallRuneState : HallScreenState<HallRuneState, UIHallRune>
 {
     public override void OnEnterState(object? arg)

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A place that is one screen: it opens when the player comes, and is gone when he leaves. If it is an <see cref="IPage"/>, it is
-/// told what he is led to.
+/// A state that is one screen: opened on entering, destroyed on leaving. If it is an <see cref="IPage"/>, it is opened at what
+/// the player was led to.
 /// </summary>
 public abstract class HallScreenState<T, TScreen> : HallState<T>
     where T : HallScreenState<T, TScreen>, new()

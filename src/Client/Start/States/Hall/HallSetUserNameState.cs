@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The first evening: nobody knows yet how the player is called.</summary>
+/// <summary>A new player chooses his name.</summary>
 public sealed class HallSetUserNameState : HallScreenState<HallSetUserNameState, UISetUserName>
 {
     public override bool CanGoBack => false;

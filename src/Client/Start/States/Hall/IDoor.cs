@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A place that not everybody can go to at any time.</summary>
+/// <summary>A state that may turn the player away.</summary>
 public interface IDoor
 {
     /// <summary>Takes the player in, or tells him why not.</summary>

@@ -5,7 +5,7 @@ public sealed partial class BattleView : IBattleView
 {
     private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
 
-    // Whoever stands in a jet is hit five times a second.
+    // Seconds between two "hurt" sounds: some weapons hit five times a second.
     private const float HurtSoundGap = 0.35f;
 
     private double _nextHurtSound;
@@ -43,20 +43,13 @@ public sealed partial class BattleView : IBattleView
 
     public void Effect(in EffectCall call)
     {
-        // A machine that cannot keep up has enough to do with the fight itself.
+        // A machine that cannot keep up leaves effects out.
         if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 
-        var scale = new Vector3(FixedMath.FixToFloat(call.Scale));
-        var turn = Quaternion.Identity;
-        if (!call.Dir.IsZero() && call.DirMode is DirMode.Rotate or DirMode.RotateFlip)
-            turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()));
-        if (call.Dir.x < 0 && call.DirMode != DirMode.None && call.DirMode != DirMode.Rotate)
-            scale *= call.DirMode == DirMode.FlipX ? new Vector3(-1, 1, 1) : new Vector3(1, -1, 1);
-
         var effect = GameStuff.ShowEffect(
             SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
-            SceneUtility.LogicToScenePos(call.Pos, call.Height), scale, turn, call.Seconds, call.Clip);
+            SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), TurnOf(call), call.Seconds, call.Clip);
         if (!effect || call.By is not { } by)
             return;
         if (effect.Get<CampColorizer>() is { } colors)
@@ -133,6 +126,23 @@ public sealed partial class BattleView : IBattleView
             return;
         _nextHurtSound = Clock.Time + HurtSoundGap;
         AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
+    }
+
+    private static Quaternion TurnOf(in EffectCall call) =>
+        call.DirMode is DirMode.Rotate or DirMode.RotateFlip && !call.Dir.IsZero()
+            ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, FixedMath.FixToFloat(call.Dir.ToAngle()))
+            : Quaternion.Identity;
+
+    /// <summary>To the left it may be a mirror image.</summary>
+    private static Vector3 ScaleOf(in EffectCall call)
+    {
+        var scale = FixedMath.FixToFloat(call.Scale);
+        return call.Dir.x >= 0 ? new(scale) : call.DirMode switch
+        {
+            DirMode.FlipX => new(-scale, scale, scale),
+            DirMode.RotateFlip => new(scale, -scale, scale),
+            _ => new(scale),
+        };
     }
 
     private static bool IsSeen(in EffectCall call) =>

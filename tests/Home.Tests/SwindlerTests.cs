@@ -1,0 +1,160 @@
+using System.Collections;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Skirmish.Transport;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>
+/// Somebody who knows every number and every name asks for whatever there is, each time twice at the same moment. What comes into
+/// his pockets or goes out of them is what the house has told, nothing is given twice, and nobody else has less.
+/// </summary>
+public sealed class SwindlerTests : IDisposable
+{
+    private const int Wishes = 3000;
+
+    // So often has a wish to be granted before others are tried more often.
+    private const int Enough = 3;
+
+    private static readonly Dictionary<Msg.ITEMTYPE, Func<Msg.CSRspLogin, long>> Pockets = new()
+    {
+        [Msg.ITEMTYPE.Money] = login => login.Base.Money,
+        [Msg.ITEMTYPE.Diamond] = login => login.Base.Diamond,
+        [Msg.ITEMTYPE.SkinPiece] = login => login.Piece.SkinPieceCount,
+        [Msg.ITEMTYPE.Ticket] = login => login.Ticket.TicketCnt,
+        [Msg.ITEMTYPE.SoulStone] = login => login.Lottery.SoulStone,
+        [Msg.ITEMTYPE.LotteryTicket] = login => login.Lottery.Ticket,
+    };
+
+    // There are some for each day or week, or they are paid for with medals.
+    private static readonly HashSet<Msg.CSMsgID> GivenAgain =
+        [Msg.CSMsgID.ReqShare, Msg.CSMsgID.ReqWheelLottery, Msg.CSMsgID.ReqBuyBattleStageGoods];
+
+    private readonly House _house = new();
+    private readonly List<string> _errors = [];
+    private readonly List<CSTcpMsg> _heard = [];
+    private readonly Dictionary<Msg.CSMsgID, int> _granted = [];
+
+    public SwindlerTests() => Log.Written += Listen;
+
+    private Msg.CSRspLogin Swindler => _house.Home.Store.Get<Account>("swindler").Login;
+    private Msg.CSRspLogin Victim => _house.Home.Store.Get<Account>("victim").Login;
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1_000_000)]
+    public void Nothing_is_had_for_less_than_it_costs_or_twice(int seed, int riches)
+    {
+        var swindler = _house.Enter("swindler");
+        _house.Enter("victim");
+        swindler.Lobby.Received += _heard.Add;
+        Prepare(riches);
+        var luck = new Random(seed);
+        var names = new List<string>();
+        var nonsense = new Nonsense(seed) { Numbers = [.. Tables.All.SelectMany(NumbersIn).Distinct()], Names = names };
+        for (var i = 0; i < Wishes; i++)
+        {
+            names.Clear();
+            names.AddRange(KnownNames());
+            var id = Choose(luck);
+            TryTwice(swindler, id, Envelope.RecordOf(id) is { } kind ? nonsense.Make(kind) : new Msg.CSHead { MsgId = id });
+        }
+        Assert.Empty(_errors);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        _house.Dispose();
+    }
+
+    // All is done that can be done, and waits to be taken.
+    private void Prepare(int riches)
+    {
+        var login = Swindler;
+        Purse.Learn(login, 5000);
+        Purse.Give(login,
+        [
+            .. Pockets.Keys.Append(Msg.ITEMTYPE.SoulCrystal).Select(currency => Make(currency, riches)),
+            .. Tables.ExperienceCards.Datas.Select(card => Make(card.Type, (int)card.Id, 1)),
+            .. Tables.Runes.Datas.Select(charm => Make(Msg.ITEMTYPE.Crystal, (int)charm.Id, 20)),
+            .. Tables.Props.Datas.Select(trick => Make(Msg.ITEMTYPE.InternalProp, (int)trick.Id, 2)),
+        ]);
+        const uint done = 1_000_000;
+        foreach (var task in login.Task.Tasks)
+            task.CurrTaskProgress = done;
+        foreach (var feat in login.Achievement.Achievements)
+            feat.CurrTaskProgress = done;
+        foreach (var task in login.BattleStage.CommonTasks.Concat(login.BattleStage.ChallengeTasks).Concat(login.BattleStage.WeekTasks))
+            task.CurrTaskProgress = done;
+        foreach (var item in login.Activity.Groups.Values.SelectMany(group => group.Items.Values))
+            item.Progress = done;
+        Purse.Give(Victim);
+
+        static Msg.Award Make(Msg.ITEMTYPE type, params int[] para) => new() { Type = type, Para = { para } };
+    }
+
+    private IEnumerable<string> KnownNames() =>
+    [
+        "swindler", "victim", Neighbours.Instance.People[0].Id, "1001", "1002", Victim.Base.InviteCode, "{\"result\":\"0\"}",
+        .. _house.Home.Store.Get<Account>("swindler").UnpaidGoods.Keys.Take(1),
+    ];
+
+    // What he hasn't had yet tempts him most.
+    private Msg.CSMsgID Choose(Random luck)
+    {
+        var all = Enum.GetValues<Msg.CSMsgID>().Where(IsWish).ToArray();
+        var wanted = all.Where(id => _granted.GetValueOrDefault(id) < Enough).ToArray();
+        return luck.Next(3) == 0 ? all[luck.Next(all.Length)] : wanted[luck.Next(wanted.Length)];
+    }
+
+    private void TryTwice(LightPlayer swindler, Msg.CSMsgID id, IMessage wish)
+    {
+        var (before, others) = (Swindler.Clone(), Victim.Clone());
+        _heard.Clear();
+        for (var i = 0; i < 2; i++)
+            swindler.Lobby.Send(Envelope.Put(wish), null);
+        _house.Run(() => _heard.Count(msg => msg.Head.MsgId == CSTcpMsg.ReplyTo(id)) == 2);
+
+        var replies = _heard.Where(msg => msg.Head.MsgId == CSTcpMsg.ReplyTo(id)).ToList();
+        _granted[id] = _granted.GetValueOrDefault(id) + (replies[0].Rsp.ErrCode == 0 ? 1 : 0);
+        foreach (var (currency, count) in Pockets)
+        {
+            var (change, told) = (count(Swindler) - count(before), _heard.Sum(msg => ToldIn(msg, currency)));
+            Assert.True(change == told, $"{id} {wish}: {change} {currency}, and {told} were told of.");
+            Assert.True(count(Victim) >= count(others), $"{id} {wish} has robbed somebody.");
+        }
+        var isForNothing = replies.TrueForAll(reply => Find<Msg.Award>(reply).Any(award => Item.Of(award).Count > 0) && !Find<Msg.Consume>(reply).Any());
+        Assert.False(isForNothing && !IsDescription(replies[0]) && !GivenAgain.Contains(id), $"{id} {wish} was granted twice.");
+    }
+
+    private static long ToldIn(CSTcpMsg msg, Msg.ITEMTYPE currency) => IsDescription(msg) ? 0
+        : Find<Msg.Award>(msg).Select(Item.Of).Where(item => item.Type == currency).Sum(item => (long)item.Count)
+        - Find<Msg.Consume>(msg).Select(Item.Of).Where(item => item.Type == currency).Sum(item => (long)item.Count)
+        + (currency == Msg.ITEMTYPE.Diamond ? msg.Ntf.Pay?.Diamond ?? 0 : 0);
+
+    // It lists what could be had.
+    private static bool IsDescription(CSTcpMsg msg) => msg.Head.MsgId is Msg.CSMsgID.RspGetActivityData or Msg.CSMsgID.NtfMails;
+
+    private static IEnumerable<T> Find<T>(CSTcpMsg msg) where T : IMessage => Envelope.Take(msg) is { } record ? Find<T>(record) : [];
+
+    private static IEnumerable<T> Find<T>(IMessage message) where T : IMessage => message is T found ? [found]
+        : message.Descriptor.Fields.InDeclarationOrder().Where(field => field.FieldType == FieldType.Message)
+            .SelectMany(field => field.Accessor.GetValue(message) switch
+            {
+                IDictionary map => map.Values.OfType<IMessage>(),
+                IList list => list.OfType<IMessage>(),
+                IMessage part => [part],
+                _ => [],
+            }).SelectMany(Find<T>);
+
+    private static bool IsWish(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id))
+        && id is not (Msg.CSMsgID.ReqLogin or Msg.CSMsgID.ReqPvpLogin or Msg.CSMsgID.ReqPvp);
+
+    // The first number of a row is what others call it by.
+    private static IEnumerable<long> NumbersIn(TableHolder table) =>
+        (table.GetType().GetProperty("Datas")?.GetValue(table) as IEnumerable ?? Array.Empty<IMessage>()).OfType<IMessage>().Take(12)
+            .Select(row => row.Descriptor.Fields.InDeclarationOrder()[0].Accessor.GetValue(row)).OfType<uint>().Select(number => (long)number);
+
+    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
+}
