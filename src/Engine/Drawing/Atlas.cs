@@ -77,6 +77,7 @@ internal static class Atlas
         if (Clock.Frame - _givenUp < Soon)
             _mostPages *= 2;
         _givenUp = Clock.Frame;
+        Pages.ForEach(static page => page.GiveUp());
         Pages.Clear();
         Edition++;
     }

@@ -50,6 +50,14 @@ internal sealed class AtlasPage
         return Spot.Of(_sheet, area);
     }
 
+    /// <summary>At once: whatever has lain here and is not shown any more would hold on to the page.</summary>
+    public void GiveUp()
+    {
+        _canvas.Dispose();
+        _sheet.Pixels!.Dispose();
+        _sheet.OnCard = null;
+    }
+
     private sealed class Row
     {
         public int Top, Height, Used;

@@ -41,7 +41,12 @@ public partial class Texture
     {
         var small = Math.Max(pixels.Width, pixels.Height) <= LargestInAtlas && !Repeat && Smooth;
         if (small)
-            return Spots[step] = Atlas.Add(pixels);
+        {
+            Spots[step] = Atlas.Add(pixels);
+            if (pixels != _pixels)
+                pixels.Dispose();
+            return Spots[step];
+        }
 
         // Large pictures are given up in sizes that are not shown any more.
         foreach (var (other, spot) in Spots)

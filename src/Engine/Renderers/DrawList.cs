@@ -32,6 +32,8 @@ internal static partial class DrawList
     private static void Run()
     {
         Atlas.GiveUpWhenFull();
+        foreach (var (_, newcomer) in CollectionsMarshal.AsSpan(Entries)[^_new..])
+            Canvas.Adopt(newcomer);
         Cameras.RemoveAll(static camera => !camera.IsOn);
         InsertionSorter.InsertionSort(Cameras, static (a, b) => a.Order.CompareTo(b.Order));
         TellWhoIsSeen();

@@ -97,7 +97,7 @@ public sealed partial class Canvas : Renderer
                 graphic.Draw(view, veil);
             }
             else if (component is Renderer renderer)
-                Adopt(renderer);
+                Take(renderer);
         }
         foreach (var child in node.Children)
         {
@@ -107,11 +107,27 @@ public sealed partial class Canvas : Renderer
         if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
             return;
         view.Clip(above.Clip);
+
+        // One of the two is seen on any ground.
+        view.At(node.ToWorld.Flat, new(Theme.Ink)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(5));
         view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 
+    /// <summary>
+    /// What has just come onto a screen belongs there before anything is drawn: cameras of the world would show it, as large as a
+    /// house.
+    /// </summary>
+    internal static void Adopt(Renderer newcomer)
+    {
+        var canvas = newcomer.SceneNode ? newcomer.SceneNode.GetAbove<Canvas>() : null;
+        while (canvas && !canvas.StandsAlone)
+            canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>();
+        if (canvas && canvas != newcomer)
+            canvas.Take(newcomer);
+    }
+
     /// <summary>What draws itself, like particles, is shown over the canvas, unless it has a place already.</summary>
-    private void Adopt(Renderer renderer)
+    private void Take(Renderer renderer)
     {
         if (renderer.SceneNode.Layer != Layers.Default || InWorld)
             return;
