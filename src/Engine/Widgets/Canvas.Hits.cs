@@ -7,7 +7,7 @@ public sealed partial class Canvas
     [
         .. Living.Where(static canvas => canvas.IsTopmost && !canvas.InWorld)
             .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<Component>())
-            .Where(static component => component is IClicked or IFocused)
+            .Where(static component => component is IClicked or IFocused and not Slider { Interactable: false })
             .Select(static component => component.SceneNode).Distinct()
             .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
     ];

@@ -107,6 +107,9 @@ public sealed partial class Canvas : Renderer
         if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
             return;
         view.Clip(above.Clip);
+
+        // One of the two is seen on any ground.
+        view.At(node.ToWorld.Flat, new(Theme.Ink)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(5));
         view.At(node.ToWorld.Flat, new(Theme.Accent)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(3));
     }
 

@@ -62,7 +62,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     {
         if (!Logined)
             return;
-        TeamInfo.Logout();
+        TeamInfo.Logout(clearAll);
         MatchingInfo.StopMathcing(success: false);
         LogoutCallback.Raise();
         AccountProfile.Accout = null;

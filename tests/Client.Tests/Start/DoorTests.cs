@@ -69,6 +69,36 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(money.Value, money.ShowValue);
     }
 
+    [Fact]
+    public void What_somebody_wanted_before_he_left_is_not_done_for_whoever_comes_next()
+    {
+        EnterHall("Wick");
+        foreach (var friend in Neighbours.Instance.People)
+            SelfPlayerInfo.Instance.ReqFollow(friend.Id);
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked);
+        Profile.ChooseNew();
+        EnterHall("Tallow");
+        var follows = SelfPlayerInfo.Instance.FollowList.Count;
+        Frames(300);
+        Assert.Equal(follows, SelfPlayerInfo.Instance.FollowList.Count);
+    }
+
+    [Theory]
+    [InlineData(nameof(HallNewPvpMatchState))]
+    [InlineData(nameof(HallPveMatchState))]
+    public void Whoever_waits_alone_in_a_room_is_still_there_when_the_link_is_back(string room)
+    {
+        EnterHall("Wick");
+        HallState.Go(room);
+        Frames(5);
+        Link.Disconnect();
+        Until(() => !Link.Logined);
+        Until(() => Link.Logined);
+        Frames(5);
+        Assert.Equal(room, HallState.Fsm.CurrentStateName);
+    }
+
     public override void Dispose()
     {
         _door.Dispose();

@@ -24,6 +24,9 @@ public sealed class TicketBox : Component
 
     private void Refresh()
     {
+        // He is on his way out, or comes back after a cut.
+        if (Self.TeamInfo.PlayerIdList.Count == 0)
+            return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
         TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", RoomKind.Of(Self.TeamInfo.Mode).Price().Sum(price => price.Para[0]));
         TricksBtn.SetActive(UseItemMgr.Instance.GetModeItems(Self.TeamInfo.Mode)

@@ -22,8 +22,13 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     {
         var link = Instance.HallNetwork;
 
-        // On the title screen, requests wait until somebody has signed in.
-        if (link.State == NetworkState.Disconnected && OnlineState.IsInstanceActive)
+        // What somebody still wanted when he left is not done for whoever signs in next.
+        if (!link.Connected && !OnlineState.IsInstanceActive)
+        {
+            callback?.Invoke(null);
+            return;
+        }
+        if (link.State == NetworkState.Disconnected)
             Instance.Login(Msg.LOGINTYPE.LoginReconnect, TellLostLink);
         link.Send(msg, callback);
     }

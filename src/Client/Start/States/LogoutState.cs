@@ -9,14 +9,11 @@ public sealed class LogoutState : GameState<LogoutState>
         SelfPlayerInfo.Instance.Logout(clearAll: true);
         PlayerInfoManager.Instance.Clear();
         UIMenuManager.CloseAll();
-
-        // What screens had to say when they closed is not said in the name of whoever comes next.
-        HallConnector.Instance.Disconnect();
         UIPopupTips.Hide();
         IconSpriteManager.Clear();
         AppConst.ClearSession();
 
-        // Nor is what he was on his way to for somebody else.
+        // Where he was on his way to is no place for whoever comes next.
         (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
         ParentFsm!.EnterState(LoginState.Name);
     }
