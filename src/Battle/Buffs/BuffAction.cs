@@ -82,6 +82,12 @@ public abstract class BuffAction<TMeta> : BuffAction
 {
     protected TMeta Meta { get; private set; } = null!;
 
+    public sealed override void Warmup(BuffActionRes res, uint skinId)
+    {
+        if (res.Meta is TMeta meta)
+            Warmup(meta, skinId);
+    }
+
     public override void Initialize(Buff buff, BuffActionRes res)
     {
         base.Initialize(buff, res);
@@ -92,5 +98,9 @@ public abstract class BuffAction<TMeta> : BuffAction
     {
         Meta = null!;
         base.Uninitialize();
+    }
+
+    protected virtual void Warmup(TMeta meta, uint skinId)
+    {
     }
 }

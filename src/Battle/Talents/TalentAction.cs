@@ -91,4 +91,14 @@ public abstract class TalentAction<TMeta> : TalentAction
     where TMeta : class, new()
 {
     protected TMeta Meta => field ??= Res.Meta as TMeta ?? new();
+
+    public sealed override void Warmup(TalentActionRes res, uint skinId)
+    {
+        if (res.Meta is TMeta meta)
+            Warmup(meta, skinId);
+    }
+
+    protected virtual void Warmup(TMeta meta, uint skinId)
+    {
+    }
 }
