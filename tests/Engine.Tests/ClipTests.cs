@@ -63,6 +63,15 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
+    public void What_plays_when_it_appears_never_shows_how_it_looked_before()
+    {
+        _drawer.SceneNode.SetActive(false);
+        (_drawer.Light, _drawer.Player.PlayOnEnable) = (7, true);
+        _drawer.SceneNode.SetActive(true);
+        Assert.Equal(0, _drawer.Light);
+    }
+
+    [Fact]
     public void A_missing_clip_has_no_length_and_one_without_tracks_only_takes_its_time()
     {
         Assert.False(_drawer.Player.Play("none"));

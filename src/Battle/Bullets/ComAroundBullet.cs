@@ -32,9 +32,9 @@ public class ComAroundBullet : ComDirectionBullet
             ProcessExplode(null);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _curDist = _curAngle = _startAngle = 0;
     }
 

@@ -30,9 +30,9 @@ public class ComBackBullet : ComDirectionBullet
             FlyHome();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _targetDir = _from = _endPos = Vector2d.Zero;
         _isBack = false;
     }

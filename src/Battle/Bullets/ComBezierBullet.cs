@@ -9,15 +9,15 @@ public class ComBezierBullet : ComUnitBullet
     private Vector3d _end;
     private int _lifeTimeMs;
 
-    private ResBezierBullet Meta => (ResBezierBullet)BulletMeta;
+    private ResBezierBullet BezierMeta => (ResBezierBullet)BulletMeta;
 
     // Clients share the order of the draws: the control point, its height, then the place to land without a target.
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
         var random = Entity.GameContext.Random;
-        var bend = random.NextPosInRadius(Meta.CpRadius);
-        _ctrl = _start + bend.ToVector3d(random.NextLong(Meta.CpRadius));
+        var bend = random.NextPosInRadius(BezierMeta.CpRadius);
+        _ctrl = _start + bend.ToVector3d(random.NextLong(BezierMeta.CpRadius));
         Entity.Transform2D.SetDirection(bend.Normalized, null);
 
         _end = Target.Value is { Entity: { } target }
@@ -32,13 +32,13 @@ public class ComBezierBullet : ComUnitBullet
 
         _lifeTimeMs += FrameSynchr.MsPerFrame;
         MoveTo(GetCurvePos());
-        if (_lifeTimeMs >= Meta.DurtaioMs)
+        if (_lifeTimeMs >= BezierMeta.DurtaioMs)
             ProcessExplode(null);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _start = _ctrl = _end = Entity.Transform2D.Pos3D;
         _lifeTimeMs = 0;
     }
@@ -46,7 +46,7 @@ public class ComBezierBullet : ComUnitBullet
     private Vector3d GetCurvePos()
     {
         // In thousandths, whose products are fixed-point numbers.
-        var t = _lifeTimeMs >= Meta.DurtaioMs ? 1000 : _lifeTimeMs * 1000L / Meta.DurtaioMs;
+        var t = _lifeTimeMs >= BezierMeta.DurtaioMs ? 1000 : _lifeTimeMs * 1000L / BezierMeta.DurtaioMs;
         var u = 1000 - t;
         return _start.FixMul(u * u) + _ctrl.FixMul(2 * t * u) + _end.FixMul(t * t);
     }

@@ -20,9 +20,9 @@ public class ComBounceBullet : ComHomingBullet
             _hitList.Add(IgnoreTarget);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _reflCnt = 0;
         _hitList.Clear();
     }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>A bullet: flies, hits, explodes. The kinds decide how it flies and what it touches.</summary>
 [ResMeta(typeof(ResMetaBullet))]
 [RequireCom(typeof(ComMovement))]
-public abstract partial class ComBullet : ComBase, IFrameUpdator
+public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
 {
     /// <summary>The entity of each unit that was hit.</summary>
     public Action<Entity>? HitUnitCallback;
@@ -21,7 +21,7 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
         _onEntityContact = OnEntityContact;
     }
 
-    public ResMetaBullet BulletMeta { get; private set; } = null!;
+    public ResMetaBullet BulletMeta => Meta;
     public Vector2d StartPos { get; private set; }
     public int HitUnitCnt { get; private set; }
     public ComMovement? Move => Entity.Movable as ComMovement;
@@ -51,18 +51,6 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
 
     public bool CheckFlag(BulletFlag flag) => BulletMeta.CheckFlag(flag);
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is not ResMetaBullet meta)
-            return;
-
-        Warmupper.WarmupFunction(meta.HitFunctions, skinId);
-        Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
-        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
-        Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
-        Warmupper.WarmupAudio(meta.HitAudio, skinId);
-    }
-
     public virtual void UpdateFrame()
     {
     }
@@ -76,12 +64,20 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
         return com != null;
     }
 
+    protected override void Warmup(ResMetaBullet meta, uint skinId)
+    {
+        Warmupper.WarmupFunction(meta.HitFunctions, skinId);
+        Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
+        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
+        Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
+        Warmupper.WarmupAudio(meta.HitAudio, skinId);
+    }
+
     /// <summary>Every kind calls this first.</summary>
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Bullet = this;
         HitUnitCallback = null;
-        BulletMeta = (ResMetaBullet)resMeta!;
         AtkDistance = BulletMeta.MaxDistance;
         _group = null;
         IgnoreTarget = null;
@@ -101,7 +97,6 @@ public abstract partial class ComBullet : ComBase, IFrameUpdator
 
         _group = null;
         Move?.IgnoreWind = false;
-        BulletMeta = null!;
         Entity.Bullet = null;
     }
 

@@ -29,9 +29,9 @@ public class ComDirBullet : ComDirectionBullet
             ProcessExplode(null);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _rangeStart = Vector2d.Zero;
         _carrier = CheckFlag(BulletFlag.MoveWithOwner) ? Entity.DirectOwner?.Transform2D : null;
         _carrier.Value?.PosChangeDelg += _onCarrierMove;

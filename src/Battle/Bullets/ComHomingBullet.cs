@@ -33,9 +33,9 @@ public abstract class ComHomingBullet : ComUnitBullet
             FlyToEnd();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _lastPos = _endPos = Entity.Transform2D.Pos;
         RestartChase();
     }

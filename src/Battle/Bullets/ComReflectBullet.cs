@@ -29,9 +29,9 @@ public class ComReflectBullet : ComDirectionBullet
             Entity.DestroySelf();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _curDir = _legStart = Vector2d.Zero;
         _dist = 0;
         _reflCnt = 0;

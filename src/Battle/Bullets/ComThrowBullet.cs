@@ -19,12 +19,6 @@ public class ComThrowBullet : ComPosBullet
 
     protected override long EffectScale => 2 * ThrowMeta.TargetEffectRadius;
 
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        base.Warmup(resMeta, skinId);
-        Warmupper.WarmupArtRes((resMeta as ResMetaThrowBullet)?.TargetEffect, skinId, 1);
-    }
-
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
@@ -60,9 +54,15 @@ public class ComThrowBullet : ComPosBullet
         Entity.Transform2D.HeightPos = _startHeight + _timeMs * (_startSpeedY - _timeMs * ThrowMeta.Gravity / 2000) / 1000;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void Warmup(ResMetaBullet meta, uint skinId)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.Warmup(meta, skinId);
+        Warmupper.WarmupArtRes(((ResMetaThrowBullet)meta).TargetEffect, skinId, 1);
+    }
+
+    protected override void OnInitialize(EntityCreateInfo createInfo)
+    {
+        base.OnInitialize(createInfo);
         _from = TargetPos = Vector2d.Zero;
         _startHeight = _startSpeedY = _totalTimeMs = _timeMs = 0;
     }

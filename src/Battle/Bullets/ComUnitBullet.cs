@@ -12,9 +12,9 @@ public abstract class ComUnitBullet : ComBullet
         Target = data.Target;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         Target = null;
     }
 

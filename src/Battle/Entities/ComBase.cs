@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A component of an entity. Deriving a class and naming it in an entity's record is enough to add a kind;
 /// <c>[ResMeta]</c> names its settings, <c>[DynMeta]</c> those of a single entity.
 /// </summary>
-[TypeRegister(typeof(ComBase), true)]
+[TypeRegister(typeof(ComBase), ignoreThisType: true)]
 public abstract class ComBase : PoolObject
 {
     /// <summary>Raised with the new effective state.</summary>
@@ -30,7 +30,8 @@ public abstract class ComBase : PoolObject
     {
         _disableCnt = 0;
         StateChangeCallback = null;
-        OnInitialize(resMeta, createInfo);
+        TakeMeta(resMeta);
+        OnInitialize(createInfo);
     }
 
     public void Uninitialize() => OnUninitialize();
@@ -74,8 +75,13 @@ public abstract class ComBase : PoolObject
     {
     }
 
-    protected abstract void OnInitialize(object? resMeta, EntityCreateInfo createInfo);
-    protected abstract void OnUninitialize();
+    protected virtual void OnInitialize(EntityCreateInfo createInfo)
+    {
+    }
+
+    protected virtual void OnUninitialize()
+    {
+    }
 
     /// <summary>Where a component that takes part in the frames calls <see cref="UpdateAt"/>.</summary>
     protected virtual void OnEnable()
@@ -89,6 +95,10 @@ public abstract class ComBase : PoolObject
     /// <summary>Has <see cref="IFrameUpdator.UpdateFrame"/> called in each frame until the component is disabled.</summary>
     protected void UpdateAt(FrameUpdatePriority priority) =>
         _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(priority, (IFrameUpdator)this);
+
+    private protected virtual void TakeMeta(object? resMeta)
+    {
+    }
 
     private void StopUpdates()
     {

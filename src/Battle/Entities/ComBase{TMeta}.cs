@@ -13,21 +13,9 @@ public abstract class ComBase<TMeta> : ComBase
             Warmup(meta, skinId);
     }
 
-    protected sealed override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-        Meta = resMeta as TMeta ?? new();
-        OnInitialize(createInfo);
-    }
-
-    protected override void OnUninitialize()
-    {
-    }
-
     protected virtual void Warmup(TMeta meta, uint skinId)
     {
     }
 
-    protected virtual void OnInitialize(EntityCreateInfo createInfo)
-    {
-    }
+    private protected sealed override void TakeMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
 }

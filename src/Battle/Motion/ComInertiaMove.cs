@@ -6,9 +6,8 @@ namespace Skirmish.Battle;
 /// </summary>
 [ResMeta(typeof(ResMetaInertiaMove))]
 [RequireCom(typeof(ComTransform2D), typeof(ComPhysics2D))]
-public sealed class ComInertiaMove : ComMovable
+public sealed class ComInertiaMove : ComMovable<ResMetaInertiaMove>
 {
-    private ResMetaInertiaMove _meta = null!;
     private Vector2d _vel;
 
     public override bool IsMoving => CanMove && _vel.SqrMagnitude() > 0;
@@ -21,7 +20,7 @@ public sealed class ComInertiaMove : ComMovable
         if (!CanMove)
             return;
 
-        var gain = FixedMath.FixMul(speed, _meta.WindMoveFactor) - dir.Dot(_vel);
+        var gain = FixedMath.FixMul(speed, Meta.WindMoveFactor) - dir.Dot(_vel);
         if (gain > 0)
             _vel += dir.FixMul(gain) * FrameSynchr.MsPerFrame / 500;
     }
@@ -44,17 +43,10 @@ public sealed class ComInertiaMove : ComMovable
         Entity.Transform2D.ChangePosition(_vel.FixMul(FrameSynchr.FixedSecondPerFrame()), TransformType.Move, null);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
-        _meta = (ResMetaInertiaMove)resMeta!;
+        base.OnInitialize(createInfo);
         _vel = Vector2d.Zero;
-    }
-
-    protected override void OnUninitialize()
-    {
-        _meta = null!;
-        base.OnUninitialize();
     }
 
     private void BounceOff(CollisionInfo contact, SimCollider body)
@@ -67,7 +59,7 @@ public sealed class ComInertiaMove : ComMovable
         var normal = (contact.Pair.CollisionPos - body.Pos).Normalized;
         var approach = (_vel - VelocityOf(other.UserData as Entity)).Dot(normal);
         if (approach > 0)
-            _vel -= normal.FixMul(FixedMath.FixMul(approach, _meta.Elasticity + FixedMath.One));
+            _vel -= normal.FixMul(FixedMath.FixMul(approach, Meta.Elasticity + FixedMath.One));
     }
 
     private static Vector2d VelocityOf(Entity? entity)
@@ -82,18 +74,18 @@ public sealed class ComInertiaMove : ComMovable
     {
         var size = Entity.GameContext.Map.Size;
         if (box.Min.x <= 0 && _vel.x < 0 || box.Max.x >= size.x && _vel.x > 0)
-            _vel.x = -FixedMath.FixMul(_vel.x, _meta.Elasticity);
+            _vel.x = -FixedMath.FixMul(_vel.x, Meta.Elasticity);
 
         if (box.Min.y <= 0 && _vel.y < 0 || box.Max.y >= size.y && _vel.y > 0)
-            _vel.y = -FixedMath.FixMul(_vel.y, _meta.Elasticity);
+            _vel.y = -FixedMath.FixMul(_vel.y, Meta.Elasticity);
     }
 
     private void LoseSpeed()
     {
-        if (_meta.Damping > 0)
-            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - InOneFrame(_meta.Damping)));
+        if (Meta.Damping > 0)
+            _vel = _vel.FixMul(FixedMath.FixClamp01(FixedMath.One - InOneFrame(Meta.Damping)));
 
-        if (_vel.SqrMagnitude() > FixedMath.FixSquare(_meta.MaxSpeed))
-            _vel.NormalizeTo(_meta.MaxSpeed);
+        if (_vel.SqrMagnitude() > FixedMath.FixSquare(Meta.MaxSpeed))
+            _vel.NormalizeTo(Meta.MaxSpeed);
     }
 }

@@ -29,7 +29,7 @@ public abstract class ComMovable : ComBase, IFrameUpdator
     }
 
     /// <summary>Every mover calls this first. A mover is updated for as long as its entity lives, disabled or not.</summary>
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Movable = this;
         _updateNode = Entity.GameContext.UpdateMdl.AddUpdator(UpdatePriority, this);
@@ -45,4 +45,13 @@ public abstract class ComMovable : ComBase, IFrameUpdator
 
     /// <summary>The part of an amount a second that falls to one frame.</summary>
     protected long InOneFrame(long perSecond) => FixedMath.FixMul(perSecond, FrameSynchr.FixedSecondPerFrame());
+}
+
+/// <summary>One with settings of its own.</summary>
+public abstract class ComMovable<TMeta> : ComMovable
+    where TMeta : class, new()
+{
+    protected TMeta Meta { get; private set; } = null!;
+
+    private protected sealed override void TakeMeta(object? resMeta) => Meta = resMeta as TMeta ?? new();
 }

@@ -50,7 +50,7 @@ public sealed class ComMoveInterpolation : ComBase, IFrameUpdator
         _frameMove = Vector2d.Zero;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _interpolation = _frameMove = Vector2d.Zero;
         _lastWarpFrame = 0;

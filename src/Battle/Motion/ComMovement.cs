@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>The steered mover: follows a direction, a point or an entity at the speed of its attribute.</summary>
 [ResMeta(typeof(ResMetaMovement))]
 [RequireCom(typeof(ComTransform2D))]
-public partial class ComMovement : ComMovable
+public partial class ComMovement : ComMovable<ResMetaMovement>
 {
     private BaseAttr _speedAttr = null!;
     private Vector2d _dir;
@@ -43,14 +43,14 @@ public partial class ComMovement : ComMovable
             StopMove();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         InternalStopMove();
         _targetPos = _targetDir = Vector2d.Zero;
         _target = default;
         IgnoreWind = false;
-        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, (resMeta as ResMetaMovement)?.Speed ?? 0);
+        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, Meta.Speed);
     }
 
     protected override void OnUninitialize()

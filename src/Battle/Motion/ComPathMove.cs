@@ -28,9 +28,9 @@ public sealed class ComPathMove : ComMovable
             _curIdx = 0;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
+        base.OnInitialize(createInfo);
         _dir = Vector2d.CreateRotation(createInfo.Angle);
         _meta = createInfo.GetMeta<DynPathMoveMeta>();
         _path = _meta == null ? null : Entity.GameContext.Map.GetGridPath(_meta.PathId);

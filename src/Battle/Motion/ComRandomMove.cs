@@ -3,9 +3,8 @@ namespace Skirmish.Battle;
 /// <summary>Drifts about, turning at random.</summary>
 [ResMeta(typeof(ResMetaRandomMove))]
 [RequireCom(typeof(ComTransform2D))]
-public sealed class ComRandomMove : ComMovable
+public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>
 {
-    private ResMetaRandomMove _moveMeta = null!;
     private BaseAttr _speedAttr = null!;
     private long _angle;
     private Vector2d _dir;
@@ -13,34 +12,32 @@ public sealed class ComRandomMove : ComMovable
     public override bool IsMoving => CanMove;
 
     /// <summary>By the speed of the record, whatever slows the entity.</summary>
-    public override Vector2d Velocity => _dir.FixMul(_moveMeta.Speed);
+    public override Vector2d Velocity => _dir.FixMul(Meta.Speed);
 
     public override void UpdateFrame()
     {
         if (!CanMove)
             return;
 
-        if (_moveMeta.RotSpeed > 0)
+        if (Meta.RotSpeed > 0)
         {
-            var maxTurn = InOneFrame(_moveMeta.RotSpeed);
+            var maxTurn = InOneFrame(Meta.RotSpeed);
             Head(_angle + Entity.GameContext.Random.NextLong(-maxTurn, maxTurn + 1));
         }
 
         Entity.Transform2D.ChangePosition(_dir.FixMul(InOneFrame(_speedAttr.Value)), TransformType.Move, null);
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
-        base.OnInitialize(resMeta, createInfo);
-        _moveMeta = (ResMetaRandomMove)resMeta!;
+        base.OnInitialize(createInfo);
         Head(Entity.GameContext.Random.NextLong(FixedMath.TwoPi));
-        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, _moveMeta.Speed);
+        _speedAttr = Entity.Attr.InitAttrAttr(AttrType.MoveSpeed, Meta.Speed);
     }
 
     protected override void OnUninitialize()
     {
         _speedAttr = null!;
-        _moveMeta = null!;
         base.OnUninitialize();
     }
 

@@ -7,7 +7,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResMetaGameUnit))]
 [DynMeta(typeof(DynUnitMeta))]
 [RequireCom(typeof(ComPhysics2D))]
-public partial class ComGameUnit : ComBase, IFrameUpdator
+public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
 {
     /// <summary>Where the unit was created or last revived.</summary>
     public Vector2d BornPos;
@@ -20,7 +20,7 @@ public partial class ComGameUnit : ComBase, IFrameUpdator
 
     /// <summary>The hit points; their maximum is an attribute of its own.</summary>
     public BaseAttr HpAttr { get; private set; } = null!;
-    public ResMetaGameUnit UnitMeta { get; private set; } = null!;
+    public ResMetaGameUnit UnitMeta => Meta;
     public UnitTypeFlag UnitFlag => UnitMeta.UnitFlag != 0 ? UnitMeta.UnitFlag : InternalUnitFlag;
     public ComMovement? Move => Entity.Movable as ComMovement;
 
@@ -31,17 +31,6 @@ public partial class ComGameUnit : ComBase, IFrameUpdator
     protected virtual bool IsFreeForAi => !IsPlayerCtrled;
 
     private bool IsPlayerCtrled => Entity.OwnerPlayer is { IsCtrling: true } player && player.CtrlEntity == Entity;
-
-    public override void Warmup(object? resMeta, uint skinId)
-    {
-        if (resMeta is not ResMetaGameUnit meta)
-            return;
-
-        Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);
-        Warmupper.WarmupArtRes(meta.DeathRes, skinId, 5);
-        Warmupper.WarmupAudio(meta.DeathAudio, skinId);
-        Warmupper.WarmupFunction(meta.DieFn, skinId);
-    }
 
     public void UpdateFrame()
     {
@@ -54,11 +43,18 @@ public partial class ComGameUnit : ComBase, IFrameUpdator
         UpdateUnitState();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void Warmup(ResMetaGameUnit meta, uint skinId)
+    {
+        Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);
+        Warmupper.WarmupArtRes(meta.DeathRes, skinId, 5);
+        Warmupper.WarmupAudio(meta.DeathAudio, skinId);
+        Warmupper.WarmupFunction(meta.DieFn, skinId);
+    }
+
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         Entity.Unit = this;
         BornPos = createInfo.Pos;
-        UnitMeta = (ResMetaGameUnit)resMeta!;
         ResetView();
         ResetStates(createInfo);
         ResetDamage();
@@ -81,7 +77,6 @@ public partial class ComGameUnit : ComBase, IFrameUpdator
         OnUnitUninitialize();
         Entity.GameContext.RemoveGameUnit(this);
         UninitAttr();
-        UnitMeta = null!;
         Entity.Unit = null;
     }
 

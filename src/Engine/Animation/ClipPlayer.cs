@@ -110,10 +110,11 @@ public sealed class ClipPlayer : Component
         Clips.Add(clip);
     }
 
+    // What appears after the clips of a frame have run is drawn in it all the same.
     protected override void OnEnable()
     {
-        if (PlayOnEnable)
-            Play();
+        if (PlayOnEnable && Play())
+            Sample();
     }
 
     private protected override void OnAnimate()

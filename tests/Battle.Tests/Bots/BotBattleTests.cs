@@ -13,7 +13,7 @@ public sealed class BotBattleTests
 
         Assert.Equal(Play(3).Hash, hash);
         Assert.InRange(players.Sum(player => player.Kills), 10, 60);
-        Assert.InRange(players.Sum(player => player.Skills), 4 * players.Count, 40 * players.Count);
+        Assert.InRange(players.Sum(player => player.Skills), 15 * players.Count, 60 * players.Count);
     }
 
     /// <summary>One small object in each frame would already be too much.</summary>

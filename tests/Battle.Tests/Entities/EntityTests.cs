@@ -85,7 +85,7 @@ public class ComListed : ComBase
 {
     public static readonly List<string> Calls = [];
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo) => Note("made");
+    protected override void OnInitialize(EntityCreateInfo createInfo) => Note("made");
     protected override void OnUninitialize() => Note("gone");
     protected override void OnEnable() => Note("on");
     protected override void OnDisable() => Note("off");

@@ -23,7 +23,7 @@ public sealed class PocketTests : IDisposable
     [Fact]
     public void A_wishbone_changes_health_with_the_nearest_enemy()
     {
-        Hero.Unit!.HpAttr.SetBaseValue(53 * One, null);
+        Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 10, null);
         PickUpAndUse(Wishbone);
         Assert.InRange(Hero.Unit.HpAttr.ValueRatio, One * 99 / 100, One);
         Assert.InRange(Enemy.Unit!.HpAttr.ValueRatio, One / 10, One * 12 / 100);
@@ -48,9 +48,9 @@ public sealed class PocketTests : IDisposable
     {
         Put(Powder);
         Put(Lemonade);
-        Hero.Unit!.HpAttr.SetBaseValue(100 * One, null);
+        Hero.Unit!.HpAttr.SetBaseValue(Hero.Unit.HpAttr.MaxValue / 5, null);
         Use();
-        Assert.InRange(Hero.Unit.HpAttr.Value / One, 230, 240);
+        Assert.InRange(Hero.Unit.HpAttr.ValueRatio, One * 44 / 100, One * 46 / 100);
         Assert.Single(Hero.GetComponent<ComPropPackage>()!.PropList);
         Use();
         Assert.Empty(Hero.GetComponent<ComPropPackage>()!.PropList);

@@ -60,7 +60,15 @@ public sealed class MasterTalentTests : IDisposable
     public void Only_who_is_near_gets_burnt(int tenthsAway, int damage)
     {
         Meet(612, 1, tenthsAway);
-        Assert.Equal(damage, LostBy(_other, () => Hit(_hero, _other, 10)));
+        Assert.Equal(damage, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
+    }
+
+    [Fact]
+    public void Two_who_burn_do_not_burn_each_other_for_ever()
+    {
+        Meet(612, 1, tenthsAway: 20, other: 612);
+        Learn(_other, 1);
+        Assert.Equal(19, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
     }
 
     [Fact]
@@ -111,19 +119,24 @@ public sealed class MasterTalentTests : IDisposable
         Assert.Single(_hero.Talent!.GetSkillNotes(2303));
     }
 
-    private void Meet(uint role, int option, int tenthsAway)
+    private void Meet(uint role, int option, int tenthsAway, uint other = 12)
     {
-        _battle = WholeBattle.Of([role, 12]);
+        _battle = WholeBattle.Of([role, other]);
         var heroes = _battle.LineUp(0, tenthsAway);
         (_hero, _other) = (heroes[0], heroes[1]);
 
-        _hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
-        for (var level = 1; level < MasterLevel; level++)
-            _hero.Talent!.SetChoice(level, 0);
-        _hero.Talent!.SetChoice(MasterLevel, option);
+        Learn(_hero, option);
         foreach (var skill in _hero.Skill!.Skills)
             skill.SetStoreState(1, 0);
         _battle.Run(2);
+    }
+
+    private static void Learn(Entity hero, int option)
+    {
+        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        for (var level = 1; level < MasterLevel; level++)
+            hero.Talent!.SetChoice(level, 0);
+        hero.Talent!.SetChoice(MasterLevel, option);
     }
 
     private void Cast(int slot)

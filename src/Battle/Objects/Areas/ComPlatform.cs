@@ -8,14 +8,6 @@ public sealed class ComPlatform : ComBase
 
     public ComPlatform() => _onPosChange = OnPosChange;
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
-    {
-    }
-
-    protected override void OnUninitialize()
-    {
-    }
-
     protected override void OnEnable() => Entity.Transform2D.PosChangeDelg += _onPosChange;
     protected override void OnDisable() => Entity.Transform2D.PosChangeDelg -= _onPosChange;
 

@@ -36,7 +36,7 @@ public class ComCarryPackage : ComBase
         _carryItem = null;
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _carryItem = null;
         CarryStartTimeMs = 0;

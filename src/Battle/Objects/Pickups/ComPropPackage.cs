@@ -65,7 +65,7 @@ public sealed class ComPropPackage : ComBase
         PropChangeCallback.Raise();
     }
 
-    protected override void OnInitialize(object? resMeta, EntityCreateInfo createInfo)
+    protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         PropChangeCallback = null;
         Forget();
