@@ -75,6 +75,9 @@ public sealed partial class HomeServer : IDisposable
     internal FileDoor Files { get; }
     internal Ledger Ledger { get; }
 
+    /// <summary>The last lines that were said in the square, for whoever comes later.</summary>
+    internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> Square { get; } = new();
+
     /// <summary>They follow the reply to the running request.</summary>
     internal Queue<(Peer To, Msg.CSMsgID Id, Msg.CSNtfBody Body)> Pushes { get; } = new();
 

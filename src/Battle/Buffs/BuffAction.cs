@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// What a buff does. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>.
 /// Actions are reused, so a kind resets its own fields in <see cref="OnStart"/>.
 /// </summary>
-[TypeRegister(typeof(BuffAction), true)]
+[TypeRegister(typeof(BuffAction), ignoreThisType: true)]
 public abstract class BuffAction
 {
     public Buff Buff { get; private set; } = null!;
@@ -82,6 +82,12 @@ public abstract class BuffAction<TMeta> : BuffAction
 {
     protected TMeta Meta { get; private set; } = null!;
 
+    public sealed override void Warmup(BuffActionRes res, uint skinId)
+    {
+        if (res.Meta is TMeta meta)
+            Warmup(meta, skinId);
+    }
+
     public override void Initialize(Buff buff, BuffActionRes res)
     {
         base.Initialize(buff, res);
@@ -92,5 +98,9 @@ public abstract class BuffAction<TMeta> : BuffAction
     {
         Meta = null!;
         base.Uninitialize();
+    }
+
+    protected virtual void Warmup(TMeta meta, uint skinId)
+    {
     }
 }

@@ -16,4 +16,8 @@ public readonly record struct BulletFan(long First, long Step)
         step = FixedMath.TwoPi / count;
         return new(step / 2 - FixedMath.Pi, step);
     }
+
+    /// <summary>Half the way from one bullet to the next, to the left, for those that start side by side.</summary>
+    public static Vector2d GetHalfGap(long aim, long width, int count) =>
+        count < 2 ? Vector2d.Zero : Vector2d.CreateRotation(aim + FixedMath.PiOver2).FixMul(width / (count - 1) / 2);
 }

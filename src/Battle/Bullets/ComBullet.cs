@@ -51,15 +51,6 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
 
     public bool CheckFlag(BulletFlag flag) => BulletMeta.CheckFlag(flag);
 
-    protected override void Warmup(ResMetaBullet meta, uint skinId)
-    {
-        Warmupper.WarmupFunction(meta.HitFunctions, skinId);
-        Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
-        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
-        Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
-        Warmupper.WarmupAudio(meta.HitAudio, skinId);
-    }
-
     public virtual void UpdateFrame()
     {
     }
@@ -71,6 +62,15 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
         bulletType = com?.Type;
         bulletMeta = com?.Meta as ResMetaBullet;
         return com != null;
+    }
+
+    protected override void Warmup(ResMetaBullet meta, uint skinId)
+    {
+        Warmupper.WarmupFunction(meta.HitFunctions, skinId);
+        Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
+        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
+        Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
+        Warmupper.WarmupAudio(meta.HitAudio, skinId);
     }
 
     /// <summary>Every kind calls this first.</summary>

@@ -19,12 +19,6 @@ public class ComThrowBullet : ComPosBullet
 
     protected override long EffectScale => 2 * ThrowMeta.TargetEffectRadius;
 
-    protected override void Warmup(ResMetaBullet meta, uint skinId)
-    {
-        base.Warmup(meta, skinId);
-        Warmupper.WarmupArtRes(((ResMetaThrowBullet)meta).TargetEffect, skinId, 1);
-    }
-
     public override void InitBullet(in BulletDynamicData data)
     {
         base.InitBullet(data);
@@ -58,6 +52,12 @@ public class ComThrowBullet : ComPosBullet
         var pos = Vector2d.Lerp(_from, TargetPos, FixedMath.FixDiv(_timeMs, _totalTimeMs));
         Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.HeightPos = _startHeight + _timeMs * (_startSpeedY - _timeMs * ThrowMeta.Gravity / 2000) / 1000;
+    }
+
+    protected override void Warmup(ResMetaBullet meta, uint skinId)
+    {
+        base.Warmup(meta, skinId);
+        Warmupper.WarmupArtRes(((ResMetaThrowBullet)meta).TargetEffect, skinId, 1);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

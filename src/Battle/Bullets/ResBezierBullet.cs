@@ -4,5 +4,4 @@ public class ResBezierBullet : ResMetaBullet
 {
     public long CpRadius = 2_000_000;
     public int DurtaioMs = 2000;
-    
 }

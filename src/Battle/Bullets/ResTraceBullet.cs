@@ -4,5 +4,4 @@ public class ResTraceBullet : ResMetaBullet
 {
     public long TraceDist;
     public long SpeedInc;
-    
 }

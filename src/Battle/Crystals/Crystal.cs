@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A rune of a player at work. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with
 /// <c>[ResMeta]</c>.
 /// </summary>
-[TypeRegister(typeof(Crystal), true)]
+[TypeRegister(typeof(Crystal), ignoreThisType: true)]
 public abstract class Crystal
 {
     /// <summary>The crystal fires.</summary>
@@ -84,7 +84,7 @@ public abstract class Crystal
     protected bool IsDead => Entity?.Unit is { IsAlive: false };
     protected int FrameMs => Context.FrameSynchr.MsPerFrame;
 
-    protected int MsSince(int frame) => FrameMs * (Context.FrameSynchr.CurrentFrame - frame);
+    protected int MsSince(int frame) => Context.FrameSynchr.MsSince(frame);
     protected static string ToSeconds(int ms) => Utility.ToCachedString((ms + 999) / 1000);
 
     /// <summary>In the crystal's level, for as long as the buff's own record says.</summary>
@@ -109,11 +109,21 @@ public abstract class Crystal<TMeta> : Crystal
 {
     protected TMeta Meta { get; private set; } = null!;
 
+    public sealed override void Warmup(CrystalLevelRes res, uint skinId)
+    {
+        if (res.Meta is TMeta meta)
+            Warmup(meta, skinId);
+    }
+
     public override void Initialize(BattlePlayer player, CrystalLevelRes res, int level)
     {
         base.Initialize(player, res, level);
         Meta = (res.Meta as TMeta)!;
         OnInitialize();
+    }
+
+    protected virtual void Warmup(TMeta meta, uint skinId)
+    {
     }
 
     protected virtual void OnInitialize()

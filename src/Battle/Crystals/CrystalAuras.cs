@@ -15,14 +15,6 @@ public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
     long IAuras.Radius => Meta.Radius;
     Vector2d IAuras.Offset => Meta.Ground ? Vector2d.Zero : Entity!.Transform2D.BodyCenterOffset;
 
-    public override void Warmup(CrystalLevelRes res, uint skinId)
-    {
-        var meta = (CrystalAurasMeta)res.Meta!;
-        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
-        Warmupper.WarmupBuff(meta.BuffId, skinId);
-        Warmupper.WarmupFunction(meta.Fn, skinId);
-    }
-
     public override void UpdateFrame()
     {
         _circle?.Changed();
@@ -35,6 +27,13 @@ public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
 
         _timeMs = 0;
         Pulse(Entity!);
+    }
+
+    protected override void Warmup(CrystalAurasMeta meta, uint skinId)
+    {
+        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+        Warmupper.WarmupBuff(meta.BuffId, skinId);
+        Warmupper.WarmupFunction(meta.Fn, skinId);
     }
 
     protected override void OnInitialize() => _timeMs = 0;

@@ -6,9 +6,9 @@ public sealed class CrystalFunctionGroup : Crystal<CrystalFunctionGroupMeta>
 {
     private readonly List<Crystal> _members = [];
 
-    public override void Warmup(CrystalLevelRes res, uint skinId)
+    protected override void Warmup(CrystalFunctionGroupMeta meta, uint skinId)
     {
-        foreach (var item in ((CrystalFunctionGroupMeta)res.Meta!).Items)
+        foreach (var item in meta.Items)
         {
             if (item.Type is { } type)
                 Warmupper.GetCrystalTempl(type).Warmup(item, skinId);

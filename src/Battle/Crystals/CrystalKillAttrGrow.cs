@@ -11,8 +11,8 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
     protected override (AttrType Type, long PerStack) Change => (Meta.AttrType, Meta.ChangeVal);
     protected override int MaxStacks => Meta.MaxLvl;
 
-    public override void Warmup(CrystalLevelRes res, uint skinId) =>
-        Warmupper.WarmupArtRes(((CrystalKillAttrGrowMeta)res.Meta!).LvlEffect, skinId, 1);
+    protected override void Warmup(CrystalKillAttrGrowMeta meta, uint skinId) =>
+        Warmupper.WarmupArtRes(meta.LvlEffect, skinId, 1);
 
     protected override void OnInitialize() => Remember(0);
 

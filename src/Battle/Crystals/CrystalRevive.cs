@@ -9,12 +9,6 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
     protected override int CdMs => Meta.CdMs;
     protected override bool IsEffectShown => IsReady;
 
-    public override void Warmup(CrystalLevelRes res, uint skinId)
-    {
-        base.Warmup(res, skinId);
-        Warmupper.WarmupBuff(((ResCrystalRevive)res.Meta!).BuffId, skinId);
-    }
-
     /// <summary>Whether the unit may die now.</summary>
     public bool ProcessGoDie(Entity? causer)
     {
@@ -44,6 +38,12 @@ public sealed class CrystalRevive : RestingCrystal<ResCrystalRevive>, IUnitGiePr
             PassCd();
             RefreshEffect();
         }
+    }
+
+    protected override void Warmup(ResCrystalRevive meta, uint skinId)
+    {
+        base.Warmup(meta, skinId);
+        Warmupper.WarmupBuff(meta.BuffId, skinId);
     }
 
     protected override string GetEffect(ResCrystalRevive meta) => meta.ValidEffect;

@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(CrystalSkillMeta))]
 public sealed class CrystalSkill : Crystal<CrystalSkillMeta>
 {
-    public override void Warmup(CrystalLevelRes res, uint skinId) =>
-        Warmupper.WarmupSkill(((CrystalSkillMeta)res.Meta!).SkillId, skinId);
+    protected override void Warmup(CrystalSkillMeta meta, uint skinId) => Warmupper.WarmupSkill(meta.SkillId, skinId);
 
     protected override void OnAttach() => Entity!.Skill!.AddSkill(Meta.SkillId, false);
     protected override void OnDetach() => Entity!.Skill!.RemoveSkill(Meta.SkillId);

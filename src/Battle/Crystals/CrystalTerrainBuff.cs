@@ -8,10 +8,9 @@ public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
 
     public override CrystalState State => _isActive ? CrystalState.Active : CrystalState.Inactive;
 
-    public override void Warmup(CrystalLevelRes res, uint skinId) =>
-        Warmupper.WarmupBuff(((CrystalTerrainBuffMeta)res.Meta!).BuffId, skinId);
-
     public override void UpdateFrame() => SetActive(!IsDead && IsNear(Entity!));
+    protected override void Warmup(CrystalTerrainBuffMeta meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
+
     protected override void OnDetach() => SetActive(false);
 
     private bool IsNear(Entity entity)

@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 public abstract class FunctionCrystal<TMeta> : Crystal<TMeta>
     where TMeta : FunctionCrystalMeta
 {
-    public override void Warmup(CrystalLevelRes res, uint skinId) =>
-        Warmupper.WarmupFunction(((FunctionCrystalMeta)res.Meta!).Fn, skinId);
+    protected override void Warmup(TMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Fn, skinId);
 
     protected void Exec(Entity? target) => FunctionManager.ExecFunction(Meta.Fn, Context, Entity, target);
 }

@@ -13,7 +13,7 @@ public abstract class ShownCrystal<TMeta> : Crystal<TMeta>, IBodyEffect
 
     protected abstract bool IsEffectShown { get; }
 
-    public override void Warmup(CrystalLevelRes res, uint skinId) => Warmupper.WarmupArtRes(GetEffect((TMeta)res.Meta!), skinId, 1);
+    protected override void Warmup(TMeta meta, uint skinId) => Warmupper.WarmupArtRes(GetEffect(meta), skinId, 1);
 
     protected abstract string GetEffect(TMeta meta);
 

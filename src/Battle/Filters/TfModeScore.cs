@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfModeScoreMeta))]
 public sealed class TfModeScore : EntityFilter<TfModeScoreMeta>
 {
-    protected override bool Check(TfModeScoreMeta meta, Entity entity) => 
+    protected override bool Check(TfModeScoreMeta meta, Entity entity) =>
         entity.OwnerPlayer is { } player && GameCommon.Check(meta.Co, player.ModeScore, meta.Val);
 }
 

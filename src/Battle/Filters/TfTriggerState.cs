@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfTriggerStateMeta))]
 public sealed class TfTriggerState : EntityFilter<TfTriggerStateMeta>
 {
-    protected override bool Check(TfTriggerStateMeta meta, Entity entity) => 
+    protected override bool Check(TfTriggerStateMeta meta, Entity entity) =>
         entity.GetComponent<ComTrigger>() is { } trigger && Array.IndexOf(meta.ValidIdx, trigger.State) >= 0;
 }
 

@@ -93,15 +93,6 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         SkillCooldownCallback.Raise(skill);
     }
 
-    protected override void Warmup(SkillResMeta meta, uint skinId)
-    {
-        foreach (var ids in (uint[][])[meta.PassiveSkills, meta.ActiveSkills, meta.ExtraSkill])
-        {
-            foreach (var id in ids)
-                Warmupper.WarmupSkill(id, skinId);
-        }
-    }
-
     public void UpdateFrame()
     {
         if (ActiveSkill == null && _cachedInput != null)
@@ -111,6 +102,15 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
             Skills[_nextUpdate++].Update();
 
         DestroyRemovedSkills();
+    }
+
+    protected override void Warmup(SkillResMeta meta, uint skinId)
+    {
+        foreach (var ids in (uint[][])[meta.PassiveSkills, meta.ActiveSkills, meta.ExtraSkill])
+        {
+            foreach (var id in ids)
+                Warmupper.WarmupSkill(id, skinId);
+        }
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A skill of a unit: cools down, waits, charges, is used. To add a kind, derive a class, name its record with
 /// <c>[ResMeta]</c> and read it from <c>Res.Meta</c> in <see cref="OnInitialize"/>.
 /// </summary>
-[TypeRegister(typeof(Skill), true)]
+[TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
 {
     private readonly EntityCreateInfo _creation = new();
@@ -98,12 +98,22 @@ public abstract partial class Skill
 
     public void IncDisplayVersion() => DisplayVersion++;
 
-    /// <summary>Collects what the record will need. Called on an object that belongs to no entity.</summary>
-    public virtual void WarmupSkillRes(SkillRes res, uint skinId)
+    /// <summary>Called on an object that belongs to no entity.</summary>
+    public void WarmupSkillRes(SkillRes res, uint skinId)
     {
-        Warmupper.WarmupAudio(res.Audio);
-        Warmupper.WarmupArtRes(res.IndicatorResPath, skinId, 1);
-        foreach (var ent in res.Ents)
+        // One record may lead to another of the same kind, while the object still works on the first.
+        var outer = Res;
+        Res = res;
+        Warmup(skinId);
+        Res = outer;
+    }
+
+    /// <summary>Collects what the record will need. Nothing but the record is there yet.</summary>
+    protected virtual void Warmup(uint skinId)
+    {
+        Warmupper.WarmupAudio(Res.Audio);
+        Warmupper.WarmupArtRes(Res.IndicatorResPath, skinId, 1);
+        foreach (var ent in Res.Ents)
             Warmupper.WarmupEntity(ent.ResId, skinId);
     }
 

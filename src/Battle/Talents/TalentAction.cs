@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>What a talent does. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
-[TypeRegister(typeof(TalentAction), true)]
+[TypeRegister(typeof(TalentAction), ignoreThisType: true)]
 public abstract class TalentAction
 {
     protected Entity Entity { get; private set; } = null!;
@@ -91,4 +91,14 @@ public abstract class TalentAction<TMeta> : TalentAction
     where TMeta : class, new()
 {
     protected TMeta Meta => field ??= Res.Meta as TMeta ?? new();
+
+    public sealed override void Warmup(TalentActionRes res, uint skinId)
+    {
+        if (res.Meta is TMeta meta)
+            Warmup(meta, skinId);
+    }
+
+    protected virtual void Warmup(TMeta meta, uint skinId)
+    {
+    }
 }

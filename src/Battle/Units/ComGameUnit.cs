@@ -32,14 +32,6 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
 
     private bool IsPlayerCtrled => Entity.OwnerPlayer is { IsCtrling: true } player && player.CtrlEntity == Entity;
 
-    protected override void Warmup(ResMetaGameUnit meta, uint skinId)
-    {
-        Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);
-        Warmupper.WarmupArtRes(meta.DeathRes, skinId, 5);
-        Warmupper.WarmupAudio(meta.DeathAudio, skinId);
-        Warmupper.WarmupFunction(meta.DieFn, skinId);
-    }
-
     public void UpdateFrame()
     {
         AiRunning = AiEnable && IsFreeForAi;
@@ -49,6 +41,14 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
             UpdatePlayerCtrl(Entity.OwnerPlayer!);
 
         UpdateUnitState();
+    }
+
+    protected override void Warmup(ResMetaGameUnit meta, uint skinId)
+    {
+        Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);
+        Warmupper.WarmupArtRes(meta.DeathRes, skinId, 5);
+        Warmupper.WarmupAudio(meta.DeathAudio, skinId);
+        Warmupper.WarmupFunction(meta.DieFn, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -82,12 +82,6 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     public void PauseClipConsume() => _pauseConsumeCnt++;
     public void ResumeClipConsume() => _pauseConsumeCnt--;
 
-    protected override void Warmup(ResMetaWeaponCtrl meta, uint skinId)
-    {
-        foreach (var id in meta.WeaponList)
-            Warmupper.WarmupEquip(id, skinId);
-    }
-
     public void UpdateFrame()
     {
         if (TakeCover && !IsHidden())
@@ -99,6 +93,12 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
         DestroyRemovedWeapons();
         if (EnableAutoAttack && CurrentWeapon != null)
             UpdateAutoAttack(CurrentWeapon);
+    }
+
+    protected override void Warmup(ResMetaWeaponCtrl meta, uint skinId)
+    {
+        foreach (var id in meta.WeaponList)
+            Warmupper.WarmupEquip(id, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
@@ -155,8 +155,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 
     private void OnRevive()
     {
-        if (CurrentWeapon != null)
-            CurrentWeapon.IsPressed = false;
+        CurrentWeapon?.IsPressed = false;
 
         ResetWeapon();
     }

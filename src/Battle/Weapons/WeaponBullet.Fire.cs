@@ -70,10 +70,10 @@ public partial class WeaponBullet
         // A full circle leaves out the last bullet's place, which is the first one's.
         var angleStep = spread < FullTurn ? spread / (count - 1) : spread / count;
         var first = angle - spread / 2;
-        var sideStep = Vector2d.CreateRotation(angle + FixedMath.Pi / 2).FixMul(WeaponMeta.Width / (count - 1) / 2);
+        var halfGap = BulletFan.GetHalfGap(angle, WeaponMeta.Width, count);
         var group = WeaponMeta.Group ? BulletGroup.Alloc() : null;
         for (var i = 0; i < count; i++)
-            EmitOnAngle(pos + sideStep * (2 * i - count + 1), height, first + i * angleStep, group);
+            EmitOnAngle(pos + halfGap * (2 * i - count + 1), height, first + i * angleStep, group);
     }
 
     private void EmitOnAngle(Vector2d pos, long height, long angle, BulletGroup? group)

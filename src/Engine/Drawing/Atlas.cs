@@ -14,6 +14,9 @@ internal static class Atlas
     // Filled again so soon, the pages were no leftovers: the screen needs them all.
     private const int Soon = 100;
 
+    // Pages begun within so few frames hold what appeared together.
+    private const int Together = 5;
+
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
     private static readonly List<AtlasPage> Pages = [];
     private static int _mostPages = 4;
@@ -27,6 +30,8 @@ internal static class Atlas
         // Only the last one is filled: what appears together lies together.
         if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
             return Pages[^1].Paint(area, what, paint);
+        if (Pages.Count > 0)
+            Pages[^1].Close();
         Pages.Add(new());
         return Add(width, height, what, paint);
     }
@@ -44,10 +49,10 @@ internal static class Atlas
     }
 
     /// <summary>
-    /// It lies on a much older page than what was painted last. Things that are shown leave such pages: whatever was shown
-    /// before, neighbours on the screen lie together.
+    /// It lies on an older page than what was painted last. Things that are shown leave such pages: whatever was shown before,
+    /// neighbours on the screen lie together.
     /// </summary>
-    public static bool IsLeftBehind(Spot spot) => Pages.Count > 1 && Pages[^1].BegunAt - spot.Sheet.BegunAt > Soon;
+    public static bool IsLeftBehind(Spot spot) => Pages.Count > 1 && Pages[^1].BegunAt - spot.Sheet.BegunAt > Together;
 
     /// <summary>Copies it to the page that is being filled, with the pixels around it.</summary>
     public static Spot Bring(Spot spot)

@@ -16,28 +16,33 @@ internal sealed class AtlasPage
 
     public AtlasPage()
     {
-        var pixels = new SKBitmap(Texture.PixelInfo(Atlas.PageSize, Atlas.PageSize));
-        pixels.Erase(SKColors.Transparent);
-        _sheet = new(Atlas.PageSize, Atlas.PageSize, pixels) { BegunAt = Clock.Frame };
+        var pixels = new SKBitmap(Texture.PixelInfo(Atlas.PageSize, Atlas.PageSize), SKBitmapAllocFlags.ZeroPixels);
+        _sheet = new(Atlas.PageSize, Atlas.PageSize, pixels) { BegunAt = Clock.Frame, Changed = [] };
         _canvas = new(pixels);
     }
 
     /// <summary>Null when the page is too full.</summary>
     public SKRectI? Find(int width, int height)
     {
-        var row = _rows.Find(r => r.Height >= height && r.Height <= height + height / 4 && r.Used + width <= Atlas.PageSize);
-        if (row is null && _bottom + height > Atlas.PageSize)
-            return null;
-        if (row is null)
+        var row = FindRow(width, height, height + height / 4);
+        if (row is null && _bottom + height <= Atlas.PageSize)
         {
             _rows.Add(row = new() { Top = _bottom, Height = height });
             _bottom += height + Gap;
         }
 
+        // With no room for rows any more, what is left of higher ones will do.
+        row ??= FindRow(width, height, Atlas.PageSize);
+        if (row is null)
+            return null;
+
         var area = SKRectI.Create(row.Used, row.Top, width, height);
         row.Used += width + Gap;
         return area;
     }
+
+    /// <summary>Nothing is painted here any more. Otherwise whoever copies a glyph from here would copy the whole page first.</summary>
+    public void Close() => _sheet.Pixels!.SetImmutable();
 
     public Spot Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
     {
@@ -46,8 +51,23 @@ internal sealed class AtlasPage
         _canvas.Translate(area.Left, area.Top);
         paint(_canvas, what);
         _canvas.Restore();
-        _sheet.Changed.Add(area);
+        // With the pixels around it, for edges are drawn a little smoothed. What lies between the things is never sent.
+        _sheet.Changed.Add(SKRectI.Intersect(SKRectI.Inflate(area, 1, 1), _sheet.Area));
         return Spot.Of(_sheet, area);
+    }
+
+    /// <summary>The lowest that is high enough.</summary>
+    private Row? FindRow(int width, int height, int highest)
+    {
+        Row? found = null;
+        foreach (var row in _rows)
+        {
+            if (row.Height < height || row.Height > highest || row.Used + width > Atlas.PageSize)
+                continue;
+            found = row;
+            highest = row.Height - 1;
+        }
+        return found;
     }
 
     /// <summary>At once: whatever has lain here and is not shown any more would hold on to the page.</summary>

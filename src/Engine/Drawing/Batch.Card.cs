@@ -168,8 +168,9 @@ public sealed unsafe partial class Batch
 
     private void Create(Sheet sheet)
     {
+        if (sheet.OnCard != null)
+            sheet.TouchAll();
         sheet.OnCard = new(this, _gl.GenTexture());
-        sheet.TouchAll();
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)sheet.Width, (uint)sheet.Height, 0,
             PixelFormat.Rgba, PixelType.UnsignedByte, null);

@@ -8,6 +8,8 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public readonly int Width = width;
     public readonly int Height = height;
 
+    public SKRectI Area => new(0, 0, Width, Height);
+
     /// <summary>None when the pixels are drawn by the card.</summary>
     public readonly SKBitmap? Pixels = pixels;
 
@@ -18,7 +20,7 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public bool Smooth { get; init; } = true;
 
     /// <summary>The parts that the card does not know yet. Each is sent by itself: new glyphs may lie at both ends of a page.</summary>
-    public List<SKRectI> Changed { get; } = [new(0, 0, width, height)];
+    public List<SKRectI> Changed { get; init; } = [new(0, 0, width, height)];
 
     public CardTexture? OnCard { get; set; }
 
@@ -30,11 +32,11 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
-    /// <summary>The card knows nothing of it.</summary>
+    /// <summary>Whatever was sent is lost.</summary>
     public void TouchAll()
     {
         Changed.Clear();
-        Changed.Add(new(0, 0, Width, Height));
+        Changed.Add(Area);
     }
 }
 

@@ -82,12 +82,7 @@ public partial class Texture : EngineObject
     internal static SKImageInfo PixelInfo(int width, int height) =>
         new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    private protected static SKBitmap Blank(int width, int height)
-    {
-        var pixels = new SKBitmap(PixelInfo(width, height));
-        pixels.Erase(SKColors.Transparent);
-        return pixels;
-    }
+    private protected static SKBitmap Blank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
 
     private protected override void Die()
     {

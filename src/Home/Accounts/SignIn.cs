@@ -78,6 +78,7 @@ public static class SignIn
         Wishes.Announce(player);
         Post.Deliver(player);
         Codes.Tell(player.Home, player.Id);
+        WorldChat.CatchUp(player);
     }
 
     private static Msg.CSRspLogin Describe(Player player)

@@ -55,9 +55,9 @@ internal sealed class FileDoor : IDisposable
     {
         var socket = guest.Socket;
         socket.Update();
-        if (!guest.Answered)
+        if (!guest.Answered && socket.TryRead(guest.Question, guest.Length, LongestQuestion - guest.Length) is > 0 and var more)
         {
-            guest.Length += socket.TryRead(guest.Question, guest.Length, LongestQuestion - guest.Length);
+            guest.Length += more;
             var question = Encoding.ASCII.GetString(guest.Question, 0, guest.Length);
             if (question.Split(HeadEnd, 2) is [var head, var form] && form.Length >= LengthOf(head))
                 Answer(guest, head, form);

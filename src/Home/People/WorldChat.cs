@@ -6,6 +6,8 @@ public static class WorldChat
     // An invitation is a record with a line of words in it.
     private const uint LongestInvitation = 400;
 
+    private const int Remembered = 50;
+
     // Games wait between two lines by themselves.
     private const int MostInARow = 3;
 
@@ -22,16 +24,39 @@ public static class WorldChat
         TakeTurn(player);
 
         var login = player.Login;
-        var listeners = player.Home.Players.Where(other => other.Login.DefriendList?.Ids.Contains(player.Id) != true).Select(other => other.Id).ToList();
-        player.Home.Tell(listeners, Msg.CSMsgID.NtfWorldChat, new()
+        var line = new Msg.CSNtfWorldChat
         {
-            WorldChat = new()
-            {
-                Id = player.Id, UsrName = login.UsrName, Type = ask.Type, Content = words, Lvl = login.Base.Lvl,
-                HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
-                CorpsName = login.Corps.Name, MonthCardUser = login.Vip.MonthCardEndTime > player.Home.Now,
-            },
-        });
+            Id = player.Id, UsrName = login.UsrName, Type = ask.Type, Content = words, Lvl = login.Base.Lvl,
+            HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
+            CorpsName = login.Corps.Name, MonthCardUser = login.Vip.MonthCardEndTime > player.Home.Now,
+        };
+        foreach (var listener in player.Home.Players)
+            Tell(listener, line);
+        if (ask.Type == Msg.WORLDCHAT_TYPE.Common)
+            Remember(player.Home, line);
+    }
+
+    /// <summary>Whoever comes in hears what was said while he was away.</summary>
+    internal static void CatchUp(Player player)
+    {
+        foreach (var (line, heard) in player.Home.Square)
+        {
+            if (heard.Add(player.Id))
+                Tell(player, line);
+        }
+    }
+
+    private static void Tell(Player listener, Msg.CSNtfWorldChat line)
+    {
+        if (listener.Login.DefriendList?.Ids.Contains(line.Id) != true)
+            listener.Push(Msg.CSMsgID.NtfWorldChat, new() { WorldChat = line });
+    }
+
+    private static void Remember(HomeServer home, Msg.CSNtfWorldChat line)
+    {
+        home.Square.Enqueue((line, [.. home.Players.Select(player => player.Id)]));
+        if (home.Square.Count > Remembered)
+            home.Square.Dequeue();
     }
 
     // Nobody drowns out the others.

@@ -77,6 +77,12 @@ public sealed class TalkTests : HomeTest
         Say("Good night.");
         Until(() => ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg == "Good night.");
         Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
+
+        // Whoever comes in later hears it too, and nobody twice.
+        SignInAgain();
+        var bob = Welcome("bob");
+        Until(() => bob.Last<Msg.CSNtfWorldChat>() != null);
+        Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
     }
 
     private static UIFriendsItem First => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()

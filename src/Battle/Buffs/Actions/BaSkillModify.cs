@@ -9,8 +9,7 @@ public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
 
     public BaSkillModify() => _onRemove = OnRemove;
 
-    public override void Warmup(BuffActionRes res, uint skinId) =>
-        Warmupper.WarmupSkill((res.Meta as BaSkillModifyMeta)?.SkillId ?? 0, skinId);
+    protected override void Warmup(BaSkillModifyMeta meta, uint skinId) => Warmupper.WarmupSkill(meta.SkillId, skinId);
 
     protected override void OnStart()
     {

@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(BaSkillReplaceMeta))]
 public sealed class BaSkillReplace : BuffAction<BaSkillReplaceMeta>
 {
-    public override void Warmup(BuffActionRes res, uint skinId) =>
-        Warmupper.WarmupSkill((res.Meta as BaSkillReplaceMeta)?.SkillId ?? 0, skinId);
+    protected override void Warmup(BaSkillReplaceMeta meta, uint skinId) => Warmupper.WarmupSkill(meta.SkillId, skinId);
 
     protected override void OnStart() =>
         Owner.Skill?.Lend(Meta.Slot, Meta.SkillId, Meta.Priority, Meta.CreateSkill, Meta.UseSkin);

@@ -10,16 +10,13 @@ public sealed class BaWeaponAttackTrigger : BuffAction<BaWeaponAttackTriggerMeta
 
     public BaWeaponAttackTrigger() => _onAttackEnd = OnAttackEnd;
 
-    public override void Warmup(BuffActionRes res, uint skinId)
-    {
-        if (res.Meta is not BaWeaponAttackTriggerMeta meta)
-            return;
+    public override void OnRefresh() => _triggerCnt = 0;
 
+    protected override void Warmup(BaWeaponAttackTriggerMeta meta, uint skinId)
+    {
         Warmupper.WarmupFunction(meta.Res.Fns, skinId);
         Warmupper.WarmupFunctionSeq(meta.Res.SeqId, skinId);
     }
-
-    public override void OnRefresh() => _triggerCnt = 0;
 
     protected override void OnStart()
     {

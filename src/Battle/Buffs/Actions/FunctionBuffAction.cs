@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 public abstract class FunctionBuffAction<TMeta> : BuffAction<TMeta>
     where TMeta : FunctionBuffActionMeta
 {
-    public override void Warmup(BuffActionRes res, uint skinId) =>
-        Warmupper.WarmupFunction((res.Meta as TMeta)?.Fn, skinId);
+    protected override void Warmup(TMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Fn, skinId);
 
     protected void Run(Entity? executor, Entity? target) =>
         FunctionManager.ExecFunction(Meta.Fn, Owner.GameContext, executor, target);

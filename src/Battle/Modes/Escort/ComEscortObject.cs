@@ -62,13 +62,6 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
 
     public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
 
-    protected override void Warmup(ResEscortObject meta, uint skinId)
-    {
-        Warmupper.WarmupBuff(meta.EscortBuffId, skinId);
-        Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
-        Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
-    }
-
     public void UpdateFrame()
     {
         if (State != EscortState.Running)
@@ -87,6 +80,13 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
             MoveState = EscortMoveState.None;
         else
             GoOn();
+    }
+
+    protected override void Warmup(ResEscortObject meta, uint skinId)
+    {
+        Warmupper.WarmupBuff(meta.EscortBuffId, skinId);
+        Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
+        Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

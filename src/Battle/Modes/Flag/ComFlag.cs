@@ -18,8 +18,6 @@ public class ComFlag : ComBase<ResMetaFlag>, IFrameUpdator
             owner.Buff.AddBuff(Meta.BuffId, Entity.SkinId, Entity, 1, 0);
     }
 
-    protected override void Warmup(ResMetaFlag meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
-
     public void UpdateFrame()
     {
         var transform = Entity.Transform2D;
@@ -33,6 +31,8 @@ public class ComFlag : ComBase<ResMetaFlag>, IFrameUpdator
         transform.Angle = owner.Transform2D.Angle + FixedMath.Pi;
         transform.HeightPos = owner.Transform2D.Height;
     }
+
+    protected override void Warmup(ResMetaFlag meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
 
     protected override void OnUninitialize() => ChangeOwner(null);
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);

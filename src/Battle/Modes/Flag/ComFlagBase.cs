@@ -29,12 +29,6 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
     public void OnScore() =>
         BattleHost.View.Effect(new EffectCall(Meta.ScoreEffect, Entity.SkinId, ScoreEffectTime) { On = Entity });
 
-    protected override void Warmup(ResMetaFlagBase meta, uint skinId)
-    {
-        Warmupper.WarmupArtRes(meta.ScoreEffect, skinId, 1);
-        Warmupper.WarmupEntity(meta.FlagId, skinId);
-    }
-
     public void UpdateFrame()
     {
         if (Flag is not { DirectOwner: null } flag || Mode is not { } mode)
@@ -50,6 +44,12 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
             BringHome(flag);
             mode.OnReturnFlag(player, friend);
         }
+    }
+
+    protected override void Warmup(ResMetaFlagBase meta, uint skinId)
+    {
+        Warmupper.WarmupArtRes(meta.ScoreEffect, skinId, 1);
+        Warmupper.WarmupEntity(meta.FlagId, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -44,8 +44,6 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
             StartHold();
     }
 
-    protected override void Warmup(ResMetaRugby meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
-
     public void UpdateFrame()
     {
         switch (State)
@@ -64,6 +62,8 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
                 break;
         }
     }
+
+    protected override void Warmup(ResMetaRugby meta, uint skinId) => Warmupper.WarmupBuff(meta.BuffId, skinId);
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {

@@ -42,12 +42,6 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
         return null;
     }
 
-    protected override void Warmup(ResTwoWayEscortObject meta, uint skinId)
-    {
-        Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
-        Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
-    }
-
     public void UpdateFrame()
     {
         _players.Update(Entity, Radius);
@@ -66,6 +60,12 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
             PushOn();
         else
             PushBack();
+    }
+
+    protected override void Warmup(ResTwoWayEscortObject meta, uint skinId)
+    {
+        Warmupper.WarmupEntity(meta.TargetEntResId, skinId);
+        Warmupper.WarmupEntity(meta.CheckPointResId, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

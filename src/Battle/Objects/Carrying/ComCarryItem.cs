@@ -72,14 +72,6 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
     public long GetCarryHeight(Entity carrier) =>
         carrier.Transform2D.HeightPos + carrier.Transform2D.Height + Meta.CarryHeight;
 
-    protected override void Warmup(ResCarryItem meta, uint skinId)
-    {
-        Warmupper.WarmupBuff(meta.BuffId, skinId);
-        Warmupper.WarmupFunction(meta.FnCarry, skinId);
-        Warmupper.WarmupFunction(meta.FnDrop, skinId);
-        Warmupper.WarmupFunction(meta.FnDropDown, skinId);
-    }
-
     public void UpdateFrame()
     {
         switch (State)
@@ -88,6 +80,14 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
             case CarryItemState.Carrying: OnUpdateCarry(); break;
             case CarryItemState.Dropping: OnUpdateDrop(); break;
         }
+    }
+
+    protected override void Warmup(ResCarryItem meta, uint skinId)
+    {
+        Warmupper.WarmupBuff(meta.BuffId, skinId);
+        Warmupper.WarmupFunction(meta.FnCarry, skinId);
+        Warmupper.WarmupFunction(meta.FnDrop, skinId);
+        Warmupper.WarmupFunction(meta.FnDropDown, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

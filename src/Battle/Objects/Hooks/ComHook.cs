@@ -30,15 +30,6 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
     private SimCollider Collider => Entity.Physics2D!.MainCollider;
     private long FrameSeconds => FrameSynchr.FixedSecondPerFrame();
 
-    protected override void Warmup(ResMetaHook meta, uint skinId)
-    {
-        foreach (var item in meta.EntActions)
-            Warmup(item.Action, skinId);
-
-        foreach (var item in meta.TerrainActions)
-            Warmup(item.Action, skinId);
-    }
-
     public void UpdateFrame()
     {
         switch (_state)
@@ -46,6 +37,15 @@ public sealed partial class ComHook : ComBase<ResMetaHook>, IFrameUpdator
             case HookState.Forward: UpdateForward(); break;
             case HookState.Backward: UpdateBackward(); break;
         }
+    }
+
+    protected override void Warmup(ResMetaHook meta, uint skinId)
+    {
+        foreach (var item in meta.EntActions)
+            Warmup(item.Action, skinId);
+
+        foreach (var item in meta.TerrainActions)
+            Warmup(item.Action, skinId);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -36,13 +36,6 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
 
     private bool HasToWait => SpawnedBatchCount > 0 && (Meta.GenTimeMs < 1 || (LastSpawnEntity != null && !_canContinueSpawn));
 
-    protected override void Warmup(ResSpawner meta, uint skinId)
-    {
-        foreach (var id in meta.EntityIds)
-            Warmupper.WarmupEntity(id, 0);
-        Warmupper.WarmupAudio(meta.SpawnAudio);
-    }
-
     public void UpdateFrame()
     {
         if (HasToWait)
@@ -51,6 +44,13 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         _spawnFrame++;
         if (CurSpawnTimeMs >= Meta.GenTimeMs)
             Spawn();
+    }
+
+    protected override void Warmup(ResSpawner meta, uint skinId)
+    {
+        foreach (var id in meta.EntityIds)
+            Warmupper.WarmupEntity(id, 0);
+        Warmupper.WarmupAudio(meta.SpawnAudio);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

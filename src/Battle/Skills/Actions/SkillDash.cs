@@ -34,15 +34,14 @@ public sealed class SkillDash : Skill
 
     public override Vector2d GetDefaultDirection(Vector2d def) => GetDirectionToTarget(def);
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillDashMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.HitBlockFunc, skinId);
-        Warmupper.WarmupFunction(meta.HitFunc, skinId);
-        Warmupper.WarmupFunction(meta.HitEndFunc, skinId);
-        Warmupper.WarmupArtRes(meta.FrontRes, skinId, 1);
-        Warmupper.WarmupArtRes(meta.BackRes, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.HitBlockFunc, skinId);
+        Warmupper.WarmupFunction(Meta.HitFunc, skinId);
+        Warmupper.WarmupFunction(Meta.HitEndFunc, skinId);
+        Warmupper.WarmupArtRes(Meta.FrontRes, skinId, 1);
+        Warmupper.WarmupArtRes(Meta.BackRes, skinId, 1);
     }
 
     protected override void OnInitialize()

@@ -60,12 +60,11 @@ public sealed class SkillEmit : Skill
             ProcessInput(input);
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillEmitMeta)res.Meta!;
-        Warmupper.WarmupArtRes(meta.EmitEffect, skinId, 1);
-        Warmupper.WarmupAudio(meta.EmitAudio, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupArtRes(Meta.EmitEffect, skinId, 1);
+        Warmupper.WarmupAudio(Meta.EmitAudio, skinId);
     }
 
     protected override void OnInitialize()

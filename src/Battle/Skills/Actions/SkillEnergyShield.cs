@@ -49,15 +49,14 @@ public sealed class SkillEnergyShield : Skill
         return SkillInputResult.Success;
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillEnergyShieldMeta)res.Meta!;
-        Warmupper.WarmupEntity(meta.ShieldResId, skinId);
-        Warmupper.WarmupBuff(meta.BuffId, skinId);
-        Warmupper.WarmupAudio(meta.OpenAudio, skinId);
-        Warmupper.WarmupAudio(meta.CloseAudio, skinId);
-        Warmupper.WarmupArtRes(meta.CloseEffect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.ShieldResId, skinId);
+        Warmupper.WarmupBuff(Meta.BuffId, skinId);
+        Warmupper.WarmupAudio(Meta.OpenAudio, skinId);
+        Warmupper.WarmupAudio(Meta.CloseAudio, skinId);
+        Warmupper.WarmupArtRes(Meta.CloseEffect, skinId, 1);
     }
 
     protected override void OnInitialize()

@@ -13,12 +13,11 @@ public sealed class SkillFunction : TimedSkill, ITriggerableSkill
 
     public void Trigger(int cnt) => Act();
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillFunctionMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.Funcs, skinId);
-        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Funcs, skinId);
+        Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
     }
 
     protected override void Act()

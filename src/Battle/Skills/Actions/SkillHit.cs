@@ -15,10 +15,10 @@ public sealed class SkillHit : Skill
 
     private SkillHitMeta Meta => (SkillHitMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunction(((SkillHitMeta)res.Meta!).HitFunc, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.HitFunc, skinId);
     }
 
     protected override void EnterUsing() => Entity.Physics2D!.EntityCollisionEvent += _onContact;

@@ -19,10 +19,10 @@ public sealed class SkillHook : Skill
 
     public override Vector2d GetDefaultDirection() => GetDirectionToTarget(GetMoveDirection());
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillHookMeta)res.Meta!).HookResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.HookResId, skinId);
     }
 
     protected override void OnInitialize()

@@ -30,7 +30,7 @@ public sealed class SkillThrowCarryItem : Skill
     }
 
     // Nothing is shown but what is carried anyway.
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
     }
 

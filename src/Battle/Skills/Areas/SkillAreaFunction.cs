@@ -18,12 +18,12 @@ public sealed class SkillAreaFunction : TimedSkill
     protected override bool PausesAttack => true;
     private SkillAreaFunctionMeta Meta => (SkillAreaFunctionMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillAreaFunctionMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.Funcs, skinId);
-        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Funcs, skinId);
+        Warmupper.WarmupFunction(Meta.SelfFuncs, skinId);
+        Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
     }
 
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);

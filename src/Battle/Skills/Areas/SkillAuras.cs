@@ -17,12 +17,11 @@ public sealed class SkillAuras : PassiveSkill, IAuras
 
     private bool IsOwnerAlive => Entity.Unit?.IsAlive ?? true;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillAurasMeta)res.Meta!;
-        Warmupper.WarmupBuff(meta.BuffResId, skinId);
-        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
+        Warmupper.WarmupArtRes(Meta.AurasEffect, skinId, 1);
     }
 
     protected override void OnInitialize() => IsActive = Meta.Active;

@@ -46,13 +46,12 @@ public sealed class SkillAurasActivate : Skill, IAuras
             AurasPulse.Give(this, CastDistance, Meta.BuffResId);
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillAurasActivateMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.ActivateFunc, skinId);
-        Warmupper.WarmupBuff(meta.BuffResId, skinId);
-        Warmupper.WarmupArtRes(meta.AurasEffect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.ActivateFunc, skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
+        Warmupper.WarmupArtRes(Meta.AurasEffect, skinId, 1);
     }
 
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Raidus);

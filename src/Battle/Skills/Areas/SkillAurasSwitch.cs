@@ -24,10 +24,10 @@ public sealed class SkillAurasSwitch : Skill
             AurasPulse.Give(this, Meta.Radius, Current.BuffResId);
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        foreach (var item in ((SkillAurasSwitchMeta)res.Meta!).AurasList)
+        base.Warmup(skinId);
+        foreach (var item in Meta.AurasList)
             Warmupper.WarmupBuff(item.BuffResId, skinId);
     }
 

@@ -12,10 +12,10 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
 
     private SkillExtraViewMeta Meta => (SkillExtraViewMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupArtRes(((SkillExtraViewMeta)res.Meta!).Effect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
     }
 
     protected override void OnUninitialize()

@@ -21,12 +21,11 @@ public sealed class SkillSectorAreaFunction : TimedSkill
     protected override int DelayMs => Meta.DelayMs;
     private SkillSectorAreaFunctionMeta Meta => (SkillSectorAreaFunctionMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillSectorAreaFunctionMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.Funcs, skinId);
-        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Funcs, skinId);
+        Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
     }
 
     protected override void OnInitialize()

@@ -33,10 +33,10 @@ public abstract class AimedBulletSkill : BulletSkill
 
     private AimedBulletMeta Meta => (AimedBulletMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((AimedBulletMeta)res.Meta!).BulletResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.BulletResId, skinId);
     }
 
     protected void SetBullet(long distance)
@@ -69,22 +69,21 @@ public abstract class AimedBulletSkill : BulletSkill
         }
     }
 
-    /// <summary>The angle of the first bullet and from each to the next. The outermost ones lie on the edges.</summary>
-    protected virtual (long First, long Step) GetSpread(long aim, int count) => (aim - CastAngle / 2, CastAngle / (count - 1));
+    /// <summary>The outermost of several bullets lie on the edges.</summary>
+    protected virtual BulletFan GetFan(int count) => new(-(CastAngle / 2), CastAngle / (count - 1));
 
     // From the one furthest clockwise on.
     private void FireFan(int count)
     {
         var aim = TargetDir.ToAngle();
-        var (first, step) = count > 1 ? GetSpread(aim, count) : (aim, 0);
-        var halfGap = count > 1 ? Meta.Width / (count - 1) / 2 : 0;
-        var sideStep = Vector2d.CreateRotation(aim + FixedMath.Pi / 2).FixMul(halfGap);
+        var fan = count > 1 ? GetFan(count) : default;
+        var halfGap = BulletFan.GetHalfGap(aim, Meta.Width, count);
         var group = count > 1 && SharesHits ? BulletGroup.Alloc() : null;
         var start = Entity.Transform2D.Pos + new Vector2d(0, CastHeight) + TargetDir.FixMul(Offset);
         for (var i = 0; i < count; i++)
         {
-            var angle = first + i * step;
-            CreateBullet(start + sideStep * (2 * i - count + 1), 0, angle)?.Bullet?.InitBullet(new BulletDynamicData
+            var angle = aim + fan.First + i * fan.Step;
+            CreateBullet(start + halfGap * (2 * i - count + 1), 0, angle)?.Bullet?.InitBullet(new BulletDynamicData
             {
                 Group = group,
                 AtkDistance = FlightDistance,

@@ -30,10 +30,10 @@ public sealed class SkillAutoBullet : AutoBulletSkill
         return SkillInputResult.Success;
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillAutoBulletMeta)res.Meta!).BulletResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.BulletResId, skinId);
     }
 
     protected override void OnInitialize() => SetBullet(Meta.BulletResId, 0, Meta.BulletCount);

@@ -26,13 +26,13 @@ public sealed class SkillBullet : AimedBulletSkill
     }
 
     /// <summary>A full circle is spaced evenly.</summary>
-    protected override (long First, long Step) GetSpread(long aim, int count)
+    protected override BulletFan GetFan(int count)
     {
         if (CastAngle + CastAngle / (count - 1) <= FixedMath.TwoPi)
-            return base.GetSpread(aim, count);
+            return base.GetFan(count);
 
         var step = CastAngle / count;
-        return (aim + step / 2 - FixedMath.Pi, step);
+        return new(step / 2 - FixedMath.Pi, step);
     }
 }
 

@@ -36,12 +36,11 @@ public sealed class SkillChargeBullet : AimedBulletSkill
         return SkillInputResult.Success;
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillChargeBulletMeta)res.Meta!;
-        Warmupper.WarmupAudio(meta.ChargeAudio, skinId);
-        Warmupper.WarmupAudio(meta.EmitAudio, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupAudio(Meta.ChargeAudio, skinId);
+        Warmupper.WarmupAudio(Meta.EmitAudio, skinId);
     }
 
     protected override void OnInitialize()

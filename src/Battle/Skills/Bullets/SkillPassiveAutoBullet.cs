@@ -17,10 +17,10 @@ public sealed class SkillPassiveAutoBullet : AutoBulletSkill
 
     private SkillPassiveAutoBulletMeta Meta => (SkillPassiveAutoBulletMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillPassiveAutoBulletMeta)res.Meta!).BulletResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.BulletResId, skinId);
     }
 
     protected override void OnInitialize() => SetBullet(Meta.BulletResId, 0, Meta.BulletCount);

@@ -8,10 +8,10 @@ public sealed class SkillSpecialWeaponBullet : Skill
 
     private SkillSpecialWeaponBulletMeta Meta => (SkillSpecialWeaponBulletMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillSpecialWeaponBulletMeta)res.Meta!).BulletId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.BulletId, skinId);
     }
 
     protected override void EnterUsing()

@@ -9,10 +9,10 @@ public sealed class SkillConditionBuff : PassiveSkill
 
     private SkillConditionBuffItem[] Items => ((SkillConditionBuffMeta)Res.Meta!).Items;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        foreach (var item in ((SkillConditionBuffMeta)res.Meta!).Items)
+        base.Warmup(skinId);
+        foreach (var item in Items)
         {
             Warmupper.WarmupBuff(item.TBuffId, skinId);
             Warmupper.WarmupBuff(item.FBuffId, skinId);

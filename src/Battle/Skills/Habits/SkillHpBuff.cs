@@ -8,10 +8,10 @@ public sealed class SkillHpBuff : ConditionBuffSkill
     protected override bool IsMet => GameCommon.Check(Meta.Operator, Entity.Attr.GetAttrRatio(AttrType.Hp), Meta.Val);
     private SkillHpBuffMeta Meta => (SkillHpBuffMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillHpBuffMeta)res.Meta!).BuffResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 }
 

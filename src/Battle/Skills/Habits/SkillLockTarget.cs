@@ -18,10 +18,10 @@ public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
             RefreshLockTarget();
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillLockTargetMeta)res.Meta!).BuffId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffId, skinId);
     }
 
     protected override void OnInitialize()

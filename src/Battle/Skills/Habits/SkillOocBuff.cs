@@ -24,10 +24,10 @@ public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
         ChangeState(SkillState.Using);
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillOocBuffMeta)res.Meta!).BuffResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 
     protected override void OnInitialize()

@@ -10,10 +10,10 @@ public sealed class SkillRecover : PassiveSkill
 
     private SkillRecoverMeta Meta => (SkillRecoverMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillRecoverMeta)res.Meta!).BuffResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 
     protected override void OnInitialize() => Entity.Unit!.SufferCallback += _onSuffer;

@@ -25,10 +25,10 @@ public sealed class SkillTerrainBuff : ConditionBuffSkill
 
     private SkillTerrainBuffMeta Meta => (SkillTerrainBuffMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillTerrainBuffMeta)res.Meta!).BuffResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 }
 

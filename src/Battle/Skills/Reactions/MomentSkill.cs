@@ -3,14 +3,15 @@ namespace Skirmish.Battle;
 /// <summary>Does something to its owner at a certain moment, and then cools down.</summary>
 public abstract class MomentSkill : PassiveSkill, ITriggerableSkill
 {
-    /// <summary>Once more, whatever the skill is at.</summary>
-    public void Trigger(int cnt) =>
-        FunctionManager.ExecFunction(((MomentSkillMeta)Res.Meta!).Fns, Entity.GameContext, Entity, Entity);
+    private MomentSkillMeta Meta => (MomentSkillMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    /// <summary>Once more, whatever the skill is at.</summary>
+    public void Trigger(int cnt) => FunctionManager.ExecFunction(Meta.Fns, Entity.GameContext, Entity, Entity);
+
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunction(((MomentSkillMeta)res.Meta!).Fns, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Fns, skinId);
     }
 
     protected override void EnterUsing()

@@ -3,14 +3,15 @@ namespace Skirmish.Battle;
 /// <summary>Does something whenever something happens, for as long as its owner has the skill.</summary>
 public abstract class ReactionSkill : PassiveSkill
 {
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    private ReactionSkillMeta Meta => (ReactionSkillMeta)Res.Meta!;
+
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunction(((ReactionSkillMeta)res.Meta!).Funcs, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Funcs, skinId);
     }
 
-    protected void React(Entity? target) =>
-        FunctionManager.ExecFunction(((ReactionSkillMeta)Res.Meta!).Funcs, Entity.GameContext, Entity, target);
+    protected void React(Entity? target) => FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
 }
 
 public abstract class ReactionSkillMeta

@@ -19,15 +19,6 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
     private SkillDeathExplodeMeta Meta => (SkillDeathExplodeMeta)Res.Meta!;
     private ComGameUnit Unit => Entity.Unit!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillDeathExplodeMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.Func, skinId);
-        Warmupper.WarmupArtRes(meta.Effect, skinId, 1);
-        Warmupper.WarmupArtRes(meta.PerformerRes, skinId, 1);
-    }
-
     public void OnUnitEnterDeath()
     {
         if (State == SkillState.Ready)
@@ -47,6 +38,14 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void Warmup(uint skinId)
+    {
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Func, skinId);
+        Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
+        Warmupper.WarmupArtRes(Meta.PerformerRes, skinId, 1);
     }
 
     protected override void OnInitialize()

@@ -10,12 +10,11 @@ public sealed class SkillDeathTrigger : PassiveSkill
 
     private SkillDeathTriggerMeta Meta => (SkillDeathTriggerMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillDeathTriggerMeta)res.Meta!;
-        Warmupper.WarmupFunction(meta.Fns, skinId);
-        Warmupper.WarmupFunctionSeq(meta.SeqId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunction(Meta.Fns, skinId);
+        Warmupper.WarmupFunctionSeq(Meta.SeqId, skinId);
     }
 
     protected override void OnInitialize() => Entity.Unit!.DeathCallback += _onDeath;

@@ -19,12 +19,11 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor, IBodyEffect
         return State != SkillState.Using;
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        var meta = (SkillReviveMeta)res.Meta!;
-        Warmupper.WarmupBuff(meta.BuffId, skinId);
-        Warmupper.WarmupArtRes(meta.ValidEffect, skinId, 1);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffId, skinId);
+        Warmupper.WarmupArtRes(Meta.ValidEffect, skinId, 1);
     }
 
     protected override void OnInitialize() => Entity.Unit!.GoDieProcessor = this;

@@ -9,10 +9,10 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
 
     private SkillAutoReplaceFunctionSeqMeta Meta => (SkillAutoReplaceFunctionSeqMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        foreach (var id in ((SkillAutoReplaceFunctionSeqMeta)res.Meta!).SkillId)
+        base.Warmup(skinId);
+        foreach (var id in Meta.SkillId)
             Warmupper.WarmupSkill(id, skinId);
     }
 

@@ -18,10 +18,10 @@ public sealed class SkillCountTriggerPassiveSkill : TriggeredSequenceSkill
         TriggerCnt += cnt;
     }
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupBuff(((SkillCountTriggerPassiveSkillMeta)res.Meta!).BuffResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupBuff(Meta.BuffResId, skinId);
     }
 
     // All of them, also those that were too many.

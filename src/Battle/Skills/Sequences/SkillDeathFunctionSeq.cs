@@ -13,12 +13,6 @@ public sealed class SkillDeathFunctionSeq : FunctionSeqSkillBase, IUnitDieProces
     private SkillDeathFunctionSeqMeta Meta => (SkillDeathFunctionSeqMeta)Res.Meta!;
     private ComGameUnit Unit => Entity.Unit!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunctionSeq(((SkillDeathFunctionSeqMeta)res.Meta!).SeqId, skinId);
-    }
-
     public void OnUnitEnterDeath() => AttachSeq(ExecSequence(Meta.SeqId, CreateSeqParam(Meta.Height)));
 
     public void OnUnitUpdateDeath()
@@ -32,6 +26,12 @@ public sealed class SkillDeathFunctionSeq : FunctionSeqSkillBase, IUnitDieProces
         DetachFuncionSeq();
         if (State == SkillState.Using)
             ChangeState(SkillState.Cooldown);
+    }
+
+    protected override void Warmup(uint skinId)
+    {
+        base.Warmup(skinId);
+        Warmupper.WarmupFunctionSeq(Meta.SeqId, skinId);
     }
 
     protected override void OnInitialize() => SetMeasures(Meta);

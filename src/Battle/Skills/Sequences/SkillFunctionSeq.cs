@@ -12,9 +12,9 @@ public class SkillFunctionSeq : SequenceSkill
 
     private SkillFunctionSeqMeta Meta => (SkillFunctionSeqMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunctionSeq(((SkillFunctionSeqMeta)res.Meta!).FcId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunctionSeq(Meta.FcId, skinId);
     }
 }

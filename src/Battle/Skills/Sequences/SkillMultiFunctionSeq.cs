@@ -22,16 +22,16 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
     private SkillFunctionSeqItem Item => Meta.Seqs[_curSeqMetaIdx];
     private SkillMultiFunctionSeqMeta Meta => (SkillMultiFunctionSeqMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
-    {
-        base.WarmupSkillRes(res, skinId);
-        foreach (var item in ((SkillMultiFunctionSeqMeta)res.Meta!).Seqs)
-            Warmupper.WarmupFunctionSeq(item.FcId, skinId);
-    }
-
     public override string ToString() =>
         $"[SkillMultiFunctionSeq: CastType={CastType}, CurrentInputType={CurrentInputType}, CurrentIconId={CurrentIconId}, "
         + $"TargetType={TargetType}, CastDistance={CastDistance}, CastRadius={CastRadius}]";
+
+    protected override void Warmup(uint skinId)
+    {
+        base.Warmup(skinId);
+        foreach (var item in Meta.Seqs)
+            Warmupper.WarmupFunctionSeq(item.FcId, skinId);
+    }
 
     protected override void OnInitialize()
     {

@@ -17,10 +17,10 @@ public abstract class TriggeredSequenceSkill : PassiveSkill, ITriggerableSkill
     public abstract void Trigger(int cnt);
     public override Vector2d GetDefaultDirection() => GetMoveDirection();
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupFunctionSeq(((TriggeredSequenceMeta)res.Meta!).FcId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupFunctionSeq(Meta.FcId, skinId);
     }
 
     protected override void OnInitialize() => SetMeasures(Meta);

@@ -16,10 +16,10 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     private SkillAreaTraceEntityMeta Meta => (SkillAreaTraceEntityMeta)Res.Meta!;
     private Vector2d Home => Entity.Transform2D.Pos;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillAreaTraceEntityMeta)res.Meta!).EntResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.EntResId, skinId);
     }
 
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);

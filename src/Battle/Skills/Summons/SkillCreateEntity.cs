@@ -9,10 +9,10 @@ public abstract class SkillCreateEntity : TimedSkill
 
     private SkillCreateEntityMeta Wanted => (SkillCreateEntityMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillCreateEntityMeta)res.Meta!).EntityResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(EntityResId, skinId);
     }
 
     /// <summary>Lets the oldest go so that this many fit, where the record says so.</summary>

@@ -8,10 +8,10 @@ public sealed class SkillCreateEntityOnMove : PassiveSkill
 
     private SkillCreateEntityOnMoveMeta Meta => (SkillCreateEntityOnMoveMeta)Res.Meta!;
 
-    public override void WarmupSkillRes(SkillRes res, uint skinId)
+    protected override void Warmup(uint skinId)
     {
-        base.WarmupSkillRes(res, skinId);
-        Warmupper.WarmupEntity(((SkillCreateEntityOnMoveMeta)res.Meta!).EntResId, skinId);
+        base.Warmup(skinId);
+        Warmupper.WarmupEntity(Meta.EntResId, skinId);
     }
 
     protected override void OnInitialize() => _dist = 0;

@@ -4,9 +4,8 @@ namespace Skirmish.Battle;
 public abstract class HitTriggerAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaHurtTriggerMeta, new()
 {
-    public override void Warmup(TalentActionRes res, uint skinId)
+    protected override void Warmup(TMeta meta, uint skinId)
     {
-        var meta = (TaHurtTriggerMeta)res.Meta!;
         Warmupper.WarmupFunction(meta.Fns, skinId);
         Warmupper.WarmupFunctionSeq(meta.SeqId, skinId);
     }

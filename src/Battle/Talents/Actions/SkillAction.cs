@@ -4,5 +4,5 @@ namespace Skirmish.Battle;
 public abstract class SkillAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaAddSkillMeta, new()
 {
-    public override void Warmup(TalentActionRes res, uint skinId) => Warmupper.WarmupSkill(((TaAddSkillMeta)res.Meta!).SkillId, skinId);
+    protected override void Warmup(TMeta meta, uint skinId) => Warmupper.WarmupSkill(meta.SkillId, skinId);
 }

@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TaChangeWeaponMeta))]
 public sealed class TaChangeWeapon : TalentAction<TaChangeWeaponMeta>
 {
-    public override void Warmup(TalentActionRes res, uint skinId) =>
-        Warmupper.WarmupEquip(((TaChangeWeaponMeta)res.Meta!).WeaponId, skinId);
+    protected override void Warmup(TaChangeWeaponMeta meta, uint skinId) => Warmupper.WarmupEquip(meta.WeaponId, skinId);
 
     protected override void OnInitialize() => Entity.WeaponCtrl?.ReplaceWeaponAtIndex(Meta.Slot, Meta.WeaponId);
 }

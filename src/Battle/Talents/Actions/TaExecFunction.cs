@@ -4,8 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TaExecFunctionMeta))]
 public sealed class TaExecFunction : TalentAction<TaExecFunctionMeta>
 {
-    public override void Warmup(TalentActionRes res, uint skinId) =>
-        Warmupper.WarmupFunction(((TaExecFunctionMeta)res.Meta!).Fns, skinId);
+    protected override void Warmup(TaExecFunctionMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Fns, skinId);
 
     protected override void OnInitialize() => FunctionManager.ExecFunction(Meta.Fns, Entity.GameContext, Entity, Entity);
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>
@@ -218,18 +220,21 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
             UIPopupTips.ShowLocalized("Rune_Blag_p2");
     }
 
-    private void ThankFriends()
+    private void ThankFriends() => StartRoutine(Thank(Runes.GetNewGiveList()));
+
+    // The server may have to be asked who they are.
+    private static IEnumerator Thank(List<RuneGive> gives)
     {
-        var gives = Runes.GetNewGiveList();
+        while (gives.Exists(give => NameOf(give) == ""))
+            yield return null;
         if (gives.Count > 0)
             UIPopupTips.Show(string.Join('\n', gives.Select(Describe)));
     }
 
-    private static string Describe(RuneGive give)
-    {
-        var giver = PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName;
-        return Texts.Get("Rune_Given", Markup.Literal(giver), Tables.GetRune(give.RuneId)?.Name ?? "");
-    }
+    private static string NameOf(RuneGive give) => PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName;
+
+    private static string Describe(RuneGive give) =>
+        Texts.Get("Rune_Given", Markup.Literal(NameOf(give)), Tables.GetRune(give.RuneId)?.Name ?? "");
 
     [Control]
     private void OnClickTJ() => UIHallRuneTJ.ShowPopup();

@@ -26,9 +26,7 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
         var middle = Meta.TargetDir.GetAngle(Param, volley);
         var (first, step) = BulletFan.Spread(Meta.Angle.GetRad(Param), count);
         var turn = Vector2d.CreateRotation(step);
-        var sideStep = count > 1
-            ? Vector2d.CreateRotation(middle + FixedMath.PiOver2).FixMul(Meta.Width.GetLength(Param) / (count - 1) / 2)
-            : Vector2d.Zero;
+        var halfGap = BulletFan.GetHalfGap(middle, Meta.Width.GetLength(Param), count);
         var group = count > 1 && Meta.Group ? BulletGroup.Alloc() : null;
         var data = new BulletDynamicData
         {
@@ -42,7 +40,7 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
         info.Angle = middle + first;
         for (var i = 0; i < count; i++)
         {
-            info.Pos = start + sideStep * (2 * i + 1 - count);
+            info.Pos = start + halfGap * (2 * i - count + 1);
             Fire(info, data, volley * count + i);
 
             // Turned on from the last one: the rounding adds up alike everywhere.
