@@ -4,7 +4,7 @@ namespace Skirmish.Scenes;
 /// A page that shows what one part of the engine does: <c>--scene Name</c> opens it in a window, and a test opens it
 /// headless, presses, drags and reads back. A page fills its node in <c>OnCreate</c>.
 /// </summary>
-[TypeRegister(typeof(Showcase), true)]
+[TypeRegister(typeof(Showcase), ignoreThisType: true)]
 public abstract class Showcase : Component
 {
     public static IEnumerable<string> Names => TypeFactory.GetTypes(typeof(Showcase)).Select(type => type.Name);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// What a buff does. To add a kind, derive from <see cref="BuffAction{TMeta}"/> and name its record with <c>[ResMeta]</c>.
 /// Actions are reused, so a kind resets its own fields in <see cref="OnStart"/>.
 /// </summary>
-[TypeRegister(typeof(BuffAction), true)]
+[TypeRegister(typeof(BuffAction), ignoreThisType: true)]
 public abstract class BuffAction
 {
     public Buff Buff { get; private set; } = null!;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>The base of all commands. Deriving a class with <c>[CommandType]</c> is enough to add one.</summary>
-[TypeRegister(typeof(FrameCommand), true)]
+[TypeRegister(typeof(FrameCommand), ignoreThisType: true)]
 public abstract class FrameCommand : IFrameCommand
 {
     public virtual uint PlayerID { get; set; }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// The root of one battle: owns its entities, players, map and modules, and runs its frames. What happens in them depends on
 /// the creation parameters and the commands alone.
 /// </summary>
-[TypeRegister(typeof(GameContext), true)]
+[TypeRegister(typeof(GameContext), ignoreThisType: true)]
 public abstract partial class GameContext
 {
     public readonly EntityManager EntityMgr = new();

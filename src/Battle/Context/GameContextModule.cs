@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>A part of the context that is created with every battle. Deriving a class is enough to add one.</summary>
-[TypeRegister(typeof(GameContextModule), true)]
+[TypeRegister(typeof(GameContextModule), ignoreThisType: true)]
 public abstract class GameContextModule
 {
     public GameContext Context { get; private set; } = null!;

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A rune of a player at work. To add a kind, derive from <see cref="Crystal{TMeta}"/> and name its record with
 /// <c>[ResMeta]</c>.
 /// </summary>
-[TypeRegister(typeof(Crystal), true)]
+[TypeRegister(typeof(Crystal), ignoreThisType: true)]
 public abstract class Crystal
 {
     /// <summary>The crystal fires.</summary>

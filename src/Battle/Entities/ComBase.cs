@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A component of an entity. Deriving a class and naming it in an entity's record is enough to add a kind;
 /// <c>[ResMeta]</c> names its settings, <c>[DynMeta]</c> those of a single entity.
 /// </summary>
-[TypeRegister(typeof(ComBase), true)]
+[TypeRegister(typeof(ComBase), ignoreThisType: true)]
 public abstract class ComBase : PoolObject
 {
     /// <summary>Raised with the new effective state.</summary>

@@ -6,7 +6,7 @@ namespace Skirmish.Battle;
 /// A condition on a target. To add a kind, derive from <see cref="TargetFilter{T}"/> and name its record with
 /// <c>[ResMeta]</c>. One object serves all battles, so a kind keeps no state.
 /// </summary>
-[TypeRegister(typeof(TargetFilter), true)]
+[TypeRegister(typeof(TargetFilter), ignoreThisType: true)]
 public abstract class TargetFilter
 {
     private static readonly Dictionary<Type, TargetFilter> FilterTable =

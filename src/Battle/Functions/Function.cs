@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// An effect that happens at once. To add a kind, derive from <see cref="Function{T}"/> and name its record with
 /// <c>[ResMeta]</c>. One object serves all battles, so a kind keeps no state.
 /// </summary>
-[TypeRegister(typeof(Function), true)]
+[TypeRegister(typeof(Function), ignoreThisType: true)]
 public abstract class Function
 {
     public abstract bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target);

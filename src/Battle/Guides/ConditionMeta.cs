@@ -1,5 +1,5 @@
 namespace Skirmish.Battle;
 
 /// <summary>The settings of one kind of condition.</summary>
-[TypeRegister(typeof(ConditionMeta), true)]
+[TypeRegister(typeof(ConditionMeta), ignoreThisType: true)]
 public abstract class ConditionMeta;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>The settings of one kind of step.</summary>
-[TypeRegister(typeof(GuideClipMeta), true)]
+[TypeRegister(typeof(GuideClipMeta), ignoreThisType: true)]
 public abstract class GuideClipMeta
 {
     /// <summary>The steps that it holds. Of several lists one is chosen.</summary>

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// One step of a sequence. To add a kind, derive from <see cref="FunctionClip{T,TMeta}"/> when it lasts or from
 /// <see cref="FunctionClipTick{T,TMeta}"/> when it acts once, and name its record with <c>[ResMeta]</c>.
 /// </summary>
-[TypeRegister(typeof(FunctionClip), true)]
+[TypeRegister(typeof(FunctionClip), ignoreThisType: true)]
 public abstract class FunctionClip
 {
     public FunctionSeq Sequnece { get; private set; } = null!;

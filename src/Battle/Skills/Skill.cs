@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 /// A skill of a unit: cools down, waits, charges, is used. To add a kind, derive a class, name its record with
 /// <c>[ResMeta]</c> and read it from <c>Res.Meta</c> in <see cref="OnInitialize"/>.
 /// </summary>
-[TypeRegister(typeof(Skill), true)]
+[TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
 {
     private readonly EntityCreateInfo _creation = new();

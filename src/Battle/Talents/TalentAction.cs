@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>What a talent does. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
-[TypeRegister(typeof(TalentAction), true)]
+[TypeRegister(typeof(TalentAction), ignoreThisType: true)]
 public abstract class TalentAction
 {
     protected Entity Entity { get; private set; } = null!;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>Something that a talent counts. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
-[TypeRegister(typeof(TalentTask), true)]
+[TypeRegister(typeof(TalentTask), ignoreThisType: true)]
 public abstract class TalentTask
 {
     /// <summary>After every change of progress.</summary>

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>Something that a unit holds. Deriving a class is enough to add a kind; <c>[ResMeta]</c> names its record.</summary>
-[TypeRegister(typeof(Equipment), true)]
+[TypeRegister(typeof(Equipment), ignoreThisType: true)]
 public abstract class Equipment : IFrameUpdator, IInitializable<Entity, EquipmentRes>
 {
     public Entity Entity { get; private set; } = null!;

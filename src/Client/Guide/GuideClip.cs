@@ -7,7 +7,7 @@ public enum GuideClipState { Invalid, Running, Stop }
 /// if it waits for something, else from <see cref="GuideClip{T}"/>; and write its settings, called like it with "Meta" behind, to those
 /// of the others in <c>Battle/Guides</c>.
 /// </summary>
-[TypeRegister(typeof(GuideClip), true)]
+[TypeRegister(typeof(GuideClip), ignoreThisType: true)]
 public abstract class GuideClip
 {
     private double _startTime;

@@ -17,7 +17,7 @@ public static class GuideTarget
     /// <summary>Somebody of them has less life than this share; else, somebody has as much. Without anybody alive it is neither.</summary>
     public static bool? CheckHp(uint id, bool smaller, long ratio)
     {
-        var lives = Entities(id).Select(static entity => entity.Attr.GetAttr(AttrType.Hp, false)).OfType<BaseAttr>().ToList();
+        var lives = Entities(id).Select(static entity => entity.Attr.GetAttr(AttrType.Hp, create: false)).OfType<BaseAttr>().ToList();
         return lives.Count == 0 ? null : lives.Exists(life => life.ValueRatio < ratio == smaller);
     }
 }

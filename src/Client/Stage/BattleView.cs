@@ -75,7 +75,7 @@ public sealed partial class BattleView : IBattleView
                 scale *= FixedMath.FixToFloat(entity.Transform2D.Scale);
         }
 
-        GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, false);
+        GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
     }
 
     public uint Sound(in SoundCall call)

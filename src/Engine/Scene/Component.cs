@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 /// Behaviour on a <see cref="SceneNode"/>. The engine calls the hooks below, each guarded: what one throws is logged and
 /// the frame goes on.
 /// </summary>
-[TypeRegister(typeof(Component), true)]
+[TypeRegister(typeof(Component), ignoreThisType: true)]
 public abstract partial class Component : EngineObject
 {
     private readonly ComponentKind _kind;

@@ -94,7 +94,7 @@ public sealed class RoomTests : HomeTest
     [InlineData("HallMobaMatchState")]
     [InlineData("HallCustomRoomState")]
     [InlineData("HallFiveVSFive")]
-    public void Every_way_to_play_begins_within_ten_seconds(string state)
+    public void Every_way_to_play_begins_within_five_seconds_of_its_vote(string state)
     {
         EnterHall("Wick");
         HallState.Go(state);
@@ -109,7 +109,7 @@ public sealed class RoomTests : HomeTest
         var start = Clock.RealTime;
         Press("PvpMatchStart");
         Until(() => BattleState.IsInstanceActive);
-        Assert.InRange(Clock.RealTime - start, 0, 10);
+        Assert.InRange(Clock.RealTime - start, 0, Tables.CommonCfgInfo.VoteTime + 5);
     }
 
     private Friend JoinRoomOf(string name)

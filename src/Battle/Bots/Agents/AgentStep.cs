@@ -9,7 +9,7 @@ public enum AgentStatus
 }
 
 /// <summary>A kind of step in an <see cref="AgentTree"/>. One object serves all battles, so a kind keeps no state.</summary>
-[TypeRegister(typeof(AgentStep), true)]
+[TypeRegister(typeof(AgentStep), ignoreThisType: true)]
 public abstract class AgentStep
 {
     private static readonly Dictionary<Type, AgentStep> Steps =

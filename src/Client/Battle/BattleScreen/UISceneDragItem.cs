@@ -35,7 +35,7 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
         if (State != DragState.None)
         {
             Camera.RemoveLockTarget(this);
-            Camera.Refresh(true);
+            Camera.Refresh(immediately: true);
         }
         State = state;
         if (state == DragState.None)

@@ -59,6 +59,6 @@ public sealed partial class UIMiniMap : ICameraLock
 
         _holdsCamera = false;
         GameWorld.Instance.GameCamera.RemoveLockTarget(this);
-        GameWorld.Instance.GameCamera.Refresh(true);
+        GameWorld.Instance.GameCamera.Refresh(immediately: true);
     }
 }

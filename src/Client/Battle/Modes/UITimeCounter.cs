@@ -34,7 +34,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
             return;
         }
 
-        TimeLabel.Enabled = GameStuff.GameContext?.Map.GetBornPoint(GameStuff.HostCamp) is not { Locked: true };
+        TimeLabel.Enabled = GameStuff.LockedHome == null;
         OverTimeLabel.SceneNode.SetActive(TimeCounter.IsOverTime);
         if (TimeCounter.IsOverTime)
             OverTimeLabel.Color = BlinkColor;

@@ -22,14 +22,10 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     public ClipPlayer StartAnim;
     public string StartAduio = "";
 
-    /// <summary>The own home as long as nobody can leave it.</summary>
-    private static BornPoint? LockedHome =>
-        GameStuff.GameContext?.Map.GetBornPoint(GameStuff.HostCamp) is { Locked: true } home ? home : null;
-
     /// <summary>Shows it when there is something to count.</summary>
     public static void ShowIfLocked()
     {
-        if (!HasInstance && LockedHome != null)
+        if (!HasInstance && GameStuff.LockedHome != null)
             CreateInstance();
     }
 
@@ -46,7 +42,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     protected override void OnLateUpdate()
     {
         Root.SetActive(GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused);
-        Keys.SetActive(KeysAndMouse.Steering && LockedHome != null && GameStuff.HostEntity != null);
+        Keys.SetActive(KeysAndMouse.Steering && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
     }
 
     private IEnumerator Run()
@@ -58,7 +54,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         }
         WaitNode.SetActive(false);
 
-        if (LockedHome != null)
+        if (GameStuff.LockedHome != null)
         {
             yield return CountDown();
             yield return Begin();
@@ -70,7 +66,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     {
         CountdownNode.SetActive(true);
         var shown = -1;
-        while (LockedHome is { } home)
+        while (GameStuff.LockedHome is { } home)
         {
             var sec = (home.UnlockCountDownMs + 999) / 1000;
             if (sec != shown)

@@ -68,13 +68,12 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     protected override void OnUpdate()
     {
-        if (GameStuff.GameContext is not { } battle || Host is not { } host || !host.CanChooseRole() || IsDone(host))
+        if (GameStuff.GameContext == null || Host is not { } host || !host.CanChooseRole() || IsDone(host))
         {
             IsVisable = false;
             return;
         }
-        var home = battle.Map.GetBornPoint(host.CampId);
-        var left = host.RoleId == 0 && home is { Locked: true } ? home.UnlockCountDownMs : 0;
+        var left = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
         TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
         if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>The end of a battle: the controls go, the result comes, and it is over when the player presses on.</summary>
-[TypeRegister(typeof(GameEndScenario), true)]
+[TypeRegister(typeof(GameEndScenario), ignoreThisType: true)]
 public class GameEndScenario : Scenario
 {
     public GameResultData ResultData { get; set; }

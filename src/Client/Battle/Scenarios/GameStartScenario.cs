@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Before a battle begins: shows what it is about, and then where the player's home is.</summary>
-[TypeRegister(typeof(GameStartScenario), true)]
+[TypeRegister(typeof(GameStartScenario), ignoreThisType: true)]
 public abstract class GameStartScenario : Scenario
 {
     /// <summary>Null for a mode that begins at once.</summary>

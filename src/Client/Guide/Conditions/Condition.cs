@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 /// Whether something is so for the player, as guides ask it. A kind is called like its settings in <c>Battle/Guides</c>, without the
 /// "Meta"; there is one object of each.
 /// </summary>
-[TypeRegister(typeof(Condition), true)]
+[TypeRegister(typeof(Condition), ignoreThisType: true)]
 public abstract class Condition
 {
     private static readonly Dictionary<string, Condition> Kinds = TypeFactory.GetTypes(typeof(Condition))

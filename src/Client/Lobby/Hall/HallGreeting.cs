@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>
 /// Something that may open by itself when the player comes into the hall, if it is the moment for it. Each area has its own.
 /// </summary>
-[TypeRegister(typeof(HallGreeting), true)]
+[TypeRegister(typeof(HallGreeting), ignoreThisType: true)]
 public abstract class HallGreeting
 {
     /// <summary>From the first to the last.</summary>

@@ -33,6 +33,6 @@ public sealed class HallModeDoor : Component
         if (TimeBack.ActiveSelf)
             Time.Text = Texts.Get(
                 hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
-                Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, true));
+                Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
     }
 }

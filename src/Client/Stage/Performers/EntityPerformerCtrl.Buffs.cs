@@ -49,7 +49,7 @@ public sealed partial class EntityPerformerCtrl
         buffs.BuffAddDelg += _onAddBuff;
         buffs.BuffRemoveDelg += _onRemoveBuff;
         foreach (var buff in buffs.BuffList)
-            OnAddBuff(buff, buff.MainSource, false);
+            OnAddBuff(buff, buff.MainSource, readd: false);
     }
 
     private void UninitBuff()

@@ -28,7 +28,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             field?.CtrlEntityChangeCallback += OnCtrlEntityChange;
             CtrlEntity = value?.CtrlEntity;
             Locking = value != null;
-            _gameCamera.Refresh(true);
+            _gameCamera.Refresh(immediately: true);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             _binder = value?.GetComponent<ComBinder>();
             _unit?.UnitStateChangeDelg += OnUnitStateChange;
             _gameCamera.DefaultHalfExt = new(HalfSize);
-            _gameCamera.Refresh(true);
+            _gameCamera.Refresh(immediately: true);
         }
     }
 
@@ -148,6 +148,6 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     private void OnUnitStateChange(ComGameUnit unit, UnitState oldState, UnitState newState)
     {
         if (newState == UnitState.Born)
-            _gameCamera.Refresh(true);
+            _gameCamera.Refresh(immediately: true);
     }
 }

@@ -26,7 +26,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
     /// <summary>An empty text leaves the template's own.</summary>
     public static FloatText? Begin(string resPath, string text, SceneNode? parent, Vector3 pos)
     {
-        var floating = Create(resPath, parent, pos, Vector3.One, Quaternion.Identity, true);
+        var floating = Create(resPath, parent, pos, Vector3.One, Quaternion.Identity, usePool: true);
         if (floating)
             floating.Begin(text);
         return floating;

@@ -13,10 +13,10 @@ public static partial class GameStuff
     public static int FrameShowEffectCnt, LastFrameShowEffectCnt, FrameMaxShowEffectCnt;
 
     public static SceneNode? ShowEffect(string? resPath, SceneNode node, float showTime) =>
-        ShowEffect(resPath, node, Vector3.Zero, Vector3.One, Quaternion.Identity, showTime, true);
+        ShowEffect(resPath, node, Vector3.Zero, Vector3.One, Quaternion.Identity, showTime, clip: true);
 
     public static SceneNode? ShowEffect(string? resPath, Vector3 pos, Vector3 scale, Quaternion rot, float showTime) =>
-        ShowEffect(resPath, null, pos, scale, rot, showTime, true);
+        ShowEffect(resPath, null, pos, scale, rot, showTime, clip: true);
 
     /// <summary>On the node, if there is one. Without <paramref name="clip"/> it is there outside the picture too.</summary>
     public static SceneNode? ShowEffect(
@@ -49,9 +49,9 @@ public static partial class GameStuff
 
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(dir.Y, dir.X));
         if (surface.FootEffectAttach)
-            ShowEffect(path, foot, Vector3.Zero, Vector3.One, turn, FootEffectTime, false);
+            ShowEffect(path, foot, Vector3.Zero, Vector3.One, turn, FootEffectTime, clip: false);
         else
-            ShowEffect(path, DynRoot, pos, new(foot.WorldScale.Y), turn, FootEffectTime, false);
+            ShowEffect(path, DynRoot, pos, new(foot.WorldScale.Y), turn, FootEffectTime, clip: false);
     }
 
     private static void CountEffects()

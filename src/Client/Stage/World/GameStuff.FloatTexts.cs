@@ -93,7 +93,7 @@ public static partial class GameStuff
         if (info.Type == FloatTextType.CritAttack)
         {
             var effect = SkinUtility.Find<SceneNode>(GameConfig.Instance.CritEffect, performer.Entity?.SkinId ?? 0);
-            ShowEffect(effect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, true);
+            ShowEffect(effect, performer.RootNode, new(0, performer.Height / 2, 0), Vector3.One, Quaternion.Identity, CritEffectTime, clip: true);
         }
     }
 

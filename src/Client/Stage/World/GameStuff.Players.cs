@@ -58,6 +58,10 @@ public static partial class GameStuff
     public static Entity? LockEntity { get; set; }
     public static uint HostCamp { get; set; } = 1;
     public static uint EnemyCamp => GameCommon.OtherCamp(HostCamp);
+
+    /// <summary>The own home as long as nobody can leave it: the battle has not really begun.</summary>
+    public static BornPoint? LockedHome => GameContext?.Map.GetBornPoint(HostCamp) is { Locked: true } home ? home : null;
+
     public static uint LockCamp { get; set; } = 1;
 
     /// <summary>Where the locked entity is drawn, else the middle of the picture.</summary>

@@ -75,19 +75,19 @@ public sealed partial class GameWorld
             return;
 
         if (x < 1 || IsEmpty(map, x - 1, y))
-            AddEdge(surface.SideEdgeResPath, pos + new Vector3(-0.5f, 0, 0.05f), false);
+            AddEdge(surface.SideEdgeResPath, pos + new Vector3(-0.5f, 0, 0.05f), flipX: false);
         if (x >= map.Width - 1 || IsEmpty(map, x + 1, y))
-            AddEdge(surface.SideEdgeResPath, pos + new Vector3(0.5f, 0, 0.05f), true);
+            AddEdge(surface.SideEdgeResPath, pos + new Vector3(0.5f, 0, 0.05f), flipX: true);
         if (y < 1 || IsEmpty(map, x, y - 1))
-            AddEdge(surface.DownEdgeResPath, pos + new Vector3(0, -0.5f, 0.1f), false);
+            AddEdge(surface.DownEdgeResPath, pos + new Vector3(0, -0.5f, 0.1f), flipX: false);
         if (y >= map.Height - 1 || IsEmpty(map, x, y + 1))
-            AddEdge(surface.UpEdgeResPath, pos + new Vector3(0, 0.5f, 0), false);
+            AddEdge(surface.UpEdgeResPath, pos + new Vector3(0, 0.5f, 0), flipX: false);
     }
 
     private void AddEdge(RandomResItem[] looks, Vector3 pos, bool flipX)
     {
         if (looks.Length > 0)
-            AddSpriteMesh(RandomResItem.GetPath(looks, ArtRandom), pos, Vector3.One, Quaternion.Identity, flipX, false);
+            AddSpriteMesh(RandomResItem.GetPath(looks, ArtRandom), pos, Vector3.One, Quaternion.Identity, flipX, flipY: false);
     }
 
     private static bool IsEmpty(MapConfig map, int x, int y) => map.GridCfgs[map.GetGridCfgIndex(x, y)].SId == 0;

@@ -64,6 +64,6 @@ public sealed partial class GameWorld
         GameCamera.BoundRect = Rectangles.Between(
             new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
         GameCamera.ViewSize = Math.Max(GameCamera.ViewSize, 2 * FixedMath.FixToFloat(map.CameraRadius));
-        GameCamera.Refresh(true);
+        GameCamera.Refresh(immediately: true);
     }
 }

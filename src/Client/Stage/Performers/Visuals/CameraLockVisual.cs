@@ -11,7 +11,7 @@ public sealed class CameraLockVisual : IVisual, ICameraLock
         (_clip, _camera) = (clip, camera);
         camera.AddLockTarget(this);
         if (!clip.Meta.SmoothStart)
-            camera.Refresh(true);
+            camera.Refresh(immediately: true);
     }
 
     public int CameraLockPriority => _clip.Meta.Priority;
@@ -43,6 +43,6 @@ public sealed class CameraLockVisual : IVisual, ICameraLock
     {
         _camera.RemoveLockTarget(this);
         if (!_clip.Meta.SmoothFinish)
-            _camera.Refresh(true);
+            _camera.Refresh(immediately: true);
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 /// What a mode adds to the scene of its battles and no single entity owns. A mode's stage derives from this class and names
 /// its mode; all others have this one, which adds nothing.
 /// </summary>
-[TypeRegister(typeof(ModeStage), true)]
+[TypeRegister(typeof(ModeStage), ignoreThisType: true)]
 public class ModeStage : IPresentationUpdator
 {
     IPresentationUpdator? IPresentationUpdator.Prev { get; set; }

@@ -24,7 +24,7 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        if (!DontShowPopups && (Battles >= Settled || Battles != _greetedAfter))
+        if (!DontShowPopups && Battles > 0 && (Battles >= Settled || Battles != _greetedAfter))
         {
             _greetedAfter = Battles;
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
