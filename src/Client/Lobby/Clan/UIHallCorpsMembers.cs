@@ -81,7 +81,11 @@ public sealed class UIHallCorpsMembers : Component
         : Clan.MemberList.OrderByDescending(Columns[MemberTabs.CurIndex]);
 
     // The player sees where he stands.
-    private void ShowSelf() => MembersRoot.JumpTo(Math.Max(0, SortMembers().ToList().FindIndex(member => member.Id == Self.UserId) - 2));
+    private void ShowSelf()
+    {
+        var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
+        MembersRoot.JumpTo(Math.Max(0, place - 2));
+    }
 
     private void OnClickMemberTab(int column)
     {
