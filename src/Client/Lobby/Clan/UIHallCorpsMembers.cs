@@ -46,7 +46,9 @@ public sealed class UIHallCorpsMembers : Component
         MemberTabs.TabClickEvent.Add(OnClickMemberTab);
         MemberTabs.CurIndex = ByJob;
         ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
-        this.Watch(RefreshPage, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(
+            RefreshPage, Clan.UpdateCallback,
+            PlayerInfoManager.Instance.PlayerStatusChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
         this.Watch(RefreshRecuritState, Clan.UpdateCallback, Clan.NewRecruitCallback);
         this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
         this.Listen(Clan.NewRecruitCallback, NewRecruit);
