@@ -65,7 +65,9 @@ public sealed class UIHallCorpsMembers : Component
     {
         if (Clan.SelfCorpsInfo is not { } corps)
             return;
-        SliUpper.Value = corps.DayMaxContribution == 0 ? 0 : Math.Min(1, (float)Clan.CorpsDayContribution / corps.DayMaxContribution);
+        SliUpper.Value = corps.DayMaxContribution == 0
+            ? 0
+            : Math.Min(1, (float)Clan.CorpsDayContribution / corps.DayMaxContribution);
         TxtUpper.Text = $"{Clan.CorpsDayContribution}/{corps.DayMaxContribution}";
         ObjRp.SetActive(Clan.JoinReqList.Count > 0);
         TxtReqCnt.Text = $"{Clan.JoinReqList.Count}";

@@ -79,5 +79,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     }
 
     private static IEnumerable<string> Counted(string key) =>
-        int.TryParse(Texts.Get($"{key}_Cnt"), out var count) ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}")) : [];
+        int.TryParse(Texts.Get($"{key}_Cnt"), out var count)
+            ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}"))
+            : [];
 }
