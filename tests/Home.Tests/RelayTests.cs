@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Skirmish.Battle;
 
 namespace Skirmish.Home.Tests;
@@ -38,6 +39,25 @@ public sealed class RelayTests : IDisposable
         line.IsDead = true;
         _house.Run(() => Battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData)
             .Any(data => data.Type == Msg.SEQTYPE.Offline), seconds: 25);
+    }
+
+    [Fact]
+    public void Only_the_own_side_hears_what_somebody_says()
+    {
+        var players = StartBattle("ada", "ben", "cat", "dan");
+        Msg.UdpPvpVoiceRep[] pieces =
+            [new() { VoiceNo = 1, Voice = ByteString.CopyFrom(1, 2, 3) }, new() { VoiceNo = 1, VoiceSeq = 1 }, new() { Voice = ByteString.CopyFrom(new byte[9999]) }];
+        foreach (var piece in pieces)
+            ((IBattleLink)players[0]).Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = piece });
+        _house.Run(seconds: 1);
+
+        var speaker = SeatOf(players[0]).Data;
+        foreach (var player in players)
+        {
+            var isFriend = player != players[0] && SeatOf(player).Data.Camp == speaker.Camp;
+            Assert.Equal(isFriend ? [(speaker.Index, 0u, 3), (speaker.Index, 1u, 0)] : [],
+                player.Speech.Select(piece => (piece.Index, piece.VoiceSeq, piece.Voice.Length)));
+        }
     }
 
     [Fact]

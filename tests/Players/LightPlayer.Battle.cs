@@ -27,6 +27,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     /// <summary>The states of that battle, every ten seconds and at its end.</summary>
     public List<ulong> Hashes { get; } = [];
 
+    /// <summary>Every piece of speech that has reached him.</summary>
+    public List<Msg.UdpPvpVoiceNtf> Speech { get; } = [];
+
     /// <summary>Where his datagrams go.</summary>
     public UrlPort StreamAddress => _streamAddress;
 
@@ -235,6 +238,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
 
     [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
     private void OnActions(Msg.ServerUdpBody msg) => SequenceReceived?.Invoke(msg.PvpActionsNtf);
+
+    [CSUdpMsgCallback(Msg.UDPMsgType.VoiceNtf)]
+    private void OnSpeech(Msg.ServerUdpBody msg) => Speech.Add(msg.PvpVoiceNtf);
 
     // Now and then.
     private void DoSomething(GameContext battle)

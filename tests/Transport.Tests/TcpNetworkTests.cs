@@ -72,6 +72,7 @@ public sealed class TcpNetworkTests : IDisposable
     public void Hanging_up_tells_everyone_who_waits_and_one_of_them_may_call_again()
     {
         Connect();
+        _link.Send(Request(Msg.CSMsgID.ReqHeart), _ => throw new InvalidOperationException("on purpose"));
         _link.Send(Request(Msg.CSMsgID.ReqPvp), _ => _heard.Add("pvp"));
         _link.Send(Request(Msg.CSMsgID.ReqLogin), _ => _link.Connect(Address, connected => _heard.Add($"again {connected}")));
 
@@ -109,6 +110,23 @@ public sealed class TcpNetworkTests : IDisposable
         Waiting.Until(() => _heard.Count == 1, _link.Update);
         Assert.Equal(["False"], _heard);
         Assert.Equal(10061, _link.GetErrorCode());
+    }
+
+    [Fact]
+    public void A_line_that_broke_has_a_heartbeat_again_after_the_next_login()
+    {
+        Connect();
+        _link.Logined = true;
+        _link.HeartbeatInterval = 10;
+        _peer!.Dispose();
+        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
+        _link.SendHeartBeat();
+
+        Connect();
+        _link.Logined = true;
+        Clock.Advance(6.1);
+        _link.Update();
+        Assert.Equal(Msg.CSMsgID.ReqHeart, Receive().Head.MsgId);
     }
 
     [Fact]

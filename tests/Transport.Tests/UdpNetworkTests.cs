@@ -48,6 +48,7 @@ public sealed class UdpNetworkTests : IDisposable
         Receive();
         _link.RegisterMsgCallback(this);
 
+        _server.Send([], _client);
         _server.Send([200, 1, 2, 3], _client);
         Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 7 } });
         Reply(new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = new() { Seq = 8 } }, compress: true);

@@ -47,11 +47,7 @@ public sealed partial class Buff
         return source != null;
     }
 
-    public void RefreshTime(Entity? source)
-    {
-        if (FindSource(source) is { } info)
-            info.RefreshFrame = FrameSynchr.CurrentFrame;
-    }
+    public void RefreshTime(Entity? source) => FindSource(source)?.RefreshFrame = FrameSynchr.CurrentFrame;
 
     /// <summary>The cap is for the whole life time, not for what is left of it.</summary>
     public void ExtensionTime(Entity? source, int extTime, int maxTime)

@@ -24,15 +24,13 @@ public abstract class BaseAttr : IAttr
     {
         Value = initialValue;
         _maxValAttr = maxValAttr;
-        if (maxValAttr != null)
-            maxValAttr.ValueUpdateDelg += _onMaxValueChange;
+        maxValAttr?.ValueUpdateDelg += _onMaxValueChange;
     }
 
     /// <summary>Other subscribers of <see cref="ValueUpdateDelg"/> have to leave by themselves.</summary>
     public void Uninitialize()
     {
-        if (_maxValAttr != null)
-            _maxValAttr.ValueUpdateDelg -= _onMaxValueChange;
+        _maxValAttr?.ValueUpdateDelg -= _onMaxValueChange;
 
         _maxValAttr = null;
     }

@@ -22,11 +22,7 @@ public sealed class GaFollow : GameAction<GaFollowParam>
 
     protected override void OnStart() => _curTimeMs = 0;
 
-    protected override void OnStop()
-    {
-        if (Param.Source.Value is { } follower)
-            follower.Transform2D.HeightPos = 0;
-    }
+    protected override void OnStop() => Param.Source.Value?.Transform2D.HeightPos = 0;
 }
 
 public sealed class GaFollowParam : GameActionParam

@@ -87,8 +87,7 @@ public partial class FunctionSeq : IFrameUpdator, IVersionObject
         Running = false;
         foreach (var line in ClipLines)
         {
-            if (line.Current is { } clip)
-                clip.State = FunctionClipState.Finish;
+            line.Current?.State = FunctionClipState.Finish;
 
             line.CurIdx = 0;
         }

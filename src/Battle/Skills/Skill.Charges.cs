@@ -119,8 +119,7 @@ public partial class Skill
             SkillType.Ultimate => Entity.Attr.GetAttr(AttrType.ChargeRatio, true),
             _ => null,
         };
-        if (_cdAttr != null)
-            _cdAttr.ValueUpdateDelg += _onCdRatioChange;
+        _cdAttr?.ValueUpdateDelg += _onCdRatioChange;
 
         RefreshCdRatio();
         if (Entity.Unit is not { } unit)
@@ -141,8 +140,7 @@ public partial class Skill
             unit.CureCallback -= _onCure;
         }
 
-        if (_cdAttr != null)
-            _cdAttr.ValueUpdateDelg -= _onCdRatioChange;
+        _cdAttr?.ValueUpdateDelg -= _onCdRatioChange;
 
         _cdAttr = null;
     }

@@ -99,15 +99,7 @@ public class SkillSlot
         SkillChangeCallback.Raise(skill);
     }
 
-    private void Link(Skill? skill)
-    {
-        if (skill != null)
-            skill.Slot = this;
-    }
+    private void Link(Skill? skill) => skill?.Slot = this;
 
-    private static void Unlink(Skill? skill)
-    {
-        if (skill != null)
-            skill.Slot = null;
-    }
+    private static void Unlink(Skill? skill) => skill?.Slot = null;
 }

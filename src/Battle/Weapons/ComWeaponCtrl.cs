@@ -155,8 +155,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
 
     private void OnRevive()
     {
-        if (CurrentWeapon != null)
-            CurrentWeapon.IsPressed = false;
+        CurrentWeapon?.IsPressed = false;
 
         ResetWeapon();
     }

@@ -34,8 +34,8 @@ public sealed partial class BattleView
         if (player != GameStuff.HostPlayer)
             UIBattleEventTips.Show(player, text, id < FirstOwnSignal ? id - 1 : CommonSignalKind, SignalTime);
         Say(player, text);
-        if (id < FirstOwnSignal || Call($"{(int)player.Context.Mode}_{id}") == 0)
-            Call(id < 4 ? $"{id}" : "1");
+        var own = $"{(int)player.Context.Mode}_{id}";
+        Call(Package.Find("sounds/" + SoundOf(own)) != null ? own : id < 4 ? $"{id}" : "1");
     }
 
     /// <summary>For the own side, where there is a small map to point at.</summary>
@@ -79,6 +79,7 @@ public sealed partial class BattleView
             UIHud.Instance.AddBubbleText(entity, text, SignalTime);
     }
 
-    private static uint Call(string signal) =>
-        AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/{Localization.Instance.CurrentLanguage}/signal_{signal}");
+    private static void Call(string signal) => AudioManager.Instance.PlaySound(SoundOf(signal));
+
+    private static string SoundOf(string signal) => $"AbRes/Audio/Battle/{Localization.Instance.CurrentLanguage}/signal_{signal}";
 }

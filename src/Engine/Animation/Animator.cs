@@ -40,8 +40,7 @@ public sealed class Animator : Component
 
     private void Play(string? name, float speed)
     {
-        if (Player[name] is { } state)
-            state.Speed = speed;
+        Player[name]?.Speed = speed;
         Player.Play(name);
     }
 }

@@ -34,12 +34,14 @@ internal sealed class Ledger(HomeServer home)
 
     public void Update()
     {
-        if (_waiting.Count > 0 && Clock.RealTime - _lastAttempt >= Pause)
+        if (Clock.RealTime - _lastAttempt >= Pause)
             BookWaiting();
     }
 
     public void BookWaiting()
     {
+        if (_waiting.Count == 0)
+            return;
         _lastAttempt = Clock.RealTime;
         while (_waiting.TryPeek(out var entry) && TryBook(entry))
             _waiting.Dequeue();

@@ -73,8 +73,7 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
         foreach (var page in login.PropPages)
             _equipped[page.Mode] = [.. page.Ids];
         foreach (var (id, count) in login.Prop?.Items ?? [])
-            if (GetItemData(id) is { } item)
-                item.Count = count;
+            GetItemData(id)?.Count = count;
         MarkEquipped();
         DataChangeDlg.Raise();
     }

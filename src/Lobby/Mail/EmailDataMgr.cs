@@ -89,8 +89,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
     [OnMessage]
     private void OnGetEmailAward(Msg.CSRspGetMailAward rsp)
     {
-        if (GetEmailDataById(rsp.Id) is { } mail)
-            mail.IsGot = true;
+        GetEmailDataById(rsp.Id)?.IsGot = true;
         DataChangeDlg.Raise();
     }
 }

@@ -52,8 +52,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     {
         (_showGroupId, _playerLikeFuncId) = (like.GroupId, like.FunctionId);
         var functions = _functionGroupDatas.Find(group => group.GroupId == like.GroupId)?.FunctionList;
-        if (functions?.Find(function => function.Id == like.FunctionId) is { } liked)
-            liked.LikeCount = like.LikeCount;
+        functions?.Find(function => function.Id == like.FunctionId)?.LikeCount = like.LikeCount;
         TellRefreshed();
     }
 

@@ -74,8 +74,7 @@ public sealed partial class RuneDataMgr
     [OnMessage]
     private void RspMPN(Msg.CSRspModifyCrystalPageName rsp)
     {
-        if (GetRunePageByNum(rsp.Page) is { } page)
-            page.Name = rsp.Name;
+        GetRunePageByNum(rsp.Page)?.Name = rsp.Name;
         RunePageChangeDlg.Raise();
     }
 
@@ -90,8 +89,7 @@ public sealed partial class RuneDataMgr
     [OnMessage]
     private void RspRoleSwitchRunePage(Msg.CSRspDressCrystalPage rsp)
     {
-        if (RoleDataMgr.Instance.GetRoleDataById(rsp.RoleId) is { } role)
-            role.RunePageNum = rsp.Page;
+        RoleDataMgr.Instance.GetRoleDataById(rsp.RoleId)?.RunePageNum = rsp.Page;
         RoleRunePageChangeDlg.Raise(rsp.RoleId);
     }
 

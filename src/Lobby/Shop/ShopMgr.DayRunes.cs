@@ -23,8 +23,7 @@ public sealed partial class ShopMgr
     [OnMessage]
     private void RspBuyDayRune(Msg.CSRspBuyDayCrystal rsp)
     {
-        if (_dayRunes.Find(rune => rune.Id == rsp.CrystalId) is { } bought)
-            bought.IsBuy = true;
+        _dayRunes.Find(rune => rune.Id == rsp.CrystalId)?.IsBuy = true;
         DayRuneChgDlg.Raise();
     }
 

@@ -20,8 +20,7 @@ public sealed class SkillCreateTargetUnit : SkillCreateEntity
         var target = TargetEntity.Value?.Unit;
         for (var i = 0; i < count; i++)
         {
-            if (Create(Entity.Transform2D.Pos)?.Unit is { } unit)
-                unit.LockTarget = target;
+            Create(Entity.Transform2D.Pos)?.Unit?.LockTarget = target;
         }
     }
 }

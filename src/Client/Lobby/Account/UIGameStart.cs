@@ -52,7 +52,7 @@ public sealed class UIGameStart : Component
             if (connected)
                 Ask(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
             else
-                NotifyFinish(Texts.Get("NetworkError"));
+                NotifyFinish(UILogin.NobodyOpens);
         });
     }
 

@@ -34,6 +34,9 @@ public sealed class UILogin : UIMenu<UILogin>
         }
     }
 
+    /// <summary>What may be wrong when no server answers. A friend may have closed his game.</summary>
+    public static string NobodyOpens => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
+
     private static bool IsKnownHere => Profile.All.Count > 0;
 
     protected override void Initialize()
@@ -92,7 +95,7 @@ public sealed class UILogin : UIMenu<UILogin>
         if (reply is { Rsp.ErrCode: 0 })
             Boot.Instance.Fsm.EnterState(OnlineState.Name);
         else if (reply == null && AppConst.AccountAutoLogin)
-            TryAgain(Texts.Get("NetworkError"));
+            TryAgain(NobodyOpens);
         else
             Ask();
     }

@@ -12,9 +12,6 @@ public sealed class LogoutState : GameState<LogoutState>
         UIPopupTips.Hide();
         IconSpriteManager.Clear();
         AppConst.ClearSession();
-
-        // Where he was on his way to is no place for whoever comes next.
-        (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
         ParentFsm!.EnterState(LoginState.Name);
     }
 

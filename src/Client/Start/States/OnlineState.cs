@@ -47,6 +47,9 @@ public sealed class OnlineState : GameState<OnlineState>
         Fsm.LeaveCurrentState();
         if (!_signedIn)
             return;
+
+        // Where he was on his way to is no place for whoever comes next.
+        (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         if (GuideManager.HasInstance)

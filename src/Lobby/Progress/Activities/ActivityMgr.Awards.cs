@@ -15,8 +15,7 @@ public sealed partial class ActivityMgr
 
     public void SetExcItemCount(uint group, uint actResId, uint exchangeCount)
     {
-        if (GetActTaskData(group, actResId) is { } task)
-            task.ExchangeCount = exchangeCount;
+        GetActTaskData(group, actResId)?.ExchangeCount = exchangeCount;
     }
 
     /// <param name="type">None for all of them.</param>
@@ -67,8 +66,7 @@ public sealed partial class ActivityMgr
     [OnMessage]
     private void NtfActivityProcess(Msg.CSNtfActivityProgress progress)
     {
-        if (GetActTaskData(progress.Group, (uint)progress.Id) is { } task)
-            task.CurProg = progress.Progress;
+        GetActTaskData(progress.Group, (uint)progress.Id)?.CurProg = progress.Progress;
         DataChgDlg.Raise();
     }
 
@@ -76,8 +74,7 @@ public sealed partial class ActivityMgr
     [OnMessage]
     private void RspGetAward(Msg.CSRspGetActivityItemAward rsp)
     {
-        if (GetActTaskData(rsp.Group, rsp.Id) is { } task)
-            task.IsGot = true;
+        GetActTaskData(rsp.Group, rsp.Id)?.IsGot = true;
         SetExcItemCount(rsp.Group, rsp.Id, rsp.ExchangeCount);
         DataChgDlg.Raise();
     }

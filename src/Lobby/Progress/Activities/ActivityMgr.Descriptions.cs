@@ -73,8 +73,7 @@ public sealed partial class ActivityMgr
         foreach (var item in told.Activities.Values.SelectMany(list => list.Datas))
         {
             GetActivityRes(item.Data.Group, item.Data.Id).SetServerData(item.Data);
-            if (GetActTaskData(item.Data.Group, item.Data.Id) is { } task)
-                task.CurProg = item.Progress;
+            GetActTaskData(item.Data.Group, item.Data.Id)?.CurProg = item.Progress;
         }
 
         // What the server doesn't know either is not asked for again.

@@ -125,8 +125,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     [OnMessage]
     private void RspGetAchievementAward(Msg.CSRspGetAchievementItemAward rsp)
     {
-        if (_achiDatasDic.GetValueOrDefault(rsp.Id) is { } feat)
-            feat.State = eAchiState.IsGot;
+        _achiDatasDic.GetValueOrDefault(rsp.Id)?.State = eAchiState.IsGot;
         CountStars(CurStarCnt + rsp.Star);
         DataChangeDlg.Raise();
     }
@@ -134,8 +133,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     [OnMessage]
     private void RspGetAchiAward(Msg.CSRspGetAchievementAward rsp)
     {
-        if (AllStageDatas.Find(stage => stage.NeedStarCnt == rsp.Star) is { } stage)
-            stage.State = eAchiState.IsGot;
+        AllStageDatas.Find(stage => stage.NeedStarCnt == rsp.Star)?.State = eAchiState.IsGot;
         DataChangeDlg.Raise();
     }
 }

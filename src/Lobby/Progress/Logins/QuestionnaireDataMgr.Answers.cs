@@ -17,8 +17,7 @@ public sealed partial class QuestionnaireDataMgr
     [OnMessage]
     private void RspSubmit(Msg.CSRspSubmitQues rsp)
     {
-        if (_qSet != null)
-            _qSet.IsDone = true;
+        _qSet?.IsDone = true;
         DataChangeDlg.Raise();
     }
 }

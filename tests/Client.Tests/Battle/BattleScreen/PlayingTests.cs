@@ -196,6 +196,14 @@ public sealed class PlayingTests : SceneTest
         static string Said() => Assert.Single(UIHud.Instance.BubbleRoot.GetAllBelow<BubbleTextHud>()).Text.Text;
     }
 
+    [Fact]
+    public void A_call_that_nobody_has_spoken_borrows_the_voice_of_another()
+    {
+        new BattleView().Signal(Player, 101);
+        var heard = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SoundSource>()).Where(source => source.IsPlaying).Select(source => source.Clip!.ObjectName);
+        Assert.Single(heard, name => name.EndsWith("signal_1", StringComparison.Ordinal));
+    }
+
     private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
 
     private static void Tap(Key key)

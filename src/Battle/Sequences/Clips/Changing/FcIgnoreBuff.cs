@@ -12,14 +12,12 @@ public sealed class FcIgnoreBuff : FunctionClip<FcIgnoreBuff, FcIgnoreBuffMeta>
     public override void OnStart()
     {
         _entity = Meta.Target.GetEntity(Param);
-        if (_entity.Value is { } entity)
-            entity.Buff.BuffFilter += _filter;
+        _entity.Value?.Buff.BuffFilter += _filter;
     }
 
     public override void OnStop()
     {
-        if (_entity.Value is { } entity)
-            entity.Buff.BuffFilter -= _filter;
+        _entity.Value?.Buff.BuffFilter -= _filter;
 
         _entity = default;
     }

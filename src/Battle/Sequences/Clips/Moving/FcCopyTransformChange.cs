@@ -14,14 +14,12 @@ public sealed class FcCopyTransformChange : FunctionClip<FcCopyTransformChange, 
     {
         _entity = Meta.Ent.GetEntity(Param);
         _watched = Meta.Tgt.GetEntity(Param);
-        if (_watched.Value is { } watched)
-            watched.Transform2D.PosChangeDelg += _onPosChange;
+        _watched.Value?.Transform2D.PosChangeDelg += _onPosChange;
     }
 
     public override void OnStop()
     {
-        if (_watched.Value is { } watched)
-            watched.Transform2D.PosChangeDelg -= _onPosChange;
+        _watched.Value?.Transform2D.PosChangeDelg -= _onPosChange;
 
         _entity = _watched = default;
     }

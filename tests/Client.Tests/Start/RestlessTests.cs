@@ -1,0 +1,55 @@
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>Somebody who only has a keyboard, and presses whatever comes under his fingers, while the link breaks now and then.</summary>
+public sealed class RestlessTests : HomeTest
+{
+    private const int Steps = 1500;
+
+    // How often the link lives through a key, and a battle through one of its own.
+    private const int LinkOdds = 100, BattleOdds = 20;
+
+    private static readonly Key[] Ways = [Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_he_does_nothing_fails_and_there_is_a_way_back_to_the_hall(int seed)
+    {
+        EnterHall("Wick");
+        var dice = new Random(seed);
+        for (var i = 0; i < Steps; i++)
+        {
+            for (var k = dice.Next(4); k >= 0; k--)
+                Press(Ways[dice.Next(Ways.Length)]);
+            Press(dice.Next(10) == 0 ? Key.Escape : Key.Return);
+            if (dice.Next(LinkOdds) == 0)
+                HallConnector.Instance.HallNetwork.Disconnect();
+            if (GameStuff.GameContext is { Started: true } battle && dice.Next(BattleOdds) == 0)
+                battle.SendFinishSignal();
+            Frames(dice.Next(8));
+        }
+        Until(FindsBack);
+    }
+
+    private static bool FindsBack()
+    {
+        if (UIHallMain.IsVisable && !UIPopupManager.Instance.HasPopup)
+            return true;
+        PressOn();
+        if (GameStuff.GameContext is { Started: true } battle)
+            battle.SendFinishSignal();
+        else if (UILogin.HasInstance || UIPopupDialog.IsVisable || UIBattleAwardExt.HasInstance || UIBattleResultTeam.HasInstance)
+            Press(Key.Return);
+        else
+            Press(Key.Escape);
+        Frames(20);
+        return false;
+    }
+
+    private static void Press(Key key)
+    {
+        Keyboard.Press(key);
+        Frames(1);
+        Keyboard.Release(key);
+    }
+}
