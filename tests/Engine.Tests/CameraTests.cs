@@ -47,6 +47,17 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
+    public void What_comes_onto_a_screen_is_shown_by_no_camera_of_the_world()
+    {
+        var screen = new SceneNode("Screen");
+        screen.Add<Canvas>();
+        var figure = Add("Default 0 0", Color.White);
+        figure.SetParent(screen);
+        Frames(1);
+        Assert.Equal(Layers.UI, figure.Layer);
+    }
+
+    [Fact]
     public void Points_go_to_the_screen_and_back()
     {
         Display.Size = new(1600, 800);

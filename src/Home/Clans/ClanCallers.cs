@@ -3,8 +3,6 @@ namespace Skirmish.Home;
 /// <summary>Neighbours have clans of their own, knock at those of players, and do their part there.</summary>
 public sealed class ClanCallers(HomeServer home)
 {
-    private const int Interval = 5;
-
     // Seconds between two who knock at the same clan, and until the first one does.
     private const long Pause = 60 * 60;
     private const long FirstPause = 30;
@@ -15,11 +13,10 @@ public sealed class ClanCallers(HomeServer home)
     // Seconds that a captain among the neighbours thinks about somebody.
     private const long TimeToThink = 5;
 
-    // Seconds from one who comes home from a battle to the next, while a player of the clan is there to see it.
-    private const long Round = 10 * 60;
+    private Rhythm _rhythm = new(seconds: 5);
 
-    private long _last;
-    private long _lastRound;
+    // From one who comes home from a battle to the next, while a player of the clan is there to see it.
+    private Rhythm _rounds = new(seconds: 10 * 60);
 
     /// <summary>Those that are there from the beginning.</summary>
     internal static void FoundClans(HomeServer home)
@@ -48,11 +45,9 @@ public sealed class ClanCallers(HomeServer home)
 
     internal void Update()
     {
-        if (home.Now / Interval == _last || !home.Players.Any())
+        if (!home.Players.Any() || !_rhythm.IsDue(home.Now))
             return;
-        _last = home.Now / Interval;
-        var isNewRound = home.Now / Round != _lastRound;
-        _lastRound = home.Now / Round;
+        var isNewRound = _rounds.IsDue(home.Now);
         foreach (var clan in Clans.All(home))
         {
             var isWatched = home.Players.Any(player => clan.Find(player.Id) != null);

@@ -10,7 +10,7 @@ public sealed class Calendar(HomeServer home)
 
     private const int DaysOfWeek = 7;
 
-    private long _minute;
+    private Rhythm _minutes = new(seconds: 60);
     private TimeSpan _offset;
 
     /// <summary>Days begin at midnight of this zone.</summary>
@@ -101,10 +101,9 @@ public sealed class Calendar(HomeServer home)
     /// <summary>Once a frame, before anybody is answered: nobody asks for yesterday's things.</summary>
     internal void Update()
     {
-        if (_minute == home.Now / 60)
+        if (!_minutes.IsDue(home.Now))
             return;
 
-        _minute = home.Now / 60;
         HeedSummerTime();
         foreach (var player in home.Players)
             GoOn(player);

@@ -17,17 +17,14 @@ public sealed class Gossip(HomeServer home)
     private const long FirstReaction = 30;
     private const long LongestWait = 15 * 60;
 
-    private const int Interval = 10;
-
-    private long _last;
+    private Rhythm _rhythm = new(seconds: 10);
 
     private static TownGossip Said => TownGossip.Instance;
 
     internal void Update()
     {
-        if (home.Now / Interval == _last || !home.Players.Any())
+        if (!home.Players.Any() || !_rhythm.IsDue(home.Now))
             return;
-        _last = home.Now / Interval;
         PinUp();
         React();
     }

@@ -3,16 +3,12 @@ namespace Skirmish.Home;
 /// <summary>Neighbours follow whoever follows them, one after the other and in their own time.</summary>
 public sealed class FollowBack(HomeServer home)
 {
-    // Seconds.
-    private const int Interval = 6;
-
-    private long _last;
+    private Rhythm _rhythm = new(seconds: 6);
 
     internal void Update()
     {
-        if (home.Now / Interval == _last)
+        if (!_rhythm.IsDue(home.Now))
             return;
-        _last = home.Now / Interval;
         foreach (var player in home.Players.ToList())
         {
             if (player.Account.Follows.Except(player.Account.Neighbours).Select(Neighbours.Instance.Find)

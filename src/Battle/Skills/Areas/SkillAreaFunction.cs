@@ -22,6 +22,7 @@ public sealed class SkillAreaFunction : TimedSkill
     {
         base.Warmup(skinId);
         Warmupper.WarmupFunction(Meta.Funcs, skinId);
+        Warmupper.WarmupFunction(Meta.SelfFuncs, skinId);
         Warmupper.WarmupArtRes(Meta.Effect, skinId, 1);
     }
 

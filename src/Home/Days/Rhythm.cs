@@ -1,0 +1,14 @@
+namespace Skirmish.Home;
+
+/// <summary>Comes round once in so many seconds.</summary>
+internal struct Rhythm(long seconds)
+{
+    private long _last;
+
+    public bool IsDue(long now)
+    {
+        var isDue = now / seconds != _last;
+        _last = now / seconds;
+        return isDue;
+    }
+}
