@@ -2,7 +2,8 @@ namespace Skirmish.Bench;
 
 /// <summary>
 /// Two thousand battles of computer players, three against three: first a team of each hero against one of each other, then
-/// mixed teams. Nobody should win much more than half of his battles, and everybody should use his skills.
+/// mixed teams. Nobody should win much more than half of his battles, and everybody should use his skills. Everybody is in some
+/// 630 of them, so chance alone moves a figure by two points, now and then by four: ask for more battles before changing a hero.
 /// </summary>
 public static class HeroesBench
 {
@@ -18,8 +19,7 @@ public static class HeroesBench
         var pairs = roles.SelectMany(one => roles.Where(other => other > one).Select(other => (one, other))).ToArray();
         var duels = battles / 2 / pairs.Length * pairs.Length;
 
-        Print("heroes.duels", Enumerable.Range(0, duels).Select(i => Play(i, [.. Teams(pairs[i % pairs.Length])])));
-        Print("heroes", Enumerable.Range(duels, battles - duels).Select(i => Play(i, Mix(roles, i))));
+        Print(Enumerable.Range(0, battles).Select(i => Play(i, i < duels ? [.. Teams(pairs[i % pairs.Length])] : Mix(roles, i))));
     }
 
     private static Fight Play(int seed, uint[] roles) => Fight.Play((uint)seed + 1, MapId, Players, roles);
@@ -35,16 +35,17 @@ public static class HeroesBench
         return [.. Enumerable.Range(0, Players).Select(i => mixed[i % mixed.Length])];
     }
 
-    /// <summary>A draw is half a victory.</summary>
-    private static void Print(string name, IEnumerable<Fight> fights)
+    /// <summary>A draw is half a victory, and three of a kind win once.</summary>
+    private static void Print(IEnumerable<Fight> fights)
     {
-        var played = fights.SelectMany(fight => fight.Roles.Select(role => (Role: role, Won: fight.Winner == 0 ? 50 : role.Camp == fight.Winner ? 100 : 0)));
-        foreach (var hero in played.GroupBy(player => player.Role.Id).OrderBy(hero => hero.Key))
+        var played = fights.SelectMany(fight => fight.Roles.GroupBy(role => role.Id), (fight, same) => (fight.Winner, Roles: same.ToArray()));
+        foreach (var hero in played.GroupBy(battle => battle.Roles[0].Id).OrderBy(hero => hero.Key))
         {
-            StepFigures.Print($"{name}.{hero.Key}.won", hero.Average(player => player.Won));
-            StepFigures.Print($"{name}.{hero.Key}.kills", hero.Average(player => player.Role.Kills));
-            StepFigures.Print($"{name}.{hero.Key}.deaths", hero.Average(player => player.Role.Deaths));
-            StepFigures.Print($"{name}.{hero.Key}.skills", hero.Average(player => player.Role.Skills));
+            var all = hero.SelectMany(battle => battle.Roles).ToArray();
+            StepFigures.Print($"heroes.{hero.Key}.won", hero.Average(battle => battle.Winner == 0 ? 50 : battle.Roles[0].Camp == battle.Winner ? 100 : 0));
+            StepFigures.Print($"heroes.{hero.Key}.kills", all.Average(role => role.Kills));
+            StepFigures.Print($"heroes.{hero.Key}.deaths", all.Average(role => role.Deaths));
+            StepFigures.Print($"heroes.{hero.Key}.skills", all.Average(role => role.Skills));
         }
     }
 }

@@ -35,7 +35,9 @@ public sealed class UINotchAdjust : Component
         var (held, isWide) = (ScreenOrientationMonitor.Read(), IsWide(Orientation));
         var isInTheWay = held == Orientation || (Mode == AdjustMode.StretchSize && held != default && IsWide(held) == isWide);
         var notch = isInTheWay ? ScreenOrientationMonitor.ReadNotch() * Scale * UnitsPerPixel : 0;
-        var (atStart, atEnd) = held is ScreenOrientation.LandscapeLeft or ScreenOrientation.PortraitUpsideDown ? (notch, 0f) : (0f, notch);
+        var (atStart, atEnd) = held is ScreenOrientation.LandscapeLeft or ScreenOrientation.PortraitUpsideDown
+            ? (notch, 0f)
+            : (0f, notch);
         switch (Mode)
         {
             case AdjustMode.Size:
@@ -52,5 +54,6 @@ public sealed class UINotchAdjust : Component
 
     private static float UnitsPerPixel => UISystem.Instance.SceneNode.Rectangle!.Size.X / Display.Size.X;
 
-    private static Vector2 Along(bool isWide, Vector2 before, float value) => isWide ? new(value, before.Y) : new(before.X, value);
+    private static Vector2 Along(bool isWide, Vector2 before, float value) =>
+        isWide ? new(value, before.Y) : new(before.X, value);
 }

@@ -13,7 +13,8 @@ public sealed partial class BattleView
     public void Expression(BattlePlayer player, int id)
     {
         // Others may send any number: only faces that they own show, and only calls that there are.
-        if (!player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer || !GameStuff.CheckInCamera(performer.Pos))
+        if (!player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer
+            || !GameStuff.CheckInCamera(performer.Pos))
             return;
 
         UIHud.Instance.AddExpression(player.CtrlEntity, (uint)id);

@@ -41,7 +41,7 @@ public static class Rankings
 
     private static List<Msg.CSDTNumRankItem> List(HomeServer home, Msg.RANKTYPE type, DateOnly day)
     {
-        var players = home.Store.All<Account>().Select(account => (account.Login.Id, Value: ValueOf(account.Login, type)));
+        var players = home.Store.Look<Account>().Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
         var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: Rivals.ValueOf(neighbour, type, day)));
         return
         [

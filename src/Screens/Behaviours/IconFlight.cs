@@ -39,13 +39,17 @@ public sealed class IconFlight : Component
     {
         var icons = SceneNode.Children.Take(count).ToArray();
         var width = (target.Position - start).Flat.Length();
-        var ways = icons.Select(_ => start + Random(width * Scatter)).Select(from => (From: from, Turn: from + Random(width * Bend))).ToArray();
+        var ways = new (Vector3 From, Vector3 Turn)[icons.Length];
+        for (var i = 0; i < icons.Length; i++)
+        {
+            var from = start + Random(width * Scatter);
+            ways[i] = (from, from + Random(width * Bend));
+            icons[i].Get<Image>()!.Sprite = icon;
+        }
         if (_target != target)
             (_target, _size) = (target, target.LocalScale);
-        var arrived = 0;
-        foreach (var one in icons)
-            one.Get<Image>()!.Sprite = icon;
 
+        var arrived = 0;
         for (var time = 0f; arrived < icons.Length && target; time += Clock.Step)
         {
             for (var i = arrived; i < icons.Length; i++)

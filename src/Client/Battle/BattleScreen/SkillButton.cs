@@ -57,7 +57,8 @@ public sealed partial class SkillButton : Component
 
     public Key BindKeyCode { get; set; }
 
-    private static bool CollectsSkills => GameStuff.GameContext is { } context && (context.ModeOption & GameModeOption.CollectSkill) != 0;
+    private static bool CollectsSkills =>
+        GameStuff.GameContext is { } context && (context.ModeOption & GameModeOption.CollectSkill) != 0;
 
     private static SkillIndicatorCtrl Indicators => GameWorld.Instance.SkillIndicator;
 

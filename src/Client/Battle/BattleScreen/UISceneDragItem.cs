@@ -25,7 +25,8 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     private static BattleCamera Camera => GameWorld.Instance.GameCamera;
 
     /// <summary>What a drag would do now.</summary>
-    private DragState Possible => CtrlEntity is null or { Unit.UnitState: >= UnitState.DieEnd } ? DragState.SceneDrag : DragState.AreaDrag;
+    private DragState Possible =>
+        CtrlEntity is null or { Unit.UnitState: >= UnitState.DieEnd } ? DragState.SceneDrag : DragState.AreaDrag;
 
     public void SetDragState(DragState state)
     {

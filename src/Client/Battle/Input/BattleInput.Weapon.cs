@@ -33,7 +33,9 @@ public sealed partial class BattleInput
     private void ReadAttackStick(Weapon weapon, Joystick? stick)
     {
         var held = stick is { Active: true };
-        GameStuff.WeaponAxis = held ? WeaponIndicator.GetWeaponDirAxis(weapon, stick!.CurrentAxis, stick.DragStarted) : Vector2.Zero;
+        GameStuff.WeaponAxis = held
+            ? WeaponIndicator.GetWeaponDirAxis(weapon, stick!.CurrentAxis, stick.DragStarted)
+            : Vector2.Zero;
         SetWeaponDir(held, new(GameStuff.WeaponAxis), udpateSend: false);
     }
 

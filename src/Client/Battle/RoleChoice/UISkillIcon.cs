@@ -51,7 +51,8 @@ public sealed class UISkillIcon : Component
     }
 
     /// <summary>Says also what the role's talents have made of the skill.</summary>
-    public void ShowNotes(ComTalent talent) => Show(SkillDescText, string.Join(' ', [SkillDesc, .. talent.GetSkillNotes(_skillId)]));
+    public void ShowNotes(ComTalent talent) =>
+        Show(SkillDescText, string.Join(' ', [SkillDesc, .. talent.GetSkillNotes(_skillId)]));
 
     private static void Show(Label? label, string text)
     {

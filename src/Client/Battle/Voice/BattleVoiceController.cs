@@ -39,7 +39,8 @@ public sealed class BattleVoiceController
 
     public void TryFinishRecord() => Voice.StopRecord(Tail);
 
-    private static void SendChunk(uint voiceId, int index, ReadOnlySpan<byte> packet) => Send(voiceId, index, ByteString.CopyFrom(packet));
+    private static void SendChunk(uint voiceId, int index, ReadOnlySpan<byte> packet) =>
+        Send(voiceId, index, ByteString.CopyFrom(packet));
 
     // A piece without content, whose number is how many there were.
     private static void SendEnd(uint voiceId, int chunks) => Send(voiceId, chunks, ByteString.Empty);

@@ -24,7 +24,8 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
         Awards.Fill(set.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
     }
 
-    protected override void OnLateUpdate() => SubmitBtn.Interactable = _items.Count > 0 && _items.TrueForAll(static item => item.IsAnswered);
+    protected override void OnLateUpdate() =>
+        SubmitBtn.Interactable = _items.Count > 0 && _items.TrueForAll(static item => item.IsAnswered);
 
     [Control]
     private void OnClickSubmit() =>

@@ -41,7 +41,8 @@ public sealed class UIQuestionnaireItem : Component
     {
         var longest = _options.Select(option => option.Toggle.SceneNode.GetAllBelow<Label>().First())
             .Select(answer => AnswerOtherWidth + answer.PreferredWidth).DefaultIfEmpty().Max();
-        var columns = Math.Max(1, MostColumns / (int)Math.Ceiling(Math.Max(1, longest / TotalWidth * MostColumns) - 0.01f));
+        var taken = (int)Math.Ceiling(longest / TotalWidth * MostColumns - 0.01f);
+        var columns = Math.Max(1, MostColumns / Math.Max(1, taken));
         while (columns > 1 && columns >= 2 * _options.Count)
             columns /= 2;
         AnswerGrid.Columns = columns;

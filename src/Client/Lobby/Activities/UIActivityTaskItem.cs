@@ -13,7 +13,8 @@ public sealed class UIActivityTaskItem : GoalRow
         var (done, all) = (task.CurProg / task.Unit, task.TargetProg / task.Unit);
         Show(
             task.SimpleTaskDesText, all == 0 ? 1 : Math.Min(1, (float)done / all), $"{done}/{all}", task.BaseData?.Awards ?? [],
-            task.State == eActTaskState.CanGet && !activity.IsUnreached, task.IsGot, activity.IsActive ? task.BaseData?.Cond : null);
+            task.State == eActTaskState.CanGet && !activity.IsUnreached, task.IsGot,
+            activity.IsActive ? task.BaseData?.Cond : null);
     }
 
     protected override void Take() => ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);

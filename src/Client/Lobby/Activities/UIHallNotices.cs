@@ -6,5 +6,6 @@ public sealed class UIHallNotices : PrefabInstance<UIHallNotices>
 {
     public NoticeSheet Sheet;
 
-    protected override void OnAwake() => this.Watch(() => Sheet.Show(NoticeManager.Instance.Notices), NoticeManager.Instance.DataChgDlg);
+    protected override void OnAwake() =>
+        this.Watch(() => Sheet.Show(NoticeManager.Instance.Notices), NoticeManager.Instance.DataChgDlg);
 }

@@ -21,7 +21,8 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     private void OnClickRule() =>
         UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
 
-    private static List<ActivityData> Of(eActivityTabType tab) => Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
+    private static List<ActivityData> Of(eActivityTabType tab) =>
+        Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);
 
     private void RefreshUI()
     {

@@ -70,7 +70,9 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
     /// <summary>Some portraits are only lent.</summary>
     private static string EndOf(Msg.Award award) =>
-        award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && Item.Of(award).EndTime is > 0 and var end ? DateAfter("MonthCard_0", end) : "";
+        award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && Item.Of(award).EndTime is > 0 and var end
+            ? DateAfter("MonthCard_0", end)
+            : "";
 
     private static string DateAfter(string key, long time) =>
         $"{Texts.Get(key)} {SelfPlayerInfo.Instance.GetSvrDateTime(time):yyyy-MM-dd HH:mm}";

@@ -43,6 +43,8 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
     {
         var goods = Bag.GetShowData(Pages[Page]);
         _selected = goods.Find(other => other == _selected) ?? goods.FirstOrDefault();
+        if (_selected != null)
+            Bag.SetGoodsShowed(_selected);
         HintText.Text = Page switch { 1 => Texts.Get("MallPrompt_TombstoneTips"), 2 => Texts.Get("MallPrompt_GorlinTips"), _ => "" };
         var places = Math.Max(LeastPlaces, (goods.Count + Columns - 1) / Columns * Columns);
         Items.Fill(
@@ -56,7 +58,6 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
     private void OnSelectGoods(GoodsData goods)
     {
         _selected = goods;
-        Bag.SetGoodsShowed(goods);
         RefreshItems();
         if (goods.Type == Msg.ITEMTYPE.Expression)
             AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{goods.Id}");

@@ -22,7 +22,8 @@ public sealed class LevelStepper : Component
         }
     }
 
-    protected override void OnCreate() => IptLvlLimit.EndEdit.Add(text => Level = uint.TryParse(text, out var level) ? level : Level);
+    protected override void OnCreate() =>
+        IptLvlLimit.EndEdit.Add(text => Level = uint.TryParse(text, out var level) ? level : Level);
 
     protected override void OnLateUpdate()
     {

@@ -71,6 +71,7 @@ public sealed class UIHallCorpsAttrPoint : Component
             UIPopupTips.ShowLocalized("Corps_AttrNoNeedToReset");
             return;
         }
-        UIPopupDialog.Confirm(Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
+        UIPopupDialog.Confirm(
+            Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
     }
 }

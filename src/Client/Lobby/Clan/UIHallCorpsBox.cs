@@ -35,7 +35,8 @@ public sealed class UIHallCorpsBox : Component
 
     private static List<CorpsMemberInfo> Sorted() => [.. Clan.MemberList.OrderByDescending(member => member.WeekContribution)];
 
-    private void RefreshMembers() => MemProgressRoot.Fill(Sorted(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
+    private void RefreshMembers() =>
+        MemProgressRoot.Fill(Sorted(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
 
     private void RefreshBox()
     {

@@ -46,7 +46,9 @@ public sealed class UIHallCorpsMembers : Component
         MemberTabs.TabClickEvent.Add(OnClickMemberTab);
         MemberTabs.CurIndex = ByJob;
         ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
-        this.Watch(RefreshPage, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(
+            RefreshPage, Clan.UpdateCallback,
+            PlayerInfoManager.Instance.PlayerStatusChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
         this.Watch(RefreshRecuritState, Clan.UpdateCallback, Clan.NewRecruitCallback);
         this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
         this.Listen(Clan.NewRecruitCallback, NewRecruit);
@@ -63,7 +65,9 @@ public sealed class UIHallCorpsMembers : Component
     {
         if (Clan.SelfCorpsInfo is not { } corps)
             return;
-        SliUpper.Value = corps.DayMaxContribution == 0 ? 0 : Math.Min(1, (float)Clan.CorpsDayContribution / corps.DayMaxContribution);
+        SliUpper.Value = corps.DayMaxContribution == 0
+            ? 0
+            : Math.Min(1, (float)Clan.CorpsDayContribution / corps.DayMaxContribution);
         TxtUpper.Text = $"{Clan.CorpsDayContribution}/{corps.DayMaxContribution}";
         ObjRp.SetActive(Clan.JoinReqList.Count > 0);
         TxtReqCnt.Text = $"{Clan.JoinReqList.Count}";
@@ -81,7 +85,11 @@ public sealed class UIHallCorpsMembers : Component
         : Clan.MemberList.OrderByDescending(Columns[MemberTabs.CurIndex]);
 
     // The player sees where he stands.
-    private void ShowSelf() => MembersRoot.JumpTo(Math.Max(0, SortMembers().ToList().FindIndex(member => member.Id == Self.UserId) - 2));
+    private void ShowSelf()
+    {
+        var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
+        MembersRoot.JumpTo(Math.Max(0, place - 2));
+    }
 
     private void OnClickMemberTab(int column)
     {

@@ -21,7 +21,9 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
 
         if (ActivityMgr.Instance.GetActivityData(levels[0].ActivityGroup) is not { } payments)
             return;
-        Items.Fill(levels.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>(), (UIAccumulativeChargeItem item, ActivityTaskData task) => item.Init(payments, task));
+        Items.Fill(
+            levels.Select(VipSeat.PaymentsFor).OfType<ActivityTaskData>(),
+            (UIAccumulativeChargeItem item, ActivityTaskData task) => item.Init(payments, task));
     }
 
     [Control]

@@ -105,7 +105,10 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         if (slowly && way < SpeedDownTimes)
             way += Items.Length;
         for (; way > 0; way--)
-            yield return Step(slowly && way <= SpeedDownTimes ? float.Lerp(EndSpeed, MiddleSpeed, way / (float)SpeedDownTimes) : MiddleSpeed);
+        {
+            var slowness = slowly ? Math.Max(0, 1 - way / (float)SpeedDownTimes) : 0;
+            yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
+        }
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         Items[target].Win();
         yield return Wait.Seconds(slowly ? 1 : 0.5f);

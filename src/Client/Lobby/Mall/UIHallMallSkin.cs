@@ -13,7 +13,8 @@ public sealed class UIHallMallSkin : OfferPage
 
     protected override IEnumerable<ShelfItem> GoodsOf(int tab) => tab == 0
         ? Outfits().Select(ShelfItems.Of)
-        : Sort(ShopMgr.Instance.GetGiftDatas((uint)(FirstShopTab + tab)), offer => offer is MallGiftDataBase { IsOwned: true }, offer => offer.SID)
+        : Sort(ShopMgr.Instance.GetGiftDatas((uint)(FirstShopTab + tab)),
+            offer => offer is MallGiftDataBase { IsOwned: true }, offer => offer.SID)
             .Select(ShelfItems.Of);
 
     // Those that are gone soon come before all others, and then those for fighters whom the player has.

@@ -20,7 +20,8 @@ public sealed partial class UIHallShopConfirm
     }
 
     /// <summary>Shows the contents of something that is not for sale here.</summary>
-    public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") => Open(Purchase.Nothing(title, awds, des));
+    public static void ShowGift(IEnumerable<Msg.Award> awds, string title, string des = "") =>
+        Open(Purchase.Nothing(title, awds, des));
 
     /// <param name="id">A role, or a skin of one.</param>
     /// <param name="tokenType">Only for this currency.</param>

@@ -29,7 +29,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     /// <summary>What is typed is not always a number.</summary>
     private uint Count => uint.TryParse(NumIF.Text, out var count) ? Math.Clamp(count, 1, _purchase.Most) : 1;
 
-    private IEnumerable<Msg.Consume> Prices => _purchase.Prices().Where(price => _token == Msg.ITEMTYPE.Null || price.Type == _token);
+    private IEnumerable<Msg.Consume> Prices =>
+        _purchase.Prices().Where(price => _token == Msg.ITEMTYPE.Null || price.Type == _token);
 
     protected override void Initialize()
     {

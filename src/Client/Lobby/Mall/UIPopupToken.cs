@@ -8,7 +8,9 @@ public static class UIPopupToken
     public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
     {
         var (texts, go) = Way(tp, lack);
-        UIPopupDialog.Confirm(Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go, Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
+        UIPopupDialog.Confirm(
+            Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go,
+            Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
     private static (string Texts, Action Go) Way(Msg.ITEMTYPE tp, uint lack) => tp switch

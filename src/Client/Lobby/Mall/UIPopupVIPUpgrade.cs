@@ -76,7 +76,8 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);
     }
 
-    private static ActivityTaskData? TaskOf(uint level) => VipMemberInfo.GetDataByLv(level) is { } vip ? VipSeat.PaymentsFor(vip) : null;
+    private static ActivityTaskData? TaskOf(uint level) =>
+        VipMemberInfo.GetDataByLv(level) is { } vip ? VipSeat.PaymentsFor(vip) : null;
 
     [Control]
     private void OnClickContinue()

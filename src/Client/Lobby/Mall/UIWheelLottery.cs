@@ -67,7 +67,9 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     {
         while (UIShowAwards.HasInstance)
             yield return null;
-        UIPopupDialog.Confirm(coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type), Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
+        UIPopupDialog.Confirm(
+            coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type),
+            Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
     [Control]

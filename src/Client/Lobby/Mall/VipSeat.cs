@@ -5,12 +5,15 @@ namespace Skirmish.Client;
 /// <summary>What a VIP level costs and what it is good for.</summary>
 public static class VipSeat
 {
-    public static IEnumerable<Msg.VipData> All => VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);
+    public static IEnumerable<Msg.VipData> All =>
+        VipMemberInfo.GetAllCfgData().Where(vip => vip.Level != 0).OrderBy(vip => vip.Level);
 
     /// <summary>The payments that lead there; none before the server has told of them.</summary>
-    public static ActivityTaskData? PaymentsFor(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId);
+    public static ActivityTaskData? PaymentsFor(Msg.VipData vip) =>
+        ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId);
 
-    public static Sprite? FrameOf(uint level) => IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, PortraitExtension.VipFrame + level);
+    public static Sprite? FrameOf(uint level) =>
+        IconSpriteManager.Get(IconSpriteType.PlayerPortraitBorder, PortraitExtension.VipFrame + level);
 
     public static string Price(Msg.VipData vip) =>
         PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";

@@ -107,7 +107,8 @@ public sealed class WheelPanel : Component, IDragged
     private void Turn(float angle)
     {
         WheelToRotate.LocalAngle = angle;
-        var field = (int)MathF.Floor(((angle + FieldAngle / 2) % Full + Full) % Full / FieldAngle);
+        var passed = ((angle + FieldAngle / 2) % Full + Full) % Full;
+        var field = (int)(passed / FieldAngle);
         if (field == _passed)
             return;
         _passed = field;

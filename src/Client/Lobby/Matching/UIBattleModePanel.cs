@@ -25,7 +25,9 @@ public sealed class UIBattleModePanel : Component
             Draw(map);
         VoteBtn.Interactable = isOpen;
         var voters = Vote.VoteResult[map];
-        Voters.Fill(Vote.VotePlayerList.Where(player => voters.Contains(player.Index)), (PlayerView face, Msg.PvpPlayerData player) => face.Show(player.Id));
+        Voters.Fill(
+            Vote.VotePlayerList.Where(player => voters.Contains(player.Index)),
+            (PlayerView face, Msg.PvpPlayerData player) => face.Show(player.Id));
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
         if (isOver)

@@ -28,7 +28,8 @@ public static class MomentsReplay
             });
     }
 
-    private static void Watch(MomentsDataCell state, Action wayBack) => BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack);
+    private static void Watch(MomentsDataCell state, Action wayBack) =>
+        BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack);
 
     /// <summary>To the card or the page on which the notice is. Behind a card the board is as it was, too.</summary>
     private static Action FindWayBack(ulong stateNum)

@@ -11,8 +11,10 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public Label TxtUnread;
 
     /// <summary>The page that is shown, and the notice that is open there.</summary>
-    public MomentsSpot Spot => new(
-        (eMomentsShowType)Pages.Current, SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data).FirstOrDefault()?.Number ?? 0);
+    public MomentsSpot Spot => new((eMomentsShowType)Pages.Current, OpenNotice);
+
+    private ulong OpenNotice =>
+        SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
 
     /// <summary>At a <see cref="MomentsSpot"/>, or a <see cref="PageSpot"/> of the same pages.</summary>
     public void Open(object arg)

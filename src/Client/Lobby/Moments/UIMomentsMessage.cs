@@ -21,7 +21,11 @@ public sealed class UIMomentsMessage : Component, IPage
     /// <summary>The notice of a <see cref="MomentsSpot"/>, or what a <see cref="MomentsNotice"/> is about.</summary>
     public void Open(object arg)
     {
-        var (number, message) = arg is MomentsNotice notice ? (notice.StateNum, notice.MessageNum) : (((MomentsSpot)arg).StateNum, 0u);
+        var (number, message) = arg switch
+        {
+            MomentsNotice notice => (notice.StateNum, notice.MessageNum),
+            _ => (((MomentsSpot)arg).StateNum, 0u),
+        };
         if (number == 0)
             return;
         Moments.FindState(number, state =>

@@ -37,6 +37,8 @@ public sealed class UIMomentsMessageDetailItem : Component
     private void OnClickDelete()
     {
         var (state, message) = (_state.Number, _message!.Number);
-        UIPopupDialog.Confirm(null, Texts.Get("Mom_31"), () => MomentsMgr.Instance.ReqDeleteMessage(state, message), Texts.Get("Mom_28"), Texts.Get("Cancel"));
+        UIPopupDialog.Confirm(
+            null, Texts.Get("Mom_31"), () => MomentsMgr.Instance.ReqDeleteMessage(state, message),
+            Texts.Get("Mom_28"), Texts.Get("Cancel"));
     }
 }

@@ -8,7 +8,9 @@ public sealed class UIMomentsMessageItem : Component
 
     /// <summary>With the name of whom it answers.</summary>
     public static string Quote(MomentsMessage message) =>
-        message.To == "" ? message.Content : $"@{PlayerInfoManager.Instance.GetPlayerInfo(message.To).UserName} {message.Content}";
+        message.To == ""
+            ? message.Content
+            : $"@{PlayerInfoManager.Instance.GetPlayerInfo(message.To).UserName} {message.Content}";
 
     public void Show(MomentsMessage message)
     {

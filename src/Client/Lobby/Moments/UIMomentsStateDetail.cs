@@ -115,7 +115,8 @@ public sealed class UIMomentsStateDetail : Component
     }
 
     private void ShowAnswered(MomentsDataCell data) => TxtAnswered.Text = Texts.Get(
-        _answered == null ? "Mom_10" : "Mom_12", PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
+        _answered == null ? "Mom_10" : "Mom_12",
+        PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
 
     private void KeepDraft()
     {

@@ -21,7 +21,8 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
         Tabs.TabClickEvent.Add(OnTab);
         RemainTime.Ended.Add(_ => RefreshContent());
         this.Watch(
-            RefreshContent, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
+            RefreshContent, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg,
+            Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
     }
 
     private void OnTab(int idx)

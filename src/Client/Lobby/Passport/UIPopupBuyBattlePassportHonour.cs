@@ -51,7 +51,8 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     private void Confirm(bool isLuxury)
     {
         Close();
-        UIPopupDialog.Confirm(Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Passport.ReqBuyBP(isLuxury));
+        UIPopupDialog.Confirm(
+            Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Passport.ReqBuyBP(isLuxury));
     }
 
     private static IEnumerable<Line> Describe(bool isLuxury)
@@ -78,5 +79,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     }
 
     private static IEnumerable<string> Counted(string key) =>
-        int.TryParse(Texts.Get($"{key}_Cnt"), out var count) ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}")) : [];
+        int.TryParse(Texts.Get($"{key}_Cnt"), out var count)
+            ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}"))
+            : [];
 }

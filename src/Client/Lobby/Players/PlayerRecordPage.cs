@@ -10,7 +10,8 @@ public abstract class PlayerRecordPage : PlayerInfoPage
 
     /// <param name="figures">Each with the key of what it counts.</param>
     protected void ShowFigures(params IEnumerable<(string Key, object Value)> figures) => Figures.Fill(
-        figures, (UIKeyValue row, (string Key, object Value) figure) => (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Key), $"{figure.Value}"));
+        figures, (UIKeyValue row, (string Key, object Value) figure) =>
+            (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Key), $"{figure.Value}"));
 
     protected void ShowModes(IEnumerable<GameMode> modes, Func<GameMode, PlayerModeInfo> find) =>
         Modes!.Fill(modes, (PlayerModeRow row, GameMode mode) => row.Show(mode, find(mode)));

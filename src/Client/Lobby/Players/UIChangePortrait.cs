@@ -41,7 +41,8 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
                     Msg.ITEMTYPE.HeadPicFrame, frame.Id, Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame) == frame.Id, OnClickPicFrameIcon));
         else
             Icons.Fill(
-                Tables.HeadPicDatas.Datas.Where(IsOffered).OrderByDescending(portrait => Self.HasPortrait(portrait.Id)).ThenBy(portrait => portrait.Id),
+                Tables.HeadPicDatas.Datas.Where(IsOffered)
+                    .OrderByDescending(portrait => Self.HasPortrait(portrait.Id)).ThenBy(portrait => portrait.Id),
                 (UIPortraitIcon icon, Msg.HeadPicData portrait) => icon.Initialize(
                     Msg.ITEMTYPE.HeadPic, portrait.Id, Self.PlayerInfo.PortraitId == portrait.Id, OnClickHeadPicIcon));
     }

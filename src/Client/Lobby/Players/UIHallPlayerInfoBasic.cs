@@ -101,7 +101,8 @@ public sealed class UIHallPlayerInfoBasic : Component
             Self.ReqAddToBlacklist(id);
     }
 
-    private static void Ask(string title, string question, Action yes) => UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), yes);
+    private static void Ask(string title, string question, Action yes) =>
+        UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), yes);
 
     [Control]
     private void OnClickCorps()

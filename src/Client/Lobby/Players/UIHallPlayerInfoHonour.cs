@@ -52,7 +52,8 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         SliPro.Value = need == 0 ? 1 : (float)Stars / need;
     }
 
-    private void ShowSteps() => Steps.Fill(_showsFeats ? FeatSteps() : DanSteps(), (HonourStep row, Honour step) => row.Show(step));
+    private void ShowSteps() =>
+        Steps.Fill(_showsFeats ? FeatSteps() : DanSteps(), (HonourStep row, Honour step) => row.Show(step));
 
     private static IEnumerable<Honour> DanSteps() => Dans.DanDatas.Select(dan => new Honour(
         IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv), dan.BaseData.Name, dan.DanLv <= Info.DanLv, dan.DanLv == Info.DanLv));

@@ -13,7 +13,9 @@ public sealed class UIRankingCorps : Component
 
     private void Refresh()
     {
-        Rows.Fill(Clan.RankList.Index(), (UIRankingCorpsRowItem row, (int Index, CorpsInfo Corps) entry) => row.Show(entry.Index + 1, entry.Corps));
+        Rows.Fill(
+            Clan.RankList.Index(),
+            (UIRankingCorpsRowItem row, (int Index, CorpsInfo Corps) entry) => row.Show(entry.Index + 1, entry.Corps));
         ObjNobody.SetActive(Clan.RankList.Count == 0);
         TxtSelfRank.Text = DescribeOwn();
     }

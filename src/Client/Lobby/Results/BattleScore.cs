@@ -8,7 +8,9 @@ public static class BattleScore
         var name = Texts.Get(camp == battle.SelfTeam ? "BR_Camp_Self" : "BR_Camp_Enemy");
         if (ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId) is not { Mode: var mode })
             return (name, "");
-        var goal = Texts.Get($"BR_Mode_{(int)mode}") is not "" and var common ? common : Texts.Get($"BR_Mode_{(int)mode}_{camp.Camp}");
+        var goal = Texts.Get($"BR_Mode_{(int)mode}") is not "" and var common
+            ? common
+            : Texts.Get($"BR_Mode_{(int)mode}_{camp.Camp}");
         return (name + goal, ScoreOf(battle.Result, camp.Camp, mode));
     }
 

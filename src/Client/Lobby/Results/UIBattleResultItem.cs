@@ -40,7 +40,9 @@ public sealed class UIBattleResultItem : Component
         UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
         TxtName.Text = stat.UsrName;
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
-        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : Texts.Get("Common_Lv_1", Math.Max(1, stat.Lvl));
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles
+            ? titles
+            : Texts.Get("Common_Lv_1", Math.Max(1, stat.Lvl));
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);

@@ -16,7 +16,8 @@ public sealed class UIBattleResultMelee : UIMenu<UIBattleResultMelee>
         var camps = battle.Result.CampResult.Camp;
         PlayerItemRoot.Fill(
             camps.Where(camp => camp.PlayerStat.Count > 0).OrderBy(camp => camp.Rank),
-            (PlayerScoreRankResultItem row, Msg.CSDTCampData camp) => row.Init((int)camp.Rank + 1, camp.Rank < camps.Count / 2, camp.PlayerStat[0]));
+            (PlayerScoreRankResultItem row, Msg.CSDTCampData camp) =>
+                row.Init((int)camp.Rank + 1, camp.Rank < camps.Count / 2, camp.PlayerStat[0]));
     }
 
     [Control]

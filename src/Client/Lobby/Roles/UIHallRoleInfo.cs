@@ -55,10 +55,17 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     // The player's own come first, unless he looks for a bargain. Later ones are newer.
     private IEnumerable<RoleData> Sort(List<RoleData> roles)
     {
+        if (Sortings[_sortType] is { } currency)
+        {
+            return roles.OrderBy(role => role.GetCurFee(currency, 0) is > 0 and var fee ? fee : uint.MaxValue)
+                .ThenByDescending(role => role.IsOwn)
+                .ThenByDescending(role => role.ID);
+        }
+
         var free = RoleDataMgr.Instance.LimitTimeRoleList;
-        return (Sortings[_sortType] is { } currency
-            ? roles.OrderBy(role => role.GetCurFee(currency, 0) is > 0 and var fee ? fee : uint.MaxValue).ThenByDescending(role => role.IsOwn)
-            : roles.OrderByDescending(role => role.IsOwn).ThenByDescending(role => role.IsExperiencing).ThenByDescending(role => free.Contains(role.ID)))
+        return roles.OrderByDescending(role => role.IsOwn)
+            .ThenByDescending(role => role.IsExperiencing)
+            .ThenByDescending(role => free.Contains(role.ID))
             .ThenByDescending(role => role.ID);
     }
 

@@ -29,9 +29,15 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
         new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name, GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
-        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name, GameMode.Moba) { Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd) },
+        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name, GameMode.Moba)
+        {
+            Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd),
+        },
         new(Msg.PVPMODE.Custom, HallCustomRoomState.Name, GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
-        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name, GameMode.Moba2) { Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name, GameMode.Moba2)
+        {
+            Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch,
+        },
     ];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;

@@ -10,7 +10,9 @@ public sealed class TeamTalk : Component
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
     private static ChatMsgItem Latest =>
-        Team.ChatMsgList.Count > 0 || Team.IsValid ? Team.ChatMsgList.LastOrDefault() : ChatMgr.Instance.GetLastWorldMsg(1).LastOrDefault();
+        Team.ChatMsgList.Count > 0 || Team.IsValid
+            ? Team.ChatMsgList.LastOrDefault()
+            : ChatMgr.Instance.GetLastWorldMsg(1).LastOrDefault();
 
     protected override void OnCreate() => this.Watch(RefreshLatestMsg, Team.ChatMsgCallback, ChatMgr.Instance.WorldChatMsgDlg);
 

@@ -35,7 +35,8 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         Title.Text = rune.Name;
         ImgRuneIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
         var res = Crystal.GetCrystalRes(rune.ID);
-        TxtRuneAttr.Text = res == null ? "" : $"{res.GetLocalizedDesc((int)level)}\n{Texts.Get("Common_Cur_Lv")}{res.GetLocalizedDesc((int)level + 1)}";
+        TxtRuneAttr.Text = res == null ? ""
+            : $"{res.GetLocalizedDesc((int)level)}\n{Texts.Get("Common_Cur_Lv")}{res.GetLocalizedDesc((int)level + 1)}";
         ObjUnlockRune.SetActive(false);
         Rise.Show(level + 1, [], exp);
     }

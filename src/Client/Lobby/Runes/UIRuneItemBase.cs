@@ -19,5 +19,6 @@ public sealed class UIRuneItemBase : Component
     }
 
     [Control]
-    private void OnPressed() => UIPopupTips.ShowItem(SceneNode, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)_data.ID } });
+    private void OnPressed() =>
+        UIPopupTips.ShowItem(SceneNode, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)_data.ID } });
 }

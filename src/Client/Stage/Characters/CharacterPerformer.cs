@@ -155,7 +155,9 @@ public sealed class CharacterPerformer : EntityPerformer
     }
 
     private Vector2 SkillDir =>
-        _entity.Skill?.ActiveSkill is { } skill && (skill.DisplayFlag & DisplayFlag.CtrlWeaponDir) != 0 ? skill.CurrentDir.ToVector2() : default;
+        _entity.Skill?.ActiveSkill is { } skill && (skill.DisplayFlag & DisplayFlag.CtrlWeaponDir) != 0
+            ? skill.CurrentDir.ToVector2()
+            : default;
 
     private (Vector2 Dir, bool IsMoving) GetStep()
     {

@@ -5,7 +5,8 @@ public sealed partial class CharacterSpineCtrl
 {
     private const float NodeDepth = 0.01f;
 
-    private SlotFlag Hidden => (Front ? SlotFlag.Back : SlotFlag.Front) | (WeaponIndex == 0 ? SlotFlag.Weapon2 : SlotFlag.Weapon1);
+    private SlotFlag Hidden =>
+        (Front ? SlotFlag.Back : SlotFlag.Front) | (WeaponIndex == 0 ? SlotFlag.Weapon2 : SlotFlag.Weapon1);
 
     public void SetSlotVisable(string slotName, bool visable)
     {

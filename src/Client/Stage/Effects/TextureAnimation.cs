@@ -53,7 +53,8 @@ public sealed class TextureAnimation : Component
         var ended = _t >= AnimTime && WrapType != AnimWrapType.Loop;
         var frame = ended ? Count - 1 : (int)(Count * (_t / AnimTime % 1));
         _renderer.Overrides.SetVector(
-            "_MainTex_ST", ended && WrapType == AnimWrapType.Once ? default : PlaceOf((StartFrame + frame) % Tiles, TileX, TileY));
+            "_MainTex_ST",
+            ended && WrapType == AnimWrapType.Once ? default : PlaceOf((StartFrame + frame) % Tiles, TileX, TileY));
     }
 
     protected override void OnCreate() => _renderer = SceneNode.Get<Renderer>();

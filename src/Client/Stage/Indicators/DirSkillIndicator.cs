@@ -117,7 +117,8 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         {
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(fan.AngleAt(i)));
             var strip = SkillIndicatorDirItem.Create(
-                ItemKey == "" ? SkillIndicatorDirItem.ResKey : ItemKey, RotNode, new(fan.OffsetAt(i), 0, 0), Vector3.One, turn, usePool: true);
+                ItemKey == "" ? SkillIndicatorDirItem.ResKey : ItemKey, RotNode,
+                new(fan.OffsetAt(i), 0, 0), Vector3.One, turn, usePool: true);
             if (strip)
                 _quadList.Add(strip);
         }

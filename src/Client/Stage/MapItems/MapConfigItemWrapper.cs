@@ -20,7 +20,8 @@ public abstract class MapConfigItemWrapper : Component
     public void AdjustHalfPos() => SceneNode.Position = new(SnapToHalf(SceneNode.Position.Flat), SceneNode.Position.Z);
 
     /// <summary>Puts something of this size on whole cells.</summary>
-    public void AdjustPos(Vector2 size) => SceneNode.Position = new(AdjustPos(SceneNode.Position.Flat, size), SceneNode.Position.Z);
+    public void AdjustPos(Vector2 size) =>
+        SceneNode.Position = new(AdjustPos(SceneNode.Position.Flat, size), SceneNode.Position.Z);
 
     public static Vector2 AdjustPos(Vector2 pos, Vector2 size) => new(Snap(pos.X, size.X), Snap(pos.Y, size.Y));
 

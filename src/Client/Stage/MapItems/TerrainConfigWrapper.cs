@@ -73,7 +73,8 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
         {
             _look = ResourceManagerExt.LoadAndInstantiate(def.Res, SceneNode);
             if (_look)
-                _look.LocalPosition = SceneUtility.LogicToScenePos(new Vector2(def.GridX, def.GridY) / 2) + new Vector3(0, 0, SceneUtility.GetZOffset(_look));
+                _look.LocalPosition = SceneUtility.LogicToScenePos(new Vector2(def.GridX, def.GridY) / 2)
+                    + new Vector3(0, 0, SceneUtility.GetZOffset(_look));
             else
                 Log.Warning($"terrain res error: {def.Res} {def.ResId}");
         }

@@ -68,7 +68,9 @@ public sealed class GridPathMesh : MeshShape
                 continue;
 
             var way = Vector2.Normalize(to - from);
-            var turn = i + 1 < _pathNodes.Count ? new Turn(way, Vector2.Normalize(_pathNodes[i + 1] - to), CornorRadius) : default;
+            var turn = i + 1 < _pathNodes.Count
+                ? new Turn(way, Vector2.Normalize(_pathNodes[i + 1] - to), CornorRadius)
+                : default;
             AddStraight(from + way * cut, to - way * turn.Cut, way);
             if (turn.Cut > CornorRadius * 0.01f)
                 AddCorner(to, turn);

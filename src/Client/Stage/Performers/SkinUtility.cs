@@ -17,7 +17,8 @@ public static class SkinUtility
         string? resPath, uint skinId, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot) =>
         GameObjectPoolMgr.Alloc(Find<SceneNode>(resPath, skinId), parent, pos, scale, rot);
 
-    public static T? LoadRes<T>(string? resPath, uint skinId) where T : class => ResourceManager.Load<T>(Find<T>(resPath, skinId));
+    public static T? LoadRes<T>(string? resPath, uint skinId) where T : class =>
+        ResourceManager.Load<T>(Find<T>(resPath, skinId));
 
     /// <summary>The key of the art; null when there is none. Either answer is remembered.</summary>
     public static string? Find<T>(string? resPath, uint skinId) where T : class

@@ -34,7 +34,8 @@ public sealed class FloatText : PrefabInstance<FloatText>
 
     public static FloatText? Begin(string text, SceneNode? parent, Vector3 pos) => Begin(ResKey!, text, parent, pos);
 
-    public static FloatText? Begin(string text, Color col, SceneNode? parent, Vector3 pos) => Begin(ResKey!, text, col, parent, pos);
+    public static FloatText? Begin(string text, Color col, SceneNode? parent, Vector3 pos) =>
+        Begin(ResKey!, text, col, parent, pos);
 
     private void Begin(string text)
     {

@@ -37,7 +37,8 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         _ready.Clear();
         _ready.UnionWith(GameStuff.GameCreateaInfo.ReadyPlayerList);
         AudioManager.Instance.BgmEnable = AudioManager.Instance.AudioEnable = false;
-        UIBattleLoading.CreateInstance(GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
+        var isLesson = GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap;
+        UIBattleLoading.CreateInstance(isLesson ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
     }
 

@@ -97,7 +97,8 @@ public sealed partial class BattleState
     private void OnPvpBegin(CSTcpMsg msg) => BattleLoadingState.Instance!.AllPlayerReady = true;
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpPlayerReady)]
-    private void OnPlayerLoadingReady(CSTcpMsg msg) => BattleLoadingState.Instance!.AddReadyPlayer(msg.Ntf.NtfPvpPlayerReady?.Id ?? "");
+    private void OnPlayerLoadingReady(CSTcpMsg msg) =>
+        BattleLoadingState.Instance!.AddReadyPlayer(msg.Ntf.NtfPvpPlayerReady?.Id ?? "");
 
     /// <summary>A player joins the running battle.</summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpNewPlayer)]

@@ -11,7 +11,9 @@ public abstract class GesFallenBase(float smoothTime) : GameEndScenario
     protected override IEnumerator RunCoroutine()
     {
         var battle = GameStuff.GameContext!;
-        var fallen = ResultData.WinCamp is 1 or 2 ? ((IBaseInfoMonitor)battle).GetCampBaseEntity(GameCommon.OtherCamp(ResultData.WinCamp)) : null;
+        var fallen = ResultData.WinCamp is 1 or 2
+            ? ((IBaseInfoMonitor)battle).GetCampBaseEntity(GameCommon.OtherCamp(ResultData.WinCamp))
+            : null;
         LookAt(fallen?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, CloseUp);
         yield return Wait.Seconds(1);
 

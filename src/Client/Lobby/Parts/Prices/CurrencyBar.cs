@@ -10,5 +10,6 @@ public sealed class CurrencyBar : Component
     public SceneNode? Find(Msg.ITEMTYPE kind) => Counters.SceneNode.GetAllBelow<CurrencyCounter>()
         .Where(counter => counter.Kind == kind).Select(counter => counter.Icon.SceneNode).FirstOrDefault();
 
-    protected override void OnCreate() => Counters.Fill(Kinds, (CurrencyCounter counter, Msg.ITEMTYPE kind) => counter.Show(kind));
+    protected override void OnCreate() =>
+        Counters.Fill(Kinds, (CurrencyCounter counter, Msg.ITEMTYPE kind) => counter.Show(kind));
 }

@@ -12,7 +12,11 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     public static IEnumerable<Bonus> OfRole(uint before, uint after)
     {
         var (old, now) = (Tables.GetRoleLvData(before) ?? new(), Tables.GetRoleLvData(after) ?? new());
-        return [new(Texts.Get("Role_19"), old.AttackCoefficient, now.AttackCoefficient), new(Texts.Get("Role_20"), old.DefCoefficient, now.DefCoefficient)];
+        return
+        [
+            new(Texts.Get("Role_19"), old.AttackCoefficient, now.AttackCoefficient),
+            new(Texts.Get("Role_20"), old.DefCoefficient, now.DefCoefficient),
+        ];
     }
 
     /// <summary>What the player himself brings along at these levels, whoever he plays.</summary>
@@ -20,6 +24,7 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     {
         var old = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];
         var now = Tables.GetPlayerLevel(after)?.LvlAttrs ?? [];
-        return Enumerable.Range(0, 2).Select(i => new Bonus(Texts.Get($"Rune_Gen_Attr_{i + 1}"), old.ElementAtOrDefault(i), now.ElementAtOrDefault(i)));
+        return Enumerable.Range(0, 2).Select(i => new Bonus(
+            Texts.Get($"Rune_Gen_Attr_{i + 1}"), old.ElementAtOrDefault(i), now.ElementAtOrDefault(i)));
     }
 }
