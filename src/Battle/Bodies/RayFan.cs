@@ -18,7 +18,7 @@ public sealed class RayFan
     }
 
     /// <summary>Whom the rays met: each once, in that order.</summary>
-    public PoolObjectHandleList<Entity> Hits { get; } = new();
+    public PoolObjectHandleList<Entity> Hits { get; } = [];
 
     private CollisionManager Collisions => _source.GameContext.CollisionMgr;
     private int Camp => (int)_source.CampId;

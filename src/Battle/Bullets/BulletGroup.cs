@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public sealed class BulletGroup
 {
     public int RefCnt;
-    public readonly PoolObjectHandleList<ComGameUnit> TriggerList = new();
+    public readonly PoolObjectHandleList<ComGameUnit> TriggerList = [];
 
     public static BulletGroup Alloc()
     {

@@ -7,7 +7,7 @@ public class ComBounceBullet : ComHomingBullet
     /// <summary>More than any kind of unit can weigh against another.</summary>
     private const int UnhitPriority = 10;
 
-    private readonly PoolObjectHandleList<ComGameUnit> _hitList = new();
+    private readonly PoolObjectHandleList<ComGameUnit> _hitList = [];
     private readonly Func<Entity, int, int> _priorityFilter;
     private int _reflCnt;
 

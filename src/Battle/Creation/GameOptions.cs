@@ -58,13 +58,4 @@ public class GameOptions
 
         return roleId > RoleVariant ? roleId - RoleVariant : roleId;
     }
-
-    public void Warmup(GameCreateInfo info)
-    {
-        foreach (var role in info.ValidRoles.Where(Allows).Concat(FreeRoleList))
-            Warmupper.WarmupRole(this, role, 0);
-
-        foreach (var buff in ExtraBuffList)
-            Warmupper.WarmupBuff(buff, 0);
-    }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Places a grave where a player dies.</summary>
 public class GraveManager : GameContextModule
 {
-    private readonly PoolObjectHandleList<Entity> _graves = new();
+    private readonly PoolObjectHandleList<Entity> _graves = [];
     private readonly EntityCreateInfo _creation = new();
 
     public bool DisableGrave { get; set; }

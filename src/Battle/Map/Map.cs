@@ -25,7 +25,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     public virtual void Initialize(GameContext data, GameCreateInfo info)
     {
         Context = data;
-        Config = info.MapConfig!;
+        Config = info.MapConfig;
         Width = Config.Width;
         Height = Config.Height;
         Size = new Vector2d(Width * FixedMath.One, Height * FixedMath.One);

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Entities that a unit's skills created, oldest first. Only living ones count.</summary>
 public class SkillEntityGroup
 {
-    public readonly PoolObjectHandleList<Entity> ChildList = new();
+    public readonly PoolObjectHandleList<Entity> ChildList = [];
 
     public int ValidEntityCount => GetCount(null);
 

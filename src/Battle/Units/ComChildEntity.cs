@@ -5,7 +5,7 @@ namespace Skirmish.Battle;
 public class ComChildEntity : ComBase<ResChildEntity>
 {
     /// <summary>One for each item of the record, in the same order; none where it is gone.</summary>
-    public readonly PoolObjectHandleList<Entity> Entityies = new();
+    public readonly PoolObjectHandleList<Entity> Entityies = [];
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
     private readonly Action<long, object?> _onTurn;

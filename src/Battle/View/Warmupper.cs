@@ -66,8 +66,8 @@ public static partial class Warmupper
         foreach (var progress in entities)
             yield return progress;
 
-        if (map.ModifyOption)
-            map.Option.Warmup(info);
+        foreach (var buff in map.ModifyOption ? map.Option.ExtraBuffList : [])
+            WarmupBuff(buff, 0);
     }
 
     public static IEnumerable<float> WarmupPlayer(GameCreateInfo info)

@@ -115,14 +115,12 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
         }
 
         RefreshWeaponSelection();
-        if (Entity.Unit != null)
-            Entity.Unit.ReviveCallback += _onRevive;
+        Entity.Unit?.ReviveCallback += _onRevive;
     }
 
     protected override void OnUninitialize()
     {
-        if (Entity.Unit != null)
-            Entity.Unit.ReviveCallback -= _onRevive;
+        Entity.Unit?.ReviveCallback -= _onRevive;
 
         LayDown(CurrentWeapon);
         CurrentWeapon = null;

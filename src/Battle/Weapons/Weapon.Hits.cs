@@ -39,7 +39,7 @@ public partial class Weapon
         atkPoint = FixedMath.FixMul(atkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
         return Entity.DirectOwner == null
             ? atkPoint
-            : FixedMath.FixMul(atkPoint, Entity.GetOwnerEntity()!.Attr.GetAttrValue(AttrType.AttackPointRatio));
+            : FixedMath.FixMul(atkPoint, Entity.GetOwnerEntity().Attr.GetAttrValue(AttrType.AttackPointRatio));
     }
 
     private void RunAttackTriggers(Entity target, long atkPoint, long damage)

@@ -99,7 +99,7 @@ public class WeaponEmit : Weapon
             return;
         }
 
-        Hit(target, atkPoint, Meta.DmgGroupId, Meta.DmgType, Entity.GetOwnerEntity()!);
+        Hit(target, atkPoint, Meta.DmgGroupId, Meta.DmgType, Entity.GetOwnerEntity());
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
     }
 

@@ -28,10 +28,11 @@ public static class Keys
     internal static string Admit(HomeServer home, string key, ByteString machine)
     {
         var digest = DigestOf(key);
-        var account = home.Store.All<Account>().Find(account => Fits(account.KeyHash, digest)) ?? throw new Refusal(Msg.RESULT.AuthenticFail);
+        var id = home.Store.Look<Account>().Find(account => Fits(account.Record.KeyHash, digest)).Id ?? throw new Refusal(Msg.RESULT.AuthenticFail);
+        var account = home.Store.Get<Account>(id);
         if (!IsKnown(account, machine))
             account.MachineHashes.Add(machine);
-        return account.Login.Id;
+        return id;
     }
 
     internal static bool IsKnown(Account account, ByteString machine) =>

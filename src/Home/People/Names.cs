@@ -31,7 +31,7 @@ public static class Names
     }
 
     private static bool IsTaken(Player player, string name) =>
-        player.Home.Store.All<Account>().Where(account => account.Login.Id != player.Id).Select(account => account.Login.UsrName)
+        player.Home.Store.Look<Account>().Where(account => account.Id != player.Id).Select(account => account.Record.Login.UsrName)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Name))
             .Select(taken => taken.Replace(" ", "")).Contains(name.Replace(" ", ""), StringComparer.OrdinalIgnoreCase);
 }

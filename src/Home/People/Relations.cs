@@ -19,8 +19,8 @@ public static class Relations
     public static Msg.CSRspFollowerList List(Player player, Msg.CSReqFollowerList ask)
     {
         var count = (int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
-        var followers = player.Home.Store.All<Account>().Where(account => account.Follows.Contains(player.Id))
-            .Select(account => account.Login.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
+        var followers = player.Home.Store.Look<Account>().Where(account => account.Record.Follows.Contains(player.Id))
+            .Select(account => account.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
         return new()
         {
             BeginIndex = ask.BeginIndex, Followers = { followers.Select(id => Cards.Describe(player.Home, id)) },
@@ -54,7 +54,7 @@ public static class Relations
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)
     {
         var (home, wanted) = (player.Home, ask.IdUsrName.Trim());
-        var id = home.Store.All<Account>().Find(account => IsCalled(account.Login.Id, account.Login.UsrName))?.Login.Id
+        var id = home.Store.Look<Account>().Find(account => IsCalled(account.Id, account.Record.Login.UsrName)).Id
             ?? Array.Find(Neighbours.Instance.People, neighbour => IsCalled(neighbour.Id, neighbour.Name))?.Id
             ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
         var stat = home.Store.Find<Account>(id)?.Login.Stat

@@ -41,10 +41,10 @@ public static class HallOfFame
         var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
         return
         [
-            .. from account in home.Store.All<Account>()
-               let info = account.Login.Stat.SeasonInfo.GetValueOrDefault(season)
+            .. from account in home.Store.Look<Account>()
+               let info = account.Record.Login.Stat.SeasonInfo.GetValueOrDefault(season)
                where info is { CompetitionCnt: > 0 }
-               select new Msg.CSDTPlayerValue { Id = account.Login.Id, Value = info.MaxMMR },
+               select new Msg.CSDTPlayerValue { Id = account.Id, Value = info.MaxMMR },
             .. from neighbour in Neighbours.Instance.People
                select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = Rivals.ValueOf(neighbour, Msg.RANKTYPE.Mmr, lastDay) },
         ];
@@ -52,10 +52,10 @@ public static class HallOfFame
 
     private static IEnumerable<(string Id, SeasonDeeds Deeds)> DeedsIn(HomeServer home, uint season) =>
     [
-        .. from account in home.Store.All<Account>()
-           let deeds = home.Store.Find<BattleBook>(account.Login.Id)?.Seasons.GetValueOrDefault(season)
+        .. from book in home.Store.Look<BattleBook>()
+           let deeds = book.Record.Seasons.GetValueOrDefault(season)
            where deeds != null
-           select (account.Login.Id, deeds),
+           select (book.Id, deeds),
         .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Rivals.DeedsIn(neighbour, season))),
     ];
 }

@@ -52,9 +52,9 @@ public static class Rankings
 
     private static List<Msg.CSDTNumRankItem> List(HomeServer home, Msg.RANKTYPE type, DateOnly day)
     {
-        var players = home.Store.All<Account>()
-            .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Login.Stat, home.Calendar.Season))
-            .Select(account => (account.Login.Id, Value: ValueOf(account.Login, type)));
+        var players = home.Store.Look<Account>()
+            .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Record.Login.Stat, home.Calendar.Season))
+            .Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
         var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: Rivals.ValueOf(neighbour, type, day)));
         return
         [

@@ -13,8 +13,9 @@ public static class Codes
     public static Msg.CSRspGetCodeAward Enter(Player player, Msg.CSReqGetCodeAward ask)
     {
         var (home, common, code) = (player.Home, Tables.CommonCfgInfo, ask.Code.Trim().ToUpperInvariant());
-        var host = home.Store.All<Account>().Find(account => account.Login.Base.InviteCode == code && code != "")
+        var id = home.Store.Look<Account>().Find(account => account.Record.Login.Base.InviteCode == code && code != "").Id
             ?? throw new Refusal(Msg.RESULT.InviteNotExist);
+        var host = home.Store.Get<Account>(id);
         var own = home.Store.Get<Invitations>(player.Id);
         if (host.Login.Id == player.Id)
             throw new Refusal(Msg.RESULT.InviteGetSelf);
@@ -34,7 +35,7 @@ public static class Codes
         while (account.Login.Base.InviteCode == "")
         {
             var code = RandomNumberGenerator.GetString(Letters, Length);
-            if (home.Store.All<Account>().TrueForAll(other => other.Login.Base?.InviteCode != code))
+            if (home.Store.Look<Account>().TrueForAll(other => other.Record.Login.Base?.InviteCode != code))
                 account.Login.Base.InviteCode = code;
         }
     }

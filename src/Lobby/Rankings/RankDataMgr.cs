@@ -15,6 +15,7 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     public readonly Signal<eRankType> RankDataUpdateDlg = new();
 
     private readonly Dictionary<eRankType, RankList> _lists = Types.Keys.ToDictionary(type => type, _ => new RankList());
+    private string _reader = "";
 
     private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
 
@@ -62,12 +63,18 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         RankDataUpdateDlg.Raise(type);
     }
 
-    // Another player, another place. The next look asks anew.
+    // The next look asks anew. Whoever comes back after a cut still has before him what he looked at.
     [AtLogin(LoginStep.Rankings)]
     private void Forget(Msg.CSRspLogin login)
     {
         foreach (var type in Types.Keys)
-            _lists[type] = new();
+        {
+            if (login.Id == _reader)
+                _lists[type].AskedAt = null;
+            else
+                _lists[type] = new();
+        }
+        _reader = login.Id;
     }
 
     // Challenges and the league begin anew.

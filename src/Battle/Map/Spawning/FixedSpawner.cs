@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Sets out entities in batches at one place.</summary>
 public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
 {
-    public readonly PoolObjectHandleList<Entity> EntList = new();
+    public readonly PoolObjectHandleList<Entity> EntList = [];
 
     private Map _map = null!;
     private EntityCreateInfo _createInfo = null!;

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Sets out entities at random places.</summary>
 public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameUpdator
 {
-    private readonly PoolObjectHandleList<Entity> _entities = new();
+    private readonly PoolObjectHandleList<Entity> _entities = [];
     private Map _map = null!;
     private EntityCreateInfo _createInfo = null!;
     private int _counterMs;

@@ -26,17 +26,6 @@ public partial class KillModeContext
         return priority > 0;
     }
 
-    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
-    {
-        if (targetEnt == null)
-            return 0;
-
-        if (IsNearlyDead(targetEnt))
-            return int.MaxValue;
-
-        return targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
-    }
-
     public override long GetTeamWinPower(BattleTeam team)
     {
         var power = 2L * GetCampScore(team.CampId);
@@ -44,6 +33,9 @@ public partial class KillModeContext
             power += player.ModeScore;
         return power;
     }
+
+    protected override int RateTarget(Entity srcEnt, Entity targetEnt) =>
+        targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
 
     private static bool CanBeTarget(Entity? entity) =>
         entity is { Unit.IsAlive: true } && !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction);

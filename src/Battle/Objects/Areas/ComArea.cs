@@ -6,10 +6,10 @@ namespace Skirmish.Battle;
 public sealed class ComArea : ComFunctionArea<ResArea>
 {
     private readonly Action<Entity, CollisionPair> _onContact;
-    private readonly PoolObjectHandleList<Entity> _targetList = new();
+    private readonly PoolObjectHandleList<Entity> _targetList = [];
 
     // Who was ever inside since the area was enabled. Only for areas that take everyone once.
-    private readonly PoolObjectHandleList<Entity> _triggerList = new();
+    private readonly PoolObjectHandleList<Entity> _triggerList = [];
 
     public ComArea() => _onContact = OnCollisionEvent;
 

@@ -7,7 +7,7 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     private readonly Predicate<SimCollider> _checkFilter;
     private readonly Action<SimCollider> _execEffect;
     private readonly Action<SimCollider> _collectEntity;
-    private readonly PoolObjectHandleList<Entity> _entList = new();
+    private readonly PoolObjectHandleList<Entity> _entList = [];
     private PoolObjectHandle<Entity> _linkTarget;
     private IVisual? _visual;
     private int _timeMs;

@@ -50,8 +50,8 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
         if (!GameCommon.Check(Meta.TgtType, target.UnitFlag))
             return;
 
-        var isNewest = _ring.Count > 0 && _records[_ring[_ring.Count - 1]].Unit.Value == target;
-        var place = isNewest ? _ring[_ring.Count - 1] : _ring.Add();
+        var isNewest = _ring.Count > 0 && _records[_ring[^1]].Unit.Value == target;
+        var place = isNewest ? _ring[^1] : _ring.Add();
         _records[place] = new ReocrdItem(target, FrameSynchr.CurrentFrame);
     }
 

@@ -21,7 +21,7 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
     {
         var back = Math.Min(_ring.Count, timeOffset / FrameSynchr.MsPerFrame);
         if (back >= 1 && Recorded is { } entity)
-            Restore(entity, GetRecord(_ring[_ring.Count - back]));
+            Restore(entity, GetRecord(_ring[^back]));
     }
 
     public void UpdateFrame()

@@ -18,7 +18,7 @@ internal struct RecordRing(int capacity)
         else
             _start = this[1];
 
-        return this[Count - 1];
+        return this[^1];
     }
 
     public void Clear() => _start = Count = 0;

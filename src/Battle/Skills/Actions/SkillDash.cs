@@ -16,7 +16,7 @@ public sealed class SkillDash : Skill
 
     private readonly AnimPlayInfo _castAnim = new() { Mode = AnimMode.Clamp };
     private readonly AnimPlayInfo _loopAnim = new() { Mode = AnimMode.Loop };
-    private readonly PoolObjectHandleList<Entity> _grabbed = new();
+    private readonly PoolObjectHandleList<Entity> _grabbed = [];
     private int _timeMs;
     private Vector2d _dir;
     private IVisual? _visual;

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Looks for targets around the caster by itself and fires one bullet at each, ahead of those who move.</summary>
 public abstract class AutoBulletSkill : BulletSkill
 {
-    private readonly PoolObjectHandleList<Entity> _targetList = new();
+    private readonly PoolObjectHandleList<Entity> _targetList = [];
 
     protected abstract long PredictRatio { get; }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillLockTargetMeta))]
 public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
 {
-    private readonly PoolObjectHandleList<Entity> _targetList = new();
+    private readonly PoolObjectHandleList<Entity> _targetList = [];
     private PoolObjectHandle<Entity> _curTarget;
     private int _timeMs;
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {
-    private readonly PoolObjectHandleList<Entity> _targetList = new();
+    private readonly PoolObjectHandleList<Entity> _targetList = [];
     private readonly List<TraceInfo> _traceList = [];
     private int _timeMs;
     private uint _sound;

@@ -16,6 +16,8 @@ public sealed partial class GameWorld
         context.Warmup(info);
         GameStuff.Warmup();
         Warmupper.EndWarmup();
+        yield return 0.82f;
+
         UIBattle.CreateInstance();
         context.Initialize(info);
         ChoosePlayers(info, context);

@@ -5,7 +5,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : CastClip<T, TMeta>, new()
     where TMeta : CastClipMeta
 {
-    private readonly PoolObjectHandleList<Entity> _hits = new();
+    private readonly PoolObjectHandleList<Entity> _hits = [];
 
     protected CastClip()
     {

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcRayCastorMeta))]
 public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 {
-    private readonly PoolObjectHandleList<Entity> _hits = new();
+    private readonly PoolObjectHandleList<Entity> _hits = [];
     private readonly Action<SimCollider> _hit;
     private int _accTimeMs;
 

@@ -2,8 +2,8 @@ using Skirmish.Home;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>A page that is open at midnight shows what it would show if it were opened then.</summary>
-public sealed class MidnightTests : HomeTest
+/// <summary>Pages that are open while the day or the link changes show what they would show if they were opened then.</summary>
+public sealed class OpenPagesTests : HomeTest
 {
     // Seconds: midnight is over then.
     private const int Wait = 5;
@@ -39,6 +39,36 @@ public sealed class MidnightTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(nameof(HallMainState))]
+    [InlineData(nameof(HallTaskState))]
+    [InlineData(nameof(HallBattlePassportState))]
+    [InlineData(nameof(HallRewardsState))]
+    [InlineData(nameof(HallActNoticeState))]
+    [InlineData(nameof(HallRankState))]
+    [InlineData(nameof(HallFriendsState))]
+    [InlineData(nameof(HallEmailState))]
+    [InlineData(nameof(HallMomentsState))]
+    [InlineData(nameof(HallMallState))]
+    [InlineData(nameof(HallBagState))]
+    [InlineData(nameof(HallRuneState))]
+    [InlineData(nameof(HallRoleInfoState))]
+    [InlineData(nameof(HallAchievementState))]
+    [InlineData(nameof(HallBindAccountState))]
+    [InlineData(nameof(HallSettingsState))]
+    public void Pages_that_are_open_when_the_link_breaks_look_as_before_when_it_is_back(string place)
+    {
+        EnterHall("Wick");
+        var link = HallConnector.Instance.HallNetwork;
+        for (var tab = 0; ShowTab(place, tab); tab++)
+        {
+            var before = Plain();
+            link.Disconnect();
+            Until(() => !link.Logined);
+            Until(() => link.Logined && Plain().SequenceEqual(before));
+        }
+    }
+
     [Fact]
     public void A_season_ends_at_midnight_with_a_look_back_and_the_next_one_begins()
     {
@@ -65,6 +95,28 @@ public sealed class MidnightTests : HomeTest
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.False(UIRankSeasonEval.HasInstance);
     }
+
+    /// <summary>Opens the place anew; false when it has no such tab. The first one is the page as it opens.</summary>
+    private static bool ShowTab(string place, int tab)
+    {
+        HallState.Go(HallModesState.Name);
+        Frames(2);
+        Open(place, tab: 0);
+        var tabs = Pages().Where(node => node.Get<TabButton>()).ToList();
+        if (tab > tabs.Count)
+            return false;
+        if (tab > 0)
+            Pointers.Click(tabs[tab - 1]);
+        for (var i = 0; i < 30; i++)
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
+        return true;
+    }
+
+    /// <summary>What is written there, without numbers: times go on meanwhile.</summary>
+    private static List<string> Plain() => [.. Words().Select(text => string.Concat(text.Where(sign => !char.IsDigit(sign)))).Order()];
 
     private static void Open(string place, int tab)
     {
