@@ -10,6 +10,9 @@ public partial class GameContext
 
     public virtual Type PlayerAiScriptType => typeof(AiPlayerCommon);
 
+    /// <summary>Bots fight whoever comes near, also on their way to what the mode wants.</summary>
+    public virtual bool WantsFights => false;
+
     /// <summary>What the mode wants this bot to pursue; false when it wants nothing.</summary>
     public virtual bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {

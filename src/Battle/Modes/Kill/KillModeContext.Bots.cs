@@ -5,6 +5,8 @@ public partial class KillModeContext
 {
     private const long TargetRadius = 6 * FixedMath.One;
 
+    public override bool WantsFights => true;
+
     /// <summary>The player with the largest bounty. A friend counts half: it is worth guarding.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
