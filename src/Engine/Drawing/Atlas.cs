@@ -4,23 +4,20 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// Small pictures, white shapes and glyphs lie together on a few sheets, so that neighbours on the screen are drawn in one
-/// call. Whoever puts something here keeps the means to do it again: when too many sheets are full, they are given up
-/// between two frames, and <see cref="Edition"/> tells that all places are void.
+/// call. Whoever puts something here keeps the means to do it again: when too many sheets are full, those that are not shown
+/// any more go between two frames, and <see cref="Edition"/> tells that some places are void.
 /// </summary>
 internal static class Atlas
 {
     public const int PageSize = 2048;
 
-    // Filled again so soon, the pages were no leftovers: the screen needs them all.
-    private const int Soon = 100;
+    private const int MostPages = 4;
 
     // Pages begun within so few frames hold what appeared together.
     private const int Together = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
     private static readonly List<AtlasPage> Pages = [];
-    private static int _mostPages = 4;
-    private static int _givenUp = -Soon;
 
     public static int Edition { get; private set; }
 
@@ -74,16 +71,19 @@ internal static class Atlas
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
     }
 
-    /// <summary>Between frames, when nothing that waits to be drawn lies here.</summary>
+    /// <summary>Between frames, when nothing that waits to be drawn lies here. What is shown keeps its page.</summary>
     public static void GiveUpWhenFull()
     {
-        if (Pages.Count <= _mostPages)
-            return;
-        if (Clock.Frame - _givenUp < Soon)
-            _mostPages *= 2;
-        _givenUp = Clock.Frame;
-        Pages.ForEach(static page => page.GiveUp());
-        Pages.Clear();
-        Edition++;
+        for (var i = 0; Pages.Count > MostPages && i < Pages.Count - 1;)
+        {
+            if (Pages[i].IsShown)
+            {
+                i++;
+                continue;
+            }
+            Pages[i].GiveUp();
+            Pages.RemoveAt(i);
+            Edition++;
+        }
     }
 }

@@ -7,12 +7,17 @@ internal sealed class AtlasPage
 {
     private const int Gap = 1;
 
+    // Frames. What blinks or hides for a moment is still shown.
+    private const int Moment = 100;
+
     private readonly List<Row> _rows = [];
     private readonly Sheet _sheet;
     private readonly SKCanvas _canvas;
     private int _bottom;
 
     public int BegunAt => _sheet.BegunAt;
+
+    public bool IsShown => Clock.Frame - _sheet.LastDrawn < Moment;
 
     public AtlasPage()
     {
@@ -76,6 +81,7 @@ internal sealed class AtlasPage
         _canvas.Dispose();
         _sheet.Pixels!.Dispose();
         _sheet.OnCard = null;
+        _sheet.IsGone = true;
     }
 
     private sealed class Row

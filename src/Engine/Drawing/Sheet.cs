@@ -32,6 +32,9 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
+    /// <summary>It was given up with all that lay on it.</summary>
+    public bool IsGone { get; set; }
+
     /// <summary>Whatever was sent is lost.</summary>
     public void TouchAll()
     {

@@ -26,7 +26,11 @@ public partial class Texture
     {
         if (_edition != Atlas.Edition)
         {
-            Spots.Clear();
+            foreach (var (known, place) in Spots)
+            {
+                if (place.Sheet.IsGone)
+                    Spots.Remove(known);
+            }
             _edition = Atlas.Edition;
         }
         var step = Smooth ? Math.Min(StepOf(scale), LastStep) : 0;

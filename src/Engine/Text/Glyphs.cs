@@ -23,7 +23,11 @@ internal static class Glyphs
     {
         if (_edition != Atlas.Edition)
         {
-            Painted.Clear();
+            foreach (var (known, old) in Painted)
+            {
+                if (old.Spot.Sheet is { IsGone: true })
+                    Painted.Remove(known);
+            }
             _edition = Atlas.Edition;
         }
         var sizeStep = (ulong)(Math.Min(size, LargestSize) * 4 + 0.5f);
