@@ -28,9 +28,6 @@ public partial class AiPlayerCommon
     protected virtual bool MayCollect => Level > 5 && HasPassed(CollectionRefreshTime, Config.CollectionRefreshTime);
 
     public Entity? CurrentGameTarget => _gameTarget.Value;
-
-    /// <summary>The mode wants somebody beaten. Going for him is one thing with fighting, whoever comes first.</summary>
-    private bool IsHunting => CurrentGameTarget is { Unit: ComPlayerUnit } target && target.CampId != Entity.CampId;
     public Vector2d CurrentGameTargetPos { get; private set; }
 
     protected virtual bool TryEnterRecover(int minPriority)
@@ -111,7 +108,7 @@ public partial class AiPlayerCommon
     {
         if (HasPassed(GameTargetRefreshTime, Config.TargetRefreshTime))
             RefreshGameTargetInfo();
-        if (CurrentGameTarget == null || minPriority >= GameTargetPriority || State == PlayerAiState.Attack && IsHunting)
+        if (CurrentGameTarget == null || minPriority >= GameTargetPriority || State == PlayerAiState.Attack && Context.WantsFights)
             return false;
 
         ChangeState(PlayerAiState.GamePlay);
@@ -145,7 +142,7 @@ public partial class AiPlayerCommon
             return;
         }
 
-        if (TryEnterAttack(IsHunting ? -1 : GameTargetPriority) || TryEnterRecover(GameTargetPriority))
+        if (TryEnterAttack(Context.WantsFights ? -1 : GameTargetPriority) || TryEnterRecover(GameTargetPriority))
             return;
 
         AutoAttack();

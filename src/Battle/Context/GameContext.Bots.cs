@@ -10,6 +10,9 @@ public partial class GameContext
 
     public virtual Type PlayerAiScriptType => typeof(AiPlayerCommon);
 
+    /// <summary>Bots fight whoever comes near, also on their way to what the mode wants.</summary>
+    public virtual bool WantsFights => false;
+
     /// <summary>What the mode wants this bot to pursue; false when it wants nothing.</summary>
     public virtual bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -19,15 +22,15 @@ public partial class GameContext
         return false;
     }
 
-    /// <summary>The nearer the better, players before others, and whoever is nearly dead before all.</summary>
-    public virtual int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
+    /// <summary>Whoever is nearly dead comes before all others.</summary>
+    public virtual int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
+        targetEnt == null ? 0
+        : IsNearlyDead(targetEnt) ? int.MaxValue
+        : RateTarget(srcEnt, targetEnt);
+
+    /// <summary>The nearer the better, and players before others.</summary>
+    protected virtual int RateTarget(Entity srcEnt, Entity targetEnt)
     {
-        if (targetEnt == null)
-            return 0;
-
-        if (IsNearlyDead(targetEnt))
-            return int.MaxValue;
-
         var distance = (int)(GetDistance(srcEnt, targetEnt) / FixedMath.One);
         if (distance > 20)
             return 0;
@@ -67,7 +70,7 @@ public partial class GameContext
     /// <summary>The chance of a team compared with the others'.</summary>
     public virtual long GetTeamWinPower(BattleTeam team) => 50;
 
-    protected static bool IsNearlyDead(Entity entity) =>
+    private static bool IsNearlyDead(Entity entity) =>
         entity.Unit != null && entity.Attr.GetAttrRatio(AttrType.Hp) < NearlyDead;
 
     private static long GetDistance(Entity a, Entity b) => a.Transform2D.Pos.Distance(b.Transform2D.Pos);

@@ -34,17 +34,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         return targetEnt != null;
     }
 
-    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
-    {
-        if (targetEnt == null)
-            return 0;
-
-        if (IsNearlyDead(targetEnt))
-            return int.MaxValue;
-
-        return targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? GetAttackPriority(player) : 1;
-    }
-
     public override long GetTeamWinPower(BattleTeam team) => GetCampScore(team.CampId);
 
     public override void Warmup(GameCreateInfo info)
@@ -52,6 +41,9 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         base.Warmup(info);
         Warmupper.WarmupEntity(ModeCfg.ScoreResId, 0);
     }
+
+    protected sealed override int RateTarget(Entity srcEnt, Entity targetEnt) =>
+        targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? GetAttackPriority(player) : 1;
 
     protected abstract int GetAttackPriority(BattlePlayer player);
 

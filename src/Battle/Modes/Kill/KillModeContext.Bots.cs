@@ -5,6 +5,8 @@ public partial class KillModeContext
 {
     private const long TargetRadius = 6 * FixedMath.One;
 
+    public override bool WantsFights => true;
+
     /// <summary>The player with the largest bounty. A friend counts half: it is worth guarding.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
@@ -26,17 +28,6 @@ public partial class KillModeContext
         return priority > 0;
     }
 
-    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt)
-    {
-        if (targetEnt == null)
-            return 0;
-
-        if (IsNearlyDead(targetEnt))
-            return int.MaxValue;
-
-        return targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
-    }
-
     public override long GetTeamWinPower(BattleTeam team)
     {
         var power = 2L * GetCampScore(team.CampId);
@@ -44,6 +35,9 @@ public partial class KillModeContext
             power += player.ModeScore;
         return power;
     }
+
+    protected override int RateTarget(Entity srcEnt, Entity targetEnt) =>
+        targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
 
     private static bool CanBeTarget(Entity? entity) =>
         entity is { Unit.IsAlive: true } && !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction);
