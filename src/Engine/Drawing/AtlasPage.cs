@@ -7,6 +7,9 @@ internal sealed class AtlasPage
 {
     private const int Gap = 1;
 
+    // Rows are as high as a multiple of this: few heights leave few rows half empty.
+    private const int Step = 16;
+
     // Frames. What blinks or hides for a moment is still shown.
     private const int Moment = 100;
 
@@ -29,11 +32,12 @@ internal sealed class AtlasPage
     /// <summary>Null when the page is too full.</summary>
     public SKRectI? Find(int width, int height)
     {
-        var row = FindRow(width, height, height + height / 4);
-        if (row is null && _bottom + height <= Atlas.PageSize)
+        var rowHeight = (height + Step - 1) / Step * Step;
+        var row = FindRow(width, height, rowHeight + height / 4);
+        if (row is null && _bottom + rowHeight <= Atlas.PageSize)
         {
-            _rows.Add(row = new() { Top = _bottom, Height = height });
-            _bottom += height + Gap;
+            _rows.Add(row = new() { Top = _bottom, Height = rowHeight });
+            _bottom += rowHeight + Gap;
         }
 
         // With no room for rows any more, what is left of higher ones will do.
