@@ -24,7 +24,9 @@ public class AtlasTests : SceneTest
     public void What_is_shown_together_is_drawn_together_whatever_was_shown_before()
     {
         // Whatever page the tests before this one left half full, the next ones begin long after each other.
+        var before = Display.Capture()!.ToPng();
         ShowSigns(3000, frames: 110);
+        Assert.Equal(before, Display.Capture()!.ToPng());
         Add(Shapes.Ring);
         Frames(1);
         var calls = Display.Window!.Batch.Calls;

@@ -51,6 +51,27 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void A_week_has_one_list_for_all_and_nobody_takes_his_deeds_into_the_next()
+    {
+        var (bob, away) = (_house.Enter("bob"), _house.Enter("away"));
+        away.Leave();
+        foreach (var (name, wins) in new[] { ("away", 99u), ("bob", 98u), ("pip", 97u) })
+            _house.Home.Store.Get<Account>(name).Login.Stat.EscapeMvpCnt = wins;
+
+        _house.Home.Ahead += 7 * 86400;
+        _pip.ComeBack();
+        bob.Leave();
+        bob.SignIn(_house.Home);
+        _house.Run(() => bob.Account != null);
+
+        Assert.Equal(
+            ["Last week's challenge: place 1", "Last week's challenge: place 2", "Last week's challenge: place 3"],
+            new[] { "away", "bob", "pip" }.Select(name => Assert.Single(
+                _house.Home.Store.Get<Account>(name).Mails, mail => mail.Title.StartsWith("Last week's challenge", StringComparison.Ordinal)).Title));
+        Assert.DoesNotContain(Look(eRankType.Escape).Rows, row => row.Uid is "away" or "bob" or "pip");
+    }
+
+    [Fact]
     public void The_hall_of_fame_remembers_who_was_best()
     {
         for (var i = 0; i < 90; i++)

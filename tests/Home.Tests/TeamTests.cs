@@ -22,6 +22,11 @@ public sealed class TeamTests : IDisposable
     public void A_friend_is_invited_sits_down_changes_seats_and_goes_home()
     {
         var room = Open(Msg.PVPMODE.Custom);
+        Say(_dusty, new Msg.CSReqDefriend { Ids = { "pip" } });
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
+        Assert.False(_heard.Has<Msg.CSNtfInviteJoinTeam>());
+
+        Say(_dusty, new Msg.CSReqDefriendCancel { Ids = { "pip" } });
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
         Assert.Equal((room, "pip"), (_heard.Last<Msg.CSNtfInviteJoinTeam>().TeamId, _heard.Last<Msg.CSNtfInviteJoinTeam>().Id));
 

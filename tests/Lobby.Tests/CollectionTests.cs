@@ -19,6 +19,17 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
+    public void A_purchase_takes_a_good_coupon_and_not_one_that_is_over()
+    {
+        var account = Account();
+        account.Coupon.Add(new Msg.CSDTCoupon { Id = "2", EndTimes = { Now + 10, Now + 100 } });
+        SignIn(account);
+        Clock.Advance(20);
+        Say(new Msg.CSRspBuyRole { RoleId = 12, Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.DiscountTicket, Para = { 2 } } } });
+        Assert.Empty(BagDataMgr.Instance.GetShowData(eBagShowType.Coupon));
+    }
+
+    [Fact]
     public void An_outfit_that_was_lent_is_taken_off_and_the_next_player_never_had_it()
     {
         var account = Account();

@@ -32,6 +32,14 @@ public sealed class DaysTests : LobbyTest
         Assert.Equal((4, eBPLvAwdsState.Got), (Passport.GetLvAwardsCnt(bAll: true), Passport.GetBPLvData(2)!.HonourAwdState));
     }
 
+    [Fact]
+    public void What_was_played_in_a_new_season_counts_although_the_last_one_is_looked_back_on_later()
+    {
+        Say(new Msg.CSNtfPvpStatus { Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } } });
+        Say(new Msg.CSRspRankSeasonEval { OldIndex = 2, NewIndex = 3, NewInitMMR = 40 });
+        Assert.Equal(2u, Self.PlayerInfo.CurSeasonInfo!.RoundCnt);
+    }
+
     /// <summary>At New Year it costs less for everybody, and always for owners of a coupon.</summary>
     [Theory]
     [InlineData("2026-12-23 23:59:59", false, 500, 0, "None")]

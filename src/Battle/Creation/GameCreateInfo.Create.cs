@@ -44,7 +44,8 @@ public partial class GameCreateInfo
         foreach (var player in pvpPlayerDatas)
         {
             var data = player.ToPlayerData(info);
-            if (data.IsComputer && info.IsCustomMode)
+            // Neighbours whom the computer plays have names of their own.
+            if (data.IsComputer && info.IsCustomMode && player.Id.StartsWith("AI_", StringComparison.Ordinal))
                 data.UserName = Texts.Get("Computer");
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;

@@ -24,13 +24,8 @@ internal static class Atlas
     /// <summary>Finds room and has it painted, with the origin at its upper left corner.</summary>
     public static Spot Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
     {
-        // Only the last one is filled: what appears together lies together.
-        if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
-            return Pages[^1].Paint(area, what, paint);
-        if (Pages.Count > 0)
-            Pages[^1].Close();
-        Pages.Add(new());
-        return Add(width, height, what, paint);
+        var area = FindRoom(width, height);
+        return Pages[^1].Paint(area, what, paint);
     }
 
     /// <summary>The edge pixels are repeated around the picture, so that tiles side by side show no seam.</summary>
@@ -56,12 +51,19 @@ internal static class Atlas
     {
         var size = Vector2.Abs(spot.Size) * PageSize;
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
-        var (left, top) = (MathF.Round(spot.Origin.X * PageSize) - 1, MathF.Round((spot.Origin.Y + spot.Size.Y) * PageSize) - 1);
-        return Inner(width, height, Add(width, height, (spot.Sheet.Pixels, left, top), static (canvas, old) =>
-        {
-            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-            canvas.DrawBitmap(old.Pixels, -old.left, -old.top, Nearest, paint);
-        }));
+        var corner = spot.Origin + new Vector2(0, spot.Size.Y);
+        var (left, top) = ((int)MathF.Round(corner.X * PageSize) - 1, (int)MathF.Round(corner.Y * PageSize) - 1);
+        var area = FindRoom(width, height);
+        return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top));
+    }
+
+    /// <summary>On the last page. Only that one is filled: what appears together lies together.</summary>
+    private static SKRectI FindRoom(int width, int height)
+    {
+        if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
+            return area;
+        Pages.Add(new());
+        return FindRoom(width, height);
     }
 
     // All but the outermost pixels.

@@ -7,6 +7,9 @@ internal sealed class AtlasPage
 {
     private const int Gap = 1;
 
+    // Rows are as high as a multiple of this: few heights leave few rows half empty.
+    private const int Step = 16;
+
     // Frames. What blinks or hides for a moment is still shown.
     private const int Moment = 100;
 
@@ -29,11 +32,12 @@ internal sealed class AtlasPage
     /// <summary>Null when the page is too full.</summary>
     public SKRectI? Find(int width, int height)
     {
-        var row = FindRow(width, height, height + height / 4);
-        if (row is null && _bottom + height <= Atlas.PageSize)
+        var rowHeight = (height + Step - 1) / Step * Step;
+        var row = FindRow(width, height, rowHeight + height / 4);
+        if (row is null && _bottom + rowHeight <= Atlas.PageSize)
         {
-            _rows.Add(row = new() { Top = _bottom, Height = height });
-            _bottom += height + Gap;
+            _rows.Add(row = new() { Top = _bottom, Height = rowHeight });
+            _bottom += rowHeight + Gap;
         }
 
         // With no room for rows any more, what is left of higher ones will do.
@@ -46,9 +50,6 @@ internal sealed class AtlasPage
         return area;
     }
 
-    /// <summary>Nothing is painted here any more. Otherwise whoever copies a glyph from here would copy the whole page first.</summary>
-    public void Close() => _sheet.Pixels!.SetImmutable();
-
     public Spot Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
     {
         _canvas.Save();
@@ -56,7 +57,27 @@ internal sealed class AtlasPage
         _canvas.Translate(area.Left, area.Top);
         paint(_canvas, what);
         _canvas.Restore();
-        // With the pixels around it, for edges are drawn a little smoothed. What lies between the things is never sent.
+        return Send(area);
+    }
+
+    /// <summary>Copies what lies there on another page. Beyond the edges of that there is nothing.</summary>
+    public Spot Copy(SKRectI area, Sheet from, int left, int top)
+    {
+        var part = SKRectI.Intersect(SKRectI.Create(left, top, area.Width, area.Height), from.Area);
+        for (var y = part.Top; y < part.Bottom; y++)
+            PixelsOf(from, part.Left, y, part.Width).CopyTo(PixelsOf(_sheet, area.Left + part.Left - left, area.Top + y - top, part.Width));
+        return Send(area);
+    }
+
+    private static Span<byte> PixelsOf(Sheet sheet, int x, int y, int count)
+    {
+        const int Bytes = 4;
+        return sheet.Pixels!.GetPixelSpan().Slice((x + y * sheet.Width) * Bytes, count * Bytes);
+    }
+
+    // With the pixels around it, for edges are drawn a little smoothed. What lies between the things is never sent.
+    private Spot Send(SKRectI area)
+    {
         _sheet.Changed.Add(SKRectI.Intersect(SKRectI.Inflate(area, 1, 1), _sheet.Area));
         return Spot.Of(_sheet, area);
     }

@@ -10,6 +10,9 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
+    // Above what is drawn, at most.
+    private const int TitleHeight = 40;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly bool _offscreen;
@@ -29,6 +32,8 @@ public sealed unsafe class Window : IDisposable
 
         const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (!offscreen)
+            FitDesktop(ref width, ref height);
         _window = SDL_CreateWindow(title, width, height, kind);
         Check(_window != null, "open a window");
         _context = SDL_GL_CreateContext(_window);
@@ -122,6 +127,16 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    // On a small desktop the lower edge would lie behind its bar.
+    private static void FitDesktop(ref int width, ref int height)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+            return;
+        width = Math.Min(width, room.w);
+        height = Math.Min(height, room.h - TitleHeight);
     }
 
     private void Heed(SDL_EventType what)

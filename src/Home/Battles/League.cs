@@ -14,6 +14,9 @@ internal static class League
     /// <param name="ForStep">For standing low.</param>
     public readonly record struct Points(int Change, uint ForStep, uint ForTheBest);
 
+    /// <summary>His score is of this season. Whoever has not been here since it began still has that of an earlier one.</summary>
+    public static bool IsIn(Msg.CSDTStat stat, uint season) => stat.SeasonInfo.Count == 0 || stat.SeasonInfo.ContainsKey(season);
+
     /// <summary>Begins the running season for somebody, if he has not played in it yet.</summary>
     public static void Enter(Msg.CSDTStat stat)
     {

@@ -30,8 +30,7 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginSeason(Account account)
     {
-        if (account.Login.LoginDays > 0)
-            home.Store.Get<Diary>(account.Login.Id).SeasonOver = account.Login.Stat.CurSeason;
+        Seasons.End(home, account);
         Passport.BeginSeason(home, account, Season);
     }
 
@@ -43,11 +42,10 @@ public sealed class Calendar(HomeServer home)
 
     private void BeginWeek(Account account)
     {
-        Rankings.CloseWeek(home, account);
+        Rankings.CloseWeek(home);
         LoginAwards.BeginWeek(home, account);
         DailyTasks.BeginWeek(home, account);
         account.Login.WeekIndex = WeekIndex;
-        Statistics.BeginWeek(account.Login.Stat);
         Sharing.BeginWeek(account.Login);
         ClanWork.BeginWeek(account);
         Mall.BeginWeek(account.Login);

@@ -3,6 +3,16 @@ namespace Skirmish.Home;
 /// <summary>A season that is over is looked back on once, when the player is in the lobby.</summary>
 public static class Seasons
 {
+    /// <summary>What an earlier one was worth comes by mail, if he has never looked back on that.</summary>
+    internal static void End(HomeServer home, Account account)
+    {
+        if (account.Login.LoginDays == 0)
+            return;
+        var (diary, stat) = (home.Store.Get<Diary>(account.Login.Id), account.Login.Stat);
+        Leftovers.Send(home, account, "An earlier season", League.AwardsOf(stat, diary.SeasonOver));
+        diary.SeasonOver = stat.CurSeason;
+    }
+
     /// <summary>Says so as long as he hasn't done it.</summary>
     public static void Announce(Player player)
     {

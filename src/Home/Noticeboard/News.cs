@@ -31,7 +31,7 @@ public static class News
     /// <summary>Nobody hears of himself, or of those whom he ignores. Neighbours keep no books.</summary>
     internal static void Tell(HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
     {
-        if (whom == who || home.Store.Find<Account>(whom) is not { } account || account.Login.DefriendList?.Ids.Contains(who) == true)
+        if (whom == who || home.Store.Find<Account>(whom) is not { } account || Relations.Ignores(account.Login, who))
             return;
         var news = Of(home, whom);
         var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = home.Now, Para = { ["Id"] = who } };

@@ -18,7 +18,7 @@ public static class PrivateChat
         }
 
         var other = player.Home.Find(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
-        if (other.Login.DefriendList?.Ids.Contains(player.Id) != true)
+        if (!Relations.Ignores(other.Login, player.Id))
             other.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = player.Id, Content = words } });
     }
 }

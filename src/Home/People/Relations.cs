@@ -46,6 +46,9 @@ public static class Relations
         return new() { Ids = { ask.Ids } };
     }
 
+    /// <summary>He wants to hear nothing of him.</summary>
+    internal static bool Ignores(Msg.CSRspLogin login, string who) => login.DefriendList?.Ids.Contains(who) == true;
+
     /// <summary>All that there is to know of somebody, by his id or his name.</summary>
     [Answer(Msg.CSMsgID.ReqPlayerDetailInfo)]
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)

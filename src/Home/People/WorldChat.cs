@@ -48,7 +48,7 @@ public static class WorldChat
 
     private static void Tell(Player listener, Msg.CSNtfWorldChat line)
     {
-        if (listener.Login.DefriendList?.Ids.Contains(line.Id) != true)
+        if (!Relations.Ignores(listener.Login, line.Id))
             listener.Push(Msg.CSMsgID.NtfWorldChat, new() { WorldChat = line });
     }
 

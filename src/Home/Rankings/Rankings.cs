@@ -23,25 +23,38 @@ public static class Rankings
         };
     }
 
-    /// <summary>The challenges of a week are over: whoever took part finds his award in the mail.</summary>
-    internal static void CloseWeek(HomeServer home, Account account)
+    /// <summary>
+    /// The challenges of a week are over. The first player whom the next one finds takes the lists down for all: whoever took part
+    /// finds his award in the mail, and nobody begins with old deeds.
+    /// </summary>
+    internal static void CloseWeek(HomeServer home)
     {
-        var sunday = DateOnly.FromDayNumber((int)account.Login.WeekIndex * 7 + 6);
+        var players = home.Store.All<Account>().FindAll(account => account.Login.WeekIndex < home.Calendar.WeekIndex);
         foreach (var type in new[] { Msg.RANKTYPE.Escape, Msg.RANKTYPE.Pve })
         {
-            if (ValueOf(account.Login, type) == 0)
-                continue;
-            var rank = List(home, type, sunday).Find(item => item.Id == account.Login.Id)!.Rank;
-            var awards = type == Msg.RANKTYPE.Escape ? Tables.GetEscapeRankAwards(rank) : Tables.GetPveRankAwards(rank);
-            if (awards.Count > 0)
-                Post.Send(home, account, $"Last week's challenge: place {rank}",
-                    "The list was taken down on Monday. This was pinned to your name.", awards);
+            foreach (var week in players.Where(account => ValueOf(account.Login, type) > 0).GroupBy(account => account.Login.WeekIndex))
+            {
+                var places = List(home, type, DateOnly.FromDayNumber((int)week.Key * 7 + 6)).ToDictionary(item => item.Id, item => item.Rank);
+                foreach (var account in week)
+                    Reward(home, account, type, places[account.Login.Id]);
+            }
         }
+        players.ForEach(account => Statistics.BeginWeek(account.Login.Stat));
+    }
+
+    private static void Reward(HomeServer home, Account account, Msg.RANKTYPE type, int rank)
+    {
+        var awards = type == Msg.RANKTYPE.Escape ? Tables.GetEscapeRankAwards(rank) : Tables.GetPveRankAwards(rank);
+        if (awards.Count > 0)
+            Post.Send(home, account, $"Last week's challenge: place {rank}",
+                "The list was taken down on Monday. This was pinned to your name.", awards);
     }
 
     private static List<Msg.CSDTNumRankItem> List(HomeServer home, Msg.RANKTYPE type, DateOnly day)
     {
-        var players = home.Store.Look<Account>().Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
+        var players = home.Store.Look<Account>()
+            .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Record.Login.Stat, home.Calendar.Season))
+            .Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
         var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: Rivals.ValueOf(neighbour, type, day)));
         return
         [

@@ -25,8 +25,8 @@ public static class TeamAnswers
         {
             if (!Team.IsPerson(id))
                 teams.Expect(team, id);
-            else
-                player.Home.Find(id)?.Push(Msg.CSMsgID.NtfInviteJoinTeam, new()
+            else if (player.Home.Find(id) is { } friend && !Relations.Ignores(friend.Login, player.Id))
+                friend.Push(Msg.CSMsgID.NtfInviteJoinTeam, new()
                 {
                     InviteJoinTeam = new() { Id = player.Id, TeamId = team.Id, Mode = team.Mode },
                 });

@@ -3,6 +3,8 @@ namespace Skirmish.Lobby;
 /// <content>How the player fares in battles, from season to season.</content>
 public sealed partial class SelfPlayerInfo
 {
+    private const uint ComputerPortrait = 10000;
+
     /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
 
@@ -70,6 +72,11 @@ public sealed partial class SelfPlayerInfo
     // Before anything of it is booked here, so that it can be shown how it was.
     private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
     {
+        // Computer players have no name on the server: each player reads it in his own language.
+        foreach (var stat in status.CampResult.Camp.SelectMany(camp => camp.PlayerStat))
+            if (stat.Id.StartsWith("AI_", StringComparison.Ordinal))
+                (stat.UsrName, stat.HeadPic) = (Texts.Get("Computer"), ComputerPortrait);
+
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && !status.IsHook;
         return new(status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts);

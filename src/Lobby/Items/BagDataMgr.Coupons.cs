@@ -37,10 +37,10 @@ public sealed partial class BagDataMgr
         DataChangeDlg.Raise();
     }
 
-    // Of several the one that ends first, as the server does it.
+    // Of several good ones the one that ends first, as the server does it.
     private void UseCoupon(uint id)
     {
-        if (_coupons.Where(coupon => coupon.Id == id).MinBy(coupon => coupon.FailureTime) is { } used)
+        if (Coupons.Where(coupon => coupon.Id == id).MinBy(coupon => coupon.FailureTime) is { } used)
             _coupons.Remove(used);
     }
 }

@@ -126,6 +126,10 @@ public sealed partial class PlayerInfo
     internal void EnterNewRankSeason(Msg.CSRspRankSeasonEval seasonEval)
     {
         (CurrentSeason, MedalCount) = (seasonEval.NewIndex, seasonEval.NewInitMMR);
+
+        // He may have played in it before he looked back on the last one.
+        if (CurSeasonInfo != null)
+            return;
         (RankMvpCnt, RankMaxWinCombo, RankWinCombo, RankTripleKillCnt) = (0, 0, 0, 0);
         (RankMostUsedRole, RankMostUsedRoleTime) = (0, 0);
         Array.Clear(RankModeInfos);

@@ -1,21 +1,18 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A chest as a player of a certain level gets it: what its row promises.</summary>
+/// <summary>A chest as the player gets it at his level: what its row promises.</summary>
 public sealed class ChestData
 {
     private readonly Dictionary<Msg.BOXDESCTYPE, int> _promised = [];
 
-    /// <param name="roleLv">0: the player's own level.</param>
-    public ChestData(uint chestId, uint roleLv)
+    public ChestData(uint chestId)
     {
-        if (roleLv == 0)
-            roleLv = (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
-        BaseData = Tables.GetBoxDataById(chestId, roleLv);
+        BaseData = Tables.GetBoxDataById(chestId, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
         foreach (var item in BaseData?.DescItems ?? [])
             _promised[item.Type] = (int)item.Count;
     }
 
-    /// <summary>Null when there is no such chest for the level. Not to be written.</summary>
+    /// <summary>Null when there is no such chest for his level. Not to be written.</summary>
     public Msg.BoxData? BaseData { get; }
 
     /// <summary>The number of its pictures.</summary>

@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed class MallGiftDataChest(Msg.ShopData sd) : MallGiftData(sd)
 {
     /// <summary>As it is for the player's level.</summary>
-    public ChestData BaseData { get; } = new(sd.ItemId, roleLv: 0);
+    public ChestData BaseData => new(ShopBaseData.ItemId);
 
     public override string Name => BaseData.BaseData?.Name ?? "";
     public override string Des => BaseData.BaseData?.Desc ?? "";

@@ -84,6 +84,18 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(follows, SelfPlayerInfo.Instance.FollowList.Count);
     }
 
+    [Fact]
+    public void Whoever_leaves_just_when_his_battle_is_ready_is_not_drawn_into_it()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleConnector.Instance.Callback != null);
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => IsAsked && BattleConnector.Instance.Callback == null);
+        Frames(5);
+        Assert.False(BattleState.IsInstanceActive || UIPopupDialog.IsVisable || BattleConnector.Instance.TcpNetwork.Connected);
+    }
+
     [Theory]
     [InlineData(nameof(HallNewPvpMatchState))]
     [InlineData(nameof(HallPveMatchState))]

@@ -25,7 +25,7 @@ public sealed class ActExchanageItem : Component
         TxtCount.Text = Texts.Get("ActNotice_Tags_ExchangeCount", task.ExchangeCount, _offer.LimitedCount);
         Costs.Fill(_offer.Conds, (ExchangeCostItem item, Msg.Consume cost) => item.Init(cost));
         Awards.Fill(_offer.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
-        BtnGet.Interactable = task.ExchangeCount < _offer.LimitedCount;
+        BtnGet.Interactable = !task.IsUsedUp;
     }
 
     [Control]

@@ -28,7 +28,7 @@ public sealed class UIHallActivityAnyAct : Component
             isExchange ? [] : activity.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
             (UIActivityTaskItem row, ActivityTaskData task) => row.Init(activity, task));
         Exchanges.Fill(
-            isExchange ? activity.Tasks : [],
+            isExchange ? activity.Tasks.OrderBy(task => task.IsUsedUp) : [],
             (ActExchanageItem row, ActivityTaskData task) => row.Init(activity, task));
     }
 }

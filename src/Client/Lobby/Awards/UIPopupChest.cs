@@ -12,24 +12,21 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
     public SceneNode OjbMaterial;
     public Label TxtRunes;
 
-    /// <param name="danLvl">Of the player: chests grow with him.</param>
-    public static void Show(uint chestId, uint danLvl)
+    public static void Show(uint chestId)
     {
-        if (Tables.GetBoxDataById(chestId, danLvl) is { } chest)
-            ShowPopup().Show(chest);
+        var chest = new ChestData(chestId);
+        if (chest.BaseData is { } row)
+            ShowPopup().Show(chest, row);
     }
 
-    private void Show(Msg.BoxData chest)
+    private void Show(ChestData chest, Msg.BoxData row)
     {
-        var inside = chest.DescItems.ToDictionary(item => item.Type, item => item.Count);
-        var least = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyLower);
-        var most = inside.GetValueOrDefault(Msg.BOXDESCTYPE.MoneyUpper);
-        var runes = inside.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount);
-        (txtName.Text, TxtDesc.Text) = (chest.Name, chest.Desc);
+        var (least, most) = (chest.MoneyMin, chest.MoneyMax);
+        (txtName.Text, TxtDesc.Text) = (row.Name, row.Desc);
         chestIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest.ResId}_0");
         TxtMoney.Text = least == most ? Util.NumberToString(most) : $"{Util.NumberToString(least)} - {Util.NumberToString(most)}";
-        TxtRunes.Text = Util.NumberToString(runes);
-        ObjMoney.SetActive(most > 0);
-        OjbMaterial.SetActive(runes > 0);
+        TxtRunes.Text = Util.NumberToString(chest.RuneCount);
+        ObjMoney.SetActive(chest.HasMoney);
+        OjbMaterial.SetActive(chest.HasRune);
     }
 }

@@ -24,7 +24,6 @@ public sealed class UIHallCorpsBox : Component
     public MeasuredList MemProgressRoot;
 
     private static CorpsManager Clan => CorpsManager.Instance;
-    private static uint Level => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
 
     protected override void OnCreate()
     {
@@ -58,7 +57,7 @@ public sealed class UIHallCorpsBox : Component
         var next = Tables.GetNextBoxDataByWinCnt(Clan.WeekWinCnt, out var left);
         if ((reached ?? next) is not { } shown)
             return;
-        Box.Init(shown.BoxId, () => UIPopupChest.Show(shown.BoxId, Level), opened: false);
+        Box.Init(shown.BoxId, () => UIPopupChest.Show(shown.BoxId), opened: false);
         Box.Icon.Color = reached == null ? Unreached : Color.White;
         TxtBoxLvl.Text = $"{reached?.Level ?? 0}/{CorpsManager.MaxBoxLevel}";
         TxtBoxProgress.Text = next == null ? "MAX" : $"{left}/{next.WinCount}";
@@ -66,7 +65,7 @@ public sealed class UIHallCorpsBox : Component
         ObjNextLvlAward.SetActive(next != null);
         ObjNoNextLvl.SetActive(next == null);
         if (next != null)
-            TxtNextLvlAwardCnt.Text = Texts.Get("Corps_BoxNext", new ChestData(next.BoxId, Level).RuneCount);
+            TxtNextLvlAwardCnt.Text = Texts.Get("Corps_BoxNext", new ChestData(next.BoxId).RuneCount);
     }
 
     [Control] private void OnClickAwardBox() => Clan.ReqRecvWeekAward();

@@ -4,8 +4,9 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsInfo")]
 public sealed class UIHallCorpsInfo : Component
 {
-    // What an officer has written and not saved yet.
+    // What an officer has written and not saved yet, and who he is: somebody else may sign in meanwhile.
     private static string? _editDesc;
+    private static string _editor = "";
 
     public ClanSign Sign;
     public Button BtnChangeIcon;
@@ -82,7 +83,7 @@ public sealed class UIHallCorpsInfo : Component
     private void RefreshDesc(CorpsInfo corps)
     {
         IptDesc.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Desc);
-        if (!IptDesc.Interactable || _editDesc is "" || _editDesc == corps.Desc)
+        if (!IptDesc.Interactable || _editor != Self.UserId || _editDesc is "" || _editDesc == corps.Desc)
             _editDesc = null;
         if (!IptDesc.IsEditing)
             IptDesc.Text = _editDesc ?? corps.Desc;
@@ -91,7 +92,7 @@ public sealed class UIHallCorpsInfo : Component
 
     private void OnDescEditFinish(string text)
     {
-        _editDesc = text;
+        (_editDesc, _editor) = (text, Self.UserId);
         RefreshCorpsInfo();
     }
 

@@ -57,7 +57,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>What a chest holds for this player.</summary>
     public static string Describe(uint chestId)
     {
-        var chest = new ChestData(chestId, 0);
+        var chest = new ChestData(chestId);
         return string.Join('\n',
         [
             chest.BaseData?.Desc ?? "",

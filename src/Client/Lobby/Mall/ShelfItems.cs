@@ -65,7 +65,7 @@ public static class ShelfItems
         var shop = ShopMgr.Instance;
         var price = new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { (int)shop.GSGoldFee } };
         return new(
-            new ChestData(shop.GSGoldChestId, 0).BaseData?.Name ?? "", AwardLook.ChestOf(shop.GSGoldChestId, open: false),
+            new ChestData(shop.GSGoldChestId).BaseData?.Name ?? "", AwardLook.ChestOf(shop.GSGoldChestId, open: false),
             () => UIHallShopConfirm.ShowBuyGoldChest(shop.GSGoldChestId, shop.GSGoldFee))
         {
             Prices = [price],

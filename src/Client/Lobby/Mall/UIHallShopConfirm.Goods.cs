@@ -116,7 +116,7 @@ public sealed partial class UIHallShopConfirm
     });
 
     private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
-        new ChestData(id, 0).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
+        new ChestData(id).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
     {
         Des = Purchase.Describe(id), Picture = AwardLook.ChestOf(id, open: false),
     });

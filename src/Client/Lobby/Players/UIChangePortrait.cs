@@ -49,18 +49,25 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private void OnClickHeadPicIcon(uint id)
     {
-        if (id != Self.PlayerInfo.PortraitId)
-            Self.ChangePortraitReq(id);
-        else
+        if (id == Self.PlayerInfo.PortraitId)
             TellEnd(Self.GetPortraitTimeLimit(id));
+        else
+            Self.ChangePortraitReq(id, rsp => TellEndSoon(rsp != null, Self.GetPortraitTimeLimit(id)));
     }
 
     private void OnClickPicFrameIcon(uint id)
     {
-        if (id != Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame))
-            Self.ChangePicFrameReq(id);
-        else
+        if (id == Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame))
             TellEnd(Self.GetPictureFrameLimit(id));
+        else
+            Self.ChangePicFrameReq(id, rsp => TellEndSoon(rsp != null, Self.GetPictureFrameLimit(id)));
+    }
+
+    // First he reads that he wears it.
+    private void TellEndSoon(bool isWorn, long end)
+    {
+        if (isWorn && this)
+            Delay(() => TellEnd(end), after: 1);
     }
 
     private static void TellEnd(long end)

@@ -8,7 +8,7 @@ public sealed partial class TeamRoom
     public Button StartButton;
     public Label TxtBtnStart;
 
-    /// <summary>When it opens or closes. Most are open day and night, and say nothing.</summary>
+    /// <summary>What is missing, or when it opens or closes. Most are open day and night, and say nothing.</summary>
     public Label TxtOpenTimer;
 
     protected override void OnEnable() => Delay(RefreshStart, Second, Second);
@@ -19,10 +19,12 @@ public sealed partial class TeamRoom
     {
         var (hours, now) = (Kind.Hours(), Self.GetSvrTimeOfDay());
         var isOpen = hours.IsOpen(now);
-        StartButton.Interactable = isOpen && (!IsCaptain || !Kind.HasSeats || Seats.BothSidesPlay);
+        var lacksOpponents = IsCaptain && Kind.HasSeats && !Seats.BothSidesPlay;
+        StartButton.Interactable = isOpen && !lacksOpponents;
         TxtBtnStart.Text = Texts.Get(
             !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : Team.IsReady(Self.UserId) ? "PvpCancelReady" : "PvpReady");
-        TxtOpenTimer.Text = hours.IsWholeDay ? ""
+        TxtOpenTimer.Text = isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
+            : hours.IsWholeDay ? ""
             : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
     }
 

@@ -27,6 +27,6 @@ public sealed class UITaskBoxItem : Component
         if (Data!.IsFinish)
             TaskMgr.Instance.ReqGetBoxAward(Data.Type, Data.Index);
         else
-            UIPopupChest.Show(Data.Data.BoxId, SelfPlayerInfo.Instance.PlayerInfo.DanLv);
+            UIPopupChest.Show(Data.Data.BoxId);
     }
 }

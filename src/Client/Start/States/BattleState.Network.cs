@@ -18,7 +18,10 @@ public sealed partial class BattleState
     /// <summary>The battle's server has let the player in, or not.</summary>
     public void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
-        if (reply != null)
+        // The player has signed out meanwhile.
+        if (!OnlineState.IsInstanceActive)
+            BattleConnector.Instance.Disconnect();
+        else if (reply != null)
             Enter(reply);
         else if (result == 0)
             AskToRetryLogin();

@@ -13,6 +13,9 @@ public sealed class ActivityTaskData(ActivityRes res)
 
     /// <summary>How often he has made this exchange.</summary>
     public uint ExchangeCount { get; internal set; }
+
+    /// <summary>He can't make it once more.</summary>
+    public bool IsUsedUp => ExchangeCount >= (ActivityData.ExchangeOf(BaseData)?.LimitedCount ?? 0);
     public bool IsGot { get; internal set; }
 
     /// <summary>The progress before the last change.</summary>
