@@ -14,7 +14,8 @@ public static class Package
     /// <summary>Where the file lies on disk; null when there is none.</summary>
     public static string? Find(string key) => _files.Value.GetValueOrDefault(key);
 
-    /// <summary>How many files were read so far. It stands still while a battle runs.</summary>
+    /// <summary>How many files this thread has read so far. It stands still while a battle runs.</summary>
+    [field: ThreadStatic]
     public static int ReadCount { get; private set; }
 
     public static byte[]? ReadBytes(string key) => Open(key) is { } path ? File.ReadAllBytes(path) : null;
