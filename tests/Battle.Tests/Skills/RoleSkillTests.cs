@@ -20,7 +20,7 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(12, 1, 20, 50, "stomp")]
     [InlineData(13, 2, 30, 40, "ring of sparks")]
     [InlineData(14, 0, 50, 70, "jar of jam")]
-    [InlineData(14, 2, 30, 76, "saucers, there and back")]
+    [InlineData(14, 2, 30, 66, "saucers, there and back")]
     [InlineData(15, 0, 40, 50, "hook")]
     [InlineData(15, 1, 20, 55, "wet fish")]
     [InlineData(15, 2, 40, 90, "net")]
