@@ -20,6 +20,8 @@ public abstract class HomeTest : SceneTest
         Boot.CreateInstance();
         UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, friendsMayCome: false);
+        // Whoever was here in another test has read the news.
+        Profile.ChooseNew();
         Entrance.Enter(StartOptions.Read([])!);
         if (!IsTaught)
             GuideManager.DestroyInstance();
