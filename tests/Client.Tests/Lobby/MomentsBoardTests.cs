@@ -39,7 +39,8 @@ public sealed class MomentsBoardTests : SceneTest
         Assert.Equal(All, feed.States.Count);
         Assert.InRange(rows, 2, 12);
         Assert.InRange(Median(pages[^100..], page => page.Bytes) / Median(pages[10..110], page => page.Bytes), 0, 1.5);
-        Assert.InRange(Median(pages[^100..], page => page.Time) / Median(pages[10..110], page => page.Time), 0, 3);
+        // The quickest of each hundred: whatever else the machine does only makes pages slower.
+        Assert.InRange(pages[^100..].Min(page => page.Time) / pages[10..110].Min(page => page.Time), 0, 3);
     }
 
     [Fact]
