@@ -10,7 +10,7 @@ public partial class ComWeaponCtrl
     private readonly List<Weapon> _toRefresh = [];
 
     // Of earlier owners: what fighters build comes and goes with its weapons.
-    private readonly List<Weapon> _spare = [];
+    private readonly IdleObjects<Type, Weapon> _spare = new();
 
     public List<Weapon> WeaponList { get; } = [];
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
@@ -134,26 +134,11 @@ public partial class ComWeaponCtrl
     private Weapon? CreateWeapon(uint resId)
     {
         var res = ResMetaManager<EquipmentRes>.Instance.GetRes(resId);
-        if ((TakeSpare(res?.Type) ?? TypeFactory.CreateInstance(res?.Type)) is not Weapon weapon)
-            return null;
+        if (res?.Type == null || !_spare.TryTake(res.Type, out var weapon))
+            weapon = TypeFactory.CreateInstance(res?.Type) as Weapon;
 
-        weapon.Initialize(Entity, res!);
+        weapon?.Initialize(Entity, res!);
         return weapon;
-    }
-
-    private Weapon? TakeSpare(Type? type)
-    {
-        for (var i = _spare.Count - 1; i >= 0; i--)
-        {
-            var weapon = _spare[i];
-            if (weapon.GetType() != type)
-                continue;
-
-            _spare.RemoveAt(i);
-            return weapon;
-        }
-
-        return null;
     }
 
     private void Discard(Weapon weapon)
@@ -167,7 +152,8 @@ public partial class ComWeaponCtrl
         foreach (var weapon in _toRemove)
             weapon.Uninitialize();
 
-        _spare.AddRange(_toRemove);
+        foreach (var weapon in _toRemove)
+            _spare.Return(weapon.GetType(), weapon);
         _toRemove.Clear();
     }
 

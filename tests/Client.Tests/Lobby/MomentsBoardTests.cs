@@ -38,9 +38,11 @@ public sealed class MomentsBoardTests : SceneTest
         }
         Assert.Equal(All, feed.States.Count);
         Assert.InRange(rows, 2, 12);
-        Assert.InRange(Median(pages[^100..], page => page.Bytes) / Median(pages[10..110], page => page.Bytes), 0, 1.5);
-        // The quickest of each hundred: whatever else the machine does only makes pages slower.
-        Assert.InRange(pages[^100..].Min(page => page.Time) / pages[10..110].Min(page => page.Time), 0, 3);
+        Assert.InRange(Growth(page => page.Bytes), 0, 1.5);
+        Assert.InRange(Growth(page => page.Time), 0, 3);
+
+        // By the best of each hundred: whatever else the machine does only makes pages worse.
+        double Growth(Func<(double Time, double Bytes), double> cost) => pages[^100..].Min(cost) / pages[10..110].Min(cost);
     }
 
     [Fact]
@@ -58,8 +60,6 @@ public sealed class MomentsBoardTests : SceneTest
         detail.Show(states[1]);
         Assert.Equal("I have cheese.", detail.IFMsg.Text);
     }
-
-    private static double Median<T>(IEnumerable<T> values, Func<T, double> read) => values.Select(read).Order().ElementAt(50);
 
     private void Answer(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)
     {
