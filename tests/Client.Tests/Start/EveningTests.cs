@@ -50,7 +50,6 @@ public sealed class EveningTests : HomeTest
     [Fact]
     public void Several_people_share_a_machine_and_each_finds_his_own_things()
     {
-        // Others who were on this machine before have other names.
         EnterHall("Tallow");
         GoToDoor();
         Press("Profile_Other");
@@ -60,11 +59,11 @@ public sealed class EveningTests : HomeTest
         Until(() => UISetUserName.HasInstance);
         Frames(2);
 
-        // He did not mean to be somebody new.
+        // He did not mean to be somebody new. In other tests there were others of his name: he stands last.
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);
-        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == "Tallow").SceneNode);
+        Pointers.Click(UIProfiles.Instance.SceneNode.GetAllBelow<Label>().Last(label => label.Text == "Tallow").SceneNode);
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Tallow", SelfPlayerInfo.Instance.UserName);
     }
