@@ -23,7 +23,7 @@ public static class TeamAnswers
         var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
         foreach (var id in ask.Ids.Distinct().Except(team.Members))
         {
-            if (!Team.IsPerson(id))
+            if (Neighbours.Instance.Find(id) != null)
                 teams.Expect(team, id);
             else if (player.Home.Find(id) is { } friend && !Relations.Ignores(friend.Login, player.Id))
                 friend.Push(Msg.CSMsgID.NtfInviteJoinTeam, new()
