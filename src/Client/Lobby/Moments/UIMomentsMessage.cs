@@ -42,9 +42,8 @@ public sealed class UIMomentsMessage : Component, IPage
     protected override void OnCreate()
     {
         Detail.SceneNode.SetActive(false);
-        Tab.TabClickEvent.Add(tab =>
+        Tab.OnSwitch(() =>
         {
-            Tab.CurIndex = tab;
             SVF.ScrollView.Offset = default;
             Refresh();
         });
@@ -62,8 +61,7 @@ public sealed class UIMomentsMessage : Component, IPage
             RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(MomentsNoticeKind.All[i].Type) > 0);
         var kind = MomentsNoticeKind.All[Math.Max(0, Tab.CurIndex)];
         var notices = Moments.GetMomentsNotices(kind.Type);
-        SVF.ItemsParams = notices;
-        SVF.RefreshItems();
+        SVF.Fill(notices);
         ObjEmpty.SetActive(notices.Count == 0);
         ObjChoose.SetActive(notices.Count > 0 && kind.Type != Msg.CIRCLENOTICE_TYPE.Follow);
         TxtEmptyTips.Text = Texts.Get(kind.Empty);

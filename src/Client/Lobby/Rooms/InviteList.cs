@@ -27,7 +27,11 @@ public sealed class InviteList : Component
 
     protected override void OnCreate()
     {
-        Tabs.TabClickEvent.Add(OnTab);
+        Tabs.OnSwitch(() =>
+        {
+            FriendItemFiller.ScrollView.Offset = default;
+            Refresh();
+        });
         this.Watch(
             Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg,
             CorpsManager.Instance.UpdateCallback);
@@ -46,20 +50,12 @@ public sealed class InviteList : Component
         _ => 1,
     };
 
-    private void OnTab(int idx)
-    {
-        Tabs.CurIndex = idx;
-        FriendItemFiller.ScrollView.Offset = default;
-        Refresh();
-    }
-
     private void Refresh()
     {
         var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        FriendItemFiller.ItemsParams = players;
-        FriendItemFiller.RefreshItems();
+        FriendItemFiller.Fill(players);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
         TxtNoCorps.SetActive(players.Count == 0 && IsClan);
