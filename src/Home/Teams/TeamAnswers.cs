@@ -77,7 +77,7 @@ public static class TeamAnswers
     {
         var team = OwnTeam(player);
         var who = ask.IsAI ? team.Seats.GetValueOrDefault(ask.Slot, "") : ask.Id;
-        Refuse(who == player.Id || !team.Seats.ContainsValue(who) || Team.IsRobot(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
+        Refuse(who == player.Id || !team.Seats.ContainsValue(who) || RobotId.Is(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
         player.Home.Teams.Dismiss(team, who);
     }
 
