@@ -26,17 +26,8 @@ public sealed class UIMomentsMessage : Component, IPage
             MomentsNotice notice => (notice.StateNum, notice.MessageNum),
             _ => (((MomentsSpot)arg).StateNum, 0u),
         };
-        if (number == 0)
-            return;
-        Moments.FindState(number, state =>
-        {
-            if (!this)
-                return;
-            if (state != null)
-                Detail.Show(state, message);
-            else
-                UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(number) ? "Mom_40" : "NetworkRequestTimeOut");
-        });
+        if (number != 0)
+            Detail.Find(number, message);
     }
 
     protected override void OnCreate()

@@ -41,18 +41,9 @@ public sealed class InviteList : Component
 
     protected override void OnDisable() => CancelDelays();
 
-    private static int PriorityOf(PlayerInfo player) => player.Status switch
-    {
-        Msg.PLAYERSTATUS.Hall => 4,
-        Msg.PLAYERSTATUS.Team => 3,
-        Msg.PLAYERSTATUS.Pvp => 2,
-        Msg.PLAYERSTATUS.Offline => 0,
-        _ => 1,
-    };
-
     private void Refresh()
     {
-        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
+        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(player => player.Status.GetPriority()).ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         FriendItemFiller.Fill(players);
