@@ -15,10 +15,10 @@ public class EntityCreateInfo
     public bool Enabled = true;
 
     /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
-    public List<object?>? DynamicMetas;
+    public readonly List<object?> DynamicMetas = new(Room.Few);
 
     /// <summary>Component classes created after those of the record.</summary>
-    public List<Type>? DynamicComs;
+    public readonly List<Type> DynamicComs = [];
 
     /// <summary>As new, for the next entity: it is read only while one is created.</summary>
     public void Reset()
@@ -31,32 +31,21 @@ public class EntityCreateInfo
         Scale = FixedMath.One;
         Angle = 0;
         Enabled = true;
-        DynamicMetas?.Clear();
-        DynamicComs?.Clear();
+        DynamicMetas.Clear();
+        DynamicComs.Clear();
     }
 
-    public void AddMeta(object meta) => (DynamicMetas ??= []).Add(meta);
+    public void AddMeta(object meta) => DynamicMetas.Add(meta);
 
-    public void AddMetas(object?[]? metas)
-    {
-        if (metas is { Length: > 0 })
-            (DynamicMetas ??= []).AddRange(metas);
-    }
+    public void AddMetas(object?[]? metas) => DynamicMetas.AddRange(metas ?? []);
 
-    public void AddCom(Type type) => (DynamicComs ??= []).Add(type);
+    public void AddCom(Type type) => DynamicComs.Add(type);
 
-    public void AddComs(Type[]? types)
-    {
-        if (types is { Length: > 0 })
-            (DynamicComs ??= []).AddRange(types);
-    }
+    public void AddComs(Type[]? types) => DynamicComs.AddRange(types ?? []);
 
     public T? GetMeta<T>()
         where T : class
     {
-        if (DynamicMetas == null)
-            return null;
-
         foreach (var meta in DynamicMetas)
         {
             if (meta is T found)

@@ -9,6 +9,8 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     private readonly List<CampViewField> _viewFields = [];
     private readonly Dictionary<uint, PoolObjectHandleList<Entity>> _mapEntities = [];
 
+    public Map() => (HasGround, NoBlock, NoHole) = (CheckGridHasGround, CheckGridNoBlock, CheckGridNoHole);
+
     /// <summary>The extent in fixed-point units.</summary>
     public Vector2d Size { get; private set; }
     public int Width { get; private set; }

@@ -6,13 +6,10 @@ public partial class ComWeaponCtrl
     private readonly ReplaceStack<Weapon> _replacements = new();
 
     // A weapon may be taken away by what its own attack does.
-    private readonly List<Weapon> _toRemove = [];
-    private readonly List<Weapon> _toRefresh = [];
+    private readonly List<Weapon> _toRemove = new(Room.Few);
+    private readonly List<Weapon> _toRefresh = new(Room.Few);
 
-    // Of earlier owners: what fighters build comes and goes with its weapons.
-    private readonly IdleObjects<Type, Weapon> _spare = new();
-
-    public List<Weapon> WeaponList { get; } = [];
+    public List<Weapon> WeaponList { get; } = new(Room.Few);
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
 
@@ -134,9 +131,7 @@ public partial class ComWeaponCtrl
     private Weapon? CreateWeapon(uint resId)
     {
         var res = ResMetaManager<EquipmentRes>.Instance.GetRes(resId);
-        if (res?.Type == null || !_spare.TryTake(res.Type, out var weapon))
-            weapon = TypeFactory.CreateInstance(res?.Type) as Weapon;
-
+        var weapon = Weapon.Alloc(res?.Type);
         weapon?.Initialize(Entity, res!);
         return weapon;
     }
@@ -153,7 +148,8 @@ public partial class ComWeaponCtrl
             weapon.Uninitialize();
 
         foreach (var weapon in _toRemove)
-            _spare.Return(weapon.GetType(), weapon);
+            Weapon.Recycle(weapon);
+
         _toRemove.Clear();
     }
 
