@@ -49,7 +49,12 @@ internal sealed class Ledger(HomeServer home)
             TellEverybody(Msg.CSMsgID.NtfRemoveMarquee, new() { RemoveMarquee = new() { Id = NoticeId } });
     }
 
-    private bool TryBook(Action entry) => home.Do(entry) || home.Store.IsWritable;
+    private bool TryBook(Action entry)
+    {
+        // Whatever waits to be told is true even if this fails.
+        home.SendPushes();
+        return home.Do(entry) || home.Store.IsWritable;
+    }
 
     private void TellEverybody(Msg.CSMsgID id, Msg.CSNtfBody body)
     {

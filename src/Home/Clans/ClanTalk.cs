@@ -52,7 +52,7 @@ public static class ClanTalk
         if (text.Length > LongestPost || CorpsRecruitInfo.Read(text)?.Msg is not { } words)
             throw new Refusal(Msg.RESULT.Fail);
         var last = Clans.Book(home).Posts.LastOrDefault(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id);
-        if (last != null && last.Ts + GlobalConfig.Instance.CorpRecruitItvlSec > home.Now)
+        if (last != null && Math.Abs(home.Now - last.Ts) < GlobalConfig.Instance.CorpRecruitItvlSec)
             throw new Refusal(Msg.RESULT.TimeCd);
         return Post(home, clan, player.Id, Words.Check(words, Tables.CommonCfgInfo.ChatMsgMaxLen));
     }

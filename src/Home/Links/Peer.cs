@@ -90,8 +90,7 @@ public sealed class Peer
     // What was done is on the disk before anybody hears of it, and what was refused has never happened.
     private void Reply(CSTcpMsg request)
     {
-        var reply = new CSTcpMsg();
-        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
+        var (reply, player) = (new CSTcpMsg(), Player);
         try
         {
             var answer = Answer.To(request.Head.MsgId) ?? throw new Refusal(Msg.RESULT.FunctionNotOpen);
@@ -106,9 +105,11 @@ public sealed class Peer
                 Log.Exception(e, $"{request.Head.MsgId}");
             Home.Store.Undo();
             Home.Pushes.Clear();
+            (reply, Player) = (new(), player);
             reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
         }
 
+        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
         if (Enum.IsDefined(reply.Head.MsgId))
             Send(reply);
 

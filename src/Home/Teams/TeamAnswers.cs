@@ -23,7 +23,7 @@ public static class TeamAnswers
         var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
         foreach (var id in ask.Ids.Distinct().Except(team.Members))
         {
-            if (!Team.IsPerson(id))
+            if (Neighbours.Instance.Find(id) != null)
                 teams.Expect(team, id);
             else if (player.Home.Find(id) is { } friend && !Relations.Ignores(friend.Login, player.Id))
                 friend.Push(Msg.CSMsgID.NtfInviteJoinTeam, new()
@@ -77,7 +77,7 @@ public static class TeamAnswers
     {
         var team = OwnTeam(player);
         var who = ask.IsAI ? team.Seats.GetValueOrDefault(ask.Slot, "") : ask.Id;
-        Refuse(who == player.Id || !team.Seats.ContainsValue(who) || Team.IsRobot(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
+        Refuse(who == player.Id || !team.Seats.ContainsValue(who) || RobotId.Is(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
         player.Home.Teams.Dismiss(team, who);
     }
 

@@ -67,7 +67,7 @@ public sealed class Teams(HomeServer home)
         Remove(team, who);
         home.Tell(all, Msg.CSMsgID.NtfKickoffTeamPlayer, new()
         {
-            KickOffTeamPlayer = new() { TeamId = team.Id, KickId = Team.IsRobot(who) ? "" : who, IsAI = Team.IsRobot(who), Slot = seat },
+            KickOffTeamPlayer = new() { TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat },
         });
     }
 
