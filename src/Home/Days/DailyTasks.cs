@@ -44,7 +44,7 @@ public static class DailyTasks
             throw new Refusal(Msg.RESULT.Fail);
 
         box.IsGetAward = true;
-        var chest = Leftovers.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
+        var chest = Presents.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
         return new() { Type = ask.Type, Index = ask.Index, Awards = { player.Give(chest) } };
     }
 
@@ -82,7 +82,7 @@ public static class DailyTasks
         [
             .. from box in rows.Zip(old.Boxes)
                where !box.Second.IsGetAward && box.First.Score <= old.Score
-               select Leftovers.Chest(box.First.BoxId),
+               select Presents.Chest(box.First.BoxId),
         ];
     }
 }

@@ -60,7 +60,7 @@ public static class Cards
         Sign = neighbour.Sign,
         CorpsId = corps?.Id ?? "",
         CorpsName = corps?.Name ?? "",
-        Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
+        Cup = League.StepOf(neighbour.Score),
         FollowCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Neighbours.Contains(neighbour.Id)),
         FollowerCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Follows.Contains(neighbour.Id)),
     };

@@ -3,7 +3,8 @@ namespace Skirmish.Home;
 /// <summary>Whoever has paid much in all sits in the front row: VIP levels.</summary>
 internal static class FrontRow
 {
-    private const uint Frame = 10000;
+    // Stands for the frame of whatever VIP level he has.
+    private const uint Frame = 10_000;
 
     public static void Count(Player player, Msg.ChargeData charge)
     {
