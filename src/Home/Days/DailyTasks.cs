@@ -56,7 +56,7 @@ public static class DailyTasks
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return (Msg.CSMsgID.NtfTaskProgress, new() { TaskProgress = new() { Id = item.Id, CurrTaskProgress = progress } });
+            return new Msg.CSNtfTaskProgress { Id = item.Id, CurrTaskProgress = progress };
         });
 
     private static Msg.TaskData? RowOf(uint id) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == id);

@@ -18,7 +18,7 @@ internal static class FrontRow
             return;
         vip.Lvl = level;
         player.Login.HeadPicFrameList[Frame] = 0;
-        player.Push(Msg.CSMsgID.NtfVipLevel, new() { VipLevel = new() { Level = level, HeadPicFrame = Frame } });
+        player.Push(new Msg.CSNtfVipLevel { Level = level, HeadPicFrame = Frame });
     }
 
     // Each level is a task of an activity that counts payments.
