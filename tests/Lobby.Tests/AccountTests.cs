@@ -118,11 +118,11 @@ public class AccountTests : LobbyTest
     {
         var opened = new List<UnlockFunction>();
         UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
-        Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.Moba));
+        Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.RankingMatch));
         Say(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
         Wait(0);
-        Assert.Equal([UnlockFunction.Moba], opened);
-        Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState($"Function_{(int)UnlockFunction.Moba}"));
+        Assert.Equal([UnlockFunction.RankingMatch], opened);
+        Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState($"Function_{(int)UnlockFunction.RankingMatch}"));
         SignIn(Account());
         Wait(0);
         Assert.Single(opened);
