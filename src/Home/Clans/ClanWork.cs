@@ -40,10 +40,7 @@ public static class ClanWork
         var before = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
-        home.Tell(clan.People, Msg.CSMsgID.NtfAddCorpsContribute, new()
-        {
-            AddCorpsContribute = new() { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute },
-        });
+        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute });
         if (corps.Level > before)
             ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
     }
@@ -51,10 +48,7 @@ public static class ClanWork
     internal static void CountWin(HomeServer home, Clan clan, string who)
     {
         clan.Get(who).WinCount++;
-        home.Tell(clan.People, Msg.CSMsgID.NtfModifyCorpsData, new()
-        {
-            ModifyCorpsData = new() { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount },
-        });
+        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount });
     }
 
     /// <summary>He spins as much as a day allows.</summary>
@@ -68,7 +62,7 @@ public static class ClanWork
         own.TotalContribute += thread;
         own.DayAddContribute += thread;
         home.Find(account.Login.Id)?.Push(
-            Msg.CSMsgID.NtfPlayerCorpsContribute, new() { PlayerCorpsContribute = new() { AddContribute = thread, DayLimit = true } });
+            new Msg.CSNtfPlayerCorpsContribute { AddContribute = thread, DayLimit = true });
         Add(home, clan, account.Login.Id, thread);
         Deeds.Count(home, account, Deed.Of(Msg.CONDTYPE.CorpsContribute, thread));
         return thread;
@@ -116,7 +110,7 @@ public static class ClanWork
             // One that was not opened waits on, unless there is a better one.
             account.Login.Corps.WeekBoxLevel = Math.Max(account.Login.Corps.WeekBoxLevel, level);
             home.Find(member.Id)?.Push(
-                Msg.CSMsgID.NtfCorpsWeekEval, new() { CorpsWeekEval = new() { BoxLevel = account.Login.Corps.WeekBoxLevel } });
+                new Msg.CSNtfCorpsWeekEval { BoxLevel = account.Login.Corps.WeekBoxLevel });
         }
     }
 

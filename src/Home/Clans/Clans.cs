@@ -49,7 +49,7 @@ public static class Clans
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
         news.RecruitList.AddRange(Book(player.Home).Posts);
-        player.Push(Msg.CSMsgID.NtfCorps, new() { Corps = news });
+        player.Push(news);
     }
 
     public static ClanBook Book(HomeServer home)

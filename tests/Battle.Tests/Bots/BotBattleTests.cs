@@ -16,9 +16,9 @@ public sealed class BotBattleTests
         Assert.InRange(players.Sum(player => player.Skills), 15 * players.Count, 60 * players.Count);
     }
 
-    /// <summary>One small object in each frame would already be too much.</summary>
+    /// <summary>The few bytes that are allowed are those of classes that are used for the first time in the process.</summary>
     [Fact]
-    public void A_fight_makes_next_to_nothing_after_its_first_ten_seconds()
+    public void A_fight_makes_nothing_after_its_first_ten_seconds()
     {
         Localization.CreateInstance();
         var context = Start(5, warmup: true);
@@ -29,7 +29,7 @@ public sealed class BotBattleTests
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         End(context);
 
-        Assert.InRange(bytes / (160 * 25), 0, 12);
+        Assert.Equal(0, bytes / (160 * 25));
     }
 
     /// <summary>Whatever a thing keeps of its last use would part the battle of somebody who came later from that of the others.</summary>
@@ -39,11 +39,7 @@ public sealed class BotBattleTests
     public void Things_that_are_used_again_are_as_new(uint map)
     {
         Localization.CreateInstance();
-        Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, static () =>
-        {
-            ComManager.ClearAll();
-            ObjectPoolManager.Clear();
-        }));
+        Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, ObjectPoolManager.Clear));
     }
 
     /// <summary>The state every ten seconds.</summary>

@@ -37,9 +37,6 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
-    [Control]
-    private void OnClickClose() => Close();
-
     // Without an account there is no lobby to go back to.
     [Control]
     private void OnClickLeave()

@@ -47,9 +47,6 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
             Self.ModifyUserNameReq(name, OnModifyUserName);
     }
 
-    [Control]
-    private void OnClose() => Close();
-
     private void OnModifyUserName(Msg.CSRspUsrNameSet? reply)
     {
         if (reply == null)

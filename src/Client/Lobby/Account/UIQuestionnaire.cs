@@ -37,7 +37,4 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
             if (this)
                 Close();
         });
-
-    [Control]
-    private void OnClose() => Close();
 }

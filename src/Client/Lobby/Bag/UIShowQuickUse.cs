@@ -45,7 +45,7 @@ public static class UIShowQuickUse
 
     private static string? NameOf(Item item) => item.Type switch
     {
-        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole((uint)item.Id / 100) => Tables.Skins.GetData((uint)item.Id)?.Name,
+        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole(SkinIds.RoleOf((uint)item.Id)) => Tables.Skins.GetData((uint)item.Id)?.Name,
         Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => Tables.GetExpression(item.Type, (uint)item.Id)?.Name,
         _ => null,
     };

@@ -70,9 +70,7 @@ public sealed class UIHallCorpsInfo : Component
         TxtDailyAwardCnt.Text = extra > 0 ? $"{AmountOf(row?.DayAwards)} +{extra}" : $"{AmountOf(row?.DayAwards)}";
         BtnDaliyAward.Interactable = Clan.HasDailyAward;
         NodeDailyAwardActive.SetActive(Clan.HasDailyAward);
-        NodeDailyAwardTime.SceneNode.SetActive(!Clan.HasDailyAward);
-        if (!Clan.HasDailyAward)
-            NodeDailyAwardTime.Begin(Self.DailyRefreshLeftSec);
+        NodeDailyAwardTime.Show(Clan.HasDailyAward ? 0 : Self.DailyRefreshLeftSec);
     }
 
     private static int AmountOf(IEnumerable<Msg.Award>? awards) => awards?.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;

@@ -46,11 +46,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public static Purchase Of(SkinData skin) => new(
         skin.Title, () => skin.Consumes, (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
-        Des = string.Join('\n',
-        [
-            Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "",
-            .. skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} +{bonus.Value / 100f:#0.##}%"),
-        ]),
+        Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
         Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 

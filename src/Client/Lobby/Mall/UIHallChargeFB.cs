@@ -32,7 +32,4 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
         Close();
         UIHallMall.Go(eMallType.IAP);
     }
-
-    [Control]
-    private void OnClickClose() => Close();
 }

@@ -32,7 +32,4 @@ public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
         else
             PayManager.Instance.StartPay(charge);
     }
-
-    [Control]
-    private void OnClickClose() => Close();
 }

@@ -121,7 +121,4 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         if (charge != null)
             PayManager.Instance.StartPay(charge);
     }
-
-    [Control]
-    private void OnClose() => Close();
 }

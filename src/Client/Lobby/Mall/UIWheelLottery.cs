@@ -71,7 +71,4 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
             coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type),
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
-
-    [Control]
-    private void OnClickClose() => Close();
 }

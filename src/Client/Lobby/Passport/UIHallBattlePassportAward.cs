@@ -36,8 +36,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv);
         var offer = Passport.GetDiscountState(bSupRMB: true, out _, out _) | Passport.GetDiscountState(bSupRMB: false, out _, out _);
         ObjHonourDisPrompt.SetActive(!Passport.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
-        SVF.ItemsParams = Passport.AllBPLvAwardDatas;
-        SVF.RefreshItems();
+        SVF.Fill(Passport.AllBPLvAwardDatas);
     }
 
     [Control] private void OnClickFreePassport() => UIPopupBattlePassportDesc.Show(free: true);

@@ -11,11 +11,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     protected override void Initialize()
     {
-        Tabs.TabClickEvent.Add(tab =>
-        {
-            Tabs.CurIndex = tab;
-            Refresh();
-        });
+        Tabs.OnSwitch(Refresh);
         this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
     }
 
@@ -28,7 +24,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
             return portrait.Type != Msg.HEADPICGETTYPE.AlphaTest;
         return SkinDataMgr.Instance.GetSkinBaseInfoByHeadId(portrait.Id) is not { } row
             || (SkinDataMgr.Instance.GetSkinDataBySkinId(row.Id)?.CanShow() != false
-                && RoleDataMgr.Instance.GetRoleDataById(row.Id / 100)?.CanShow() != false);
+                && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(row.Id))?.CanShow() != false);
     }
 
     private void Refresh()

@@ -69,8 +69,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         var (list, rows) = (_board.List, _board.Entries);
         for (var i = 0; i < Blocks.Length; i++)
             Blocks[i].Show(rows.ElementAtOrDefault(i));
-        RankRows.ItemsParams = rows;
-        RankRows.RefreshItems();
+        RankRows.Fill(rows);
         ObjNobody.SetActive(rows.Count == 0);
 
         var isRanked = list.SelfRank > 0 && list.SelfRank <= list.Threshold;

@@ -29,7 +29,7 @@ public sealed class UIBattleResultItem : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !_stat.Id.StartsWith("AI", StringComparison.Ordinal);
+    private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !RobotId.Is(_stat.Id);
     private bool CanFollow => IsStranger && !Self.FollowList.Contains(_stat.Id);
 
     public void Show(Msg.CSDTPvpPlayerStat stat, Msg.CSDTCampData camp, BattleResultPage page)

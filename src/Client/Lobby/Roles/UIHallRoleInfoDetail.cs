@@ -33,7 +33,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     /// <param name="id">A fighter, or one of his outfits.</param>
     public static void ShowRoleSkin(uint id)
     {
-        var role = Tables.GetRoleInfo(id) == null ? id / 100 : id;
+        var role = Tables.GetRoleInfo(id) == null ? SkinIds.RoleOf(id) : id;
         if (RoleDataMgr.Instance.GetRoleDataById(role) != null)
             ShowPopup().Show(role, id);
     }
@@ -99,7 +99,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void RefreshRune()
     {
         var pages = RuneDataMgr.Instance.RunePages;
-        DDPages.SceneNode.SetActive(Role.IsOwn || Role.IsExperiencing);
+        DDPages.SceneNode.SetActive(Role.CanPlay);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
         DDPages.Refresh();
