@@ -11,7 +11,7 @@ public class EntityManager
     private readonly IdGenerator _idGenerator = new();
 
     // Ids are small and used again, so an array serves better than a dictionary.
-    private Entity?[] _entityById = new Entity?[256];
+    private Entity?[] _entityById = new Entity?[1024];
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 

@@ -37,6 +37,7 @@ public static partial class Warmupper
         Reserve<BuffSourceInfo>();
         Reserve<FsParam>();
         Reserve<BulletGroup>();
+        Reserve<SkillEntityGroup>();
         Reserve<PatrolMoveAction>();
         Reserve<TargetMoveAction>();
         Reserve<RandomMoveAction>();
