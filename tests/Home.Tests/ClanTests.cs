@@ -165,11 +165,13 @@ public sealed class ClanTests : IDisposable
         _house.Run(0.1);
         Login(Wick).Base.Diamond = 100;
         var wish = new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick };
+        var told = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        wick.Lobby.Received += msg => told = msg.Ntf?.Corps?.Corps?.CaptainStatus ?? told;
         Home.Ahead += 8 * 24 * 60 * 60;
-        _house.Run(0.1);
+        _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.Vice);
         Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
         Home.Ahead += 8 * 24 * 60 * 60;
-        _house.Run(0.1);
+        _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.All);
         Assert.Equal(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
         Assert.Equal((Wick, 0u), (Clan.Captain, Login(Wick).Base.Diamond));
         Assert.Contains(Home.Store.Get<Account>(Pip).Mails, mail => mail.Title == Tables.GlobalCfgInfo.CorpsCaptainReplacedMailTitle);

@@ -44,7 +44,7 @@ public static class Clans
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>For whoever has signed in.</summary>
+    /// <summary>For whoever has signed in, or whose clan looks for a captain.</summary>
     internal static void Tell(Player player)
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
