@@ -59,8 +59,6 @@ public sealed class UIPropItemButton : Component
     {
         if (_showTips)
             return;
-        var use = FrameCommandHelper.CreateHostCommand<CommandUseItem>();
-        use.ItemId = _itemData!.Id;
-        FrameCommandHelper.Send(use);
+        FrameCommandHelper.SendHostCommand<CommandUseItem>(use => use.ItemId = _itemData!.Id);
     }
 }
