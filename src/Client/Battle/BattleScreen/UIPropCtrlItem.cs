@@ -33,9 +33,7 @@ public sealed class UIPropCtrlItem : UIPlayerCtrlItem
 
     private void Use(uint id)
     {
-        var use = FrameCommandHelper.CreateHostCommand<CommandUseItem>();
-        use.ItemId = id;
-        if (FrameCommandHelper.Send(use))
+        if (FrameCommandHelper.SendHostCommand<CommandUseItem>(use => use.ItemId = id))
             _asked.Add(id);
     }
 
