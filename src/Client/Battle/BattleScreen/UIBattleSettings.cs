@@ -42,10 +42,12 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     private void OnClickLeave()
     {
         Close();
-        if (LobbyHost.Link is HallConnector)
-            HallState.ProcessEnterHall();
-        else
+        if (LobbyHost.Link is not HallConnector)
             Display.Window?.Close();
+        else if (GameStuff.GameCreateaInfo is { IsReplay: true })
+            BattleState.ProcessLeaveBattle();
+        else
+            HallState.ProcessEnterHall();
     }
 
     private void Pause(bool pause)
