@@ -60,7 +60,47 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(days, _house.Enter("pip").Account!.LoginDays);
     }
 
+    [Fact]
+    public void A_clock_that_was_wrong_for_a_while_holds_nothing_up()
+    {
+        Calendar.Zone = TimeZoneInfo.Utc;
+        Turn("2036-12-23 20:00:00");
+        var pip = _house.Enter("pip");
+        Purse.Give(Pip, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 5 } });
+        var clan = Clans.All(_house.Home).First(clan => clan.Corps.LevelLimit == 1);
+        _house.Ask(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id });
+        Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
+        pip.Leave();
+
+        Turn("2026-12-23 20:00:00");
+        pip = _house.Enter("pip");
+        Turn("2026-12-24 20:00:00");
+        Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
+        Assert.InRange(_house.Ask(pip, new Msg.CSReqMoneyAccumulate()).MoneyAccumulate.Awards[0].Para[0], 1, 10_000);
+        _house.Run(() => Clans.Of(_house.Home, "pip") != null);
+        Assert.InRange(_house.Home.Store.Get<Noticeboard>("town").LastGossip, 1, _house.Home.Now);
+
+        Msg.CSRspBody AskForCharm() =>
+            _house.Ask(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 2 });
+    }
+
+    [Fact]
+    public void An_account_that_is_not_whole_keeps_the_new_day_from_nobody_else()
+    {
+        Calendar.Zone = TimeZoneInfo.Utc;
+        Turn("2026-12-23 23:59:58");
+        _house.Enter("pip");
+        _house.Enter("wick").Lobby.RegisterMsgCallback(_heard);
+        Pip.Stat = null;
+        _house.Home.Store.Commit();
+
+        Turn("2026-12-23 23:59:58", after: 4);
+        _house.Run(() => _heard.Words.Contains("day"));
+    }
+
     public void Dispose() => _house.Dispose();
+
+    private Msg.CSRspLogin Pip => _house.Home.Store.Get<Account>("pip").Login;
 
     private void Turn(string time, int after = 0)
     {

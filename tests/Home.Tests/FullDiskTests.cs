@@ -54,6 +54,31 @@ public sealed class FullDiskTests : IDisposable
         Assert.Equal(Pip.Base.Money, pip.Account!.Base.Money);
     }
 
+    [Fact]
+    public void All_of_a_team_are_told_of_a_battle_that_cannot_be_paid_yet()
+    {
+        var (pip, wick) = (_house.Enter("pip"), _house.Enter("wick"));
+        var room = _house.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Pve }).TeamGame.TeamId;
+        _house.Ask(wick, new Msg.CSReqJoinTeam { TeamId = room });
+        wick.Ask(new Msg.CSReqTeamReady { IsReady = true });
+        _house.Run(0.2);
+        SetFull(true);
+
+        pip.Play(Msg.PVPMODE.Pve);
+        _house.Run(() => pip.Battle != null && wick.Battle != null);
+    }
+
+    [Fact]
+    public void Whoever_cannot_be_written_down_stays_outside_until_there_is_room()
+    {
+        SetFull(true);
+        Assert.Throws<TimeoutException>(() => _house.Enter("late"));
+        Assert.Empty(_house.Home.Players);
+
+        SetFull(false);
+        _house.Enter("pip");
+    }
+
     public void Dispose()
     {
         _house.Dispose();

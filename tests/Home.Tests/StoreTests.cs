@@ -24,12 +24,27 @@ public sealed class StoreTests : IDisposable
         using (var store = new Store(File))
         {
             Assert.Throws<InvalidDataException>(() => store.Get<Account>("ada"));
-            Assert.Throws<InvalidDataException>(() => store.Find<Account>("ada"));
+            Assert.Null(store.Find<Account>("ada"));
             Assert.Equal(8u, store.All<Account>().Single().RoleTimes[1]);
             store.Get<Account>("ben").RoleTimes[1] = 9;
             store.Commit();
         }
         Assert.Equal("FFFF", Run("SELECT hex(body) FROM record WHERE id = 'ada'"));
+    }
+
+    [Fact]
+    public void Friends_of_somebody_whose_record_is_damaged_come_in_as_ever()
+    {
+        Run("DELETE FROM record");
+        using (var house = new House(new Store(File)))
+        {
+            house.Enter("cat");
+            house.Ask(house.Enter("dan"), new Msg.CSReqFollowPlayer { Id = "cat" });
+        }
+        Run("UPDATE record SET body = x'FFFF' WHERE id = 'cat'");
+
+        using (var house = new House(new Store(File)))
+            house.Enter("dan");
     }
 
     [Fact]

@@ -129,6 +129,15 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_invites_somebody_who_does_not_exist()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "AI_3", "n_nobody", "" } });
+        _house.Run(5);
+        Assert.Equal(["pip"], Team.Members);
+    }
+
+    [Fact]
     public void Whoever_has_a_room_may_invite_everybody_into_it()
     {
         var invitation = new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.InvitePvp, Content = "{}" };
@@ -198,11 +207,7 @@ public sealed class TeamTests : IDisposable
 
     private string Seats() => string.Join(", ", Team.Seats.Select(seat => $"{seat.Key} {seat.Value}"));
 
-    private Msg.CSRspBody Say(LightPlayer player, IMessage request)
-    {
-        var msg = Envelope.Put(request);
-        return _house.Ask(player, msg.Head.MsgId, msg.Req);
-    }
+    private Msg.CSRspBody Say(LightPlayer player, IMessage request) => _house.Ask(player, request);
 
     private sealed class Ear
     {

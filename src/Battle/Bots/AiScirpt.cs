@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>What drives an entity in a player's place. Scripts are pooled by class; deriving a class is enough to add one.</summary>
 public abstract class AiScirpt
 {
-    private static readonly IdleObjects<Type, AiScirpt> Idle = new();
+    private static readonly ClassPool<AiScirpt> Idle = new();
 
     public GameContext Context { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
@@ -24,13 +24,12 @@ public abstract class AiScirpt
         }
     }
 
-    public static AiScirpt? Alloc(Type scriptType) =>
-        Idle.TryTake(scriptType, out var script) ? script : TypeFactory.CreateInstance(scriptType) as AiScirpt;
+    public static AiScirpt? Alloc(Type scriptType) => Idle.Take(scriptType);
 
     public static void Recycle(AiScirpt? script)
     {
         if (script != null)
-            Idle.Return(script.GetType(), script);
+            Idle.Return(script);
     }
 
     public void Initialize(Entity ent)

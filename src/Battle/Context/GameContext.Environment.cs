@@ -95,7 +95,6 @@ public partial class GameContext
 
     private static void EmptyPools()
     {
-        ComManager.ClearAll();
         ObjectPoolManager.Clear();
         ResMetaManager<SurfaceDefine>.Instance.Reload();
     }

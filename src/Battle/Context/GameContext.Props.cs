@@ -6,8 +6,15 @@ public partial class GameContext
     private const long LandingMargin = FixedMath.One / 10;
 
     /// <summary>Lets an entity fly to a place so far away.</summary>
-    public void Throw(Entity entity, long height, Vector2d offset, Entity? source = null) =>
-        AddAction<GaHitFly>(new GaHitFlyParam { Source = source, Entity = entity, FlyHeight = height, BackOffset = offset });
+    public void Throw(Entity entity, long height, Vector2d offset, Entity? source = null)
+    {
+        var param = GameActionParam.Alloc<GaHitFlyParam>();
+        param.Source = source;
+        param.Entity = entity;
+        param.FlyHeight = height;
+        param.BackOffset = offset;
+        AddAction<GaHitFly>(param);
+    }
 
     /// <summary>Something new flies out of its place and lands on ground near it.</summary>
     public void ThrowOut(EntityCreateInfo thing, long height, long radius)

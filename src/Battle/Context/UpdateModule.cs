@@ -5,21 +5,23 @@ public sealed class UpdateModule : GameContextModule
 {
     private const int UsualCount = 64;
 
-    private readonly UpdatorList?[] _updateArray = new UpdatorList[(int)FrameUpdatePriority.Count];
+    private readonly UpdatorList[] _lists = new UpdatorList[(int)FrameUpdatePriority.Count];
 
     /// <summary>Ends with <c>Removed = true</c> on the node that is returned.</summary>
     public SafeLinkNode<IFrameUpdator> AddUpdator(FrameUpdatePriority priority, IFrameUpdator updator) =>
-        (_updateArray[(int)priority] ??= CreateList(priority)).Add(updator);
+        _lists[(int)priority].Add(updator);
 
-    protected override void OnInitialize() => Context.UpdateMdl = this;
-    protected override void OnUninitialize() => Context.UpdateMdl = null!;
-
-    private UpdatorList CreateList(FrameUpdatePriority priority)
+    protected override void OnInitialize()
     {
-        var list = new UpdatorList();
-        Context.AddFrameUpdate(priority, list.UpdateFrame);
-        return list;
+        Context.UpdateMdl = this;
+        for (var i = 0; i < _lists.Length; i++)
+        {
+            _lists[i] = new();
+            Context.AddFrameUpdate((FrameUpdatePriority)i, _lists[i].UpdateFrame);
+        }
     }
+
+    protected override void OnUninitialize() => Context.UpdateMdl = null!;
 
     private sealed class UpdatorList() : SafeLinkList<IFrameUpdator>(UsualCount)
     {

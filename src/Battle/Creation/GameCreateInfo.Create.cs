@@ -45,7 +45,7 @@ public partial class GameCreateInfo
         {
             var data = player.ToPlayerData(info);
             // Neighbours whom the computer plays have names of their own.
-            if (data.IsComputer && info.IsCustomMode && player.Id.StartsWith("AI_", StringComparison.Ordinal))
+            if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
                 data.UserName = Texts.Get("Computer");
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;
@@ -98,6 +98,7 @@ public partial class GameCreateInfo
             }
 
             data.AiLvl = Round2EnemyAiLevel[beginner.StrengthLevel];
+            data.ExtraBuffs = [GameConfig.Instance.Guide.EnemyBuff];
             data.Crystals.Clear();
             data.CrystalPages.Clear();
             data.Lvl = 0;

@@ -112,10 +112,14 @@ public abstract class ComBase : PoolObject
     /// <summary>The first entry of the entity record whose class is <paramref name="comType"/> or derives from it.</summary>
     public static ComResData? GetComRes(uint resId, Type comType)
     {
-        if (resId == 0 || ResMetaManager<EntityRes>.Instance.GetRes(resId) is not { } res)
-            return null;
+        var res = resId == 0 ? null : ResMetaManager<EntityRes>.Instance.GetRes(resId);
+        foreach (var com in res?.ComMetas ?? [])
+        {
+            if (comType.IsAssignableFrom(com.Type))
+                return com;
+        }
 
-        return Array.Find(res.ComMetas, com => comType.IsAssignableFrom(com.Type));
+        return null;
     }
 
     /// <summary>The first component settings of the entity record that are a <typeparamref name="T"/>.</summary>

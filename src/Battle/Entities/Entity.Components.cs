@@ -51,7 +51,7 @@ public partial class Entity
         foreach (var com in Res.ComMetas)
             AddComponent(com.Type, com.Meta, com.Enable, createInfo);
 
-        for (var i = 0; i < createInfo.DynamicComs?.Count; i++)
+        for (var i = 0; i < createInfo.DynamicComs.Count; i++)
             AddComponent(createInfo.DynamicComs[i], null, true, createInfo);
     }
 
@@ -73,7 +73,7 @@ public partial class Entity
         {
             var com = Components[i];
             com.Uninitialize();
-            ComManager.RecycleCom(this, com);
+            ComManager.RecycleCom(com);
             Components.RemoveAt(i);
         }
     }

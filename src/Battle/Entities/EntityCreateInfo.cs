@@ -1,7 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>What an entity is created from, filled by whoever wants it.</summary>
-public class EntityCreateInfo
+/// <param name="metas">The room for settings.</param>
+public class EntityCreateInfo(int metas = 0)
 {
     public BattlePlayer? OwnerPlayer;
     public PoolObjectHandle<Entity> Owner;
@@ -15,10 +16,10 @@ public class EntityCreateInfo
     public bool Enabled = true;
 
     /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
-    public List<object?>? DynamicMetas;
+    public readonly List<object?> DynamicMetas = new(metas);
 
     /// <summary>Component classes created after those of the record.</summary>
-    public List<Type>? DynamicComs;
+    public readonly List<Type> DynamicComs = [];
 
     /// <summary>As new, for the next entity: it is read only while one is created.</summary>
     public void Reset()
@@ -31,32 +32,21 @@ public class EntityCreateInfo
         Scale = FixedMath.One;
         Angle = 0;
         Enabled = true;
-        DynamicMetas?.Clear();
-        DynamicComs?.Clear();
+        DynamicMetas.Clear();
+        DynamicComs.Clear();
     }
 
-    public void AddMeta(object meta) => (DynamicMetas ??= []).Add(meta);
+    public void AddMeta(object meta) => DynamicMetas.Add(meta);
 
-    public void AddMetas(object?[]? metas)
-    {
-        if (metas is { Length: > 0 })
-            (DynamicMetas ??= []).AddRange(metas);
-    }
+    public void AddMetas(object?[]? metas) => DynamicMetas.AddRange(metas ?? []);
 
-    public void AddCom(Type type) => (DynamicComs ??= []).Add(type);
+    public void AddCom(Type type) => DynamicComs.Add(type);
 
-    public void AddComs(Type[]? types)
-    {
-        if (types is { Length: > 0 })
-            (DynamicComs ??= []).AddRange(types);
-    }
+    public void AddComs(Type[]? types) => DynamicComs.AddRange(types ?? []);
 
     public T? GetMeta<T>()
         where T : class
     {
-        if (DynamicMetas == null)
-            return null;
-
         foreach (var meta in DynamicMetas)
         {
             if (meta is T found)

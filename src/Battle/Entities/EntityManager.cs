@@ -8,15 +8,10 @@ public class EntityManager
 
     private const int UsualCount = 64;
 
-    // What most of them need.
-    private const int AttrsOfEntity = 4;
-    private const int CollidersOfEntity = 2;
-    private const int PairsOfEntity = 2;
-
     private readonly IdGenerator _idGenerator = new();
 
     // Ids are small and used again, so an array serves better than a dictionary.
-    private Entity?[] _entityById = new Entity?[256];
+    private Entity?[] _entityById = new Entity?[1024];
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 
@@ -32,17 +27,6 @@ public class EntityManager
     }
 
     public void Uninitialize() => DestroyAllEntities();
-
-    /// <summary>Makes ahead what so many entities of the record are put together from.</summary>
-    public static void Reserve(EntityRes res, int count)
-    {
-        ObjectPool<Entity>.Default.Reserve(count);
-        ObjectPool<NormalAttr>.Default.Reserve(AttrsOfEntity * count);
-        ObjectPool<SimCollider>.Default.Reserve(CollidersOfEntity * count);
-        ObjectPool<CollisionPair>.Default.Reserve(PairsOfEntity * count);
-        foreach (var com in res.ComMetas)
-            ComManager.Reserve(com.Type, count);
-    }
 
     /// <summary>None when the record is unknown, and while all entities go: their last deeds bring no new ones.</summary>
     public Entity? CreateEntity(EntityCreateInfo createInfo)

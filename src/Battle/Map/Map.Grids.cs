@@ -28,9 +28,9 @@ public partial class Map
     public bool CheckGridNoHoleSafe(int x, int y) => IsInside(x, y) && CheckGridNoHole(x, y);
 
     // The tests for searches, as delegates that are made once.
-    public Func<int, int, bool> HasGround => field ??= CheckGridHasGround;
-    public Func<int, int, bool> NoBlock => field ??= CheckGridNoBlock;
-    public Func<int, int, bool> NoHole => field ??= CheckGridNoHole;
+    public Func<int, int, bool> HasGround { get; }
+    public Func<int, int, bool> NoBlock { get; }
+    public Func<int, int, bool> NoHole { get; }
 
     /// <summary>Whether the camp sees into the cell's hiding region.</summary>
     public bool IsGridVisable(MapGrid? grid, uint camp) => grid?.HiddenLayer?.CheckCamp(camp) ?? true;

@@ -9,6 +9,8 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     private readonly List<CampViewField> _viewFields = [];
     private readonly Dictionary<uint, PoolObjectHandleList<Entity>> _mapEntities = [];
 
+    public Map() => (HasGround, NoBlock, NoHole) = (CheckGridHasGround, CheckGridNoBlock, CheckGridNoHole);
+
     /// <summary>The extent in fixed-point units.</summary>
     public Vector2d Size { get; private set; }
     public int Width { get; private set; }
@@ -110,7 +112,16 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     }
 
     /// <summary>None for 0 and for an unknown id.</summary>
-    public GridPathInfo? GetGridPath(uint id) => id == 0 ? null : Array.Find(Config.GridPaths, path => path.Id == id);
+    public GridPathInfo? GetGridPath(uint id)
+    {
+        foreach (var path in Config.GridPaths)
+        {
+            if (id != 0 && path.Id == id)
+                return path;
+        }
+
+        return null;
+    }
 
     private void CreateWeather()
     {

@@ -14,7 +14,7 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     /// <param name="forbidOperation">It cannot move, attack or cast on its way.</param>
     public static void Push(Entity source, Entity entity, Vector2d offset, int timeMs, bool forbidOperation = false)
     {
-        var param = ObjectPool<GaHitBackParam>.DefaultAlloc();
+        var param = GameActionParam.Alloc<GaHitBackParam>();
         param.Source = source;
         param.Entity = entity;
         param.Offset = offset;
@@ -45,12 +45,6 @@ public sealed class GaHitBack : GameAction<GaHitBackParam>
     {
         if (Param.ForbidOperation && Param.Entity.Value is { } entity)
             Grip.Drop(entity, Param.Source.Value);
-    }
-
-    protected override void UninitParam()
-    {
-        ObjectPool<GaHitBackParam>.DefaultRecycle(Param);
-        base.UninitParam();
     }
 }
 

@@ -56,5 +56,10 @@ public abstract class GameAction<T> : GameAction
     protected T Param { get; private set; } = null!;
 
     protected override void InitParam(GameActionParam p) => Param = (p as T)!;
-    protected override void UninitParam() => Param = null!;
+
+    protected override void UninitParam()
+    {
+        Param.Recycle();
+        Param = null!;
+    }
 }

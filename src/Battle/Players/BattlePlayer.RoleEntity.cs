@@ -77,7 +77,7 @@ public partial class BattlePlayer
         ApplyProperties(role);
         if (role.Unit is { } unit)
         {
-            unit.DamageCallback += OnDamage;
+            unit.DamageCallback.Add(OnDamage);
             unit.CureCallback += OnCure;
             unit.SufferCallback += OnSuffer;
         }

@@ -1,13 +1,19 @@
 namespace Skirmish.Battle;
 
 /// <summary>Starts the sequences of a battle, runs them each frame and keeps stopped ones for reuse.</summary>
-public class FunctionSeqManager(GameContext context)
+public class FunctionSeqManager
 {
-    private readonly List<FunctionSeq> _running = [];
-    private readonly IdleObjects<uint, FunctionSeq> _idle = new();
+    private readonly List<FunctionSeq> _running = new(Room.Many);
+    private readonly IdleObjects<uint, FunctionSeq> _idle;
     private bool _isEnding;
 
-    public GameContext GameContext { get; private set; } = context;
+    public FunctionSeqManager(GameContext context)
+    {
+        GameContext = context;
+        _idle = new(Create);
+    }
+
+    public GameContext GameContext { get; private set; }
 
     /// <summary>With those that ended in this frame.</summary>
     public IReadOnlyList<FunctionSeq> Running => _running;
@@ -36,7 +42,7 @@ public class FunctionSeqManager(GameContext context)
     public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
     {
         using var nesting = new EffectNesting();
-        if (_isEnding || nesting.TooDeep || TakeSequence(resId) is not { } sequence)
+        if (_isEnding || nesting.TooDeep || _idle.Take(resId) is not { } sequence)
         {
             param.Recycle();
             return null;
@@ -46,6 +52,9 @@ public class FunctionSeqManager(GameContext context)
         sequence.Start(param, skinId);
         return sequence;
     }
+
+    /// <summary>Has so many of the sequence wait.</summary>
+    public void Reserve(uint resId, int count) => _idle.Reserve(resId, count);
 
     /// <summary>Answers a hit: by whom and on whom it was, and who is behind it. 0 is no answer.</summary>
     public void ExecHitSeq(uint resId, Entity? owner, Entity? source, Entity? target, Entity? attacker, long damage)
@@ -78,15 +87,12 @@ public class FunctionSeqManager(GameContext context)
             RetireStopped();
     }
 
-    private FunctionSeq? TakeSequence(uint resId)
+    private FunctionSeq? Create(uint resId)
     {
-        if (_idle.TryTake(resId, out var sequence))
-            return sequence;
-
         if (ResMetaManager<FunctionSeqRes>.Instance.GetRes(resId) is not { } res)
             return null;
 
-        sequence = new FunctionSeq();
+        var sequence = new FunctionSeq();
         sequence.Initialize(res, GameContext);
         return sequence;
     }

@@ -126,7 +126,7 @@ public partial class Skill
             return;
 
         if (Res.DamageCumulationRatio > 0)
-            unit.DamageCallback += _onDamage;
+            unit.DamageCallback.Add(_onDamage);
 
         if (Res.RecoverCumulationRatio > 0)
             unit.CureCallback += _onCure;
@@ -136,7 +136,7 @@ public partial class Skill
     {
         if (Entity.Unit is { } unit)
         {
-            unit.DamageCallback -= _onDamage;
+            unit.DamageCallback.Remove(_onDamage);
             unit.CureCallback -= _onCure;
         }
 

@@ -17,5 +17,5 @@ public partial class Skill
     /// <summary>Whom the first of the skill's creatures hurt last, for skills that show it.</summary>
     private ComGameUnit? LastVictim => (Res.DisPlayFlag & DisplayFlag.ShowAttackTargetIcon) == 0
         ? null
-        : _entityGroup?.GetFirstValidEntity()?.GetComponent<ComAttackRecorder>()?.GetLastAttacker();
+        : EntityGroup.GetFirstValidEntity()?.GetComponent<ComAttackRecorder>()?.GetLastAttacker();
 }

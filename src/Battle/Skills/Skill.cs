@@ -7,8 +7,8 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
 {
-    private readonly EntityCreateInfo _creation = new();
-    private SkillEntityGroup? _entityGroup;
+    private readonly EntityCreateInfo _creation = new(metas: 1);
+    private SkillEntityGroup? _ownGroup;
 
     protected Skill()
     {
@@ -52,16 +52,16 @@ public abstract partial class Skill
 
     public int SlotIdx => Slot?.SlotIdx ?? -1;
 
-    /// <summary>What the skill created; made on first use.</summary>
-    public SkillEntityGroup EntityGroup => _entityGroup ??= SharesEntityGroup ? UnitSkills.EntityGroup : new SkillEntityGroup();
+    /// <summary>What the skill created.</summary>
+    public SkillEntityGroup EntityGroup => HasFlag(SkillFlag.SharedEntityGroup)
+        ? UnitSkills.EntityGroup
+        : _ownGroup ??= ObjectPool<SkillEntityGroup>.DefaultAlloc();
 
     /// <summary>One for each <see cref="SkillAttrType"/>; the kinds seed them in <see cref="OnInitialize"/>.</summary>
     protected SkillAttrModify[] AttrModifies { get; } = [new(), new(), new(), new(), new(), new()];
 
     /// <summary>The skills of the caster.</summary>
     protected ComSkill UnitSkills => Entity.Skill!;
-
-    private bool SharesEntityGroup => HasFlag(SkillFlag.SharedEntityGroup);
 
     public void Initialize(Entity p1, SkillRes p2, bool useSkin)
     {
@@ -83,10 +83,9 @@ public abstract partial class Skill
         ChangeState(SkillState.Invalid);
         OnUninitialize();
         EndCharging();
-        if (!SharesEntityGroup)
-            _entityGroup?.DestroyAll();
-
-        _entityGroup = null;
+        _ownGroup?.DestroyAll();
+        ObjectPool<SkillEntityGroup>.DefaultRecycle(_ownGroup);
+        _ownGroup = null;
         TargetEntity = default;
         Res = null!;
         Entity = null!;

@@ -5,7 +5,7 @@ public class SkillEntityGroup
 {
     public readonly PoolObjectHandleList<Entity> ChildList = [];
 
-    public int ValidEntityCount => GetCount(null);
+    public int ValidEntityCount => GetCount([]);
 
     public void AddEntity(Entity? ent)
     {
@@ -21,7 +21,7 @@ public class SkillEntityGroup
     }
 
     /// <summary>Counts the entities of these records, all without any.</summary>
-    public int GetCount(uint[]? validIds)
+    public int GetCount(ReadOnlySpan<uint> validIds)
     {
         var count = 0;
         for (var i = 0; i < ChildList.Count; i++)
@@ -34,7 +34,7 @@ public class SkillEntityGroup
     }
 
     /// <summary>Destroys the oldest of those that count until no more than this many are left.</summary>
-    public void EnsureMaxCount(int maxCnt, uint[]? validIds)
+    public void EnsureMaxCount(int maxCnt, ReadOnlySpan<uint> validIds)
     {
         var kept = 0;
         for (var i = ChildList.Count - 1; i >= 0; i--)
@@ -105,5 +105,5 @@ public class SkillEntityGroup
     public void Reset() => ChildList.Clear();
 
     private static bool IsLive(Entity ent) => ent.Unit?.IsAlive ?? true;
-    private static bool IsOf(Entity ent, uint[]? ids) => ids is not { Length: > 0 } || Array.IndexOf(ids, ent.ResID) >= 0;
+    private static bool IsOf(Entity ent, ReadOnlySpan<uint> ids) => ids.IsEmpty || ids.Contains(ent.ResID);
 }

@@ -14,7 +14,8 @@ public partial class ComGameUnit
     public AttackModifier? AttackModifiers;
     public AttackModifier? BeAttackModifiers;
 
-    public DamageCallbackFunction? DamageCallback;
+    /// <summary>Buffs join and leave all the time, which a delegate would need new memory for.</summary>
+    public readonly List<DamageCallbackFunction> DamageCallback = new(Room.Few);
     public SufferCallbackFunction? SufferCallback;
     public CureCallbackFunction? CureCallback;
     public RecoverCallbackFunction? RecoverCallback;
@@ -148,7 +149,7 @@ public partial class ComGameUnit
     {
         AttackModifiers = null;
         BeAttackModifiers = null;
-        DamageCallback = null;
+        DamageCallback.Clear();
         SufferCallback = null;
         CureCallback = null;
         RecoverCallback = null;

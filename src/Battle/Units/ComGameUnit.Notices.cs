@@ -41,7 +41,14 @@ public partial class ComGameUnit
         if (stealRatio > 0)
             Recover(FixedMath.FixMul(info.Damage, stealRatio), info.GroupId, Entity);
 
-        DamageCallback?.Invoke(source, target, ref info);
+        // Of a copy: whoever is told may join or leave others, or do damage himself.
+        var listeners = ObjectPool<List<DamageCallbackFunction>>.DefaultAlloc();
+        listeners.AddRange(DamageCallback);
+        foreach (var listener in listeners)
+            listener(source, target, ref info);
+
+        listeners.Clear();
+        ObjectPool<List<DamageCallbackFunction>>.DefaultRecycle(listeners);
     }
 
     protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal) =>

@@ -5,7 +5,7 @@ public partial class ComGameUnit
 {
     private readonly CampViewFieldItem _viewSource = new();
     private CampViewField? _viewField;
-    private List<IViewFilter>? _viewFilters;
+    private readonly List<IViewFilter> _viewFilters = new(Room.Few);
 
     /// <summary>Whether the unit is a source of its camp's vision.</summary>
     public bool HasView
@@ -30,14 +30,14 @@ public partial class ComGameUnit
     }
 
     /// <summary>Each filter may keep the unit from seeing a place, whatever its camp sees.</summary>
-    public void AddViewFilter(IViewFilter filter) => (_viewFilters ??= []).Add(filter);
-    public void RemoveViewFilter(IViewFilter filter) => _viewFilters?.Remove(filter);
+    public void AddViewFilter(IViewFilter filter) => _viewFilters.Add(filter);
+    public void RemoveViewFilter(IViewFilter filter) => _viewFilters.Remove(filter);
 
     public virtual bool CheckInView(Vector2d pos)
     {
-        for (var i = 0; i < _viewFilters?.Count; i++)
+        foreach (var filter in _viewFilters)
         {
-            if (!_viewFilters[i].CheckInView(pos))
+            if (!filter.CheckInView(pos))
                 return false;
         }
 
@@ -48,6 +48,6 @@ public partial class ComGameUnit
     {
         _viewSource.Trans = Entity.Transform2D;
         _viewSource.Radius = FixedMath.FixRoundToInt(UnitMeta.ViewDistance);
-        _viewFilters?.Clear();
+        _viewFilters.Clear();
     }
 }

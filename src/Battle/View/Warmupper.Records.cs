@@ -10,9 +10,7 @@ public static partial class Warmupper
 
         WarmupPerformerRes(res.PerformerRes, skinId);
         foreach (var com in res.ComMetas)
-            GetTemplate<ComBase>(com.Type)?.Warmup(com.Meta, skinId);
-
-        EntityManager.Reserve(res, res.PerformerRes.InitCnt);
+            GetTemplate<ComBase>(com.Type, ComManager.Reserve)?.Warmup(com.Meta, skinId);
     }
 
     public static void WarmupEntityDynData(EntityDynMeta? data)
@@ -37,7 +35,7 @@ public static partial class Warmupper
     public static void WarmupEquip(uint equipId, uint skinId)
     {
         if (FirstUse<EquipmentRes>(equipId, skinId) is { } res)
-            GetTemplate<Equipment>(res.Type)?.Warmup(res.Meta, skinId);
+            GetTemplate<Equipment>(res.Type, Weapon.Reserve)?.Warmup(res.Meta, skinId);
     }
 
     public static void WarmupSkill(uint skillResId, uint skinId)
@@ -62,7 +60,7 @@ public static partial class Warmupper
 
         WarmupAudio(res.Audio);
         foreach (var action in res.Acts.SelectMany(level => level.Res))
-            GetTemplate<BuffAction>(action.Type)?.Warmup(action, skinId);
+            GetTemplate<BuffAction>(action.Type, BuffActionMgr.Reserve)?.Warmup(action, skinId);
     }
 
     public static void WarmupFunction(FunctionRes[]? funcs, uint skinId)
@@ -78,6 +76,8 @@ public static partial class Warmupper
 
         foreach (var clip in res.Clips)
             GetTemplate<FunctionClip>(clip.Type)?.Warmup(clip, skinId);
+
+        BattleHost.Context?.FuncSeqMgr.Reserve(funSeqId, SpareSequences);
     }
 
     public static void WarmupTalentAction(TalentActionRes res, uint skinId) =>
@@ -94,14 +94,19 @@ public static partial class Warmupper
         where T : class =>
         id != 0 && Seen.Add((typeof(T), new SkinnedWarmupId(skinId, id))) ? ResMetaManager<T>.Instance.GetRes(id) : null;
 
-    private static T? GetTemplate<T>(Type? type)
+    /// <summary>One object of the class. The first time it is met, spares of it are laid in.</summary>
+    private static T? GetTemplate<T>(Type? type, Action<Type, int>? reserve = null)
         where T : class
     {
         if (type == null)
             return null;
 
         if (!Templates.TryGetValue(type, out var template))
+        {
             Templates[type] = template = TypeFactory.CreateInstance(type);
+            reserve?.Invoke(type, Spares);
+        }
+
         return template as T;
     }
 }

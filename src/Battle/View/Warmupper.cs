@@ -38,6 +38,8 @@ public static partial class Warmupper
     public static IEnumerable<float> DoWarmup(GameContext ctx, GameCreateInfo info)
     {
         FullMode = info.PlayerDatas.Count <= PlayersInFullMode;
+        ReserveEntities(SpareEntities);
+        ReserveEffects();
         GameConfig.Warmup();
         yield return 0.1f;
 

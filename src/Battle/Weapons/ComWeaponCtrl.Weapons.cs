@@ -6,13 +6,10 @@ public partial class ComWeaponCtrl
     private readonly ReplaceStack<Weapon> _replacements = new();
 
     // A weapon may be taken away by what its own attack does.
-    private readonly List<Weapon> _toRemove = [];
-    private readonly List<Weapon> _toRefresh = [];
+    private readonly List<Weapon> _toRemove = new(Room.Few);
+    private readonly List<Weapon> _toRefresh = new(Room.Few);
 
-    // Of earlier owners: what fighters build comes and goes with its weapons.
-    private readonly IdleObjects<Type, Weapon> _spare = new();
-
-    public List<Weapon> WeaponList { get; } = [];
+    public List<Weapon> WeaponList { get; } = new(Room.Few);
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
 
@@ -71,16 +68,15 @@ public partial class ComWeaponCtrl
     /// <summary>The highest priority is held; a revert takes back the replacement of the same weapon and priority.</summary>
     public void ReplaceWeapon(Weapon weapon, int priority)
     {
+        // Some ask in every frame. It counts once, as a revert takes back all of it.
+        _replacements.Remove(weapon, priority);
         if (_replacements.Push(weapon, priority))
             RefreshWeaponSelection();
     }
 
     public void RevertWeapon(Weapon weapon, int priority)
     {
-        while (_replacements.Remove(weapon, priority))
-        {
-        }
-
+        _replacements.Remove(weapon, priority);
         if (weapon == CurrentWeapon)
             RefreshWeaponSelection();
     }
@@ -134,9 +130,7 @@ public partial class ComWeaponCtrl
     private Weapon? CreateWeapon(uint resId)
     {
         var res = ResMetaManager<EquipmentRes>.Instance.GetRes(resId);
-        if (res?.Type == null || !_spare.TryTake(res.Type, out var weapon))
-            weapon = TypeFactory.CreateInstance(res?.Type) as Weapon;
-
+        var weapon = Weapon.Alloc(res?.Type);
         weapon?.Initialize(Entity, res!);
         return weapon;
     }
@@ -153,7 +147,8 @@ public partial class ComWeaponCtrl
             weapon.Uninitialize();
 
         foreach (var weapon in _toRemove)
-            _spare.Return(weapon.GetType(), weapon);
+            Weapon.Recycle(weapon);
+
         _toRemove.Clear();
     }
 

@@ -13,7 +13,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     public Action<Weapon, bool>? StopOneAttackCallback;
 
     /// <summary>Run when this unit's attacks hit.</summary>
-    public readonly List<AttackTriger> AtkTriggers = [];
+    public readonly List<AttackTriger> AtkTriggers = new(Room.Few);
 
     private readonly Action<ComGameUnit> _onRevive;
     private bool _isPressed;
@@ -125,7 +125,9 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
         LayDown(CurrentWeapon);
         CurrentWeapon = null;
         _replacements.Clear();
-        WeaponList.ForEach(Discard);
+        foreach (var weapon in WeaponList)
+            Discard(weapon);
+
         WeaponList.Clear();
         DestroyRemovedWeapons();
         Entity.WeaponCtrl = null;

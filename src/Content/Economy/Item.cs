@@ -21,6 +21,10 @@ public readonly record struct Item(Msg.ITEMTYPE Type, int Id, int Count, long En
             : item;
     }
 
+    /// <summary>How much of a currency is among them.</summary>
+    public static int Sum(IEnumerable<Msg.Award> awards, Msg.ITEMTYPE currency) =>
+        awards.Where(award => award.Type == currency).Sum(award => Of(award).Count);
+
     // What a message leaves out is 0.
     private static Item Read(Msg.ITEMTYPE type, ReadOnlySpan<int> para) => type switch
     {

@@ -3,6 +3,7 @@ namespace Skirmish.Engine;
 /// <summary>Children of one size, line after line.</summary>
 public sealed class Grid : LayoutGroup
 {
+    /// <summary>With <see cref="Columns"/> and no width of their own they share the room.</summary>
     public Vector2 Cell { get; set; } = new(100);
 
     /// <summary>How many stand side by side; 0: as many as there is room for.</summary>
@@ -13,14 +14,15 @@ public sealed class Grid : LayoutGroup
         var count = Count;
         var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));
         var lines = (count + columns - 1) / columns;
-        return new Vector2(columns, lines) * (Cell + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
+        return new Vector2(columns, lines) * (CellIn(width - Pad.Size.X) + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
     }
 
     internal override bool Place()
     {
         var room = Room;
         var columns = ColumnsIn(room.width);
-        var step = Cell + new Vector2(Gap);
+        var cell = CellIn(room.width);
+        var step = cell + new Vector2(Gap);
         var used = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
         var free = room.Size - used;
         var corner = new Vector2(room.x + free.X * Align.Point.X, room.y + room.height - free.Y * (1 - Align.Point.Y));
@@ -29,7 +31,7 @@ public sealed class Grid : LayoutGroup
         {
             if (!Takes(child))
                 continue;
-            resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, Cell);
+            resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, cell);
             i++;
         }
         return resized;
@@ -45,6 +47,9 @@ public sealed class Grid : LayoutGroup
             return count;
         }
     }
+
+    private Vector2 CellIn(float width) =>
+        Cell.X > 0 || Columns == 0 ? Cell : Cell with { X = Math.Max(0, (width - Gap * (Columns - 1)) / Columns) };
 
     private int ColumnsIn(float width) =>
         Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (Cell.X + Gap), 1, 10000);

@@ -26,6 +26,9 @@ public static class Theme
     /// <summary>The player's own among those of others: his row, his words.</summary>
     public static readonly Color Mine = Of("#CDE5DF");
 
+    /// <summary>Lies on pictures of what the player does not have.</summary>
+    public static readonly Color Locked = new(0.72f, 0.66f, 0.6f);
+
     /// <summary>The one thing to press, and what else matters.</summary>
     public static readonly Color Main = Of("#FFB52E");
     public static readonly Color Primary = Of("#277079");

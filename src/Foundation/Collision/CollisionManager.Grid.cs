@@ -9,8 +9,6 @@ public sealed class GridNode : SingleLinkNode<GridNode>
 // The grid: every enabled collider has a node in each cell that its box touches.
 public sealed partial class CollisionManager
 {
-    private const int MinGridNodes = 256;
-
     private int _gridCountX;
     private int _gridCountY;
     private GridInfo[] _grids = [];
@@ -96,10 +94,10 @@ public sealed partial class CollisionManager
         cell.AddMasks(collider);
     }
 
-    // As many again as there are, so that a battle that has been going for a while hardly ever needs new ones.
+    // One for each cell, then as many again as there are, so that a battle that has begun hardly ever needs new ones.
     private GridNode MakeGridNodes()
     {
-        var count = Math.Max(MinGridNodes, _gridNodeCount);
+        var count = Math.Max(_grids.Length, _gridNodeCount);
         for (var i = 0; i < count; i++)
             new GridNode().AddToListS(ref _freeGridNodes);
 

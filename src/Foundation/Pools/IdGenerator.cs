@@ -5,7 +5,7 @@ namespace Skirmish.Foundation;
 /// </summary>
 public sealed class IdGenerator
 {
-    private uint[] _free = EmptyArray<uint>.Get;
+    private uint[] _free = new uint[4 * Room.Many];
     private int _freeCount;
     private uint _maxId;
 
@@ -14,7 +14,7 @@ public sealed class IdGenerator
     public void Return(uint id)
     {
         if (_freeCount == _free.Length)
-            Array.Resize(ref _free, Math.Max(8, 2 * _freeCount));
+            Array.Resize(ref _free, 2 * _freeCount);
         _free[_freeCount++] = id;
     }
 

@@ -3,9 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Skirmish.Foundation;
 
 /// <summary>A pool that takes back objects without knowing their class.</summary>
-public interface IObjectPool
+public interface IObjectPool : IPool
 {
-    void Clear();
     object AllocObject();
 
     /// <summary>Ignores objects of another class.</summary>
@@ -58,10 +57,10 @@ public sealed class ObjectPool<T> : IObjectPool where T : class, new()
         _free[_freeCount++] = obj;
     }
 
-    /// <summary>Makes so many more free objects, so that their first use allocates nothing.</summary>
+    /// <summary>Has at least so many free objects wait, so that taking them allocates nothing.</summary>
     public void Reserve(int count)
     {
-        for (var i = 0; i < count; i++)
+        while (_freeCount < count)
             Recycle(new T());
     }
 

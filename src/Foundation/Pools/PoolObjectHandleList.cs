@@ -8,7 +8,7 @@ namespace Skirmish.Foundation;
 /// </summary>
 public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersionObject
 {
-    private const int DefaultCapacity = 8;
+    private const int DefaultCapacity = 32;
 
     private PoolObjectHandle<T>[] _handles;
 

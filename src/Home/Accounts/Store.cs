@@ -66,12 +66,19 @@ public sealed class Store : IDisposable
     /// <summary>False when the last changes could not be written, because the disk is full or gone.</summary>
     public bool IsWritable { get; private set; } = true;
 
-    /// <summary>Null when there is none; an empty one is none.</summary>
-    /// <exception cref="InvalidDataException">There is one, but it is damaged. The same goes for <see cref="Get"/>.</exception>
-    public T? Find<T>(string id) where T : class, IMessage<T>, new() => Read<T>(id) is { IsEmpty: false } entry ? Touch(entry) : null;
+    /// <summary>Null when there is none that can be read; an empty one is none.</summary>
+    public T? Find<T>(string id) where T : class, IMessage<T>, new() =>
+        Shelf<T>().GetValueOrDefault(id) is { IsEmpty: false } entry ? Touch(entry) : null;
 
     /// <summary>A new one when there is none yet.</summary>
-    public T Get<T>(string id) where T : class, IMessage<T>, new() => Touch(Read<T>(id) ?? (Shelf<T>()[id] = new(id, [])));
+    /// <exception cref="InvalidDataException">There is one, but it is damaged.</exception>
+    public T Get<T>(string id) where T : class, IMessage<T>, new()
+    {
+        var shelf = Shelf<T>();
+        if (!shelf.TryGetValue(id, out var entry))
+            shelf[id] = entry = new(id, []);
+        return Touch(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
+    }
 
     public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
 
@@ -138,9 +145,6 @@ public sealed class Store : IDisposable
 
     private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
         Shelf<T>().Values.OfType<Entry<T>>().Where(entry => !entry.IsEmpty);
-
-    private Entry<T>? Read<T>(string id) where T : class, IMessage<T>, new() =>
-        Shelf<T>().TryGetValue(id, out var entry) ? entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged.") : null;
 
     // A house has few people: all of a kind fit into memory.
     private Dictionary<string, Entry<T>?> Shelf<T>() where T : class, IMessage<T>, new()

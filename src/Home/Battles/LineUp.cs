@@ -85,7 +85,7 @@ internal sealed class LineUp
 
     private Msg.PvpPlayerData Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(neighbour)
-        : Team.IsRobot(id) ? new() { Id = id, IsRobot = true }
+        : RobotId.Is(id) ? new() { Id = id, IsRobot = true }
         : Describe(home.Store.Get<Account>(id).Login);
 
     private static Msg.PvpPlayerData Describe(Neighbour neighbour) => new()

@@ -66,7 +66,7 @@ public sealed class ClanCallers(HomeServer home)
 
     private void AnswerWishes(Clan clan)
     {
-        foreach (var wish in clan.Corps.ApplyList.Where(wish => wish.Ts + TimeToThink <= home.Now).ToList())
+        foreach (var wish in clan.Corps.ApplyList.Where(wish => Math.Abs(home.Now - wish.Ts) >= TimeToThink).ToList())
         {
             if (clan.IsFull || Clans.Of(home, wish.Id) != null)
                 Membership.TurnAway(home, clan, wish.Id);
@@ -87,7 +87,7 @@ public sealed class ClanCallers(HomeServer home)
 
     private void Knock(Clan clan)
     {
-        if (clan.LastCaller == 0)
+        if (clan.LastCaller == 0 || clan.LastCaller > home.Now)
             clan.LastCaller = home.Now - Pause + FirstPause;
         var guests = clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id)).Count(IsNeighbour);
         if (clan.LastCaller + Pause > home.Now || guests >= MostGuests || clan.IsFull)

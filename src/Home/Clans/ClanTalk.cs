@@ -41,7 +41,7 @@ public static class ClanTalk
         said.Add(new Msg.CSDTCorpsChat { Type = type, Para = { para }, Ts = home.Now });
         if (said.Count > Tables.GlobalCfgInfo.CorpsChatCount)
             said.RemoveAt(0);
-        home.Tell(clan.People, Msg.CSMsgID.NtfCorpsChat, new() { CorpsChat = new() { Type = type, Para = { para } } });
+        home.Tell(clan.People, new Msg.CSNtfCorpsChat { Type = type, Para = { para } });
     }
 
     /// <summary>The clan looks for members.</summary>
@@ -52,7 +52,7 @@ public static class ClanTalk
         if (text.Length > LongestPost || CorpsRecruitInfo.Read(text)?.Msg is not { } words)
             throw new Refusal(Msg.RESULT.Fail);
         var last = Clans.Book(home).Posts.LastOrDefault(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id);
-        if (last != null && last.Ts + GlobalConfig.Instance.CorpRecruitItvlSec > home.Now)
+        if (last != null && Math.Abs(home.Now - last.Ts) < GlobalConfig.Instance.CorpRecruitItvlSec)
             throw new Refusal(Msg.RESULT.TimeCd);
         return Post(home, clan, player.Id, Words.Check(words, Tables.CommonCfgInfo.ChatMsgMaxLen));
     }

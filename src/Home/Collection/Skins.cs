@@ -5,7 +5,7 @@ public static class Skins
     [Answer(Msg.CSMsgID.ReqBuySkin)]
     public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
     {
-        if (Tables.Skins.GetData(ask.SkinId) is not { } skin || Roles.Find(player, ask.SkinId / 100) == null
+        if (Tables.Skins.GetData(ask.SkinId) is not { } skin || Roles.Find(player, SkinIds.RoleOf(ask.SkinId)) == null
             || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true)
             throw new Refusal(Msg.RESULT.Fail);
 
@@ -20,10 +20,12 @@ public static class Skins
     {
         Trials.End(player.Login, player.Home.Now);
         var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == ask.RoleId);
-        if (role == null || (ask.Id != 0 && (ask.Id / 100 != ask.RoleId || player.Login.SkinList?.Items.Any(own => own.Id == ask.Id) != true)))
+        var isHis = ask.Id == 0
+            || (SkinIds.RoleOf(ask.Id) == ask.RoleId && player.Login.SkinList?.Items.Any(own => own.Id == ask.Id) == true);
+        if (role == null || !isHis)
             throw new Refusal(Msg.RESULT.Fail);
 
-        role.SkinId = ask.Id == 0 ? ask.RoleId * 100 : ask.Id;
+        role.SkinId = ask.Id == 0 ? SkinIds.PlainOf(ask.RoleId) : ask.Id;
         return new() { RoleId = ask.RoleId, Id = ask.Id };
     }
 }

@@ -29,7 +29,7 @@ public static class Trials
         {
             login.SkinList!.Items.Remove(skin);
             foreach (var role in login.Role.Roles.Concat(login.Role.NotRoles).Where(role => role.SkinId == skin.Id))
-                role.SkinId = role.Id * 100;
+                role.SkinId = SkinIds.PlainOf(role.Id);
         }
 
         bool IsOver(long end) => end != 0 && end <= now;
@@ -41,7 +41,7 @@ public static class Trials
         if (all.Roles.FirstOrDefault(role => role.Id == card.TargetId) is not { } role)
         {
             role = all.NotRoles.FirstOrDefault(role => role.Id == card.TargetId)
-                ?? new() { Id = card.TargetId, SkinId = card.TargetId * 100, Lvl = 1, CrystalPage = 1 };
+                ?? new() { Id = card.TargetId, SkinId = SkinIds.PlainOf(card.TargetId), Lvl = 1, CrystalPage = 1 };
             all.NotRoles.Remove(role);
             role.ExperienceEndTime = player.Home.Now;
             all.Roles.Add(role);
@@ -51,7 +51,7 @@ public static class Trials
 
     private static long LendSkin(Player player, Msg.ExperienceCardData card)
     {
-        if (player.Login.Role.Roles.All(role => role.Id != card.TargetId / 100))
+        if (player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(card.TargetId)))
             throw new Refusal(Msg.RESULT.Fail);
         var all = player.Login.SkinList.Items;
         if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)

@@ -75,6 +75,7 @@ public sealed class Calendar(HomeServer home)
     /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
     internal void Begin(Account account)
     {
+        ForgetFuture(account.Login);
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
 
@@ -104,7 +105,7 @@ public sealed class Calendar(HomeServer home)
 
         HeedSummerTime();
         foreach (var player in home.Players)
-            GoOn(player);
+            home.Do(() => GoOn(player));
     }
 
     // Tells him what has just begun.
@@ -114,17 +115,17 @@ public sealed class Calendar(HomeServer home)
         Begin(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
             Seasons.Announce(player);
             Wishes.Announce(player);
         }
         if (player.Login.WeekIndex != week)
         {
             Lotteries.TellWheel(player);
-            player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+            player.Push(TellWeek(player.Login));
         }
         if (player.Login.LoginDays != day)
-            player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
+            player.Push(TellDay(player.Login));
     }
 
     // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.
@@ -162,6 +163,14 @@ public sealed class Calendar(HomeServer home)
         Shop = new() { ShopBuyCounts = login.ShopBuyCounts ?? new() },
         FirstWinTime = login.LastFirstWinTime,
     };
+
+    // The clock may have been wrong when he was here last. He need not wait for that day to come.
+    private void ForgetFuture(Msg.CSRspLogin login)
+    {
+        login.LastRequestCrystalTime = Math.Min(login.LastRequestCrystalTime, home.Now);
+        login.MoneyAccumulate?.StartTime = Math.Min(login.MoneyAccumulate.StartTime, home.Now);
+        login.BattleStage?.LastRefreshTime = Math.Min(login.BattleStage.LastRefreshTime, home.Now);
+    }
 
     // Whoever travels west lives an evening twice, and gets nothing twice. A clock that was wrong by more than that doesn't count.
     private static bool IsNew(DateOnly today, DateOnly last) => today.DayNumber - last.DayNumber is not (0 or -1);

@@ -55,7 +55,7 @@ public sealed class Peer
     /// <summary>Tells him why, so that his game doesn't come back by itself where it shouldn't.</summary>
     public void Dismiss(Msg.REASON reason)
     {
-        Push(Msg.CSMsgID.NtfKickoff, new() { KickOff = new() { Reason = reason } });
+        Send(Envelope.Put(new Msg.CSNtfKickOff { Reason = reason }));
         Close();
     }
 
@@ -79,19 +79,18 @@ public sealed class Peer
             Close();
     }
 
-    internal void Push(Msg.CSMsgID id, Msg.CSNtfBody body)
+    internal void Send(CSTcpMsg msg)
     {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        msg.Ntf.MergeFrom(body);
-        Send(msg);
+        using var frame = new ByteBuffer(msg.LargestFrame);
+        _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
+        if (_socket.Unsent > MostUnsent)
+            Close();
     }
 
     // What was done is on the disk before anybody hears of it, and what was refused has never happened.
     private void Reply(CSTcpMsg request)
     {
-        var reply = new CSTcpMsg();
-        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
+        var (reply, player) = (new CSTcpMsg(), Player);
         try
         {
             var answer = Answer.To(request.Head.MsgId) ?? throw new Refusal(Msg.RESULT.FunctionNotOpen);
@@ -106,9 +105,11 @@ public sealed class Peer
                 Log.Exception(e, $"{request.Head.MsgId}");
             Home.Store.Undo();
             Home.Pushes.Clear();
+            (reply, Player) = (new(), player);
             reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
         }
 
+        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
         if (Enum.IsDefined(reply.Head.MsgId))
             Send(reply);
 
@@ -116,13 +117,5 @@ public sealed class Peer
         if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
             _processor.Cryptor.CryptKey = key.ToByteArray();
         Home.SendPushes();
-    }
-
-    private void Send(CSTcpMsg msg)
-    {
-        using var frame = new ByteBuffer(msg.LargestFrame);
-        _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
-        if (_socket.Unsent > MostUnsent)
-            Close();
     }
 }

@@ -32,7 +32,7 @@ public sealed class Gossip(HomeServer home)
     private void PinUp()
     {
         var board = Board.About(home);
-        board.LastGossip = Math.Max(board.LastGossip, home.Now - Remembered);
+        board.LastGossip = Math.Clamp(board.LastGossip, home.Now - Remembered, home.Now);
         while (Said.Notices.Length > 0 && board.LastGossip + Pause <= home.Now)
         {
             board.LastGossip += Pause;

@@ -15,7 +15,7 @@ public static class Sharing
         shared.Count++;
         shared.TodayCount++;
         shared.WeekCount++;
-        shared.Money += (uint)awards.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
+        shared.Money += (uint)Item.Sum(awards, Msg.ITEMTYPE.Money);
         return new() { Type = ask.Type, Awards = { awards } };
     }
 

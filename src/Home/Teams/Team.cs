@@ -3,9 +3,6 @@ namespace Skirmish.Home;
 /// <summary>People who play together, from the first invitation until the last one has left.</summary>
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
-    // Computer players are called so in the seats of a room.
-    private const string Robot = "AI_";
-
     public uint Id => id;
     public Msg.PVPMODE Mode => mode;
 
@@ -35,10 +32,8 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
 
     private IEnumerable<uint> FreeSeats => Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
-    public static bool IsRobot(string id) => id.StartsWith(Robot, StringComparison.Ordinal);
-
     /// <summary>Not somebody whom the computer plays.</summary>
-    public static bool IsPerson(string id) => !IsRobot(id) && Neighbours.Instance.Find(id) == null;
+    public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
 
     public static uint SizeOf(Msg.PVPMODE mode) =>
         Tables.CommonCfgInfo.TeamPlayerCnt.FirstOrDefault(row => row.Mode == Like(mode))?.Count ?? 1;
@@ -56,7 +51,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public uint AddRobot(Msg.SLOTDIRTYPE side)
     {
         var seat = FreeSeats.FirstOrDefault(seat => seat <= Size / 2 == (side == Msg.SLOTDIRTYPE.Up));
-        return seat == 0 ? 0 : Sit($"{Robot}{seat}", seat);
+        return seat == 0 ? 0 : Sit(RobotId.At(seat), seat);
     }
 
     public void Remove(string who)

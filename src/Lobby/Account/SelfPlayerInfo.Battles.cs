@@ -74,7 +74,7 @@ public sealed partial class SelfPlayerInfo
     {
         // Computer players have no name on the server: each player reads it in his own language.
         foreach (var stat in status.CampResult.Camp.SelectMany(camp => camp.PlayerStat))
-            if (stat.Id.StartsWith("AI_", StringComparison.Ordinal))
+            if (RobotId.Is(stat.Id))
                 (stat.UsrName, stat.HeadPic) = (Texts.Get("Computer"), ComputerPortrait);
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));

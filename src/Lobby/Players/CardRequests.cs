@@ -10,8 +10,6 @@ namespace Skirmish.Lobby;
 /// <param name="interval">Seconds between two questions.</param>
 internal sealed class CardRequests(double interval, Func<string[], IMessage> question)
 {
-    private const string Robot = "AI_";
-
     private readonly List<string> _ids = [];
     private double _lastTime = -interval;
     private string[] _asked = [];
@@ -19,7 +17,7 @@ internal sealed class CardRequests(double interval, Func<string[], IMessage> que
 
     public void Add(string? id)
     {
-        if (!string.IsNullOrEmpty(id) && !id.StartsWith(Robot, StringComparison.Ordinal) && !_ids.Contains(id))
+        if (!string.IsNullOrEmpty(id) && !RobotId.Is(id) && !_ids.Contains(id))
             _ids.Add(id);
     }
 

@@ -24,7 +24,7 @@ public sealed record BattleEvalData(Msg.CSNtfPvpStatus Result, uint BeforeLevel,
     public static bool IsSelf(Msg.CSDTPvpPlayerStat stat) => stat.Id == SelfPlayerInfo.Instance.UserId;
 
     /// <summary>How much of something came, with what the first win added.</summary>
-    public int CountOf(Msg.ITEMTYPE type) => Result.Award.Where(award => award.Type == type).Sum(award => award.Para[0]);
+    public int CountOf(Msg.ITEMTYPE type) => Item.Sum(Result.Award, type);
 
     private static bool HasSelf(Msg.CSDTCampData camp) => camp.PlayerStat.Any(IsSelf);
 }

@@ -5,7 +5,6 @@ public sealed class SkinData : GoodsBuyData
 {
     private readonly (DateTime Start, DateTime End)? _limit;
 
-    /// <param name="id">The role's id × 100, and the number of the outfit; 0 is the plain one.</param>
     public SkinData(uint id)
     {
         (SkinId, BaseData) = (id, Tables.Skins.GetData(id));
@@ -19,8 +18,8 @@ public sealed class SkinData : GoodsBuyData
     }
 
     public uint SkinId { get; }
-    public uint RoleId => SkinId / 100;
-    public uint SkinIdx => SkinId % 100;
+    public uint RoleId => SkinIds.RoleOf(SkinId);
+    public uint SkinIdx => SkinIds.NumberOf(SkinId);
     public bool IsDefaultSkin => SkinIdx == 0;
 
     /// <summary>Its row of the table, not to be written; plain ones may have none.</summary>

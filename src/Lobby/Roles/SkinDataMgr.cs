@@ -26,7 +26,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
     }
 
-    public SkinData? GetSkinDataBySkinId(uint skinId) => _skinData[skinId / 100].FirstOrDefault(skin => skin.SkinId == skinId);
+    public SkinData? GetSkinDataBySkinId(uint skinId) => _skinData[SkinIds.RoleOf(skinId)].FirstOrDefault(skin => skin.SkinId == skinId);
 
     /// <summary>Those that can be had by now, and those that the player has.</summary>
     public List<SkinData> GetSkinListByRoleId(uint rid) =>
@@ -55,7 +55,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var skin in over)
         {
             if (skin.IsUse)
-                SetUseSkin(skin.RoleId * 100);
+                SetUseSkin(SkinIds.PlainOf(skin.RoleId));
             (skin.IsOwn, skin.ExpEndTime) = (false, 0);
         }
         if (over.Count > 0)
@@ -70,7 +70,8 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
 
     /// <summary>The outfit's role wears it from now on.</summary>
     public void ReqUseSkin(uint skinId, Action<Msg.CSRspDressSkin?>? callback = null) =>
-        Server.AskAndWait(new Msg.CSReqDressSkin { RoleId = skinId / 100, Id = skinId % 100 == 0 ? 0 : skinId }, callback);
+        Server.AskAndWait(
+            new Msg.CSReqDressSkin { RoleId = SkinIds.RoleOf(skinId), Id = SkinIds.NumberOf(skinId) == 0 ? 0 : skinId }, callback);
 
     /// <summary>The player may wear it until then.</summary>
     internal void Lend(uint skinId, long endTime)
@@ -90,22 +91,23 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
 
     private void SetUseSkin(uint id)
     {
-        foreach (var skin in _skinData[id / 100])
+        foreach (var skin in _skinData[SkinIds.RoleOf(id)])
             skin.IsUse = skin.SkinId == id;
     }
 
     [OnMessage]
     private void RspUseSkin(Msg.CSRspDressSkin rsp)
     {
-        SetUseSkin(rsp.Id == 0 ? rsp.RoleId * 100 : rsp.Id);
+        SetUseSkin(rsp.Id == 0 ? SkinIds.PlainOf(rsp.RoleId) : rsp.Id);
         skinDataChangeDlg.Raise();
     }
 
     [AtLogin(LoginStep.Skins)]
     private void InitByLogin(Msg.CSRspLogin login)
     {
-        // Rows below 100 belong to no role.
-        var ids = Tables.Roles.Datas.Select(role => role.Id * 100).Union(Tables.Skins.Dict.Keys.Where(id => id >= 100));
+        // Some rows belong to no role.
+        var ids = Tables.Roles.Datas.Select(role => SkinIds.PlainOf(role.Id))
+            .Union(Tables.Skins.Dict.Keys.Where(id => SkinIds.RoleOf(id) != 0));
         _skinData = ids.Select(id => new SkinData(id)).OrderBy(skin => skin.Quality).ThenBy(skin => skin.SkinIdx).ToLookup(skin => skin.RoleId);
         All = [.. _skinData.SelectMany(role => role)];
         foreach (var item in login.SkinList?.Items ?? [])
@@ -116,7 +118,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var skin in All)
             skin.IsUse = skin.IsDefaultSkin;
         foreach (var role in login.Role?.Roles ?? [])
-            SetUseSkin(role.SkinId == 0 ? role.Id * 100 : role.SkinId);
+            SetUseSkin(role.SkinId == 0 ? SkinIds.PlainOf(role.Id) : role.SkinId);
         skinDataChangeDlg.Raise();
     }
 }

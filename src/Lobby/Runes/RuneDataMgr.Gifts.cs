@@ -23,7 +23,7 @@ public sealed partial class RuneDataMgr
     public bool IsBlaging => BlagRemainTime > 0;
 
     /// <summary>Who gave something since he asked.</summary>
-    public IReadOnlyCollection<RuneGive> PastGives => _pastGives.Values;
+    public int PastGiveCount => _pastGives.Count;
 
     public int NewGiveCount => _newGives.Count;
 

@@ -42,7 +42,7 @@ public sealed class ShareMgr : Manager<ShareMgr>
             return;
         CurAwdDayCnt++;
         CurAwdWeekCnt++;
-        TotalGoldAwdCnt += (uint)rsp.Awards.Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
+        TotalGoldAwdCnt += (uint)Item.Sum(rsp.Awards, Msg.ITEMTYPE.Money);
         ShareDataChgDlg.Raise();
     }
 

@@ -65,7 +65,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is { IsOwn: false } role && role.IsNew() && skin.IsNew() && !skin.IsRealOwn);
 
     private static SkinData? Pair(Msg.Award role, Msg.Award skin) =>
-        (role.Type, skin.Type) == (Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Skin) && skin.Para[0] / 100 == role.Para[0]
+        (role.Type, skin.Type) == (Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Skin) && SkinIds.RoleOf((uint)skin.Para[0]) == role.Para[0]
             ? SkinDataMgr.Instance.GetSkinDataBySkinId((uint)skin.Para[0])
             : null;
 

@@ -47,6 +47,13 @@ public sealed class ScrollViewFiller : Component
 
     private float ViewLength => ScrollView.SceneNode.Rectangle!.Size is var size && ScrollView.Horizontal ? size.X : size.Y;
 
+    /// <summary>Shows these entries from now on.</summary>
+    public void Fill(IEnumerable<object> entries)
+    {
+        ItemsParams = entries as IList ?? entries.ToList();
+        RefreshItems();
+    }
+
     public void RefreshItems()
     {
         if (!ScrollView || Count == 0 || !Template)

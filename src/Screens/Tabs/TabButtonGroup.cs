@@ -53,6 +53,13 @@ public sealed class TabButtonGroup : Component
             Btns[idx].SceneNode.SetActive(true);
     }
 
+    /// <summary>For tabs that may always be opened: one that is clicked becomes the current one, and then the screen is told.</summary>
+    public void OnSwitch(Action told) => TabClickEvent.Add(tab =>
+    {
+        CurIndex = tab;
+        told();
+    });
+
     public TabButton? GetTabButton(int idx) => _btns?.ElementAtOrDefault(idx);
 
     protected override void OnCreate() => _ = Btns;

@@ -146,7 +146,7 @@ public sealed class HitTests : BattleFixture
         target.SufferCallback = (_, _, ref _) => _news.Add("suffer");
         target.DeathCallback = (_, _) => _news.Add("death");
         target.RecoverCallback = (_, _, _, _, _) => _news.Add("recover");
-        attacker.DamageCallback = (_, _, ref _) => _news.Add("damage");
+        attacker.DamageCallback.Add((_, _, ref _) => _news.Add("damage"));
         attacker.CureCallback = (_, _, _, _, _) => _news.Add("cure");
         attacker.KillCallback = (_, _) => _news.Add("kill");
     }

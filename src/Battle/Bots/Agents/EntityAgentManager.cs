@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Creates agents, keeps those that are done for the next, and lets at most one of them think in a frame.</summary>
 public sealed class EntityAgentManager
 {
-    private readonly IdleObjects<uint, EntityAgent> _idle = new();
+    private readonly IdleObjects<uint, EntityAgent> _idle = new(Load);
     private GameContext? _context;
     private int _lastUpdateFrame;
     private int _updatePriority;
@@ -24,11 +24,7 @@ public sealed class EntityAgentManager
         if (entity == null || treeId == 0)
             return null;
 
-        if (!Pooled || !_idle.TryTake(treeId, out var agent))
-        {
-            agent = new EntityAgent();
-            agent.LoadAgent(treeId);
-        }
+        var agent = Pooled ? _idle.Take(treeId)! : Load(treeId);
         agent.SetOwnerEntity(entity);
         agent.Intitialize(agentLevel);
         return agent;
@@ -44,6 +40,13 @@ public sealed class EntityAgentManager
         if (Pooled)
             _idle.Return(agent.TreeId, agent);
         agent = null;
+    }
+
+    private static EntityAgent Load(uint treeId)
+    {
+        var agent = new EntityAgent();
+        agent.LoadAgent(treeId);
+        return agent;
     }
 
     /// <summary>False when it has to wait. Whoever waits raises the bar for the next frame, so the more important are served first.</summary>

@@ -8,8 +8,8 @@ public abstract class DamageBuffAction<TMeta> : BuffAction<TMeta>
 
     protected DamageBuffAction() => _onDamage = OnDamage;
 
-    protected override void OnStart() => Owner.Unit?.DamageCallback += _onDamage;
-    protected override void OnStop() => Owner.Unit?.DamageCallback -= _onDamage;
+    protected override void OnStart() => Owner.Unit?.DamageCallback.Add(_onDamage);
+    protected override void OnStop() => Owner.Unit?.DamageCallback.Remove(_onDamage);
 
     protected abstract void React(Entity? causer, Entity target, in AttackInfo info);
 

@@ -10,12 +10,11 @@ public sealed class FnHpShield : Function<FnHpShieldMeta>
             return false;
 
         var factor = HpShield.GetFactor(meta.AttrSrc, meta.AttrType, executor, target) ?? 0;
-        context.AddAction<GaHpShield>(new GaHpShieldParam
-        {
-            Entity = entity,
-            HpShieldVal = FixedMath.FixMul(meta.Val, factor),
-            DurationMs = meta.DurationMs,
-        });
+        var param = GameActionParam.Alloc<GaHpShieldParam>();
+        param.Entity = entity;
+        param.HpShieldVal = FixedMath.FixMul(meta.Val, factor);
+        param.DurationMs = meta.DurationMs;
+        context.AddAction<GaHpShield>(param);
         return true;
     }
 }

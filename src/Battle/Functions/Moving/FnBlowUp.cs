@@ -4,17 +4,18 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnBlowUpMeta))]
 public sealed class FnBlowUp : PushFunction<FnBlowUpMeta>
 {
-    protected override void Push(FnBlowUpMeta meta, GameContext context, Entity executor, Entity target) =>
-        context.AddAction<GaBlowUp>(new GaBlowUpParam
-        {
-            BlowObj = executor,
-            Entity = target,
-            SpeedY = meta.SpeedY,
-            MaxHeight = meta.MaxHeight,
-            Radius = meta.Radius,
-            AngleSpeed = meta.AngleSpeed,
-            AudioRes = meta.AudioRes,
-        });
+    protected override void Push(FnBlowUpMeta meta, GameContext context, Entity executor, Entity target)
+    {
+        var param = GameActionParam.Alloc<GaBlowUpParam>();
+        param.BlowObj = executor;
+        param.Entity = target;
+        param.SpeedY = meta.SpeedY;
+        param.MaxHeight = meta.MaxHeight;
+        param.Radius = meta.Radius;
+        param.AngleSpeed = meta.AngleSpeed;
+        param.AudioRes = meta.AudioRes;
+        context.AddAction<GaBlowUp>(param);
+    }
 }
 
 public class FnBlowUpMeta

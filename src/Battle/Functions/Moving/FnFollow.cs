@@ -9,13 +9,12 @@ public sealed class FnFollow : Function<FnFollowMeta>
         if (executor == null || target == null)
             return false;
 
-        context.AddAction<GaFollow>(new GaFollowParam
-        {
-            Source = GameCommon.GetEntity(meta.Src, executor, target),
-            Target = GameCommon.GetEntity(meta.Tgt, executor, target),
-            TimeMs = meta.TimeMs,
-            Anchor = meta.Anchor,
-        });
+        var param = GameActionParam.Alloc<GaFollowParam>();
+        param.Source = GameCommon.GetEntity(meta.Src, executor, target);
+        param.Target = GameCommon.GetEntity(meta.Tgt, executor, target);
+        param.TimeMs = meta.TimeMs;
+        param.Anchor = meta.Anchor;
+        context.AddAction<GaFollow>(param);
         return true;
     }
 }

@@ -6,12 +6,7 @@ public sealed class FnHitFly : PushFunction<FnHitFlyMeta>
 {
     protected override void Push(FnHitFlyMeta meta, GameContext context, Entity executor, Entity target)
     {
-        context.AddAction<GaHitFly>(new GaHitFlyParam
-        {
-            Entity = target,
-            FlyHeight = meta.FlyHeight,
-            BackOffset = GetWayOut(executor, target).FixMul(meta.HitDistance),
-        });
+        context.Throw(target, meta.FlyHeight, GetWayOut(executor, target).FixMul(meta.HitDistance));
         BattleHost.View.Text(TextKind.OwnState, "StateFloatText_HitFly", target, 0);
     }
 }

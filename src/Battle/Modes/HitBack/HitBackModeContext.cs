@@ -53,9 +53,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
     public override void Warmup(GameCreateInfo info)
     {
         base.Warmup(info);
-        Warmupper.WarmupEntity(ModeCfg.SpreadEntResId, 0);
-        if (ResMetaManager<EntityRes>.Instance.GetRes(ModeCfg.SpreadEntResId) is { } gap)
-            EntityManager.Reserve(gap, CountCellsThatGo(info.MapConfig));
+        Warmupper.WarmupEntities(ModeCfg.SpreadEntResId, CountCellsThatGo(info.MapConfig));
     }
 
     protected override void OnInitialize()

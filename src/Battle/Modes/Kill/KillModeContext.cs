@@ -11,6 +11,7 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
     public Action<BattlePlayer, BattlePlayer, int>? PlayerDeathCallback;
     public Action<Entity>? ArtifactSpawnCallback;
 
+    private readonly EntityCreateInfo _nextArtifact = new();
     private PoolObjectHandle<Entity> _artifact;
 
     public Entity? Artifact => _artifact.Value;
@@ -83,13 +84,9 @@ public partial class KillModeContext : CampScoreContext<KillModeConfig>
 
     private void SpawnArtifact()
     {
-        var info = new EntityCreateInfo
-        {
-            ResId = ModeCfg.ArtifactId[Random.NextInt(ModeCfg.ArtifactId.Length)],
-            Pos = Map.GetRandomPosOnGroundNoDanger(),
-        };
-
-        if (EntityMgr.CreateEntity(info) is not { } artifact)
+        _nextArtifact.ResId = ModeCfg.ArtifactId[Random.NextInt(ModeCfg.ArtifactId.Length)];
+        _nextArtifact.Pos = Map.GetRandomPosOnGroundNoDanger();
+        if (EntityMgr.CreateEntity(_nextArtifact) is not { } artifact)
             return;
 
         _artifact = artifact;

@@ -39,10 +39,9 @@ public partial class ComHook
             if (FindAction(entity) is { } action)
                 StartHookBack(action, entity, entity.Transform2D.Pos);
         }
-        else if (IsHit(collider, place)
-            && Array.Find(Meta.TerrainActions, item => PhysicsUtility.Check(item.Mask, (PhysicsLayer)collider.Mask)) is { } terrain)
+        else if (IsHit(collider, place) && FindAction((PhysicsLayer)collider.Mask) is { } action)
         {
-            StartHookBack(terrain.Action, null, place);
+            StartHookBack(action, null, place);
         }
     }
 
@@ -58,6 +57,17 @@ public partial class ComHook
             {
                 return item.Action;
             }
+        }
+
+        return null;
+    }
+
+    private HookAction? FindAction(PhysicsLayer terrain)
+    {
+        foreach (var item in Meta.TerrainActions)
+        {
+            if (PhysicsUtility.Check(item.Mask, terrain))
+                return item.Action;
         }
 
         return null;

@@ -36,12 +36,12 @@ public sealed class ComAttackRecorder : ComBase<ResAttackRecorder>
             _records = new ReocrdItem[capacity];
 
         _unit = Entity.GetOwnerUnit();
-        _unit.Value?.DamageCallback += _onDamage;
+        _unit.Value?.DamageCallback.Add(_onDamage);
     }
 
     protected override void OnUninitialize()
     {
-        _unit.Value?.DamageCallback -= _onDamage;
+        _unit.Value?.DamageCallback.Remove(_onDamage);
         _unit = default;
     }
 

@@ -4,6 +4,9 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillHookMeta))]
 public sealed class SkillHook : Skill
 {
+    // Read while the hook is created.
+    private readonly ComHookDynMeta _throw = new();
+
     private PoolObjectHandle<Entity> _hookEnt;
     private IVisual? _visual;
 
@@ -43,7 +46,8 @@ public sealed class SkillHook : Skill
     {
         var info = CreationOf(Meta.HookResId, SkinId);
         info.Pos.y += CastHeight;
-        info.AddMeta(new ComHookDynMeta { Dir = TargetDir });
+        _throw.Dir = TargetDir;
+        info.AddMeta(_throw);
         _hookEnt = Entity.GameContext.EntityMgr.CreateEntity(info);
         ShowHand(isOut: true);
     }

@@ -4,6 +4,8 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillChargeBulletMeta))]
 public sealed class SkillChargeBullet : AimedBulletSkill
 {
+    private readonly AnimPlayInfo _emitAnim = new() { Mask = ~AnimLayerMask.Foot };
+
     private int _chargeTimeMs;
     private uint _chargeSound;
     private IVisual? _visual;
@@ -92,8 +94,9 @@ public sealed class SkillChargeBullet : AimedBulletSkill
         _visual?.Changed();
         BattleHost.View.Sound(new SoundCall(Meta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });
         Act();
+        _emitAnim.Name = Meta.EmitAnim;
         if (Meta.EmitAnim.Length > 0)
-            Entity.View.PlayAnim(new AnimPlayInfo { Name = Meta.EmitAnim, Mask = ~AnimLayerMask.Foot });
+            Entity.View.PlayAnim(_emitAnim);
 
         if (!Meta.CdOnBulletDestroy)
             ChangeState(SkillState.Cooldown);

@@ -36,14 +36,14 @@ public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
             Entity.Unit!.SufferCallback += _onSuffer;
 
         if (Has(OocBuffFlag.BreakOnDamage))
-            Entity.Unit!.DamageCallback += _onDealt;
+            Entity.Unit!.DamageCallback.Add(_onDealt);
     }
 
     protected override void OnUninitialize()
     {
         Entity.Buff.RemoveBuff(Meta.BuffResId);
         Entity.Unit!.SufferCallback -= _onSuffer;
-        Entity.Unit.DamageCallback -= _onDealt;
+        Entity.Unit.DamageCallback.Remove(_onDealt);
     }
 
     protected override void EnterUsing() => Entity.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);

@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TaDamageRecoverMeta))]
 public sealed class TaDamageRecover : TalentAction<TaDamageRecoverMeta>
 {
-    protected override void OnInitialize() => Entity.Unit?.DamageCallback += OnDamange;
-    protected override void OnUninitialize() => Entity.Unit?.DamageCallback -= OnDamange;
+    protected override void OnInitialize() => Entity.Unit?.DamageCallback.Add(OnDamange);
+    protected override void OnUninitialize() => Entity.Unit?.DamageCallback.Remove(OnDamange);
 
     private void OnDamange(Entity? source, ComGameUnit target, ref AttackInfo info)
     {

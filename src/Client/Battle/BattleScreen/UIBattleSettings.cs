@@ -37,18 +37,17 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
-    [Control]
-    private void OnClickClose() => Close();
-
     // Without an account there is no lobby to go back to.
     [Control]
     private void OnClickLeave()
     {
         Close();
-        if (LobbyHost.Link is HallConnector)
-            HallState.ProcessEnterHall();
-        else
+        if (LobbyHost.Link is not HallConnector)
             Display.Window?.Close();
+        else if (GameStuff.GameCreateaInfo is { IsReplay: true })
+            BattleState.ProcessLeaveBattle();
+        else
+            HallState.ProcessEnterHall();
     }
 
     private void Pause(bool pause)
@@ -62,10 +61,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     // It changes for all clients alike, when the battle executes it.
     private static void SendAttackType(WeaponAtkType type)
     {
-        if (Player is not { } player || !GameConfig.Instance.EnableAutoAttack || player.WeaponAtkType == type)
-            return;
-        var command = FrameCommandHelper.CreateHostCommand<CommandSetting>();
-        command.SettingList.Add(new(Msg.SETTYPE.Attacktype, (int)type));
-        FrameCommandHelper.Send(command);
+        if (Player is { } player && GameConfig.Instance.EnableAutoAttack && player.WeaponAtkType != type)
+            FrameCommandHelper.SendHostCommand<CommandSetting>(it => it.SettingList.Add(new(Msg.SETTYPE.Attacktype, (int)type)));
     }
 }

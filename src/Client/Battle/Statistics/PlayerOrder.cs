@@ -13,7 +13,7 @@ public static class PlayerOrder
     private static IReadOnlyList<T> Of<T>(IReadOnlyList<T> players, Func<T, (string Id, string Name)> identify)
     {
         var people = players.Select(identify).ToList();
-        if (people.Exists(static player => player.Id.StartsWith("AI_", StringComparison.Ordinal)))
+        if (people.Exists(static player => RobotId.Is(player.Id)))
             return players;
 
         var random = new FastRandom();

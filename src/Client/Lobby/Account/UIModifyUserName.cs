@@ -18,7 +18,8 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 
     // Beyond the last row all cost the same.
     private static Msg.Consume? Price =>
-        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1).MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
+        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1)
+            .MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
 
     protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
 
@@ -46,9 +47,6 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
         else if (Price == null || AwardConsumeHandler.CheckCanConsume(Price, showTips: true))
             Self.ModifyUserNameReq(name, OnModifyUserName);
     }
-
-    [Control]
-    private void OnClose() => Close();
 
     private void OnModifyUserName(Msg.CSRspUsrNameSet? reply)
     {

@@ -38,7 +38,4 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
     }
 
     private void OnTogVChg() => BtnAgree.Interactable = UILogin.AgreeTermsOfUse = Tog.Value;
-
-    [Control]
-    private void OnClickOk() => Close();
 }

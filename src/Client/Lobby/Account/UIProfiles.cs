@@ -30,9 +30,6 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
     [Control]
     private void OnClickKey() => UIPopupKey.Show(Done);
 
-    [Control]
-    private void OnClickClose() => Close();
-
     private void Done()
     {
         Close();

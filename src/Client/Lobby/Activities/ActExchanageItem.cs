@@ -24,7 +24,7 @@ public sealed class ActExchanageItem : Component
         TxtDes.Text = _offer.ItemDesc;
         TxtCount.Text = Texts.Get("ActNotice_Tags_ExchangeCount", task.ExchangeCount, _offer.LimitedCount);
         Costs.Fill(_offer.Conds, (ExchangeCostItem item, Msg.Consume cost) => item.Init(cost));
-        Awards.Fill(_offer.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(_offer.Awards);
         BtnGet.Interactable = !task.IsUsedUp;
     }
 
@@ -47,8 +47,8 @@ public sealed class ActExchanageItem : Component
 
     private List<Msg.Award> Lacking() =>
     [
-        .. from item in _offer!.Conds.Select(Skirmish.Content.Item.Of)
-           let missing = item.Count - (Holding.Of(item.Type)?.Count(item.Id) ?? 0)
+        .. from item in _offer!.Conds.Select(Item.Of)
+           let missing = item.Count - Holding.CountOf(item)
            where missing > 0
            select new Msg.Award { Type = item.Type, Para = { item.Id, (int)missing } },
     ];

@@ -8,8 +8,8 @@ public sealed class ExchangeCostItem : Component
 
     public void Init(Msg.Consume cost)
     {
-        var (need, has) = (Skirmish.Content.Item.Of(cost), 0L);
-        has = Holding.Of(need.Type)?.Count(need.Id) ?? 0;
+        var need = Skirmish.Content.Item.Of(cost);
+        var has = Holding.CountOf(need);
         Item.InitAward(new() { Type = cost.Type, Para = { cost.Para } });
         TxtHas.Text = $"{Math.Min(has, 999)}/{need.Count}";
         TxtHas.Color = has >= need.Count ? Theme.Moss : Theme.Cherry;

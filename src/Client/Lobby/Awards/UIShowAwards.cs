@@ -26,7 +26,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
                 ? () => UIPopupChestAward.Show(group, chest)
                 : () => UIPopupAward.Show(group, otherPrompt: otherPrompt));
         }
-        Instance.HoldBack(groups.SelectMany(group => group).Where(gain => gain.Award.Type == Msg.ITEMTYPE.Money).Sum(gain => gain.Award.Para[0]));
+        Instance.HoldBack(Item.Sum(groups.SelectMany(group => group).Select(gain => gain.Award), Msg.ITEMTYPE.Money));
         Instance.OnUpdate();
     }
 

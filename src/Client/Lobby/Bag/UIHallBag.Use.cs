@@ -82,8 +82,9 @@ public sealed partial class UIHallBag
     /// <summary>An outfit needs the fighter who wears it.</summary>
     private static void UseCard(GoodsData card)
     {
+        var lent = Tables.GetExperienceCard(card.Id)!.TargetId;
         if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
-            && RoleDataMgr.Instance.GetRoleDataById(Tables.GetExperienceCard(card.Id)!.TargetId / 100) is not ({ IsOwn: true } or { IsExperiencing: true }))
+            && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(lent)) is not { CanPlay: true })
             UIPopupTips.ShowLocalized("UseGoods_NoRole");
         else
             Bag.ReqUseExpCard(card.Id);

@@ -27,7 +27,8 @@ public static class UIShowQuickUse
             _ => ("PT_Use_Title_1", "PT_Use_Des_1"),
         };
         UIPopupDialog.Open2(
-            Texts.Get(title), Texts.Get(text, NameOf(offer)!), Texts.Get("Skin_D_Use"), Texts.Get("Skin_D_Close"), answer => Answer(offer, answer));
+            Texts.Get(title), Texts.Get(text, NameOf(offer)!),
+            Texts.Get("Skin_D_Use"), Texts.Get("Skin_D_Close"), answer => Answer(offer, answer));
     }
 
     private static void Answer(Item offer, UIPopupDialog.ButtonType answer)
@@ -45,7 +46,7 @@ public static class UIShowQuickUse
 
     private static string? NameOf(Item item) => item.Type switch
     {
-        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole((uint)item.Id / 100) => Tables.Skins.GetData((uint)item.Id)?.Name,
+        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole(SkinIds.RoleOf((uint)item.Id)) => Tables.Skins.GetData((uint)item.Id)?.Name,
         Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => Tables.GetExpression(item.Type, (uint)item.Id)?.Name,
         _ => null,
     };

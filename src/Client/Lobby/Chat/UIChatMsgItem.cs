@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>A message, in a bubble as wide as its text.</summary>
 public sealed class UIChatMsgItem : Component
 {
-    private const long Day = TimeSpan.TicksPerDay, Week = 7 * Day;
-
     public Label Time;
 
     /// <summary>For news, which nobody has written.</summary>
@@ -26,7 +24,7 @@ public sealed class UIChatMsgItem : Component
         var isOwn = line.UserId == SelfPlayerInfo.Instance.UserId;
         Time.SceneNode.SetActive(time != 0);
         if (time != 0)
-            Time.Text = Describe(new(time));
+            Time.Text = SelfPlayerInfo.Instance.GetTimeString(new DateTime(time));
         var isNotice = line.MsgType != ChatMsgType.Default;
         Notice.SceneNode.SetActive(isNotice);
         Notice.Text = isNotice ? line.Msg : "";
@@ -45,14 +43,6 @@ public sealed class UIChatMsgItem : Component
         var bubble = words.SceneNode.Parent!.Rectangle!;
         bubble.SizeDelta = bubble.SizeDelta with { X = MathF.Ceiling(Math.Min(MaxLineWidth, words.PreferredWidth)) + BgBorderWidth };
     }
-
-    /// <summary>The less precise the longer ago.</summary>
-    private static string Describe(DateTime time) => (SelfPlayerInfo.Instance.GetSvrDateTime() - time).Ticks switch
-    {
-        < Day => time.ToString("HH:mm", Utility.CurrentCulture),
-        < Week => time.ToString("dddd HH:mm", Utility.CurrentCulture),
-        _ => time.ToString("D", Utility.CurrentCulture) + time.ToString(" HH:mm", Utility.CurrentCulture),
-    };
 
     [Control]
     private void OnClickInfo() => UIHallPlayerInfo.Show(Speaker.UserId);

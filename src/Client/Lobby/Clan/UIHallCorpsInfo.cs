@@ -70,15 +70,16 @@ public sealed class UIHallCorpsInfo : Component
         TxtDailyAwardCnt.Text = extra > 0 ? $"{AmountOf(row?.DayAwards)} +{extra}" : $"{AmountOf(row?.DayAwards)}";
         BtnDaliyAward.Interactable = Clan.HasDailyAward;
         NodeDailyAwardActive.SetActive(Clan.HasDailyAward);
-        NodeDailyAwardTime.SceneNode.SetActive(!Clan.HasDailyAward);
-        if (!Clan.HasDailyAward)
-            NodeDailyAwardTime.Begin(Self.DailyRefreshLeftSec);
+        NodeDailyAwardTime.Show(Clan.HasDailyAward ? 0 : Self.DailyRefreshLeftSec);
     }
 
     private static int AmountOf(IEnumerable<Msg.Award>? awards) => awards?.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;
 
-    private void RefreshOnlineCnt() => TxtOnlineMemCnt.Text = Texts.Get(
-        "Corps_Online", Clan.MemberList.Count(member => member.PlayerInfo.IsOnline || member.Id == Self.UserId), Clan.MemberList.Count);
+    private void RefreshOnlineCnt()
+    {
+        var online = Clan.MemberList.Count(member => member.PlayerInfo.IsOnline || member.Id == Self.UserId);
+        TxtOnlineMemCnt.Text = Texts.Get("Corps_Online", online, Clan.MemberList.Count);
+    }
 
     private void RefreshDesc(CorpsInfo corps)
     {

@@ -9,8 +9,8 @@ public sealed class UIHallCorpsMembers : Component
     // In the order of the columns. Each begins with the most.
     private static readonly Func<CorpsMemberInfo, IComparable>[] Columns =
     [
-        member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount, member => member.Job,
-        member => member.WeekContribution, member => member.SumContribution, member => member.PlayerInfo.Status,
+        member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount,
+        member => member.Job, member => member.WeekContribution, member => member.SumContribution, member => member.PlayerInfo.Status,
     ];
 
     public TabButtonGroup Tabs;
@@ -38,11 +38,7 @@ public sealed class UIHallCorpsMembers : Component
 
     protected override void OnCreate()
     {
-        Tabs.TabClickEvent.Add(tab =>
-        {
-            Tabs.CurIndex = tab;
-            RefreshPage();
-        });
+        Tabs.OnSwitch(RefreshPage);
         MemberTabs.TabClickEvent.Add(OnClickMemberTab);
         MemberTabs.CurIndex = ByJob;
         ObjRecuritTime.Ended.Add(_ => RefreshRecuritState());
@@ -105,9 +101,7 @@ public sealed class UIHallCorpsMembers : Component
         var left = Clan.GetNextRecruitLeftTime();
         BtnRecurit.SceneNode.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit));
         BtnRecurit.Interactable = left == 0;
-        ObjRecuritTime.SceneNode.SetActive(left > 0);
-        if (left > 0)
-            ObjRecuritTime.Begin(left);
+        ObjRecuritTime.Show(left);
     }
 
     [Control]

@@ -34,9 +34,8 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     protected override void Initialize()
     {
-        Tab.TabClickEvent.Add(tab =>
+        Tab.OnSwitch(() =>
         {
-            Tab.CurIndex = tab;
             Refresh();
             SVF.JumpTo(0);
         });

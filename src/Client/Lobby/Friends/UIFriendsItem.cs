@@ -73,15 +73,8 @@ public sealed class UIFriendsItem : Component
     private void OnClickFollow() => Self.ReqFollow(Id);
 
     [Control]
-    private void OnClickUnfollow() => Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", Self.ReqUnfollow);
+    private void OnClickUnfollow() => Relation.Unfollow(Id);
 
     [Control]
-    private void OnClickForgive() => Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", Self.ReqRemoveFromBlacklist);
-
-    // By the time of the answer the row may show somebody else.
-    private void Ask(string title, string question, Action<string> act)
-    {
-        var id = Id;
-        UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), () => act(id));
-    }
+    private void OnClickForgive() => Relation.Forgive(Id);
 }

@@ -24,7 +24,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     {
         if (gains.From is not Msg.CSRspMoneyAccumulate)
             return false;
-        var gold = gains.Awards.Select(gain => Item.Of(gain.Award)).Where(item => item.Type == Msg.ITEMTYPE.Money).Sum(item => item.Count);
+        var gold = Item.Sum(gains.Awards.Select(gain => gain.Award), Msg.ITEMTYPE.Money);
         UIPopupAwardGold.ShowGold((uint)gold, ImgGMGold.SceneNode.Position, TraGold);
         return true;
     }

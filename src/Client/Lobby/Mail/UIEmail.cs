@@ -17,8 +17,7 @@ public sealed class UIEmail : HallScreen<UIEmail>
     private void RefreshContent()
     {
         var mails = Mails.GetEmailList(eEmailType.System);
-        emailRowFiller.ItemsParams = mails;
-        emailRowFiller.RefreshItems();
+        emailRowFiller.Fill(mails);
         ObjEmpty.SetActive(mails.Count == 0);
         AllAcceptBtn.SceneNode.SetActive(mails.Exists(mail => mail.CanGet || !mail.MarkRead));
     }

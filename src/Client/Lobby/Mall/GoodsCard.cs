@@ -33,8 +33,7 @@ public sealed class GoodsCard : Component
         ObjNew.SetActive(item.IsNew && isPriced);
         ObjDis.SetActive(item.Discount < 1 && isPriced);
         TxtDis.Text = Localization.GetDiscountText(item.Discount, br: false, 0);
-        TimeLeft.SceneNode.SetActive(item.Remain > 0);
-        TimeLeft.Begin(item.Remain);
+        TimeLeft.Show(item.Remain);
         TxtTag.Text = item.Tag;
         Prices.SceneNode.SetActive(isPriced);
         Prices.Fill(isPriced ? item.Prices.Take(MostPrices) : [], (PriceLabel label, Msg.Consume price) => label.Show(price));

@@ -32,7 +32,4 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
         Close();
         UIHallMall.Go(eMallType.IAP);
     }
-
-    [Control]
-    private void OnClickClose() => Close();
 }

@@ -16,14 +16,11 @@ public sealed class UIHallChargeFBItem : Component
     {
         _caa = caa;
         var lead = Item.Of(caa.Awards[0]);
-        var skin = lead.Type == Msg.ITEMTYPE.Skin ? (uint)lead.Id : (uint)lead.Id * 100;
-        RoleNode.Show(skin / 100, skin % 100);
+        RoleNode.Show(lead);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
-        TxtKind.Text = skin % 100 == 0
-            ? Texts.Get($"RoleType_{(int)(Tables.GetRoleInfo(skin / 100)?.Type ?? 0)}")
-            : Texts.Get($"Role_Skin_Qua_{Tables.Skins.GetData(skin)?.Quality}");
+        TxtKind.Text = RoleLook.KindOf(lead.Type, (uint)lead.Id);
         SoulCrystal.InitAward(caa.Awards[1]);
-        ObjGot.SetActive(Holding.Of(lead.Type)?.Count(lead.Id) > 0);
+        ObjGot.SetActive(Holding.CountOf(lead) > 0);
         BtnGet.SceneNode.SetActive(ShopMgr.Instance.HasChargeFBAward);
     }
 

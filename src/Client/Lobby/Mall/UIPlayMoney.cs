@@ -28,9 +28,6 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
         Close();
     }
 
-    [Control]
-    private void OnClickClose() => Close();
-
     private void Answer(PayResult result)
     {
         var done = _done;

@@ -16,10 +16,11 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
     private void RefreshContent(MallGiftDataBase mgd)
     {
         var skin = (uint)mgd.Awards.First(award => award.Type == Msg.ITEMTYPE.Skin).Para[0];
+        var role = SkinIds.RoleOf(skin);
         TxtDes.Text = mgd.Des;
-        TraRole.Show(skin / 100);
-        TxtRoleName.Text = Tables.GetRoleInfo(skin / 100)?.Name ?? "";
-        TraSkin.Show(skin / 100, skin % 100);
+        TraRole.Show(role);
+        TxtRoleName.Text = Tables.GetRoleInfo(role)?.Name ?? "";
+        TraSkin.ShowSkin(skin);
         TxtSkinName.Text = Tables.Skins.GetData(skin)?.Name ?? "";
         GlobalConfig.Instance.SetSkinNameColor(TxtSkinName, (int)(Tables.Skins.GetData(skin)?.Quality ?? 0));
         if (mgd.Consumes.FirstOrDefault() is { } price)
@@ -31,7 +32,4 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         Close();
         UIHallShopConfirm.ShowBuyGift(offer);
     }
-
-    [Control]
-    private void OnClickClose() => Close();
 }

@@ -20,13 +20,11 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
         _id = id;
         var isSkin = SkinDataMgr.Instance.GetSkinDataBySkinId(id) is { IsDefaultSkin: false };
         var award = new Msg.Award { Type = isSkin ? Msg.ITEMTYPE.Skin : Msg.ITEMTYPE.Role, Para = { (int)id } };
+        var words = AwardTips.Of(award)!.Value;
         TxtRSTitle.Text = Texts.Get(isSkin ? "RS_Show_Skin" : "RS_Show_Role");
-        TxtName.Text = AwardTips.Of(award)?.Title ?? "";
-        TxtKind.Text = isSkin
-            ? Texts.Get($"Role_Skin_Qua_{Tables.Skins.GetData(id)?.Quality}")
-            : Texts.Get($"RoleType_{(int)(Tables.GetRoleInfo(id)?.Type ?? 0)}");
-        TxtDes.Text = isSkin ? Tables.Skins.GetData(id)?.Desc ?? "" : Tables.GetRoleInfo(id)?.Desc ?? "";
-        RSRoleNode.Show(isSkin ? id / 100 : id, isSkin ? id % 100 : 0);
+        (TxtName.Text, TxtDes.Text) = (words.Title, words.Content);
+        TxtKind.Text = RoleLook.KindOf(award.Type, id);
+        RSRoleNode.Show(new Item(award.Type, (int)id, 1));
     }
 
     [Control]
@@ -35,7 +33,4 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
         Close();
         HallState.Go(HallRoleInfoState.Name, _id);
     }
-
-    [Control]
-    private void OnClose() => Close();
 }

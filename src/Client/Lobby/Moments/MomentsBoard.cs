@@ -42,16 +42,8 @@ public sealed class MomentsBoard : Component
     }
 
     /// <summary>Opens a notice, which need not be in the list.</summary>
-    public void Open(ulong stateNum, uint message = 0) => MomentsMgr.Instance.FindState(stateNum, state =>
+    public void Open(ulong stateNum) => Detail.Find(stateNum, found: state =>
     {
-        if (!this)
-            return;
-        if (state == null)
-        {
-            UIPopupTips.ShowLocalized(MomentsMgr.Instance.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
-            return;
-        }
-        Detail.Show(state, message);
         if (_feed?.States.IndexOf(state) is { } at and >= 0)
             List.JumpTo(at);
     });
@@ -79,7 +71,8 @@ public sealed class MomentsBoard : Component
         _isPulled = isPulled;
         _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
         ObjReq.SetActive(_waited > Patience);
-        ObjNoMore.SetActive(_feed is { EndHistory: true, States.Count: > 0 } && List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY);
+        var isPulledUp = List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY;
+        ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }
 
     private void Refresh()

@@ -26,25 +26,15 @@ public sealed class UIMomentsMessage : Component, IPage
             MomentsNotice notice => (notice.StateNum, notice.MessageNum),
             _ => (((MomentsSpot)arg).StateNum, 0u),
         };
-        if (number == 0)
-            return;
-        Moments.FindState(number, state =>
-        {
-            if (!this)
-                return;
-            if (state != null)
-                Detail.Show(state, message);
-            else
-                UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(number) ? "Mom_40" : "NetworkRequestTimeOut");
-        });
+        if (number != 0)
+            Detail.Find(number, message);
     }
 
     protected override void OnCreate()
     {
         Detail.SceneNode.SetActive(false);
-        Tab.TabClickEvent.Add(tab =>
+        Tab.OnSwitch(() =>
         {
-            Tab.CurIndex = tab;
             SVF.ScrollView.Offset = default;
             Refresh();
         });
@@ -62,8 +52,7 @@ public sealed class UIMomentsMessage : Component, IPage
             RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(MomentsNoticeKind.All[i].Type) > 0);
         var kind = MomentsNoticeKind.All[Math.Max(0, Tab.CurIndex)];
         var notices = Moments.GetMomentsNotices(kind.Type);
-        SVF.ItemsParams = notices;
-        SVF.RefreshItems();
+        SVF.Fill(notices);
         ObjEmpty.SetActive(notices.Count == 0);
         ObjChoose.SetActive(notices.Count > 0 && kind.Type != Msg.CIRCLENOTICE_TYPE.Follow);
         TxtEmptyTips.Text = Texts.Get(kind.Empty);

@@ -36,6 +36,20 @@ public sealed class UIMomentsStateDetail : Component
         Refresh();
     }
 
+    /// <summary>The same for a notice that only its number is known of. It may be gone.</summary>
+    public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null) => Moments.FindState(stateNum, state =>
+    {
+        if (!this)
+            return;
+        if (state == null)
+        {
+            UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
+            return;
+        }
+        Show(state, message);
+        found?.Invoke(state);
+    });
+
     [Control]
     public void Close()
     {

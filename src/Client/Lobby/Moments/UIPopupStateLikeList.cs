@@ -26,9 +26,5 @@ public sealed class UIPopupStateLikeList : UIMenu<UIPopupStateLikeList>
         });
     }
 
-    private void Refresh()
-    {
-        SVF.ItemsParams = _data.LikeList.Chunk(InRow).ToList();
-        SVF.RefreshItems();
-    }
+    private void Refresh() => SVF.Fill(_data.LikeList.Chunk(InRow));
 }

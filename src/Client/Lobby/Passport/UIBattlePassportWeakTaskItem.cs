@@ -19,9 +19,7 @@ public sealed class UIBattlePassportWeakTaskItem : GoalRow
         TxtWeak.Text = Texts.Get("BP_18", task.BaseData.Index);
         Claim.SceneNode.SetActive(isOpen && !BtnGo.SceneNode.ActiveSelf);
         ObjLock.SetActive(!isOpen);
-        Unlock.SceneNode.SetActive(wait > 0);
-        if (wait > 0)
-            Unlock.Begin(wait);
+        Unlock.Show(wait);
     }
 
     protected override void OnCreate()

@@ -25,7 +25,8 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     }
 
     protected override void OnAwake() => this.Watch(
-        RefreshContent, Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
+        RefreshContent,
+        Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
 
     protected override void OnStart() => SkipTo(Passport.GetSkipTagertLv());
 
@@ -36,8 +37,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv);
         var offer = Passport.GetDiscountState(bSupRMB: true, out _, out _) | Passport.GetDiscountState(bSupRMB: false, out _, out _);
         ObjHonourDisPrompt.SetActive(!Passport.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
-        SVF.ItemsParams = Passport.AllBPLvAwardDatas;
-        SVF.RefreshItems();
+        SVF.Fill(Passport.AllBPLvAwardDatas);
     }
 
     [Control] private void OnClickFreePassport() => UIPopupBattlePassportDesc.Show(free: true);

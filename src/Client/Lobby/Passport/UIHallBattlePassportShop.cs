@@ -11,7 +11,7 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
     public static bool IsOwend(Msg.BattleStageGoodsData data) =>
         data.Awards[0].Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame
             or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
-        && Holding.Of(data.Awards[0].Type)?.Count(data.Awards[0].Para[0]) > 0;
+        && Holding.CountOf(Item.Of(data.Awards[0])) > 0;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 

@@ -18,17 +18,11 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
 
     protected override void OnAwake()
     {
-        Tabs.TabClickEvent.Add(OnTab);
+        Tabs.OnSwitch(RefreshContent);
         RemainTime.Ended.Add(_ => RefreshContent());
         this.Watch(
             RefreshContent, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg,
             Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
-    }
-
-    private void OnTab(int idx)
-    {
-        Tabs.CurIndex = idx;
-        RefreshContent();
     }
 
     private void RefreshContent()

@@ -84,25 +84,20 @@ public sealed class UIHallPlayerInfoBasic : Component
     [Control]
     private void OnClickRelation()
     {
-        var id = Info.UserId;
         if (IsFollowed)
-            Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", () => Self.ReqUnfollow(id));
+            Relation.Unfollow(Info.UserId);
         else
-            Self.ReqFollow(id);
+            Self.ReqFollow(Info.UserId);
     }
 
     [Control]
     private void OnClickBlacklist()
     {
-        var id = Info.UserId;
         if (IsBlocked)
-            Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", () => Self.ReqRemoveFromBlacklist(id));
+            Relation.Forgive(Info.UserId);
         else
-            Self.ReqAddToBlacklist(id);
+            Self.ReqAddToBlacklist(Info.UserId);
     }
-
-    private static void Ask(string title, string question, Action yes) =>
-        UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question), yes);
 
     [Control]
     private void OnClickCorps()

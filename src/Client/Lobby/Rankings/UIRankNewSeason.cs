@@ -27,7 +27,7 @@ public sealed class UIRankNewSeason : UIMenu<UIRankNewSeason>
 
         Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out _, out var outfit, out _);
         ObjAward.SetActive(outfit != 0);
-        AwardShowNode.Show(outfit / 100, outfit % 100);
+        AwardShowNode.ShowSkin(outfit);
         TxtAwardName.Text = Tables.Skins.GetData(outfit)?.Name ?? "";
     }
 

@@ -54,11 +54,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         if (!HasTalents())
             Tabs.Hide((int)BattleResultPage.Talents);
         ShowSides();
-        Tabs.TabClickEvent.Add(page =>
-        {
-            Tabs.CurIndex = page;
-            ShowSides();
-        });
+        Tabs.OnSwitch(ShowSides);
     }
 
     [Control]

@@ -23,11 +23,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 
     protected override void Initialize()
     {
-        Tabs.TabClickEvent.Add(tab =>
-        {
-            Tabs.CurIndex = tab;
-            RefreshContent();
-        });
+        Tabs.OnSwitch(RefreshContent);
         TogNot.Change.Add(RefreshContent);
         this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
         this.Watch(RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg);

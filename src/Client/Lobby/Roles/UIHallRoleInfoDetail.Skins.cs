@@ -22,15 +22,12 @@ public sealed partial class UIHallRoleInfoDetail
 
     private SkinData _skin;
 
-    private bool HasRole => Role.IsOwn || Role.IsExperiencing;
-
     /// <summary>The fighter himself, as long as the player does not have him; then the outfit.</summary>
-    private GoodsBuyData? Offer => !HasRole ? Role : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin : null;
+    private GoodsBuyData? Offer => !Role.CanPlay ? Role : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin : null;
 
     private static string DescribeSkin(SkinData skin)
     {
-        var does = skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Bonus.Percent(bonus.Value)}")
-            .Concat(skin.BaseData?.Features.Select(feature => feature.Desc) ?? []).ToList();
+        var does = Bonus.OfSkin(skin).ToList();
         return $"<b>{skin.Title}</b>   {(does.Count > 0 ? string.Join("   ", does) : Texts.Get("Role_13_2"))}";
     }
 
@@ -54,7 +51,7 @@ public sealed partial class UIHallRoleInfoDetail
         BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
         TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
         Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(HasRole && _skin is { IsOwn: true, IsUse: false });
+        BtnEquip.SetActive(Role.CanPlay && _skin is { IsOwn: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
@@ -68,7 +65,7 @@ public sealed partial class UIHallRoleInfoDetail
             return;
         TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
-            : !HasRole && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
+            : !Role.CanPlay && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
             : _skin is { IsOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
@@ -77,12 +74,12 @@ public sealed partial class UIHallRoleInfoDetail
     private static string DescribeSale(SkinData skin) =>
         skin.IsUnreached ? Texts.Get("Role_Skin_TL_Unreached")
         : skin.IsExpired ? Texts.Get("Role_Skin_TL_Expired")
-        : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString((uint)skin.RemainTime.TotalSeconds, 2, bSimple: false));
+        : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString(skin.RemainTime, 2, bSimple: false));
 
     private static string Until(long end) =>
         Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(HasRole ? _skin.SkinId : _roleId, currency);
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Role.CanPlay ? _skin.SkinId : _roleId, currency);
 
     [Control]
     private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>

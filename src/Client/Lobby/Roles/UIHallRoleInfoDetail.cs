@@ -33,7 +33,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     /// <param name="id">A fighter, or one of his outfits.</param>
     public static void ShowRoleSkin(uint id)
     {
-        var role = Tables.GetRoleInfo(id) == null ? id / 100 : id;
+        var role = Tables.GetRoleInfo(id) == null ? SkinIds.RoleOf(id) : id;
         if (RoleDataMgr.Instance.GetRoleDataById(role) != null)
             ShowPopup().Show(role, id);
     }
@@ -51,7 +51,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         DDPages.Change.Add(OnDDChanged);
         Tabs.TabClickEvent.Add(OnTab);
         this.Watch(
-            RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
+            RefreshContent,
+            RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
         Delay(CheckTimes, 0, TimeStep);
@@ -99,7 +100,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void RefreshRune()
     {
         var pages = RuneDataMgr.Instance.RunePages;
-        DDPages.SceneNode.SetActive(Role.IsOwn || Role.IsExperiencing);
+        DDPages.SceneNode.SetActive(Role.CanPlay);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
         DDPages.Refresh();

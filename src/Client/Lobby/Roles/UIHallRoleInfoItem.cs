@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>A fighter as a card.</summary>
 public sealed class UIHallRoleInfoItem : Component
 {
-    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
-
     public Image Figure;
     public Label TxtName;
     public Label TxtRoleType;
@@ -24,9 +22,9 @@ public sealed class UIHallRoleInfoItem : Component
     {
         _roleId = role.ID;
         var isFree = RoleDataMgr.Instance.LimitTimeRoleList.Contains(role.ID);
-        var price = role.IsOwn || role.IsExperiencing || isFree ? null : role.Consumes.FirstOrDefault();
+        var price = role.CanPlay || isFree ? null : role.Consumes.FirstOrDefault();
         Figure.Sprite = RoleLook.FigureOf(role.ID);
-        Figure.Color = price == null ? Color.White : Dark;
+        Figure.Color = price == null ? Color.White : Theme.Locked;
         TxtName.Text = role.BaseData.Name;
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)role.BaseData.Type}");
         TxtState.Text = role.IsOwn ? Texts.Get("Common_Lv_1", role.Lv)

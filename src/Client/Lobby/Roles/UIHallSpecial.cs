@@ -18,8 +18,7 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
             return;
         SkinNode.Show(skin.RoleId, skin.SkinIdx);
         TxtSkinName.Text = skin.Title;
-        TxtSkinAttr.Text = string.Join("\n", skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Bonus.Percent(bonus.Value)}")
-            .Concat(row.Features.Select(feature => feature.Desc)).Prepend(row.Desc));
+        TxtSkinAttr.Text = string.Join("\n", Bonus.OfSkin(skin).Prepend(row.Desc));
         TxtTimeLimit.SceneNode.SetActive(skin.IsTimeLimit);
         TxtTimeLimit.Begin(skin.RemainTime.TotalSeconds);
     }

@@ -27,7 +27,11 @@ public sealed class InviteList : Component
 
     protected override void OnCreate()
     {
-        Tabs.TabClickEvent.Add(OnTab);
+        Tabs.OnSwitch(() =>
+        {
+            FriendItemFiller.ScrollView.Offset = default;
+            Refresh();
+        });
         this.Watch(
             Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg,
             CorpsManager.Instance.UpdateCallback);
@@ -37,29 +41,14 @@ public sealed class InviteList : Component
 
     protected override void OnDisable() => CancelDelays();
 
-    private static int PriorityOf(PlayerInfo player) => player.Status switch
-    {
-        Msg.PLAYERSTATUS.Hall => 4,
-        Msg.PLAYERSTATUS.Team => 3,
-        Msg.PLAYERSTATUS.Pvp => 2,
-        Msg.PLAYERSTATUS.Offline => 0,
-        _ => 1,
-    };
-
-    private void OnTab(int idx)
-    {
-        Tabs.CurIndex = idx;
-        FriendItemFiller.ScrollView.Offset = default;
-        Refresh();
-    }
-
     private void Refresh()
     {
-        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(PriorityOf).ToList();
+        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
+            .OrderByDescending(player => player.Status.GetPriority())
+            .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        FriendItemFiller.ItemsParams = players;
-        FriendItemFiller.RefreshItems();
+        FriendItemFiller.Fill(players);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
         TxtNoCorps.SetActive(players.Count == 0 && IsClan);

@@ -31,19 +31,16 @@ public sealed partial class TeamRoom : Component
 
     private RoomKind Kind => RoomKind.Of(Mode);
 
-    /// <summary>Leaves the team, and with it the room. With others in it, the player is asked first.</summary>
-    public static void AskAndLeave()
+    /// <summary>Leaves the team, and with it the room.</summary>
+    public static void AskAndLeave() => AskBefore(Team.Leave);
+
+    /// <summary>Whoever has others in his team is asked before he does something that ends it for him.</summary>
+    public static void AskBefore(Action leave)
     {
-        if (!Team.IsValid || Team.PlayerIdList.Count < 2)
-        {
-            Leave();
-            return;
-        }
-        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () =>
-        {
-            if (Team.IsValid)
-                Leave();
-        });
+        if (Team.HasCompany)
+            UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), leave);
+        else
+            leave();
     }
 
     protected override void OnCreate()
@@ -57,14 +54,6 @@ public sealed partial class TeamRoom : Component
     {
         if (usrId != Self.UserId && PlayerInfoManager.Instance.GetPlayerInfo(usrId).UserName is { Length: > 0 } name)
             UIPopupTips.Show(Texts.Get("TM_Chat_Cancel", Markup.Literal(name)));
-    }
-
-    private static void Leave()
-    {
-        if (Team.IsValid)
-            Team.ReqLeaveTeam();
-        else
-            Team.ClearTeam();
     }
 
     private void RefreshRoomInfo()
@@ -92,7 +81,8 @@ public sealed partial class TeamRoom : Component
             (UIRoomGridItem item, string? id) => item.Show(id, canKick: IsCaptain && id != Team.CaptainId));
     }
 
-    private void UpdateRoomId() => RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
+    private void UpdateRoomId() =>
+        RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
 
     [Control]
     private void OnGoBack() => AskAndLeave();

@@ -32,9 +32,7 @@ public sealed class TicketBox : Component
         TricksBtn.SetActive(UseItemMgr.Instance.GetModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
-        ObjFreeTicketTime.SceneNode.SetActive(!Self.HasFreeChallengeTicket);
-        if (!Self.HasFreeChallengeTicket)
-            ObjFreeTicketTime.Begin(Self.NextFreeTicketLeftTimeSec);
+        ObjFreeTicketTime.Show(Self.HasFreeChallengeTicket ? 0 : Self.NextFreeTicketLeftTimeSec);
     }
 
     [Control]

@@ -11,15 +11,8 @@ public sealed class UIHallChallengeMode : UIMenu<UIHallChallengeMode>
     protected override void Initialize()
     {
         Room.Mode = Team.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.PVPMODE.ModeEscapeKill : Msg.PVPMODE.Pve;
-        this.Listen(SelfPlayerInfo.Instance.PassWeekCallback, OnPassWeek);
-    }
 
-    // A new week has another challenge.
-    private static void OnPassWeek(Msg.CSNtfPassWeekBody week)
-    {
-        if (Team.IsValid)
-            Team.ReqLeaveTeam();
-        else
-            Team.ClearTeam();
+        // A new week has another challenge.
+        this.Listen(SelfPlayerInfo.Instance.PassWeekCallback, _ => Team.Leave());
     }
 }

@@ -30,9 +30,7 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
     {
         var left = ChatMgr.Instance.GetNextInviteLeftTime();
         InviteBtn.Interactable = left == 0;
-        TimeRoot.SceneNode.SetActive(left > 0);
-        if (left > 0)
-            TimeRoot.Begin(left);
+        TimeRoot.Show(left);
     }
 
     [Control]

@@ -25,8 +25,7 @@ public sealed class UIHallRankingMatchDanItem : Component
         ObjCur.SetActive(dan.DanLv == Player.DanLv);
         TxtCurMedal.Text = ProgressIn(dan);
         TxtReset.Text = Texts.Get("RM_NextSeason", DanDataMgr.Instance.GetDanDataByScore(dan.ResetScore)?.BaseData.Name ?? "");
-        var money = (Tables.GetRankSeasonAward(Player.CurrentSeason, dan.DanLv) ?? [])
-            .Where(award => award.Type == Msg.ITEMTYPE.Money).Sum(award => award.Para[0]);
+        var money = Item.Sum(Tables.GetRankSeasonAward(Player.CurrentSeason, dan.DanLv) ?? [], Msg.ITEMTYPE.Money);
         AwardMoneyCnt.SceneNode.Parent!.SetActive(money > 0);
         AwardMoneyCnt.Text = Util.NumberToString(money);
     }

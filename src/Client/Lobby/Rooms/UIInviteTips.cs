@@ -32,17 +32,11 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
         TxtPrompt.Text = Texts.Get($"BeInvited_Prompt_{(int)invitation.Mode}");
     }
 
-    /// <summary>Asks first, if he would leave a team with others in it.</summary>
     [Control]
     private void OnClickAgree()
     {
-        if (!Team.IsValid || Team.PlayerIdList.Count < 2)
-        {
-            Join(_teamId);
-            return;
-        }
         var teamId = _teamId;
-        UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), () => Join(teamId));
+        TeamRoom.AskBefore(() => Join(teamId));
     }
 
     // The server takes him out of the queue and of his team in the same step, or leaves him where he is.

@@ -45,7 +45,7 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
             return;
         var best = DanDataMgr.Instance.GetDanLvlByScore(Player.CurSeasonInfo?.MaxMmr ?? 0);
         var won = Player.CurSeasonInfo?.WinCnt ?? 0;
-        SkinAwardShowNode.Show(skin / 100, skin % 100);
+        SkinAwardShowNode.ShowSkin(skin);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
         SkinAwdCon1.Value.Text = best >= dan ? "1/1" : "0/1";
         SkinAwdCon2.Key.Text = Texts.Get("RM_10", wins);

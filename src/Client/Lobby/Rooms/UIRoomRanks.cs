@@ -32,9 +32,8 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
     {
         var rank = _board.List.SelfRank;
         TxtUnit.Text = _board.Unit;
-        SVFRank.ItemsParams = _board.Entries;
-        SVFRank.RefreshItems();
-        ObjNobody.SetActive(SVFRank.ItemsParams.Count == 0);
+        SVFRank.Fill(_board.Entries);
+        ObjNobody.SetActive(_board.List.Rows.Count == 0);
         TxtSelfRank.Text = rank > 0 && rank <= _board.List.Threshold ? Texts.Get("Room_OwnRank", rank) : _board.DescribeAbsence();
     }
 

@@ -17,9 +17,6 @@ public sealed class UIPopupSkip : UIMenu<UIPopupSkip>
         return true;
     }
 
-    [Control]
-    private void OnClickClose() => Close();
-
     private void Init(Msg.ITEMTYPE type, SkipUI[] ways)
     {
         TxtTitle.Text = Texts.Get(Holding.Of(type)?.Shortage ?? "NotEnough");

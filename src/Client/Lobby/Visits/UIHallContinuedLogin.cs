@@ -14,7 +14,6 @@ public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
     private void RefreshUI()
     {
         TxtDays.Text = $"{Visits.CLDays}";
-        RowFiller.ItemsParams = Enumerable.Range(0, Visits.CLCount).Select(Visits.GetCLDataByIdx).ToList();
-        RowFiller.RefreshItems();
+        RowFiller.Fill(Enumerable.Range(0, Visits.CLCount).Select(place => Visits.GetCLDataByIdx(place)!));
     }
 }

@@ -49,8 +49,8 @@ public sealed class CharacterPerformer : EntityPerformer
         SpineHelper.MixColor = Color.Clear;
         SpineHelper.Alpha = 1;
         _pauseAnimCnt = 0;
-        Ctrl.Cache.Csc = SpineHelper;
         SpineHelper.ResetAnims();
+        Ctrl.Cache.Csc = SpineHelper;
         _moveInterpolation = _entity.GetComponent<ComMoveInterpolation>();
         if (_entity.Unit is not { } unit)
             return;

@@ -18,6 +18,7 @@ public sealed partial class CharacterSpineCtrl
     /// <summary>Begins anew, for another entity.</summary>
     public void ResetAnims()
     {
+        State?.ClearAll();
         ReleaseLayers();
         _dirty = AllLayers;
         Paused = false;

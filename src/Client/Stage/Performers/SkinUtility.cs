@@ -28,7 +28,7 @@ public static class SkinUtility
         if (ResPathTable.TryGetValue((resPath, skinId), out var known))
             return known;
 
-        var own = string.Format(resPath, skinId % 100, 1);
+        var own = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
         var plain = string.Format(resPath, 0, 1);
         return ResPathTable[(resPath, skinId)] =
             ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
@@ -42,7 +42,7 @@ public static class SkinUtility
     {
         if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
             return;
-        body.initialSkinName = $"{skinId % 100}";
+        body.initialSkinName = $"{SkinIds.NumberOf(skinId)}";
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
@@ -53,7 +53,7 @@ public static class SkinUtility
     private static void Surround(SceneNode figure, SkeletonRenderer body, uint skinId)
     {
         EngineObject.DestroyNow(figure.Child(Surroundings));
-        if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{skinId / 100}"
+        if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{SkinIds.RoleOf(skinId)}"
             && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
         {
             around.ObjectName = Surroundings;

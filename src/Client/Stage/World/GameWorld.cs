@@ -53,9 +53,14 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>Ends the battle. The world itself is destroyed by whoever made it.</summary>
     public void Unload()
     {
-        if (GameStuff.GameContext is not { } context)
-            return;
+        // Until the battle's screen is there, only its looks were loaded.
+        if (GameStuff.GameContext is { } context && UIBattle.HasInstance)
+            EndBattle(context);
+        GameStuff.Reset();
+    }
 
+    private void EndBattle(GameContext context)
+    {
         _loaded = false;
         UIBattle.Instance.UninitializeBattle();
         UIBattle.DestroyInstance();
@@ -66,10 +71,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         ModeStage?.Uninitialize();
         ModeStage = null;
         context.Uninitialize();
-
         // Pooled entities keep their looks, whose nodes end with this world.
         ObjectPool<Entity>.Default.Clear();
-        GameStuff.Reset();
     }
 
     protected override void Initialize()

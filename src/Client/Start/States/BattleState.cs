@@ -118,6 +118,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
         BufferAllocator.ClearAll();
         ObjectPoolManager.Clear();
         GameObjectPoolMgr.ClearAll();
+        SharedSpriteMaterial.Clear();
+        SharedMaterialMapper.Clear();
         GC.Collect();
     }
 }

@@ -7,5 +7,5 @@ public sealed class BPTaskInfo(Msg.BattleStageTaskData row, DateTime unlockDate)
     public Msg.BattleStageTaskData BaseData => row;
     public DateTime UnlockDate => unlockDate;
     public bool IsOfWeek => row.Index != 0;
-    public long Medals => row.Awards.Select(Item.Of).Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);
+    public long Medals => Item.Sum(row.Awards, Msg.ITEMTYPE.Medal);
 }

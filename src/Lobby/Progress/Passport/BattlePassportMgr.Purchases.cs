@@ -32,8 +32,7 @@ public sealed partial class BattlePassportMgr
     public DateTime? GetDiscountEnd(bool isLuxury) => (isLuxury ? _luxuryOffer : _offer).ChosenUntil;
 
     /// <summary>The medals that come with the richer pass.</summary>
-    public uint LuxuryMedalCnt => (uint)Tables.CommonCfgInfo.RichBattleStageCardAward.Select(Item.Of)
-        .Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);
+    public uint LuxuryMedalCnt => (uint)Item.Sum(Tables.CommonCfgInfo.RichBattleStageCardAward, Msg.ITEMTYPE.Medal);
 
     public bool IsBPRMBDis => CanPay(BPBuyType) && _offer.IsReduced;
     public bool IsBPLuxuryRMBDis => CanPay(BPLuxuryBuyType) && _luxuryOffer.IsReduced;

@@ -135,8 +135,7 @@ public sealed partial class BattlePassportMgr
             if (!task.IsOfWeek)
                 _taskDatas.Remove(task);
         }
-        var medals = rsp.Awards.Select(Item.Of).Where(item => item.Type == Msg.ITEMTYPE.Medal).Sum(item => item.Count);
-        TaskFinishDlg.Raise((rsp.Id, (uint)medals));
+        TaskFinishDlg.Raise((rsp.Id, (uint)Item.Sum(rsp.Awards, Msg.ITEMTYPE.Medal)));
     }
 
     [OnMessage]

@@ -35,6 +35,7 @@ public sealed class AnimationTests : SceneTest
     [InlineData("die stopOther", "- - dead")]
     [InlineData("die stop", "idle_down idle01 -")]
     [InlineData("die attack", "idle_down - atk01_1")]
+    [InlineData("die reset", "idle_down idle01 -")]
     [InlineData("die reset born wait", "idle_down idle01 -")]
     public void Layers_give_way_to_what_is_asked_for_and_come_back(string script, string expected)
     {

@@ -53,6 +53,21 @@ public sealed class BattleFlowTests : SceneTest
         Assert.True(AudioManager.Instance.AudioEnable);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(0.85)]
+    [InlineData(0.9)]
+    public void A_battle_may_be_left_however_little_of_it_is_loaded(float share)
+    {
+        LocalBattle.Open(5);
+        Until(() => GameWorld.HasInstance);
+        Assert.Contains(GameWorld.Instance.Load(GameStuff.GameCreateaInfo!), progress => progress >= share);
+
+        Boot.Instance.Fsm.LeaveCurrentState();
+        Assert.False(GameWorld.HasInstance || UIBattle.HasInstance || GameStuff.GameContext != null);
+    }
+
     [Fact]
     public void A_battle_that_was_paused_before_it_began_begins_when_the_pause_is_over()
     {

@@ -24,8 +24,7 @@ public sealed class LongListsPage : PrefabInstance<LongListsPage>
 
     protected override void OnStart()
     {
-        Numbers.ItemsParams = Enumerable.Range(1, 500).Select(i => $"{i}").ToArray();
-        Numbers.RefreshItems();
+        Numbers.Fill(Enumerable.Range(1, 500).Select(i => $"{i}"));
         Order.StateChangeCallback = _ => Fill();
         UIBlinker.AddBlink(Button, 0.4f, 0);
         Fill();
@@ -45,8 +44,7 @@ public sealed class LongListsPage : PrefabInstance<LongListsPage>
     private void Fill()
     {
         var names = Enumerable.Range(1, 1000).Select(i => $"{Streets[Math.Max(Tabs.CurIndex, 0)]} {i}");
-        Names.ItemsParams = (Order.CurState == 0 ? names : names.Reverse()).ToArray();
-        Names.RefreshItems();
+        Names.Fill(Order.CurState == 0 ? names : names.Reverse());
     }
 }
 

@@ -8,8 +8,8 @@ public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDam
 
     public FcMonitorDamage() => _onDamage = OnDamage;
 
-    protected override void Subscribe(Entity entity) => entity.Unit?.DamageCallback += _onDamage;
-    protected override void Unsubscribe(Entity entity) => entity.Unit?.DamageCallback -= _onDamage;
+    protected override void Subscribe(Entity entity) => entity.Unit?.DamageCallback.Add(_onDamage);
+    protected override void Unsubscribe(Entity entity) => entity.Unit?.DamageCallback.Remove(_onDamage);
     protected override void Warmup(FcMonitorDamagelMeta meta, uint skinId) => meta.Act.Warmup(skinId);
 
     private void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)

@@ -46,7 +46,7 @@ public static class AwardLook
     // Outfits are known by the portrait that comes with them.
     private static Sprite? OfSkin(uint id) => Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait }
         ? IconSpriteManager.Get(IconSpriteType.PlayerPortrait, portrait)
-        : IconSpriteManager.Get(IconSpriteType.RolePortrait, id / 100);
+        : IconSpriteManager.Get(IconSpriteType.RolePortrait, SkinIds.RoleOf(id));
 
     private static Sprite? OfCard(uint id) => Tables.GetExperienceCard(id) switch
     {

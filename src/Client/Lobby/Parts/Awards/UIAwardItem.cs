@@ -56,7 +56,7 @@ public class UIAwardItem : PrefabInstance
         ShowPicture(awd);
         UIUtility.SetText(CntTxt, CountText());
         UIUtility.SetText(TxtName, HasRoomForName() ? AwardName : "");
-        UIUtility.SetActive(ObjGot, IsSingle && Holding.Of(awd.Type)?.Count(awd.Para.FirstOrDefault()) > 0);
+        UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
         return true;

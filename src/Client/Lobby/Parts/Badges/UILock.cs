@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>Lies over something that the player cannot use yet, and tells when he can. What is below its node shows only until then.</summary>
 public sealed class UILock : Component
 {
-    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
-
     public UnlockFunction LockFunc;
 
     /// <summary>Darker as long as it is locked.</summary>
@@ -27,7 +25,7 @@ public sealed class UILock : Component
         UIUtility.SetText(LvlTxt, $"{UnlockManager.Instance.GetUnlockDataValue(LockFunc)}");
         UIUtility.SetText(UnlockTxt, UnlockManager.Instance.GetUnlockText(LockFunc));
         foreach (var graphic in Graphics)
-            graphic.Color = isOpen ? Color.White : Dark;
+            graphic.Color = isOpen ? Color.White : Theme.Locked;
         foreach (var child in SceneNode.Children)
             child.SetActive(!isOpen);
     }

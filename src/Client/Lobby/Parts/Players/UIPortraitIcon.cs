@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>A portrait or a frame to choose. A press on one that the player does not have tells where it comes from.</summary>
 public sealed class UIPortraitIcon : Component
 {
-    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
-
     public Image Icon;
     public SceneNode Lock;
     public SceneNode ImgSel;
@@ -27,7 +25,7 @@ public sealed class UIPortraitIcon : Component
             Util.SetPortraitContent(Icon, id);
         else
             Util.SetPictureFrameContent(Icon, id, Math.Max(1, SelfPlayerInfo.Instance.PlayerInfo.VipLvl));
-        Icon.Color = CanUse ? Color.White : Dark;
+        Icon.Color = CanUse ? Color.White : Theme.Locked;
         Lock.SetActive(!CanUse);
         ImgSel.SetActive(selected);
     }

@@ -19,6 +19,11 @@ public sealed record Bonus(string Name, uint? Before, uint After)
         ];
     }
 
+    /// <summary>What an outfit does for whoever wears it.</summary>
+    public static IEnumerable<string> OfSkin(SkinData skin) =>
+        skin.AttrInc.Select(bonus => $"{Texts.Get($"AttrInc_{bonus.Type}")} {Percent(bonus.Value)}")
+            .Concat(skin.BaseData?.Features.Select(feature => feature.Desc) ?? []);
+
     /// <summary>What the player himself brings along at these levels, whoever he plays.</summary>
     public static IEnumerable<Bonus> OfPlayer(uint before, uint after)
     {

@@ -1,12 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>How fighters look on cards, where nobody moves.</summary>
+/// <summary>How fighters and their outfits look on cards, where nobody moves.</summary>
 public static class RoleLook
 {
     /// <summary>From head to foot, or his portrait if nobody has drawn that yet.</summary>
     public static Sprite? FigureOf(uint role) =>
         ResourceManager.Load<Sprite>(
             Package.Find($"art/Icons/RoleFigure/{role}") != null ? $"Icons/RoleFigure/{role}" : $"Icons/RolePortrait/{role}");
+
+    /// <summary>What a fighter is good at, or how rare an outfit is.</summary>
+    public static string KindOf(Msg.ITEMTYPE type, uint id) => type == Msg.ITEMTYPE.Skin
+        ? Texts.Get($"Role_Skin_Qua_{Tables.Skins.GetData(id)?.Quality}")
+        : Texts.Get($"RoleType_{(int)(Tables.GetRoleInfo(id)?.Type ?? 0)}");
 
     public static Sprite? PortraitOf(SkinData skin) => skin.BaseData is { HeadPicId: not 0 and var portrait }
         ? IconSpriteManager.Get(IconSpriteType.PlayerPortrait, portrait)

@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>A fighter to choose from a list, and how far the player has come with him.</summary>
 public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
 {
-    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
-
     public Image Icon;
     public SceneNode ImgSel;
 
@@ -49,7 +47,7 @@ public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
     public void SetLockState(bool locked)
     {
         Locked = locked;
-        Icon.Color = locked ? Dark : Color.White;
+        Icon.Color = locked ? Theme.Locked : Color.White;
         UIUtility.SetActive(ObjNot, locked);
         UIUtility.SetSprite(
             ImgRoleType, IconSpriteManager.Get(IconSpriteType.RoleType, $"{(locked ? "l" : "")}{(int)(Tables.GetRoleInfo(RoleId)?.Type ?? 0)}"));

@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>An outfit to choose.</summary>
 public sealed class UISkinIcon : Component
 {
-    private static readonly Color Dark = new(0.72f, 0.66f, 0.6f);
-
     public Image Icon;
     public Label TxtName;
     public Image Frame;
@@ -21,7 +19,7 @@ public sealed class UISkinIcon : Component
     {
         (_skin, _clickAction) = (skin, click);
         Icon.Sprite = RoleLook.PortraitOf(skin);
-        Icon.Color = skin.IsOwn ? Color.White : Dark;
+        Icon.Color = skin.IsOwn ? Color.White : Theme.Locked;
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);
         ObjLock.SetActive(!skin.IsOwn);
