@@ -35,6 +35,6 @@ public sealed class HallModeDoor : Component
         if (TimeBack.ActiveSelf)
             Time.Text = Texts.Get(
                 hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
-                Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
+                Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
     }
 }
