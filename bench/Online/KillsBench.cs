@@ -124,7 +124,7 @@ public sealed class KillsBench : IDisposable
     private void BuyTicket()
     {
         _isBuying = true;
-        _player.Ask(Msg.CSMsgID.ReqBuyTicket, new() { BuyTicket = new() { Type = Msg.ITEMTYPE.Money } }, reply =>
+        _player.Ask(new Msg.CSReqBuyTicket { Type = Msg.ITEMTYPE.Money }, reply =>
         {
             _isBuying = false;
             if (reply?.Rsp.BuyTicket is not { } bought || reply.Rsp.ErrCode != 0)

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Google.Protobuf;
 
 namespace Skirmish.Home;
 
@@ -79,16 +80,16 @@ public sealed partial class HomeServer : IDisposable
     internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> Square { get; } = new();
 
     /// <summary>They follow the reply to the running request.</summary>
-    internal Queue<(Peer To, Msg.CSMsgID Id, Msg.CSNtfBody Body)> Pushes { get; } = new();
+    internal Queue<(Peer To, CSTcpMsg News)> Pushes { get; } = new();
 
     /// <summary>Null when he isn't here.</summary>
     public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
 
     /// <summary>Those of them who are here hear it after the reply to the running request.</summary>
-    public void Tell(IEnumerable<string> people, Msg.CSMsgID id, Msg.CSNtfBody body)
+    public void Tell(IEnumerable<string> people, IMessage news)
     {
         foreach (var player in people.Select(Find).OfType<Player>())
-            player.Push(id, body);
+            player.Push(news);
     }
 
     /// <summary>Once a frame.</summary>
@@ -147,7 +148,7 @@ public sealed partial class HomeServer : IDisposable
     internal void SendPushes()
     {
         while (Pushes.TryDequeue(out var push))
-            push.To.Push(push.Id, push.Body);
+            push.To.Send(push.News);
     }
 
     /// <summary>As with a request: all of it or nothing. False when it failed.</summary>

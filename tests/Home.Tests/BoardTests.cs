@@ -13,8 +13,8 @@ public sealed class BoardTests : IDisposable
         var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
         Assert.Equal(state.Content, Read(wick).First().Content);
 
-        Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, Msg.CSMsgID.ReqLikeCircleState, new() { LikeCircleState = new() { CircleId = state.Id, Like = true } }).ErrCode);
-        var answer = _house.Ask(wick, Msg.CSMsgID.ReqCircleStateLeaveMessage, new() { CircleStateLeaveMessage = new() { CircleId = state.Id, Message = "<b>Me</b>" } });
+        Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = true }).ErrCode);
+        var answer = _house.Ask(wick, new Msg.CSReqCircleStateLeaveMessage { CircleId = state.Id, Message = "<b>Me</b>" });
         var read = Read(wick).First();
         Assert.Equal((1u, "<b>Me</b>", "wick"), (answer.CircleStateLeaveMessage.NewLeaveMessageId, read.Messages[0].Message, read.LikePlayers[0]));
         Assert.Equal(
@@ -54,23 +54,19 @@ public sealed class BoardTests : IDisposable
         Assert.InRange(last.Time / first.Time, 0, 5);
     }
 
-    /// <summary>Reads a page again and again.</summary>
+    /// <summary>Of many readings of a page the quickest: whatever else the machine does only makes them slower.</summary>
     private (double Time, double Bytes) Measure()
     {
-        const int times = 300;
-        var pip = _house.Home.Find("pip")!;
-        for (var i = 0; i < times; i++)
-            Look();
-        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < times; i++)
-            Look();
-        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / times, (GC.GetAllocatedBytesForCurrentThread() - bytes) / times);
-
-        void Look()
+        var (pip, time, bytes) = (_house.Home.Find("pip")!, double.MaxValue, double.MaxValue);
+        for (var i = 0; i < 600; i++)
         {
+            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             Assert.NotEmpty(Board.ShowAll(pip, new() { Count = 10 }).States);
             _house.Home.Store.Commit();
+            time = Math.Min(time, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            bytes = Math.Min(bytes, GC.GetAllocatedBytesForCurrentThread() - before);
         }
+        return (time, bytes);
     }
 
     [Fact]
@@ -112,11 +108,11 @@ public sealed class BoardTests : IDisposable
     }
 
     private Msg.CSRspBody Pin(LightPlayer who, string text, uint battle = 0) =>
-        _house.Ask(who, Msg.CSMsgID.ReqPublishCircleState, new() { PublishCircleState = new() { Content = text, PvpId = battle } });
+        _house.Ask(who, new Msg.CSReqPublishCircleState { Content = text, PvpId = battle });
 
     private Msg.CSRspBody TakeDown(LightPlayer who, ulong id) =>
-        _house.Ask(who, Msg.CSMsgID.ReqDeleteCircleState, new() { DeleteCircleState = new() { Id = id } });
+        _house.Ask(who, new Msg.CSReqDeleteCircleState { Id = id });
 
     private IReadOnlyList<Msg.CSDTCircleStateData> Read(LightPlayer who, ulong from = 0, int count = 10) => _house.Ask(
-        who, Msg.CSMsgID.ReqPullHotSpotCircleStates, new() { PullHotSpotCircleStates = new() { CircleId = from, Count = count } }).PullHotSpotCircleStates.States;
+        who, new Msg.CSReqPullHotSpotCircleStates { CircleId = from, Count = count }).PullHotSpotCircleStates.States;
 }

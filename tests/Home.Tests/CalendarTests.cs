@@ -68,7 +68,7 @@ public sealed class CalendarTests : IDisposable
         var pip = _house.Enter("pip");
         Purse.Give(Pip, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 5 } });
         var clan = Clans.All(_house.Home).First(clan => clan.Corps.LevelLimit == 1);
-        _house.Ask(pip, Msg.CSMsgID.ReqApplyCorps, new() { ApplyCorps = new() { Id = clan.Corps.Id } });
+        _house.Ask(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id });
         Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
         pip.Leave();
 
@@ -76,12 +76,12 @@ public sealed class CalendarTests : IDisposable
         pip = _house.Enter("pip");
         Turn("2026-12-24 20:00:00");
         Assert.Equal(Msg.RESULT.Success, AskForCharm().ErrCode);
-        Assert.InRange(_house.Ask(pip, Msg.CSMsgID.ReqMoneyAccumulate).MoneyAccumulate.Awards[0].Para[0], 1, 10_000);
+        Assert.InRange(_house.Ask(pip, new Msg.CSReqMoneyAccumulate()).MoneyAccumulate.Awards[0].Para[0], 1, 10_000);
         _house.Run(() => Clans.Of(_house.Home, "pip") != null);
         Assert.InRange(_house.Home.Store.Get<Noticeboard>("town").LastGossip, 1, _house.Home.Now);
 
         Msg.CSRspBody AskForCharm() =>
-            _house.Ask(pip, Msg.CSMsgID.ReqRequestCrystal, new() { RequestCrystal = new() { CrystalId = 1, Count = 2 } });
+            _house.Ask(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 2 });
     }
 
     [Fact]

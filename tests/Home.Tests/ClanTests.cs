@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Home.Tests;
 
 public sealed class ClanTests : IDisposable
@@ -22,7 +24,7 @@ public sealed class ClanTests : IDisposable
         var told = Found(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
         Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1, money - 2000), (told.Name, told.Desc, told.Members.Count, Login(Pip).Base.Money));
         Assert.Equal(Msg.RESULT.AlreadyJoinCorps, Found(pip, "Owls", "x").ErrCode);
-        Assert.Equal(told.Id, Ask(pip, new() { CorpsInfo = new() { IdOrName = "owls" } }, Msg.CSMsgID.ReqCorpsInfo).CorpsInfo.Corps.Single().Id);
+        Assert.Equal(told.Id, Ask(pip, new Msg.CSReqCorpsInfo { IdOrName = "owls" }).CorpsInfo.Corps.Single().Id);
     }
 
     [Fact]
@@ -30,7 +32,7 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         Found(pip, "Owls", "x");
-        var levels = Ask(pip, new() { CorpsInfo = new() }, Msg.CSMsgID.ReqCorpsInfo).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
+        var levels = Ask(pip, new Msg.CSReqCorpsInfo()).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
         Assert.Equal(Neighbours.Instance.Clans.Length + 1, levels.Length);
         Assert.Equal(levels.OrderDescending(), levels);
     }
@@ -44,24 +46,24 @@ public sealed class ClanTests : IDisposable
         Join(pip, ada, id);
 
         // Each of these is refused to an ordinary member, and to the captain where it is nonsense.
-        Assert.All(new (Msg.CSMsgID, Msg.CSReqBody)[]
+        Assert.All(new IMessage[]
         {
-            (Msg.CSMsgID.ReqCorpsKickOff, new() { CorpsKickOff = new() { Id = Ada } }),
-            (Msg.CSMsgID.ReqCorpsKickOff, new() { CorpsKickOff = new() { Id = Pip } }),
-            (Msg.CSMsgID.ReqGrantTitle, new() { GrantTitle = new() { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain } }),
-            (Msg.CSMsgID.ReqModifyCorpsSetting, new() { ModifyCorpsSetting = new() { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = "Mine" } }),
-            (Msg.CSMsgID.ReqSetCorpsName, new() { SetCorpsName = new() { Name = "Mine" } }),
-            (Msg.CSMsgID.ReqAddCorpsAttr, new() { AddCorpsAttr = new() { AttrList = { 1, 0, 0 } } }),
-            (Msg.CSMsgID.ReqReplaceCorpCaptain, new() { ReplaceCorpCaptain = new() { NewCaptainId = Wick } }),
-            (Msg.CSMsgID.ReqWorldChat, new() { WorldChat = new() { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = id, Msg = "x" }.Write() } }),
-        }, wish => Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish.Item2, wish.Item1).ErrCode));
+            new Msg.CSReqCorpsKickOff { Id = Ada },
+            new Msg.CSReqCorpsKickOff { Id = Pip },
+            new Msg.CSReqGrantTitle { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain },
+            new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Desc, Desc = "Mine" },
+            new Msg.CSReqSetCorpsName { Name = "Mine" },
+            new Msg.CSReqAddCorpsAttr { AttrList = { 1, 0, 0 } },
+            new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick },
+            new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = id, Msg = "x" }.Write() },
+        }, wish => Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode));
         Assert.Equal(("Owls", "x", Pip, 3), (Clan.Corps.Name, Clan.Corps.Desc, Clan.Captain, Clan.Corps.Members.Count));
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new(), Msg.CSMsgID.ReqQuitCorps).ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new() { AddCorpsAttr = new() { AttrList = { uint.MaxValue, 2, 0 } } }, Msg.CSMsgID.ReqAddCorpsAttr).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new Msg.CSReqAddCorpsAttr { AttrList = { uint.MaxValue, 2, 0 } }).ErrCode);
 
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new() { GrantTitle = new() { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain } }, Msg.CSMsgID.ReqGrantTitle).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqGrantTitle { Id = Wick, Type = Msg.CORPSMEMBERTYPE.Captain }).ErrCode);
         Assert.Equal((Wick, Msg.CORPSMEMBERTYPE.Null), (Clan.Captain, Clan.Get(Pip).Type));
-        Assert.Equal(Msg.RESULT.Success, Ask(wick, new() { CorpsKickOff = new() { Id = Ada } }, Msg.CSMsgID.ReqCorpsKickOff).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Ask(wick, new Msg.CSReqCorpsKickOff { Id = Ada }).ErrCode);
         Assert.Equal(("", 2), (Login(Ada).Corps.Id, Clan.Corps.Members.Count));
     }
 
@@ -71,7 +73,7 @@ public sealed class ClanTests : IDisposable
         var pip = _house.Enter(Pip);
         var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
         Post(pip, id, "Come in!");
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new(), Msg.CSMsgID.ReqQuitCorps).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
         Assert.Null(Home.Store.Find<Clan>(id));
         Assert.DoesNotContain(Clans.Book(Home).Posts, post => post.Id == Pip);
         Login(Pip).Base.Money = 2000;
@@ -101,7 +103,7 @@ public sealed class ClanTests : IDisposable
             _house.Run(0.1);
             if (Clan.Corps.ApplyList.FirstOrDefault()?.Id is not { } guest)
                 continue;
-            Ask(pip, new() { CheckJoinCorps = new() { ApplyId = guest, Agree = first != "" } }, Msg.CSMsgID.ReqCheckJoinCorps);
+            Ask(pip, new Msg.CSReqCheckJoinCorps { ApplyId = guest, Agree = first != "" });
             first = first == "" ? guest : first;
         }
         Assert.InRange(Clan.Corps.Members.Count, 3, 7);
@@ -113,7 +115,7 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         var clan = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1);
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, new() { ApplyCorps = new() { Id = clan.Corps.Id } }, Msg.CSMsgID.ReqApplyCorps).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqApplyCorps { Id = clan.Corps.Id }).ErrCode);
         Home.Ahead += 10;
         _house.Run(() => Clans.Of(Home, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
@@ -142,15 +144,15 @@ public sealed class ClanTests : IDisposable
         Home.Ahead += 7 * 24 * 60 * 60;
         _house.Run(0.1);
         Assert.Equal((1u, 1u, 0u), (Login(Pip).Corps.WeekBoxLevel, Login(Wick).Corps.WeekBoxLevel, Clan.Corps.WeekWinCount));
-        var chest = new Msg.CSReqBody { GetCorpsAward = new() };
-        Assert.NotEmpty(Ask(pip, chest, Msg.CSMsgID.ReqGetCorpsAward).GetCorpsAward.Awards);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, chest, Msg.CSMsgID.ReqGetCorpsAward).ErrCode);
+        var chest = new Msg.CSReqGetCorpsAward();
+        Assert.NotEmpty(Ask(pip, chest).GetCorpsAward.Awards);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, chest).ErrCode);
 
         var goods = Tables.GetCorpsGoods(Login(Pip).WeekIndex)[0];
         var before = Login(Pip).Corps.Contribute;
-        var buy = new Msg.CSReqBody { BuyCorpsGoods = new() { Id = goods.Id } };
-        Assert.Equal(Msg.RESULT.Success, Ask(pip, buy, Msg.CSMsgID.ReqBuyCorpsGoods).ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, buy, Msg.CSMsgID.ReqBuyCorpsGoods).ErrCode);
+        var buy = new Msg.CSReqBuyCorpsGoods { Id = goods.Id };
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, buy).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(pip, buy).ErrCode);
         Assert.Equal(before - goods.Contribute, Login(Pip).Corps.Contribute);
     }
 
@@ -162,13 +164,15 @@ public sealed class ClanTests : IDisposable
         pip.Leave();
         _house.Run(0.1);
         Login(Wick).Base.Diamond = 100;
-        var wish = new Msg.CSReqBody { ReplaceCorpCaptain = new() { NewCaptainId = Wick } };
+        var wish = new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick };
+        var told = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        wick.Lobby.Received += msg => told = msg.Ntf?.Corps?.Corps?.CaptainStatus ?? told;
         Home.Ahead += 8 * 24 * 60 * 60;
-        _house.Run(0.1);
-        Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish, Msg.CSMsgID.ReqReplaceCorpCaptain).ErrCode);
+        _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.Vice);
+        Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
         Home.Ahead += 8 * 24 * 60 * 60;
-        _house.Run(0.1);
-        Assert.Equal(Msg.RESULT.Success, Ask(wick, wish, Msg.CSMsgID.ReqReplaceCorpCaptain).ErrCode);
+        _house.Run(() => told == Msg.CORPSCAPTAINREPLACE_TYPE.All);
+        Assert.Equal(Msg.RESULT.Success, Ask(wick, wish).ErrCode);
         Assert.Equal((Wick, 0u), (Clan.Captain, Login(Wick).Base.Diamond));
         Assert.Contains(Home.Store.Get<Account>(Pip).Mails, mail => mail.Title == Tables.GlobalCfgInfo.CorpsCaptainReplacedMailTitle);
     }
@@ -178,10 +182,10 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         var before = Login(Pip).Extra.FollowerCnt;
-        Assert.False(Ask(pip, new() { FollowPlayer = new() { Id = "n_fitch" } }, Msg.CSMsgID.ReqFollowPlayer).FollowPlayer.FollowInfo.IsMutual);
+        Assert.False(Ask(pip, new Msg.CSReqFollowPlayer { Id = "n_fitch" }).FollowPlayer.FollowInfo.IsMutual);
         Home.Ahead += 10;
         _house.Run(0.1);
-        var followers = Ask(pip, new() { FollowerList = new() { Cnt = 30 } }, Msg.CSMsgID.ReqFollowerList).FollowerList.Followers;
+        var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = 30 }).FollowerList.Followers;
         Assert.Equal((before + 1, "n_fitch"), (Login(Pip).Extra.FollowerCnt, followers[^1].Id));
         Assert.Equal(Login(Pip).Extra.FollowerCnt, (uint)followers.Count);
     }
@@ -197,19 +201,18 @@ public sealed class ClanTests : IDisposable
 
     private Msg.CSRspLogin Login(string name) => Home.Store.Get<Account>(name).Login;
 
-    private Msg.CSRspBody Ask(LightPlayer who, Msg.CSReqBody wish, Msg.CSMsgID id) => _house.Ask(who, id, wish);
+    private Msg.CSRspBody Ask(LightPlayer who, IMessage wish) => _house.Ask(who, wish);
 
     private Msg.CSRspBody Found(LightPlayer who, string name, string desc) =>
-        Ask(who, new() { CreateCorps = new() { Name = name, Desc = desc, LevelLimit = 1 } }, Msg.CSMsgID.ReqCreateCorps);
+        Ask(who, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
     private Msg.CSRspBody Post(LightPlayer who, string clan, string words) => Ask(
-        who, new() { WorldChat = new() { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write() } },
-        Msg.CSMsgID.ReqWorldChat);
+        who, new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write() });
 
     private void Join(LightPlayer captain, LightPlayer who, string clan)
     {
-        Ask(who, new() { ApplyCorps = new() { Id = clan } }, Msg.CSMsgID.ReqApplyCorps);
-        Assert.Equal(Msg.RESULT.Success, Ask(captain, new() { CheckJoinCorps = new() { ApplyId = who.Name, Agree = true } }, Msg.CSMsgID.ReqCheckJoinCorps).ErrCode);
+        Ask(who, new Msg.CSReqApplyCorps { Id = clan });
+        Assert.Equal(Msg.RESULT.Success, Ask(captain, new Msg.CSReqCheckJoinCorps { ApplyId = who.Name, Agree = true }).ErrCode);
     }
 
     private static Fight Victory(string id) => new(

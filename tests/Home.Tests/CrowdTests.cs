@@ -42,7 +42,7 @@ public sealed class CrowdTests : IDisposable
         foreach (var player in people)
         {
             _house.Run(() => player.Battle == null, seconds: 1500);
-            _house.Ask(player, Msg.CSMsgID.ReqLeaveTeam);
+            _house.Ask(player, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
             player.Play(Msg.PVPMODE.Normal);
             _house.Run(() => player.Battle != null);
         }

@@ -9,7 +9,7 @@ public sealed class DeskTests : IDisposable
     public void Only_whoever_signs_with_his_own_key_can_write_to_the_house()
     {
         var pip = _house.Enter("pip");
-        var desk = _house.Ask(pip, Msg.CSMsgID.ReqResourceVersionCheck, new() { ResourceVersionCheck = new() }).ResourceVersionCheck.Cdn;
+        var desk = _house.Ask(pip, new Msg.CSReqResourceVersionCheck()).ResourceVersionCheck.Cdn;
         var form = new Dictionary<string, string> { ["appid"] = "house", ["playerid"] = "pip", ["timeStamp"] = "1" };
         Assert.Contains("403", Post("/Auth/register", Sign("not his key")));
         Assert.Contains("403", Post("/letters", new() { ["token"] = "made up", ["content"] = "Boo!" }));

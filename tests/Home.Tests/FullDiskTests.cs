@@ -58,9 +58,9 @@ public sealed class FullDiskTests : IDisposable
     public void All_of_a_team_are_told_of_a_battle_that_cannot_be_paid_yet()
     {
         var (pip, wick) = (_house.Enter("pip"), _house.Enter("wick"));
-        var room = _house.Ask(pip, Msg.CSMsgID.ReqTeamGame, new() { TeamGame = new() { Mode = Msg.PVPMODE.Pve } }).TeamGame.TeamId;
-        _house.Ask(wick, Msg.CSMsgID.ReqJoinTeam, new() { JoinTeam = new() { TeamId = room } });
-        wick.Ask(Msg.CSMsgID.ReqTeamReady, new() { TeamReady = new() { IsReady = true } });
+        var room = _house.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Pve }).TeamGame.TeamId;
+        _house.Ask(wick, new Msg.CSReqJoinTeam { TeamId = room });
+        wick.Ask(new Msg.CSReqTeamReady { IsReady = true });
         _house.Run(0.2);
         SetFull(true);
 

@@ -23,8 +23,7 @@ public sealed class NonsenseTests : IDisposable
         {
             for (var i = 0; i < TimesEach; i++)
             {
-                var request = Envelope.RecordOf(id) is { } kind ? Envelope.Put(nonsense.Make(kind)).Req : null;
-                _house.Ask(vandal, id, request);
+                _house.Ask(vandal, Envelope.RecordOf(id) is { } kind ? nonsense.Make(kind) : new Msg.CSHead { MsgId = id });
                 Assert.True(vandal.Lobby.Logined, $"{id}");
             }
         }
@@ -69,7 +68,7 @@ public sealed class NonsenseTests : IDisposable
     {
         var vandal = _house.Enter("vandal");
         var everybody = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
-        vandal.Ask(Msg.CSMsgID.ReqPlayersBaseInfo, new() { PlayersBaseInfo = new() { Ids = { everybody } } });
+        vandal.Ask(new Msg.CSReqPlayersBaseInfo { Ids = { everybody } });
         _house.Run(() => !vandal.Lobby.Connected);
     }
 
@@ -79,7 +78,7 @@ public sealed class NonsenseTests : IDisposable
         var (vandal, heard) = (_house.Enter("vandal"), 0);
         _house.Enter("friend").Lobby.Received += msg => heard += msg.Ntf.WorldChat == null ? 0 : 1;
         for (var i = 0; i < 100; i++)
-            _house.Ask(vandal, Msg.CSMsgID.ReqWorldChat, new() { WorldChat = new() { Content = "Me!" } });
+            _house.Ask(vandal, new Msg.CSReqWorldChat { Content = "Me!" });
         Assert.InRange(heard, 1, 5);
     }
 

@@ -16,7 +16,7 @@ public sealed class PostTests : IDisposable
         Assert.NotEqual(Msg.RESULT.Success, Take(999).ErrCode);
         Assert.Equal(money + (uint)letter.Awards[0].Para[0], Pip.Login.Base.Money);
 
-        Msg.CSRspBody Take(uint id) => _house.Ask(pip, Msg.CSMsgID.ReqGetMailAward, new() { GetMailAward = new() { Id = id } });
+        Msg.CSRspBody Take(uint id) => _house.Ask(pip, new Msg.CSReqGetMailAward { Id = id });
     }
 
     [Fact]
@@ -38,14 +38,14 @@ public sealed class PostTests : IDisposable
         foreach (var name in new[] { "pip", "wick" })
             Purse.Give(_house.Home.Store.Get<Account>(name).Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 5 } });
         Assert.NotEqual(Msg.RESULT.Success, Give().ErrCode);
-        _house.Ask(pip, Msg.CSMsgID.ReqRequestCrystal, new() { RequestCrystal = new() { CrystalId = 1, Count = 9 } });
+        _house.Ask(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 9 });
         var before = PiecesOf("pip");
         Assert.Equal(Msg.RESULT.Success, Give().ErrCode);
         Assert.Equal((before + 1, 4u), (PiecesOf("pip"), PiecesOf("wick")));
         Assert.NotEqual(Msg.RESULT.Success, Give().ErrCode);
         Assert.Equal(4u, PiecesOf("wick"));
 
-        Msg.CSRspBody Give() => _house.Ask(wick, Msg.CSMsgID.ReqDonateCrystal, new() { DonateCrystal = new() { Donor = "pip", CrystalId = 1 } });
+        Msg.CSRspBody Give() => _house.Ask(wick, new Msg.CSReqDonateCrystal { Donor = "pip", CrystalId = 1 });
         uint PiecesOf(string name) => _house.Home.Store.Get<Account>(name).Login.CrystalList.Items.First(item => item.Id == 1).Count;
     }
 

@@ -97,9 +97,9 @@ public sealed class RelayTests : IDisposable
         {
             var death = (Msg.CSDTEscapeDeath)nonsense.Make(typeof(Msg.CSDTEscapeDeath));
             death.PlayerIndex = battle.Seats[i % 2].Data.Index;
-            players[1].Tell(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = death } });
-            players[1].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = (Msg.CSReqPvpEnd)nonsense.Make(typeof(Msg.CSReqPvpEnd)) });
-            players[1].Tell(Msg.CSMsgID.ReqPvpSeqs, new() { PvpSeqs = (Msg.CSReqPvpSeqs)nonsense.Make(typeof(Msg.CSReqPvpSeqs)) });
+            players[1].Tell(new Msg.CSReqEscapeDeath { EscapeDeath = death });
+            players[1].Tell(nonsense.Make(typeof(Msg.CSReqPvpEnd)));
+            players[1].Tell(nonsense.Make(typeof(Msg.CSReqPvpSeqs)));
             _house.Run(seconds: 0.2);
         }
         players[1].Leave();
@@ -117,12 +117,12 @@ public sealed class RelayTests : IDisposable
         var (players, battle) = (StartBattle("ada", "ben", "cat", "vandal"), Battle);
         var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
         var lie = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1, PlayerStat = { stats } } } } };
-        players[3].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = new() });
-        players[3].Tell(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = lie });
+        players[3].Tell(new Msg.CSReqPvpEnd());
+        players[3].Tell(lie);
         foreach (var seat in battle.Seats)
         {
             var death = new Msg.CSDTEscapeDeath { PlayerIndex = seat.Data.Index, PlayerStat = new() };
-            players[3].Tell(Msg.CSMsgID.ReqEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = death } });
+            players[3].Tell(new Msg.CSReqEscapeDeath { EscapeDeath = death });
         }
         players[1].Leave();
         _house.Run(seconds: 20);

@@ -39,7 +39,7 @@ public sealed class StoreTests : IDisposable
         using (var house = new House(new Store(File)))
         {
             house.Enter("cat");
-            house.Ask(house.Enter("dan"), Msg.CSMsgID.ReqFollowPlayer, new() { FollowPlayer = new() { Id = "cat" } });
+            house.Ask(house.Enter("dan"), new Msg.CSReqFollowPlayer { Id = "cat" });
         }
         Run("UPDATE record SET body = x'FFFF' WHERE id = 'cat'");
 

@@ -19,7 +19,7 @@ public sealed class SurveyTests : IDisposable
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers).ErrCode);
 
         Msg.CSRspBody Answer(List<Msg.CSDTAnswer> said) =>
-            _house.Ask(pip, Msg.CSMsgID.ReqSubmitQues, new() { SubmitQues = new() { Group = asked.Group, Answers = { said } } });
+            _house.Ask(pip, new Msg.CSReqSubmitQues { Group = asked.Group, Answers = { said } });
     }
 
     public void Dispose() => _house.Dispose();

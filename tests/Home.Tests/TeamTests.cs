@@ -207,11 +207,7 @@ public sealed class TeamTests : IDisposable
 
     private string Seats() => string.Join(", ", Team.Seats.Select(seat => $"{seat.Key} {seat.Value}"));
 
-    private Msg.CSRspBody Say(LightPlayer player, IMessage request)
-    {
-        var msg = Envelope.Put(request);
-        return _house.Ask(player, msg.Head.MsgId, msg.Req);
-    }
+    private Msg.CSRspBody Say(LightPlayer player, IMessage request) => _house.Ask(player, request);
 
     private sealed class Ear
     {

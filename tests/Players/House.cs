@@ -64,10 +64,10 @@ public sealed class House : IDisposable
     }
 
     /// <summary>What the server answers, good or bad.</summary>
-    public Msg.CSRspBody Ask(LightPlayer player, Msg.CSMsgID id, Msg.CSReqBody? body = null)
+    public Msg.CSRspBody Ask(LightPlayer player, IMessage request)
     {
         Msg.CSRspBody? reply = null;
-        player.Ask(id, body, msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout });
+        player.Ask(request, msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout });
         Run(() => reply != null);
         return reply!;
     }

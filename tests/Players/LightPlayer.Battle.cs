@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Players;
 
 /// <content>In a battle.</content>
@@ -52,9 +54,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     IReadOnlyList<uint> IBattleSetup.SkinsOf(uint role) => [];
 
     /// <summary>Says something to the battle's server that he would not say by himself.</summary>
-    public void Tell(Msg.CSMsgID id, Msg.CSReqBody body) => _session.Send(Request(id, body), null);
+    public void Tell(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
 
-    public void Play(Msg.PVPMODE mode) => Ask(Msg.CSMsgID.ReqPvp, new() { Pvp = new() { Mode = mode } });
+    public void Play(Msg.PVPMODE mode) => Ask(new Msg.CSReqPvp { Mode = mode });
 
     bool IBattleLink.Send(Msg.ClientUdpBody message)
     {
@@ -143,7 +145,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     private void EnterBattle() => _session.Connect(_sessionAddress, connected =>
     {
         if (connected)
-            _session.SendNow(Request(Msg.CSMsgID.ReqPvpLogin, new() { PvpLogin = new() { PvpId = _ticket, Id = name } }), null);
+            _session.SendNow(Envelope.Put(new Msg.CSReqPvpLogin { PvpId = _ticket, Id = name }), null);
     });
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
@@ -161,9 +163,9 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         _stream.Login(_streamAddress, setup.PvpId, index, setup.UdpKey.ToByteArray(), name);
         if (Battle == null)
             Load(setup);
-        _session.Send(Request(Msg.CSMsgID.ReqPvpPlayerReady), null);
+        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
         if (_report != null)
-            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = _report }), null);
+            Tell(_report);
         if (setup.CurSeq > 0)
             CatchUp((int)setup.CurSeq);
     }
@@ -182,7 +184,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         battle.FinishCallback += () =>
         {
             _report = BattleReport.Of(battle, battle.CollectResultData());
-            _session.Send(Request(Msg.CSMsgID.ReqPvpEnd, new() { PvpEnd = _report }), null);
+            Tell(_report);
         };
     }
 
@@ -204,13 +206,12 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     {
         Battle!.Start();
         RequestSequences((NetworkFrameSynchr)Battle.FrameSynchr, count);
-        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
+        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
     }
 
     private void RequestSequences(NetworkFrameSynchr synchr, int count)
     {
-        var body = new Msg.CSReqBody { PvpSeqs = new() { BeginSeqIndex = (uint)synchr.CompleteSequeceCount } };
-        _session.Send(Request(Msg.CSMsgID.ReqPvpSeqs, body), msg =>
+        Tell(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)synchr.CompleteSequeceCount }, msg =>
         {
             if (msg?.Rsp.PvpSeqs is not { Seqs.Count: > 0 } reply)
                 return;
@@ -225,7 +226,7 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpBegin)]
     private void OnBegin(CSTcpMsg msg)
     {
-        _session.Send(Request(Msg.CSMsgID.ReqPvpClientReady), null);
+        Tell(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady });
         Battle?.Start();
     }
 

@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Players;
 
 /// <summary>
@@ -23,14 +25,13 @@ public sealed partial class LightPlayer(string name, Line? line = null)
         Account = null;
         TcpNetwork.DefaultCryptKey = home.Key;
         Lobby.RegisterMsgCallback(this);
-        Lobby.Connect(home.Server, _ => Lobby.SendNow(Request(Msg.CSMsgID.ReqLogin, new()
+        Lobby.Connect(home.Server, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
         {
-            Login = new() { ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" } },
+            ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" },
         }), null));
     }
 
-    public void Ask(Msg.CSMsgID id, Msg.CSReqBody? body = null, CSTcpMsg.Callback? callback = null) =>
-        Lobby.Send(Request(id, body), callback);
+    public void Ask(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
 
     /// <summary>The program ends without a word.</summary>
     public void Leave()
@@ -56,13 +57,4 @@ public sealed partial class LightPlayer(string name, Line? line = null)
     }
 
     private static bool IsUnderWay(TcpNetwork link) => link.State is NetworkState.Connecting or NetworkState.Logining;
-
-    private static CSTcpMsg Request(Msg.CSMsgID id, Msg.CSReqBody? body = null)
-    {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        if (body != null)
-            msg.Req.MergeFrom(body);
-        return msg;
-    }
 }

@@ -68,7 +68,7 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         var fight = Home.Fight.Of(_house.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
         var status = Settlement.Settle(_house.Home, deeds.Id, fight);
         status.CampResult = new() { Camp = { camp } };
-        _house.Home.Find(deeds.Id)!.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
+        _house.Home.Find(deeds.Id)!.Push(status);
         _house.Run(0.1);
     }
 

@@ -133,6 +133,7 @@ public partial class AiPlayerCommon
 
     private bool IsLost(Entity target) =>
         target.Unit is not { IsAlive: true }
+        || target.CampId == Entity.CampId
         || Level <= 7 && !target.Transform2D.IsGridVisable(Entity.CampId)
         || target.Abnormity.Check(EntityAbnormityType.Invisable)
         || target.Abnormity.Check(EntityAbnormityType.Hidden) && !target.Abnormity.Check(EntityAbnormityType.Expose)

@@ -180,7 +180,9 @@ public partial class AiPlayerCommon
     }
 
     private bool MayTake(Entity item) =>
-        item.GetComponent<ComItem>()?.IsFor(Entity) != false && _itemFilter?.Invoke(item) != false;
+        item.GetComponent<ComItem>()?.IsFor(Entity) != false
+        && (item.GetComponent<ComPropItem>() == null || Entity.GetComponent<ComPropPackage>() is { IsFull: false })
+        && _itemFilter?.Invoke(item) != false;
 
     private void GoTo(Entity item) => Move.PathFindingToTarget(
         item, PickUpDist, Config.MoveRefreshTime.GetVal(Level), Config.MoveDynRefreshTime.GetVal(Level), true);

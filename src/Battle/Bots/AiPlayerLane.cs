@@ -31,10 +31,13 @@ public abstract class AiPlayerLane : AiPlayerCommon
     protected override void RefreshGameTargetInfo()
     {
         var lines = CampStates[Entity.CampId - 1].Lines;
-        var index = lines.FindIndex(line => line.DestPlayers.Contains(Player));
+        var index = 0;
+        while (index < lines.Count && !lines[index].DestPlayers.Contains(Player))
+            index++;
+
         var enemyBase = (Context as IBaseInfoMonitor)?.GetCampBaseEntity(GameCommon.OtherCamp(Entity.CampId))?.Transform2D.Pos
             ?? CurrentGameTargetPos;
-        var (pos, radius) = index >= 0 ? GetPost(lines[index], index) : (enemyBase, GetRadius());
+        var (pos, radius) = index < lines.Count ? GetPost(lines[index], index) : (enemyBase, GetRadius());
         SetGameTargetPos(pos, radius, (int)Math.Max(0, HighestPriority - pos.Distance(Pos) / PriorityStep));
     }
 

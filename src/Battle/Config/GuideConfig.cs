@@ -8,6 +8,8 @@ public class GuideConfig
     public int FriendAiLevel = 10;
     [ResId(typeof(BuffRes))] public uint SelfBuff = 7;
     public int EnemyAiLevel = 3;
+
+    /// <summary>Also in a beginner's first battles of the server.</summary>
     [ResId(typeof(BuffRes))] public uint EnemyBuff = 29;
     [ResId(typeof(MapConfig))] public uint FailMapId = 20002;
 }

@@ -1,7 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>What an entity is created from, filled by whoever wants it.</summary>
-public class EntityCreateInfo
+/// <param name="metas">The room for settings.</param>
+public class EntityCreateInfo(int metas = 0)
 {
     public BattlePlayer? OwnerPlayer;
     public PoolObjectHandle<Entity> Owner;
@@ -15,7 +16,7 @@ public class EntityCreateInfo
     public bool Enabled = true;
 
     /// <summary>Settings of this one entity, found by its components with <see cref="GetMeta{T}"/>.</summary>
-    public readonly List<object?> DynamicMetas = new(Room.Few);
+    public readonly List<object?> DynamicMetas = new(metas);
 
     /// <summary>Component classes created after those of the record.</summary>
     public readonly List<Type> DynamicComs = [];

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public sealed class ReplaceStack<T>
     where T : class
 {
-    private readonly List<(T? Item, int Priority)> _entries = new(Room.Few);
+    private readonly List<(T? Item, int Priority)> _entries = [];
 
     public int Count => _entries.Count;
     public bool IsEmpty => _entries.Count == 0;

@@ -33,6 +33,7 @@ public partial class Map
     private void InitializeTerrain()
     {
         _terrains.Clear();
+        _terrains.EnsureCapacity(GridCnt);
         _hiddenLayers.Clear();
         PlaceTerrains();
         PlaceSurfaces();

@@ -112,7 +112,16 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
     }
 
     /// <summary>None for 0 and for an unknown id.</summary>
-    public GridPathInfo? GetGridPath(uint id) => id == 0 ? null : Array.Find(Config.GridPaths, path => path.Id == id);
+    public GridPathInfo? GetGridPath(uint id)
+    {
+        foreach (var path in Config.GridPaths)
+        {
+            if (id != 0 && path.Id == id)
+                return path;
+        }
+
+        return null;
+    }
 
     private void CreateWeather()
     {

@@ -10,7 +10,10 @@ public partial class MapGrid
     public Action<Entity?, Entity?>? TerrainEntityChgCallback;
     public Action<Entity>? EntityEnterGridCallback;
 
-    private readonly List<PhysicsLayer> _masks = [];
+    // The ground, and what stands on it.
+    private const int UsualMasks = 2;
+
+    private readonly List<PhysicsLayer> _masks = new(UsualMasks);
     private PoolObjectHandle<Entity> _terrainEntity;
 
     public Map Map = null!;

@@ -7,8 +7,8 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
 {
-    private readonly EntityCreateInfo _creation = new();
-    private readonly SkillEntityGroup _ownGroup = new();
+    private readonly EntityCreateInfo _creation = new(metas: 1);
+    private SkillEntityGroup? _ownGroup;
 
     protected Skill()
     {
@@ -53,7 +53,9 @@ public abstract partial class Skill
     public int SlotIdx => Slot?.SlotIdx ?? -1;
 
     /// <summary>What the skill created.</summary>
-    public SkillEntityGroup EntityGroup => HasFlag(SkillFlag.SharedEntityGroup) ? UnitSkills.EntityGroup : _ownGroup;
+    public SkillEntityGroup EntityGroup => HasFlag(SkillFlag.SharedEntityGroup)
+        ? UnitSkills.EntityGroup
+        : _ownGroup ??= ObjectPool<SkillEntityGroup>.DefaultAlloc();
 
     /// <summary>One for each <see cref="SkillAttrType"/>; the kinds seed them in <see cref="OnInitialize"/>.</summary>
     protected SkillAttrModify[] AttrModifies { get; } = [new(), new(), new(), new(), new(), new()];
@@ -81,7 +83,9 @@ public abstract partial class Skill
         ChangeState(SkillState.Invalid);
         OnUninitialize();
         EndCharging();
-        _ownGroup.DestroyAll();
+        _ownGroup?.DestroyAll();
+        ObjectPool<SkillEntityGroup>.DefaultRecycle(_ownGroup);
+        _ownGroup = null;
         TargetEntity = default;
         Res = null!;
         Entity = null!;

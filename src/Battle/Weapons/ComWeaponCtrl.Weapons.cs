@@ -68,16 +68,15 @@ public partial class ComWeaponCtrl
     /// <summary>The highest priority is held; a revert takes back the replacement of the same weapon and priority.</summary>
     public void ReplaceWeapon(Weapon weapon, int priority)
     {
+        // Some ask in every frame. It counts once, as a revert takes back all of it.
+        _replacements.Remove(weapon, priority);
         if (_replacements.Push(weapon, priority))
             RefreshWeaponSelection();
     }
 
     public void RevertWeapon(Weapon weapon, int priority)
     {
-        while (_replacements.Remove(weapon, priority))
-        {
-        }
-
+        _replacements.Remove(weapon, priority);
         if (weapon == CurrentWeapon)
             RefreshWeaponSelection();
     }

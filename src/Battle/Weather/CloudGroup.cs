@@ -9,6 +9,7 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
     private static readonly Vector2d BoundOffset = new(BoundOffsetX, BoundOffsetY);
 
     private readonly List<Cloud> _clouds = [];
+    private readonly EntityCreateInfo _lightning = new();
     private long _width;
     private long _height;
 
@@ -101,7 +102,9 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         if (Random.NextLong(FixedMath.One) < Meta.LtnProb)
         {
             var radius = FixedMath.FixMul(Config.LtnRadius, cloud.Scale);
-            Context.EntityMgr.CreateEntity(new() { ResId = Config.LtnEntResId, Pos = cloud.CurPos + Random.NextPosInRadius(radius) });
+            _lightning.ResId = Config.LtnEntResId;
+            _lightning.Pos = cloud.CurPos + Random.NextPosInRadius(radius);
+            Context.EntityMgr.CreateEntity(_lightning);
         }
 
         cloud.NextLighteningFrame = FrameIn(Random.NextInt(Meta.LtnItvl.Min, Meta.LtnItvl.Max));

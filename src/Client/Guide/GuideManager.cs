@@ -38,6 +38,13 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             UnloadGuide();
     }
 
+    /// <summary>The player knows such games, and is taught nothing more.</summary>
+    public void SkipAll()
+    {
+        _skipped.UnionWith(GuideResList.Instance.ResIds.Except(_finished));
+        UnloadGuide();
+    }
+
     /// <summary>Ends the running guide at the player's wish.</summary>
     public void SkipCurrentGuide()
     {

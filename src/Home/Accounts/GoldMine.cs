@@ -16,7 +16,7 @@ public static class GoldMine
     internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
     {
         StartTime = now,
-        Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= login.Stat.MMR)?.Cup ?? 0,
+        Cup = League.StepOf(login.Stat.MMR),
         VipLvl = login.Vip?.Lvl ?? 0,
     };
 

@@ -3,9 +3,6 @@ namespace Skirmish.Home;
 /// <summary>The portrait that others know a player by, and the frame around it.</summary>
 public static class Looks
 {
-    // Stands for the frame of whatever VIP level he has.
-    private const uint VipFrame = 10_000;
-
     [Answer(Msg.CSMsgID.ReqHeadpicSet)]
     public static Msg.CSRspHeadPicSet Wear(Player player, Msg.CSReqHeadPicSet ask)
     {
@@ -16,8 +13,7 @@ public static class Looks
     [Answer(Msg.CSMsgID.ReqHeadpicframeSet)]
     public static Msg.CSRspHeadPicFrameSet Frame(Player player, Msg.CSReqHeadPicFrameSet ask)
     {
-        if (ask.Id != VipFrame || player.Login.Vip.Lvl == 0)
-            CheckOwned(player.Login.HeadPicFrameList, ask.Id, player.Home.Now);
+        CheckOwned(player.Login.HeadPicFrameList, ask.Id, player.Home.Now);
         return new() { Id = player.Login.Base.HeadPicFrame = ask.Id };
     }
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Google.Protobuf;
 
 namespace Skirmish.Home;
 
@@ -21,7 +22,9 @@ public sealed class Player(Peer peer, string id)
     public Msg.CSRspLogin Login => Account.Login;
 
     /// <summary>Tells him something after the reply to the running request; nothing when that is refused.</summary>
-    public void Push(Msg.CSMsgID message, Msg.CSNtfBody body) => Home.Pushes.Enqueue((peer, message, body));
+    public void Push(IMessage news) => Push(Envelope.Put(news));
+
+    public void Push(CSTcpMsg news) => Home.Pushes.Enqueue((peer, news));
 
     /// <summary>Chests are opened at once.</summary>
     /// <returns>What the reply has to list.</returns>

@@ -16,7 +16,7 @@ public sealed partial class BattleRelay
         var wasOut = IsOut(seat);
         seat.Deaths.TryAdd(reporter, finish);
         if (!wasOut && IsOut(seat) && seat.IsHere)
-            _home.Pushes.Enqueue((seat.Peer!, Msg.CSMsgID.NtfEscapeDeath, new() { EscapeDeath = new() { EscapeDeath = finish } }));
+            _home.Pushes.Enqueue((seat.Peer!, Envelope.Put(new Msg.CSNtfEscapeDeath { EscapeDeath = finish })));
     }
 
     // His own machine says so, or most do.

@@ -48,7 +48,7 @@ public sealed partial class BattleRelay
         Divergences = ends.Count - 1;
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
-        Tell(Msg.CSMsgID.NtfPvpEnd, new() { PvpEnd = new() { PvpId = Id, CampResult = Result.CampResult } });
+        Tell(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = Result.CampResult });
         _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             Settle(seat, Result.CampResult, wasAway: seat.IsReplaced);

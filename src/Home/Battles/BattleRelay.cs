@@ -67,7 +67,7 @@ public sealed partial class BattleRelay
         {
             case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded) || time > LongestLoading:
                 Enter(Phase.Introduction);
-                Tell(Msg.CSMsgID.NtfPvpBegin, new() { PvpBegin = new() { PvpId = Id } });
+                Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
                 break;
 
             case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready) || time > LongestIntroduction:
@@ -111,14 +111,14 @@ public sealed partial class BattleRelay
     internal void SetLoaded(Seat seat)
     {
         seat.Loaded = true;
-        Tell(Msg.CSMsgID.NtfPvpPlayerReady, new() { NtfPvpPlayerReady = new() { Id = seat.Data.Id } });
+        Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
     private void Enter(Phase phase) => (_phase, _phaseTime) = (phase, Clock.RealTime);
 
-    private void Tell(Msg.CSMsgID id, Msg.CSNtfBody body)
+    private void Tell(IMessage news)
     {
         foreach (var seat in _seats.Where(seat => seat.IsHere))
-            _home.Pushes.Enqueue((seat.Peer!, id, body));
+            _home.Pushes.Enqueue((seat.Peer!, Envelope.Put(news)));
     }
 }

@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Home;
 
 /// <summary>
@@ -22,13 +24,10 @@ internal sealed class Ledger(HomeServer home)
             return;
         _waiting.Enqueue(entry);
         _lastAttempt = Clock.RealTime;
-        TellEverybody(Msg.CSMsgID.NtfMarquee, new()
+        TellEverybody(new Msg.CSNtfMarquee
         {
-            Marquee = new()
-            {
-                Id = NoticeId, StartTime = home.Now, EndTime = home.Now + NoticeLasts,
-                Content = "The house's disk is full. What you win is kept for you until there is room to write it down.",
-            },
+            Id = NoticeId, StartTime = home.Now, EndTime = home.Now + NoticeLasts,
+            Content = "The house's disk is full. What you win is kept for you until there is room to write it down.",
         });
     }
 
@@ -46,7 +45,7 @@ internal sealed class Ledger(HomeServer home)
         while (_waiting.TryPeek(out var entry) && TryBook(entry))
             _waiting.Dequeue();
         if (_waiting.Count == 0)
-            TellEverybody(Msg.CSMsgID.NtfRemoveMarquee, new() { RemoveMarquee = new() { Id = NoticeId } });
+            TellEverybody(new Msg.CSNtfRemoveMarquee { Id = NoticeId });
     }
 
     private bool TryBook(Action entry)
@@ -56,9 +55,9 @@ internal sealed class Ledger(HomeServer home)
         return home.Do(entry) || home.Store.IsWritable;
     }
 
-    private void TellEverybody(Msg.CSMsgID id, Msg.CSNtfBody body)
+    private void TellEverybody(IMessage news)
     {
-        home.Tell(home.Players.Select(player => player.Id), id, body);
+        home.Tell(home.Players.Select(player => player.Id), news);
         home.SendPushes();
     }
 }

@@ -39,7 +39,7 @@ internal sealed class MapVote(HomeServer home, Msg.PVPMODE mode, LineUp lineUp, 
 
         result.IndexList.Add(index);
         foreach (var other in lineUp.People.Where(id => id != player.Id))
-            home.Find(other)?.Push(Msg.CSMsgID.NtfVoteMap, new() { VoteMap = new() { Type = map, Index = index } });
+            home.Find(other)?.Push(new Msg.CSNtfVoteMap { Type = map, Index = index });
         return new() { Type = map, Results = { Info.Results } };
     }
 

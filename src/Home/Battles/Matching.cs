@@ -35,7 +35,7 @@ public sealed class Matching(HomeServer home)
     {
         if (player.Home.Matching.VoteOf(player.Id) is { } vote)
         {
-            player.Push(Msg.CSMsgID.NtfVoteInfo, new() { VoteInfo = vote.Info });
+            player.Push(vote.Info);
             return true;
         }
 
@@ -44,15 +44,12 @@ public sealed class Matching(HomeServer home)
         if (seat == null)
             return false;
 
-        player.Push(Msg.CSMsgID.NtfPvpStatus, new()
+        player.Push(new Msg.CSNtfPvpStatus
         {
-            PvpStatus = new()
-            {
-                Mode = seat.Battle.Setup.Mode,
-                PvpId = seat.Ticket,
-                PvpTCPSvrAddr = player.Peer.Address,
-                PvpUDPSvrAddr = player.Peer.DatagramAddress,
-            },
+            Mode = seat.Battle.Setup.Mode,
+            PvpId = seat.Ticket,
+            PvpTCPSvrAddr = player.Peer.Address,
+            PvpUDPSvrAddr = player.Peer.DatagramAddress,
         });
         return true;
     }
@@ -67,7 +64,7 @@ public sealed class Matching(HomeServer home)
         if (_waiting.Find(party => party.Members.Contains(id)) is not { } party)
             return false;
         _waiting.Remove(party);
-        home.Tell(party.Members, Msg.CSMsgID.NtfPvpMatchCancel, new() { PvpMatchCancel = new() { Id = id } });
+        home.Tell(party.Members, new Msg.CSNtfPvpMatchCancel { Id = id });
         return true;
     }
 
@@ -108,10 +105,7 @@ public sealed class Matching(HomeServer home)
     }
 
     private void TellSearch(Msg.PVPMODE mode, IReadOnlyList<string> members, uint seconds) =>
-        home.Tell(members, Msg.CSMsgID.NtfPvpMatch, new()
-        {
-            PvpMatch = new() { Mode = mode, ExceptSecs = seconds, Captain = members[0] },
-        });
+        home.Tell(members, new Msg.CSNtfPvpMatch { Mode = mode, ExceptSecs = seconds, Captain = members[0] });
 
     private void StartRoom(Team room)
     {
@@ -143,17 +137,14 @@ public sealed class Matching(HomeServer home)
         }
         var vote = new MapVote(home, mode, lineUp, offer);
         _votes.Add(vote);
-        home.Tell(lineUp.People, Msg.CSMsgID.NtfVoteMapStart, new()
-        {
-            VoteMapStart = new() { Maps = { offer }, Players = { vote.Info.Players } },
-        });
+        home.Tell(lineUp.People, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
     }
 
     private void Close(MapVote vote)
     {
         _votes.Remove(vote);
         var map = vote.Winner;
-        home.Tell(vote.LineUp.People, Msg.CSMsgID.NtfVoteMapEnd, new() { VoteMapEnd = new() { Results = { vote.Info.Results }, Map = map } });
+        home.Tell(vote.LineUp.People, new Msg.CSNtfVoteMapEnd { Results = { vote.Info.Results }, Map = map });
         Start(vote.Mode, vote.LineUp, map);
     }
 
@@ -175,17 +166,14 @@ public sealed class Matching(HomeServer home)
         }
     }
 
-    private static void Invite(Player player, Seat seat) => player.Push(Msg.CSMsgID.NtfPvp, new()
+    private static void Invite(Player player, Seat seat) => player.Push(new Msg.CSNtfPvp
     {
-        Pvp = new()
-        {
-            Mode = seat.Battle.Setup.Mode,
-            PvpId = seat.Ticket,
-            MapId = seat.Battle.Setup.MapId,
-            PvpTCPSvrAddr = player.Peer.Address,
-            PvpUDPSvrAddr = player.Peer.DatagramAddress,
-            Consumes = { PriceOf(seat.Battle.Setup.Mode) },
-        },
+        Mode = seat.Battle.Setup.Mode,
+        PvpId = seat.Ticket,
+        MapId = seat.Battle.Setup.MapId,
+        PvpTCPSvrAddr = player.Peer.Address,
+        PvpUDPSvrAddr = player.Peer.DatagramAddress,
+        Consumes = { PriceOf(seat.Battle.Setup.Mode) },
     });
 
     private static IReadOnlyList<Msg.Consume> PriceOf(Msg.PVPMODE mode) => mode switch

@@ -45,7 +45,7 @@ public static class Settlement
         (status.CampResult, status.Camp1Score, status.Camp2Score) = (result, result.Camp1Score, result.Camp2Score);
 
         // Whoever isn't in the lobby finds it in his account when he comes back.
-        home.Find(seat.Data.Id)?.Push(Msg.CSMsgID.NtfPvpStatus, new() { PvpStatus = status });
+        home.Find(seat.Data.Id)?.Push(status);
     }
 
     private static void Rank(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, Fight fight)

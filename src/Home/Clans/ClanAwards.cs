@@ -37,6 +37,6 @@ public static class ClanAwards
         var chest = Tables.GetCorpsBox(player.Login.Corps.WeekBoxLevel) ?? throw new Refusal(Msg.RESULT.Fail);
         player.Login.Corps.WeekBoxLevel = 0;
         Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.GetCorpsWeekAward));
-        return player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Box, Para = { (int)chest.BoxId } });
+        return player.Give(Presents.Chest(chest.BoxId));
     }
 }

@@ -72,6 +72,6 @@ public static class ClanOffice
     private static void Tell(Player player, Msg.CSNtfModifyCorpsData change)
     {
         change.PlayerId = player.Id;
-        player.Home.Tell(Clans.Of(player).People, Msg.CSMsgID.NtfModifyCorpsData, new() { ModifyCorpsData = change });
+        player.Home.Tell(Clans.Of(player).People, change);
     }
 }

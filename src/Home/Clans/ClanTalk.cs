@@ -41,7 +41,7 @@ public static class ClanTalk
         said.Add(new Msg.CSDTCorpsChat { Type = type, Para = { para }, Ts = home.Now });
         if (said.Count > Tables.GlobalCfgInfo.CorpsChatCount)
             said.RemoveAt(0);
-        home.Tell(clan.People, Msg.CSMsgID.NtfCorpsChat, new() { CorpsChat = new() { Type = type, Para = { para } } });
+        home.Tell(clan.People, new Msg.CSNtfCorpsChat { Type = type, Para = { para } });
     }
 
     /// <summary>The clan looks for members.</summary>

@@ -23,8 +23,7 @@ public static class ClanWork
         if (Clans.Of(home, account.Login.Id) is not { } clan)
             return;
         Turn(home, clan);
-        if (clan.Captain == account.Login.Id)
-            clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        LookForCaptain(home, clan);
         Spin(home, clan, account, Tables.CommonCfgInfo.CorpsLoginContribute);
     }
 
@@ -41,10 +40,7 @@ public static class ClanWork
         var before = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
-        home.Tell(clan.People, Msg.CSMsgID.NtfAddCorpsContribute, new()
-        {
-            AddCorpsContribute = new() { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute },
-        });
+        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute });
         if (corps.Level > before)
             ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
     }
@@ -52,10 +48,7 @@ public static class ClanWork
     internal static void CountWin(HomeServer home, Clan clan, string who)
     {
         clan.Get(who).WinCount++;
-        home.Tell(clan.People, Msg.CSMsgID.NtfModifyCorpsData, new()
-        {
-            ModifyCorpsData = new() { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount },
-        });
+        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount });
     }
 
     /// <summary>He spins as much as a day allows.</summary>
@@ -69,7 +62,7 @@ public static class ClanWork
         own.TotalContribute += thread;
         own.DayAddContribute += thread;
         home.Find(account.Login.Id)?.Push(
-            Msg.CSMsgID.NtfPlayerCorpsContribute, new() { PlayerCorpsContribute = new() { AddContribute = thread, DayLimit = true } });
+            new Msg.CSNtfPlayerCorpsContribute { AddContribute = thread, DayLimit = true });
         Add(home, clan, account.Login.Id, thread);
         Deeds.Count(home, account, Deed.Of(Msg.CONDTYPE.CorpsContribute, thread));
         return thread;
@@ -86,12 +79,22 @@ public static class ClanWork
         (clan.Day, clan.Corps.DayContribute) = (today, 0);
         Membership.ForgetOldWishes(home, clan);
         ClanCallers.Work(home, clan);
-        clan.Corps.CaptainStatus = DaysAway(home, clan.Captain) switch
+    }
+
+    /// <summary>Whoever may take his place, if he stays away, sees it at once; so do all when he is back.</summary>
+    private static void LookForCaptain(HomeServer home, Clan clan)
+    {
+        var heirs = DaysAway(home, clan.Captain) switch
         {
             var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysMax => Msg.CORPSCAPTAINREPLACE_TYPE.All,
             var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysLimit => Msg.CORPSCAPTAINREPLACE_TYPE.Vice,
             _ => Msg.CORPSCAPTAINREPLACE_TYPE.Null,
         };
+        if (heirs == clan.Corps.CaptainStatus)
+            return;
+        clan.Corps.CaptainStatus = heirs;
+        foreach (var member in clan.People.Select(home.Find).OfType<Player>())
+            Clans.Tell(member);
     }
 
     private static void EndWeek(HomeServer home, Clan clan)
@@ -107,7 +110,7 @@ public static class ClanWork
             // One that was not opened waits on, unless there is a better one.
             account.Login.Corps.WeekBoxLevel = Math.Max(account.Login.Corps.WeekBoxLevel, level);
             home.Find(member.Id)?.Push(
-                Msg.CSMsgID.NtfCorpsWeekEval, new() { CorpsWeekEval = new() { BoxLevel = account.Login.Corps.WeekBoxLevel } });
+                new Msg.CSNtfCorpsWeekEval { BoxLevel = account.Login.Corps.WeekBoxLevel });
         }
     }
 

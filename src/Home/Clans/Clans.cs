@@ -44,12 +44,12 @@ public static class Clans
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>For whoever has signed in.</summary>
+    /// <summary>For whoever has signed in, or whose clan looks for a captain.</summary>
     internal static void Tell(Player player)
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };
         news.RecruitList.AddRange(Book(player.Home).Posts);
-        player.Push(Msg.CSMsgID.NtfCorps, new() { Corps = news });
+        player.Push(news);
     }
 
     public static ClanBook Book(HomeServer home)

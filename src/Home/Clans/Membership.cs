@@ -46,7 +46,7 @@ public static class Membership
             throw new Refusal(Msg.RESULT.CorpsViceCaptainCountLimit);
 
         Promote(clan, member, ask.Type);
-        home.Tell(clan.People, Msg.CSMsgID.NtfGrantTitle, new() { GrantTitle = new() { Id = ask.Id, Type = ask.Type } });
+        home.Tell(clan.People, new Msg.CSNtfGrantTitle { Id = ask.Id, Type = ask.Type });
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.GrantTitle, player.Id, ask.Id, $"{(int)ask.Type}");
         return new() { Id = ask.Id, Type = ask.Type };
     }
@@ -58,7 +58,7 @@ public static class Membership
         if (clan.Get(ask.Id).Type >= clan.Get(player.Id).Type)
             throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
 
-        home.Tell(clan.People, Msg.CSMsgID.NtfCorpsKickOff, new() { CorpsKickOff = new() { Id = ask.Id } });
+        home.Tell(clan.People, new Msg.CSNtfCorpsKickOff { Id = ask.Id });
         Remove(home, clan, ask.Id);
         clan.SentAway.Add(ask.Id);
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.KickOff, player.Id, ask.Id);
@@ -74,7 +74,7 @@ public static class Membership
         if (clan.Captain == player.Id && clan.Corps.Members.Count > 1)
             throw new Refusal(Msg.RESULT.CorpsPermissionLimit);
 
-        home.Tell(clan.People, Msg.CSMsgID.NtfQuitCorps, new() { QuitCorps = new() { Id = player.Id } });
+        home.Tell(clan.People, new Msg.CSNtfQuitCorps { Id = player.Id });
         Remove(home, clan, player.Id);
         if (clan.Corps.Members.Count > 0)
             ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Quit, player.Id);
@@ -98,7 +98,7 @@ public static class Membership
         player.Pay(price);
         Promote(clan, member, Msg.CORPSMEMBERTYPE.Captain);
         clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
-        home.Tell(clan.People, Msg.CSMsgID.NtfReplaceCorpCaptain, new() { ReplaceCorpCaptain = new() { NewCaptainId = player.Id } });
+        home.Tell(clan.People, new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = player.Id });
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Replace, player.Id, last);
         var mail = Tables.GlobalCfgInfo;
         Write(home, last, clan, mail.CorpsCaptainReplacedMailTitle, mail.CorpsCaptainReplacedMailContent, mail.CorpsCaptainReplacedMailAwards);
@@ -114,7 +114,7 @@ public static class Membership
         if (wishes.Count >= Tables.GlobalCfgInfo.CorpsApplyCount)
             TurnAway(home, clan, wishes[0].Id);
         wishes.Add(new Msg.CSDTCorpsApplyMember { Id = who, Ts = home.Now });
-        home.Tell(clan.People, Msg.CSMsgID.NtfApplyCorps, new() { ApplyCorps = new() { Id = who } });
+        home.Tell(clan.People, new Msg.CSNtfApplyCorps { Id = who });
     }
 
     internal static void Admit(HomeServer home, Clan clan, string who, string by)
@@ -123,12 +123,12 @@ public static class Membership
         clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(wish => wish.Id == who));
         clan.Corps.Members.Add(new Msg.CSDTCorpsMember { Id = who });
         Note(home, clan, who);
-        home.Tell(others, Msg.CSMsgID.NtfPlayerJoinCorps, new() { PlayerJoinCorps = new() { Id = who, Join = true } });
+        home.Tell(others, new Msg.CSNtfPlayerJoinCorps { Id = who, Join = true });
 
         // He finds this among all that was said before.
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Join, by, who);
         if (home.Find(who) is { } player)
-            player.Push(Msg.CSMsgID.NtfJoinCorps, new() { JoinCorps = new() { Corps = clan.Corps } });
+            player.Push(new Msg.CSNtfJoinCorps { Corps = clan.Corps });
         else
             Write(home, who, clan, Tables.GlobalCfgInfo.JoinCorpsMailTitle, Tables.GlobalCfgInfo.JoinCorpsMailContent);
     }
@@ -137,7 +137,7 @@ public static class Membership
     {
         clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(wish => wish.Id == who));
         clan.SentAway.Add(who);
-        home.Tell(clan.People, Msg.CSMsgID.NtfPlayerJoinCorps, new() { PlayerJoinCorps = new() { Id = who } });
+        home.Tell(clan.People, new Msg.CSNtfPlayerJoinCorps { Id = who });
     }
 
     /// <summary>Those whom nobody answered in days have given up.</summary>

@@ -66,7 +66,7 @@ public static class CharmGifts
         var login = home.Store.Get<Account>(to).Login;
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)wish.CrystalId, 1 } });
         if (home.Find(to) is { } player)
-            player.Push(Msg.CSMsgID.NtfDonateCrystal, new() { DonateCrystal = new() { Donator = from, CrystalId = wish.CrystalId, Count = 1 } });
+            player.Push(new Msg.CSNtfDonateCrystal { Donator = from, CrystalId = wish.CrystalId, Count = 1 });
         else
             login.DonateCrystalDatas[from] = gift;
     }

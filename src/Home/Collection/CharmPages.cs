@@ -43,7 +43,7 @@ public static class CharmPages
         if (next > Tables.CommonCfgInfo.CrystalPageMaxCount)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var price = Choose(Tables.GetRunePagePrice(next), ask.Type);
+        var price = Mall.PriceIn(Tables.GetRunePagePrice(next), ask.Type);
         player.Pay(price);
         pages[next] = new();
         return new() { Page = next, Consumes = { price } };
@@ -54,7 +54,7 @@ public static class CharmPages
     public static Msg.CSRspBuyCrystalSlot OpenPlace(Player player, Msg.CSReqBuyCrystalSlot ask)
     {
         var pages = player.Login.CrystalPages;
-        var price = Choose(Tables.GetRuneSlot(pages.CrystalSlotsCount + 1)?.Consumes ?? [], ask.Type);
+        var price = Mall.PriceIn(Tables.GetRuneSlot(pages.CrystalSlotsCount + 1)?.Consumes, ask.Type);
         player.Pay(price);
         pages.CrystalSlotsCount++;
         return new() { Type = ask.Type, Consumes = { price } };
@@ -77,7 +77,4 @@ public static class CharmPages
             pages[1] = new();
         return pages.TryGetValue(num, out var page) ? page : throw new Refusal(Msg.RESULT.Fail);
     }
-
-    private static Msg.Consume Choose(IEnumerable<Msg.Consume> prices, Msg.ITEMTYPE currency) =>
-        prices.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
 }

@@ -9,8 +9,7 @@ public static class Charms
     {
         var price = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.Consumes ?? throw new Refusal(Msg.RESULT.Fail);
         player.Pay(price);
-        var chest = new Msg.Award { Type = Msg.ITEMTYPE.Box, Para = { (int)Tables.CommonCfgInfo.CrystalBoxId, 1 } };
-        return new() { Consumes = { price }, Awards = { player.Give(chest) } };
+        return new() { Consumes = { price }, Awards = { player.Give(Presents.Chest(Tables.CommonCfgInfo.CrystalBoxId)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqUpgradeCrystal)]

@@ -6,6 +6,8 @@ public static class Presents
     // So many different charms of a quality lie in a chest at most.
     private const int MostCharms = 3;
 
+    public static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
+
     public static IEnumerable<Msg.Award> Unpack(Msg.Award award, uint level, long now)
     {
         var id = (uint)award.Para.FirstOrDefault();

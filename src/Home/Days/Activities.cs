@@ -86,8 +86,7 @@ public static class Activities
         select new Aim(row.Cond, item.Progress, progress =>
         {
             item.Progress = progress;
-            return (Msg.CSMsgID.NtfActivityProgress,
-                new() { ActivityProgress = new() { Group = id, Id = (int)item.Id, Progress = progress } });
+            return new Msg.CSNtfActivityProgress { Group = id, Id = (int)item.Id, Progress = progress };
         });
 
     // What is done in the house-warming counts for its stages.

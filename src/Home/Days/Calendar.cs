@@ -115,17 +115,17 @@ public sealed class Calendar(HomeServer home)
         Begin(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.Push(Msg.CSMsgID.NtfPassMonth, new() { PassMonth = new() { MonthIndex = MonthIndex } });
+            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
             Seasons.Announce(player);
             Wishes.Announce(player);
         }
         if (player.Login.WeekIndex != week)
         {
             Lotteries.TellWheel(player);
-            player.Push(Msg.CSMsgID.NtfPassWeek, new() { PassWeek = TellWeek(player.Login), PassDay = TellDay(player.Login) });
+            player.Push(TellWeek(player.Login));
         }
         if (player.Login.LoginDays != day)
-            player.Push(Msg.CSMsgID.NtfPassDay, new() { PassDay = TellDay(player.Login) });
+            player.Push(TellDay(player.Login));
     }
 
     // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.

@@ -44,7 +44,7 @@ public static class DailyTasks
             throw new Refusal(Msg.RESULT.Fail);
 
         box.IsGetAward = true;
-        var chest = Leftovers.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
+        var chest = Presents.Chest(Tables.GetTaskBoxes(ask.Type)[index].BoxId);
         return new() { Type = ask.Type, Index = ask.Index, Awards = { player.Give(chest) } };
     }
 
@@ -56,7 +56,7 @@ public static class DailyTasks
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return (Msg.CSMsgID.NtfTaskProgress, new() { TaskProgress = new() { Id = item.Id, CurrTaskProgress = progress } });
+            return new Msg.CSNtfTaskProgress { Id = item.Id, CurrTaskProgress = progress };
         });
 
     private static Msg.TaskData? RowOf(uint id) => Tables.Tasks.Datas.FirstOrDefault(row => row.Id == id);
@@ -82,7 +82,7 @@ public static class DailyTasks
         [
             .. from box in rows.Zip(old.Boxes)
                where !box.Second.IsGetAward && box.First.Score <= old.Score
-               select Leftovers.Chest(box.First.BoxId),
+               select Presents.Chest(box.First.BoxId),
         ];
     }
 }

@@ -21,8 +21,8 @@ public static class Deeds
             var progress = deed.Advance(aim.Asked, aim.Progress);
             if (progress == aim.Progress)
                 continue;
-            var (id, body) = aim.Keep(progress);
-            player?.Push(id, body);
+            var news = aim.Keep(progress);
+            player?.Push(news);
         }
     }
 

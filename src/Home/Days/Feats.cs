@@ -47,8 +47,7 @@ public static class Feats
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return (Msg.CSMsgID.NtfAchievementProgress,
-                new() { AchievementProgress = new() { Id = item.Id, CurrAchievementProgress = progress } });
+            return new Msg.CSNtfAchievementProgress { Id = item.Id, CurrAchievementProgress = progress };
         });
 
     private static Msg.AchievementData? RowOf(uint id) => Tables.Achievements.Datas.FirstOrDefault(row => row.Id == id);

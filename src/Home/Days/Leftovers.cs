@@ -9,6 +9,4 @@ internal static class Leftovers
             Post.Send(home, account, title,
                 "You had earned this, and it was still on the counter when we closed. The postman was going your way.", awards);
     }
-
-    public static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
 }

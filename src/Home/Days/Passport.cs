@@ -44,7 +44,7 @@ public static partial class Passport
         var due = (home.Now - passport.LastRefreshTime) / interval;
         passport.LastRefreshTime += due * interval;
         for (var i = 0; i < due && AddTask(passport, home.Calendar.Today.DayNumber) is { } id; i++)
-            home.Find(account.Login.Id)?.Push(Msg.CSMsgID.NtfNewBattleStageTask, new() { NewBattleStageTask = new() { Id = id } });
+            home.Find(account.Login.Id)?.Push(new Msg.CSNtfNewBattleStageTask { Id = id });
     }
 
     [Answer(Msg.CSMsgID.ReqGetBattleStageTaskitemAward)]
@@ -102,8 +102,7 @@ public static partial class Passport
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return (Msg.CSMsgID.NtfBattlEstageTaskProgress,
-                new() { BattleStageTaskProgress = new() { Id = item.Id, CurrTaskProgress = progress } });
+            return new Msg.CSNtfBattleStageTaskProgress { Id = item.Id, CurrTaskProgress = progress };
         });
 
     private static Msg.BattleStageTaskData? RowOf(uint id) => Tables.PassportTasks.Datas.FirstOrDefault(row => row.Id == id);

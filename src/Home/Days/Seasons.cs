@@ -17,7 +17,7 @@ public static class Seasons
     public static void Announce(Player player)
     {
         if (player.Home.Store.Get<Diary>(player.Id).SeasonOver is not 0 and var season)
-            player.Push(Msg.CSMsgID.NtfRankseasonEval, new() { RankSeasonEval = new() { Index = season } });
+            player.Push(new Msg.CSNtfRankSeasonEval { Index = season });
     }
 
     [Answer(Msg.CSMsgID.ReqRankseasonEval)]

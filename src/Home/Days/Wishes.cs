@@ -11,7 +11,7 @@ public static class Wishes
         if (OnShow(player.Home) != null)
         {
             var news = new Msg.CSNtfNewFunction { GroupId = player.Home.Calendar.MonthIndex, FunctionId = ChoiceOf(player) };
-            player.Push(Msg.CSMsgID.NtfNewFunction, new() { NewFunction = news });
+            player.Push(news);
         }
     }
 

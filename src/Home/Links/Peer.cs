@@ -55,7 +55,7 @@ public sealed class Peer
     /// <summary>Tells him why, so that his game doesn't come back by itself where it shouldn't.</summary>
     public void Dismiss(Msg.REASON reason)
     {
-        Push(Msg.CSMsgID.NtfKickoff, new() { KickOff = new() { Reason = reason } });
+        Send(Envelope.Put(new Msg.CSNtfKickOff { Reason = reason }));
         Close();
     }
 
@@ -79,12 +79,12 @@ public sealed class Peer
             Close();
     }
 
-    internal void Push(Msg.CSMsgID id, Msg.CSNtfBody body)
+    internal void Send(CSTcpMsg msg)
     {
-        var msg = new CSTcpMsg();
-        msg.Head.MsgId = id;
-        msg.Ntf.MergeFrom(body);
-        Send(msg);
+        using var frame = new ByteBuffer(msg.LargestFrame);
+        _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
+        if (_socket.Unsent > MostUnsent)
+            Close();
     }
 
     // What was done is on the disk before anybody hears of it, and what was refused has never happened.
@@ -117,13 +117,5 @@ public sealed class Peer
         if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
             _processor.Cryptor.CryptKey = key.ToByteArray();
         Home.SendPushes();
-    }
-
-    private void Send(CSTcpMsg msg)
-    {
-        using var frame = new ByteBuffer(msg.LargestFrame);
-        _socket.WriteLater(frame, 0, msg.Pack(frame, _processor.Cryptor));
-        if (_socket.Unsent > MostUnsent)
-            Close();
     }
 }

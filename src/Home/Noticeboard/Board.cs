@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Home;
 
 /// <summary>Notices that people pin up for everybody, the newest first. The oldest make room for them.</summary>
@@ -36,7 +38,7 @@ public static class Board
         if (pinned.State.PlayerId != player.Id)
             throw new Refusal(Msg.RESULT.Fail);
         Clear(pinned);
-        TellOthers(player.Home, player.Id, Msg.CSMsgID.NtfPlayerDeleteCircleState, new() { PlayerDeleteCircleState = new() { CircleId = ask.Id } });
+        TellOthers(player.Home, player.Id, new Msg.CSNtfPlayerDeleteCircleState { CircleId = ask.Id });
         return new() { Id = ask.Id };
     }
 
@@ -79,12 +81,12 @@ public static class Board
 
     /// <summary>Something is new on it. Whoever is looking at it looks again.</summary>
     /// <param name="who">He knows.</param>
-    internal static void TellNews(HomeServer home, string who) => TellOthers(home, who, Msg.CSMsgID.NtfCircleStateInitOk, new() { CircleStateInitOK = new() });
+    internal static void TellNews(HomeServer home, string who) => TellOthers(home, who, new Msg.CSNTFCircleStateInitOK());
 
-    internal static void TellOthers(HomeServer home, string who, Msg.CSMsgID id, Msg.CSNtfBody body)
+    internal static void TellOthers(HomeServer home, string who, IMessage news)
     {
         foreach (var player in home.Players.Where(player => player.Id != who))
-            player.Push(id, body);
+            player.Push(news);
     }
 
     private static void Clear(Pinned place)

@@ -34,7 +34,7 @@ public static class BoardTalk
 
         pinned.State.Messages.Remove(message);
         Board.TellOthers(
-            player.Home, player.Id, Msg.CSMsgID.NtfDeleteCircleMessage, new() { DeleteCircleMessage = new() { CircleId = ask.CircleId, MessageId = message.Id } });
+            player.Home, player.Id, new Msg.CSNTFDeleteCircleMessage { CircleId = ask.CircleId, MessageId = message.Id });
         return new() { CircleId = ask.CircleId, LeaveMessageId = ask.LeaveMessageId };
     }
 

@@ -40,6 +40,6 @@ public static class News
         news.Notices.Add(notice);
         if (news.Notices.Count(other => other.Type == type) > Tables.CommonCfgInfo.CircleNoticeMaxCount)
             news.Notices.Remove(news.Notices.First(other => other.Type == type));
-        home.Find(whom)?.Push(Msg.CSMsgID.NtfCircleNotice, new() { CircleNotice = new() { Notice = notice } });
+        home.Find(whom)?.Push(new Msg.CSNTFCircleNotice { Notice = notice });
     }
 }

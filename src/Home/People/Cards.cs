@@ -10,15 +10,12 @@ public static class Cards
     };
 
     /// <summary>Whoever comes in hears whom he follows.</summary>
-    internal static void TellFollows(Player player) => player.Push(Msg.CSMsgID.NtfFollowList, new()
+    internal static void TellFollows(Player player) => player.Push(new Msg.CSNtfFollowList
     {
-        FollowList = new()
+        Follows =
         {
-            Follows =
-            {
-                player.Account.Follows.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>()
-                    .Select(card => new Msg.CSDTFollowInfo { Base = card, IsMutual = Follows(player.Home, card.Id, player.Id) }),
-            },
+            player.Account.Follows.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>()
+                .Select(card => new Msg.CSDTFollowInfo { Base = card, IsMutual = Follows(player.Home, card.Id, player.Id) }),
         },
     });
 
@@ -40,7 +37,7 @@ public static class Cards
         if (player.Home.Store.Find<Account>(ask.Id) is { } other)
             other.Login.Extra.FollowerCnt++;
         News.Tell(player.Home, ask.Id, player.Id, Msg.CIRCLENOTICE_TYPE.Follow);
-        player.Home.Find(ask.Id)?.Push(Msg.CSMsgID.NtfNewFollower, new() { NewFollower = new() { Id = player.Id } });
+        player.Home.Find(ask.Id)?.Push(new Msg.CSNtfNewFollower { Id = player.Id });
         return new() { FollowInfo = new() { Base = card, IsMutual = Follows(player.Home, ask.Id, player.Id) } };
     }
 
@@ -60,7 +57,7 @@ public static class Cards
         Sign = neighbour.Sign,
         CorpsId = corps?.Id ?? "",
         CorpsName = corps?.Name ?? "",
-        Cup = Tables.Dans.Datas.LastOrDefault(dan => dan.Score <= neighbour.Score)?.Cup ?? 1,
+        Cup = League.StepOf(neighbour.Score),
         FollowCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Neighbours.Contains(neighbour.Id)),
         FollowerCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Follows.Contains(neighbour.Id)),
     };

@@ -22,6 +22,6 @@ public sealed class FollowBack(HomeServer home)
         player.Account.Neighbours.Add(neighbour);
         player.Login.Extra.FollowerCnt++;
         News.Tell(home, player.Id, neighbour, Msg.CIRCLENOTICE_TYPE.Follow);
-        player.Push(Msg.CSMsgID.NtfNewFollower, new() { NewFollower = new() { Id = neighbour } });
+        player.Push(new Msg.CSNtfNewFollower { Id = neighbour });
     }
 }

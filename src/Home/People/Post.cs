@@ -18,7 +18,7 @@ public static class Post
             Ts = home.Now,
         };
         account.Mails.Add(mail);
-        home.Find(account.Login.Id)?.Push(Msg.CSMsgID.NtfMails, new() { Mails = { mail } });
+        home.Find(account.Login.Id)?.Push(Pack(mail));
     }
 
     /// <summary>The neighbours write to whoever is new in town.</summary>
@@ -34,7 +34,7 @@ public static class Post
     public static void Deliver(Player player)
     {
         if (player.Account.Mails.Count > 0)
-            player.Push(Msg.CSMsgID.NtfMails, new() { Mails = { player.Account.Mails } });
+            player.Push(Pack(player.Account.Mails));
     }
 
     [Answer(Msg.CSMsgID.ReqReadMail)]
@@ -61,4 +61,8 @@ public static class Post
     private static bool IsSpent(Msg.CSDTMail mail) => mail.IsRead && (mail.IsGetAward || mail.Awards.Count == 0);
 
     private static Msg.Award Wrap(TownGift gift) => new() { Type = gift.Type, Para = { gift.Para } };
+
+    // The only news that is no record of its own.
+    private static CSTcpMsg Pack(params IEnumerable<Msg.CSDTMail> mails) =>
+        new() { Head = { MsgId = Msg.CSMsgID.NtfMails }, Ntf = { Mails = { mails } } };
 }

@@ -13,12 +13,12 @@ public static class PrivateChat
         {
             var (home, id) = (player.Home, player.Id);
             home.SmallTalk.Hear(id, neighbour, words, answer =>
-                home.Find(id)?.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = neighbour.Id, Content = answer } }));
+                home.Find(id)?.Push(new Msg.CSNtfChat { Id = neighbour.Id, Content = answer }));
             return;
         }
 
         var other = player.Home.Find(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
         if (!Relations.Ignores(other.Login, player.Id))
-            other.Push(Msg.CSMsgID.NtfChat, new() { Chat = new() { Id = player.Id, Content = words } });
+            other.Push(new Msg.CSNtfChat { Id = player.Id, Content = words });
     }
 }

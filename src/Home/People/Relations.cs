@@ -11,7 +11,7 @@ public static class Relations
         player.Login.Extra.FollowCnt--;
         if (player.Home.Store.Find<Account>(ask.Id) is { } other)
             other.Login.Extra.FollowerCnt--;
-        player.Home.Find(ask.Id)?.Push(Msg.CSMsgID.NtfLostFollower, new() { LostFollower = new() { Id = player.Id } });
+        player.Home.Find(ask.Id)?.Push(new Msg.CSNtfLostFollower { Id = player.Id });
         return new() { Id = ask.Id };
     }
 

@@ -49,7 +49,7 @@ public static class WorldChat
     private static void Tell(Player listener, Msg.CSNtfWorldChat line)
     {
         if (!Relations.Ignores(listener.Login, line.Id))
-            listener.Push(Msg.CSMsgID.NtfWorldChat, new() { WorldChat = line });
+            listener.Push(line);
     }
 
     private static void Remember(HomeServer home, Msg.CSNtfWorldChat line)

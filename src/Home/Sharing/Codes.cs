@@ -46,7 +46,7 @@ public static class Codes
         var own = home.Store.Get<Invitations>(id);
         var week = own.Week == home.Calendar.WeekIndex ? own.WeekThanked : 0;
         var info = new Msg.CSDTInviteInfo { AwardCount = own.Thanked, WeekAwardCount = week };
-        home.Find(id)?.Push(Msg.CSMsgID.NtfInviteInfo, new() { InviteInfo = new() { InviteInfo = info } });
+        home.Find(id)?.Push(new Msg.CSNtfInviteInfo { InviteInfo = info });
     }
 
     // He may be away, so it comes by mail.

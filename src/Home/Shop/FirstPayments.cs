@@ -27,7 +27,7 @@ public static class FirstPayments
         if (player.Login.ChargeActivity is not { State: Msg.CHARGEACTIVITYSTATE.CanNotGet } activity || charge.Rmb < Row(activity.Id)?.Rmb)
             return;
         activity.State = Msg.CHARGEACTIVITYSTATE.CanGet;
-        player.Push(Msg.CSMsgID.NtfChargeActivity, new() { ChargeActivity = new() { Id = activity.Id } });
+        player.Push(new Msg.CSNtfChargeActivity { Id = activity.Id });
     }
 
     private static Msg.ChargeActivityData? Row(uint? id) => Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == id);

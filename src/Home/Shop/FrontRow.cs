@@ -3,7 +3,8 @@ namespace Skirmish.Home;
 /// <summary>Whoever has paid much in all sits in the front row: VIP levels.</summary>
 internal static class FrontRow
 {
-    private const uint Frame = 10000;
+    // Stands for the frame of whatever VIP level he has.
+    private const uint Frame = 10_000;
 
     public static void Count(Player player, Msg.ChargeData charge)
     {
@@ -17,7 +18,7 @@ internal static class FrontRow
             return;
         vip.Lvl = level;
         player.Login.HeadPicFrameList[Frame] = 0;
-        player.Push(Msg.CSMsgID.NtfVipLevel, new() { VipLevel = new() { Level = level, HeadPicFrame = Frame } });
+        player.Push(new Msg.CSNtfVipLevel { Level = level, HeadPicFrame = Frame });
     }
 
     // Each level is a task of an activity that counts payments.

@@ -59,13 +59,10 @@ public static class Lotteries
     internal static void TellWheel(Player player)
     {
         var book = player.Home.Store.Get<ShopBook>(player.Id);
-        player.Push(Msg.CSMsgID.NtfWheelLottery, new()
+        player.Push(new Msg.CSNtfWheelLottery
         {
-            WheelLottery = new()
-            {
-                Id = Common.WheelLotteryId, CanLotto = CanTurnWheel(player.Home, book), AlreadyLotto = book.WheelTurns > 0,
-                AlreadyLottoCnt = book.WheelTurns,
-            },
+            Id = Common.WheelLotteryId, CanLotto = CanTurnWheel(player.Home, book), AlreadyLotto = book.WheelTurns > 0,
+            AlreadyLottoCnt = book.WheelTurns,
         });
     }
 

@@ -17,7 +17,7 @@ public static class Mall
         if (offer.Type == Msg.GOODSTYPE.StreakFail)
             Consolation.Use(player);
 
-        var price = Sales.PricesOf(offer, now).Find(price => price.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        var price = PriceIn(Sales.PricesOf(offer, now), ask.Type);
         var prices = Enumerable.Repeat(price, (int)ask.Count).ToArray();
         player.Pay(prices);
         return new() { Id = offer.Id, Consumes = { prices }, Awards = { Deliver(player, offer, ask.Count) } };
@@ -34,7 +34,7 @@ public static class Mall
         };
         player.Pay(price);
         login.MoneyBoxDayCount++;
-        return new() { MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Chest(common.MoneyBoxId)) } };
+        return new() { MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(common.MoneyBoxId)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqDiamondBuyMoney)]
@@ -59,7 +59,7 @@ public static class Mall
         player.Pay(price);
         bought.Add(ask.Id);
         var gold = Tables.GoldPacks.Datas.First(pack => pack.Id == basket.DiamondBuyMoneyId).Awards;
-        return new() { Consumes = { price }, Awards = { player.Give([Chest(basket.BoxId), .. gold]) } };
+        return new() { Consumes = { price }, Awards = { player.Give([Presents.Chest(basket.BoxId), .. gold]) } };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login)
@@ -90,13 +90,11 @@ public static class Mall
     internal static bool IsSoldOut(Msg.CSRspLogin login, Msg.ShopData offer, uint count) => offer.BuyType != Msg.LIMITBUYTYPE.Null
         && (login.ShopBuyCounts?.BuyCounts.GetValueOrDefault(offer.Id) ?? 0) + count > offer.LimitBuyCount;
 
-    internal static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
-
     internal static Msg.Consume PriceIn(IEnumerable<Msg.Consume>? prices, Msg.ITEMTYPE currency) =>
         prices?.FirstOrDefault(price => price.Type == currency) ?? throw new Refusal(Msg.RESULT.Fail);
 
     private static IEnumerable<Msg.Award> Contents(Msg.ShopData offer) => offer.Type == Msg.GOODSTYPE.Box
-        ? [Chest(offer.ItemId)]
+        ? [Presents.Chest(offer.ItemId)]
         : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
 
     // Nobody is sold what he has already and would only get coins for.

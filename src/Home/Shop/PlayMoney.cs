@@ -37,7 +37,7 @@ public static class PlayMoney
         var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
         var delivery = new Msg.CSNtfPay { OrderId = ask.OrderId, GoodsId = id, Rmb = charge.Rmb };
         Fill(player, charge, delivery);
-        player.Push(Msg.CSMsgID.NtfPay, new() { Pay = delivery });
+        player.Push(delivery);
         Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.Charge, charge.Rmb));
         FrontRow.Count(player, charge);
         FirstPayments.Count(player, charge);

@@ -7,7 +7,7 @@ public static class Tickets
     public static Msg.CSRspBuyTicket Buy(Player player, Msg.CSReqBuyTicket ask)
     {
         var common = Tables.CommonCfgInfo;
-        var price = common.BuyTicketConsumes.FirstOrDefault(price => price.Type == ask.Type) ?? throw new Refusal(Msg.RESULT.Fail);
+        var price = Mall.PriceIn(common.BuyTicketConsumes, ask.Type);
         player.Pay(price);
         return new() { Type = ask.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
     }

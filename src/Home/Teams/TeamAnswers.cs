@@ -26,10 +26,7 @@ public static class TeamAnswers
             if (Neighbours.Instance.Find(id) != null)
                 teams.Expect(team, id);
             else if (player.Home.Find(id) is { } friend && !Relations.Ignores(friend.Login, player.Id))
-                friend.Push(Msg.CSMsgID.NtfInviteJoinTeam, new()
-                {
-                    InviteJoinTeam = new() { Id = player.Id, TeamId = team.Id, Mode = team.Mode },
-                });
+                friend.Push(new Msg.CSNtfInviteJoinTeam { Id = player.Id, TeamId = team.Id, Mode = team.Mode });
         }
         return new() { TeamId = team.Id, Mode = team.Mode };
     }
@@ -85,7 +82,7 @@ public static class TeamAnswers
     public static void Say(Player player, Msg.CSReqTeamMsg ask)
     {
         var words = Words.Check(ask.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
-        player.Home.Teams.Tell(TeamOf(player), Msg.CSMsgID.NtfTeamMsg, new() { TeamMsg = new() { Id = player.Id, Msg = words } });
+        player.Home.Teams.Tell(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = words });
     }
 
     /// <summary>An empty seat is taken at once, and so is a computer player's. People are asked.</summary>
@@ -115,7 +112,7 @@ public static class TeamAnswers
             return;
         }
         team.Forget(player.Id);
-        player.Home.Teams.Tell(team, Msg.CSMsgID.NtfRejectChangeSlot, new() { RejectChangeSlot = new() { Id = player.Id } });
+        player.Home.Teams.Tell(team, new Msg.CSNtfRejectChangeSlot { Id = player.Id });
     }
 
     [Answer(Msg.CSMsgID.ReqSetMapMode)]
@@ -124,7 +121,7 @@ public static class TeamAnswers
         var team = OwnTeam(player);
         Refuse(ask.Type != Msg.MAPTYPE.Null && !Maps.Of(team.Mode).Any(map => map.Type == ask.Type), Msg.RESULT.FunctionNotOpen);
         team.MapType = ask.Type;
-        player.Home.Teams.Tell(team, Msg.CSMsgID.NtfSetMapMode, new() { SetMapMode = new() { TeamId = team.Id, Type = ask.Type } });
+        player.Home.Teams.Tell(team, new Msg.CSNtfSetMapMode { TeamId = team.Id, Type = ask.Type });
     }
 
     [Answer(Msg.CSMsgID.ReqAddAiToTeam)]
@@ -134,10 +131,7 @@ public static class TeamAnswers
         Refuse(!team.IsRoom, Msg.RESULT.Fail);
         var seat = team.AddRobot(ask.Dir);
         Refuse(seat == 0, Msg.RESULT.TeamPlayersFull);
-        player.Home.Teams.Tell(team, Msg.CSMsgID.NtfPlayerJoinTeam, new()
-        {
-            PlayerJoinTeam = new() { TeamId = team.Id, IsAI = true, Slot = seat },
-        });
+        player.Home.Teams.Tell(team, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, IsAI = true, Slot = seat });
     }
 
     [Answer(Msg.CSMsgID.ReqTeamReady)]
@@ -154,16 +148,13 @@ public static class TeamAnswers
         team.Forget(holder);
         var request = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = player.Home.Now };
         team.Requests.Add(request);
-        player.Home.Teams.Tell(team, Msg.CSMsgID.NtfRequestChangeSlot, new()
-        {
-            RequestChangeSlot = new() { Requester = request.Requester, Approver = request.Approver, Ts = request.Ts },
-        });
+        player.Home.Teams.Tell(team, new Msg.CSNtfRequestChangeSlot { Requester = request.Requester, Approver = request.Approver, Ts = request.Ts });
     }
 
     private static void Swap(HomeServer home, Team team, uint from, uint to)
     {
         team.Swap(from, to);
-        home.Teams.Tell(team, Msg.CSMsgID.NtfChangeSlot, new() { ChangeSlot = new() { FromSlot = from, ToSlot = to } });
+        home.Teams.Tell(team, new Msg.CSNtfChangeSlot { FromSlot = from, ToSlot = to });
     }
 
     private static Team TeamOf(Player player) => player.Home.Teams.Of(player.Id) ?? throw new Refusal(Msg.RESULT.TeamDismissed);

@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Skirmish.Home;
 
 /// <summary>All teams of the house. They last as long as somebody is in them, and never longer than the server runs.</summary>
@@ -45,7 +47,7 @@ public sealed class Teams(HomeServer home)
             Leave(player);
         var others = team.Members.ToList();
         var seat = team.Add(who);
-        home.Tell(others, Msg.CSMsgID.NtfPlayerJoinTeam, new() { PlayerJoinTeam = new() { TeamId = team.Id, Id = who, Slot = seat } });
+        home.Tell(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = who, Slot = seat });
     }
 
     internal void Expect(Team team, string neighbour)
@@ -65,10 +67,7 @@ public sealed class Teams(HomeServer home)
     {
         var (seat, all) = (team.SeatOf(who), team.Members.ToList());
         Remove(team, who);
-        home.Tell(all, Msg.CSMsgID.NtfKickoffTeamPlayer, new()
-        {
-            KickOffTeamPlayer = new() { TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat },
-        });
+        home.Tell(all, new Msg.CSNtfKickOffTeamPlayer { TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat });
     }
 
     internal void SetReady(Team team, string who, bool isReady)
@@ -77,10 +76,10 @@ public sealed class Teams(HomeServer home)
             team.Ready.Add(who);
         else
             team.Ready.Remove(who);
-        Tell(team, Msg.CSMsgID.NtfTeamReady, new() { TeamReady = new() { Id = who, IsReady = isReady } });
+        Tell(team, new Msg.CSNtfTeamReady { Id = who, IsReady = isReady });
     }
 
-    internal void Tell(Team team, Msg.CSMsgID id, Msg.CSNtfBody body) => home.Tell(team.Members, id, body);
+    internal void Tell(Team team, IMessage news) => home.Tell(team.Members, news);
 
     internal void Update()
     {
@@ -111,10 +110,7 @@ public sealed class Teams(HomeServer home)
     {
         var captain = team.Captain;
         Remove(team, who);
-        Tell(team, Msg.CSMsgID.NtfPlayerLeaveTeam, new()
-        {
-            PlayerLeaveTeam = new() { TeamId = team.Id, Id = who, Captain = captain == who ? team.Members.FirstOrDefault("") : "" },
-        });
+        Tell(team, new Msg.CSNtfPlayerLeaveTeam { TeamId = team.Id, Id = who, Captain = captain == who ? team.Members.FirstOrDefault("") : "" });
     }
 
     private void Remove(Team team, string who)

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BotBattleTests
 {
-    private const uint PottingYard = 1001, PushedOverTheEdge = 1012;
+    private const uint PottingYard = 1001, BellYard = 1002, PushedOverTheEdge = 1012, PepperMills = 1015;
 
     /// <summary>The real map and the real roles, three computer players a side, until the rules end it.</summary>
     [Fact]
@@ -42,6 +42,34 @@ public sealed class BotBattleTests
         Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, ObjectPoolManager.Clear));
     }
 
+    /// <summary>Within ten seconds everybody out there goes somewhere, hits or is hit.</summary>
+    [Theory]
+    [InlineData(PottingYard)]
+    [InlineData(BellYard)]
+    [InlineData(PepperMills)]
+    public void No_computer_player_stands_about(uint map)
+    {
+        Localization.CreateInstance();
+        var context = Start(1, warmup: false, map, level: 8);
+        var players = context.PlayerMgr.PlayerList;
+        var last = new (Vector2d Pos, long Damage, int Frame)[players.Count];
+        while (!context.Finished)
+        {
+            context.FrameSynchr.Advance(float.MaxValue, 1);
+            var frame = context.FrameSynchr.CurrentFrame;
+            for (var i = 0; i < players.Count; i++)
+            {
+                var (player, pos) = (players[i], players[i].RoleEntity?.Transform2D.Pos ?? default);
+                if (player.RoleEntity is not { Unit: { IsAlive: true } unit } || unit.LastBeAttackFrame > last[i].Frame
+                    || player.Stat.TotalDamage != last[i].Damage || pos.Distance(last[i].Pos) > FixedMath.One
+                    || context.Map.GetBornPoint(player.CampId)!.IsInBornPoint(pos))
+                    last[i] = (pos, player.Stat.TotalDamage, frame);
+                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} stands at {pos} since frame {last[i].Frame}");
+            }
+        }
+        End(context);
+    }
+
     /// <summary>The state every ten seconds.</summary>
     private static List<ulong> PlayFrames(uint map, Action afterEach)
     {
@@ -71,9 +99,9 @@ public sealed class BotBattleTests
         return (hash, players);
     }
 
-    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6)
+    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4)
     {
-        var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, 4);
+        var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, level);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;
 

@@ -28,6 +28,9 @@ public class GameCreateInfoTests
         Assert.Equal(levels, info.PlayerDatas.Select(player => player.AiLvl));
         Assert.Equal(adapts, info.DynamicAiLevel);
         Assert.Equal(2u, info.HostPlayerId);
+
+        // Whoever is against a beginner hits less hard.
+        Assert.Equal(strength < 3, info.PlayerDatas[2].ExtraBuffs.Count > 0);
     }
 
     [Fact]

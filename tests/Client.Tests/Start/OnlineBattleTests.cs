@@ -49,6 +49,19 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
+    public void A_battle_that_ends_before_he_is_back_has_nothing_to_show_and_leads_to_the_hall()
+    {
+        OnlineState.ProcessLogout(platformLogout: false);
+        Until(() => BattleLoadingState.IsInstanceActive && GameStuff.GameContext != null);
+        var end = new CSTcpMsg();
+        end.Head.MsgId = Msg.CSMsgID.NtfPvpEnd;
+        end.Ntf.PvpEnd = new() { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } };
+        Link.HandleMsg(end.Head.MsgId, end);
+        Assert.True(HallState.IsInstanceActive);
+        Assert.False(GameWorld.HasInstance);
+    }
+
+    [Fact]
     public void Whoever_hears_nothing_for_long_is_asked_and_may_leave()
     {
         HomeHost.Instance.Enabled = false;

@@ -11,9 +11,11 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
 
     protected override int DelayAfterGoalMs => ModeCfg.ScoreBallRecreateDelayMs;
 
+    /// <summary>Whoever of a camp is nearest to the ball plays it, the others keep his enemies busy.</summary>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
-        (targetEnt, radius, priority) = (Ball, 0, 0);
+        (targetEnt, radius) = (Ball, 0);
+        priority = targetEnt != null && IsNearestOfCamp(srcEnt, targetEnt) ? BallPriority : 0;
         return targetEnt != null;
     }
 
@@ -59,6 +61,19 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         }
         com.DestroyBall();
     }
+
+    private bool IsNearestOfCamp(Entity entity, Entity ball)
+    {
+        var distance = DistanceTo(ball, entity);
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.CampId == entity.CampId && player.RoleEntity is { Unit.IsAlive: true } role && DistanceTo(ball, role) < distance)
+                return false;
+        }
+        return true;
+    }
+
+    private static long DistanceTo(Entity ball, Entity entity) => ball.Transform2D.Pos.FastDistance(entity.Transform2D.Pos);
 
     // An own goal belongs to the last attacker who had a part in it.
     private void CreditOwnGoal(ComFootBall ball, Entity goal, ref BattlePlayer player, ref ComFootBall.KickInfo kick)

@@ -13,7 +13,7 @@ public partial class KillModeContext
         base.GetGameTargetInfo(srcEnt, out targetEnt, out radius, out priority);
         foreach (var player in PlayerMgr.PlayerList)
         {
-            if (!CanBeTarget(player.CtrlEntity))
+            if (player.RoleEntity == srcEnt || !CanBeTarget(player.CtrlEntity))
                 continue;
 
             var value = player.CampId == srcEnt.CampId ? player.ModeScore / 2 : player.ModeScore + 1;

@@ -15,7 +15,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
     {
         targetEnt = Ball;
         radius = targetEnt == null ? 0 : GuardRadius;
-        priority = 0;
+        priority = targetEnt?.DirectOwner == srcEnt ? BallPriority : 0;
         return targetEnt != null;
     }
 

@@ -20,10 +20,12 @@ public sealed class ComPropPackage : ComBase
         _onContact = OnColliisionEvent;
     }
 
+    public bool IsFull => PropList.Count >= MaxPropCnt;
+
     /// <summary>False when the package is full.</summary>
     public bool PickProp(uint propId)
     {
-        if (PropList.Count >= MaxPropCnt)
+        if (IsFull)
             return false;
 
         var prop = ObjectPool<PropInfo>.DefaultAlloc();

@@ -119,7 +119,11 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     private void OpenStatistics() => UIPlayerStatistics.IsVisable = true;
 
     [Control]
-    private void OnClickSuccessCond() => UIModeDesc.Show(GameStuff.GameCreateaInfo!.MapConfig.Mode, GameStuff.HostCamp);
+    private void OnClickSuccessCond()
+    {
+        SuccessCondEffct.SetActive(false);
+        UIModeDesc.Show(GameStuff.GameCreateaInfo!.MapConfig.Mode, GameStuff.HostCamp);
+    }
 
     protected override void Initialize()
     {

@@ -38,7 +38,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
         // Nothing covers the introduction.
         var canChoose = _context.Started && Player.CanChooseRole() && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
         ChangeRoleNode.SetActive(canChoose);
-        if (canChoose && Player is { RoleId: 0, IsComputer: false } && !UIBattleRecovery.HasInstance)
+        if (canChoose && Player is { RoleId: 0, IsComputer: false } && !UIBattleRecovery.HasInstance && !UIBattleLoading.HasInstance)
             UIRoleChoose.ShowPopup();
     }
 

@@ -35,6 +35,9 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
         ShowCountDown();
     }
 
+    /// <summary>For the last minute of a battle.</summary>
+    protected static void SpeedUpMusic() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
+
     protected void ShowTime() => ShowTime(SceneNode);
 
     protected void ShowTime(SceneNode root)

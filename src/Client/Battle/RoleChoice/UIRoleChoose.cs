@@ -144,9 +144,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     private void Request(uint characterId)
     {
         _waitClose = true;
-        var command = FrameCommandHelper.CreateHostCommand<CommandChangeRole>();
-        command.RoleId = characterId;
-        FrameCommandHelper.Send(command);
+        FrameCommandHelper.SendHostCommand<CommandChangeRole>(command => command.RoleId = characterId);
     }
 
     private void RefreshTeam(BattlePlayer host)

@@ -55,8 +55,15 @@ public abstract partial class Scenario
 
     private IEnumerator RunCoroutineWrapper()
     {
-        yield return RunCoroutine();
-        Finish();
+        // Whoever waits for the end waits for that of a show that fails too.
+        try
+        {
+            yield return RunCoroutine();
+        }
+        finally
+        {
+            Finish();
+        }
     }
 
     private bool Stop()

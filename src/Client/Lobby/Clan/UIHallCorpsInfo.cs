@@ -75,8 +75,11 @@ public sealed class UIHallCorpsInfo : Component
 
     private static int AmountOf(IEnumerable<Msg.Award>? awards) => awards?.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;
 
-    private void RefreshOnlineCnt() => TxtOnlineMemCnt.Text = Texts.Get(
-        "Corps_Online", Clan.MemberList.Count(member => member.PlayerInfo.IsOnline || member.Id == Self.UserId), Clan.MemberList.Count);
+    private void RefreshOnlineCnt()
+    {
+        var online = Clan.MemberList.Count(member => member.PlayerInfo.IsOnline || member.Id == Self.UserId);
+        TxtOnlineMemCnt.Text = Texts.Get("Corps_Online", online, Clan.MemberList.Count);
+    }
 
     private void RefreshDesc(CorpsInfo corps)
     {

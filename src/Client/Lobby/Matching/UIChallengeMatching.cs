@@ -67,7 +67,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             return;
         }
         _isLast = _found;
-        _line = _found ? MatchingFrame.Pick($"{Prefix}Tips_Success_") : NextLine();
+        _line = _found ? Texts.GetAny($"{Prefix}Tips_Success_") : NextLine();
         Written.Text = "";
         Delay(WriteNext, TextIntervalTime);
     }

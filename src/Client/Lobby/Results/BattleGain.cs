@@ -50,7 +50,8 @@ public sealed class BattleGain : BattleShow
         var (title, text) = Kind switch
         {
             Msg.ITEMTYPE.Money => ("BA_WeekGold_Title", string.Join('\n', DescribeMoney())),
-            Msg.ITEMTYPE.Medal => ("BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
+            Msg.ITEMTYPE.Medal => (
+                "BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
             _ => ("Corps_DayContributionProgress_Title", Texts.Get("Corps_DayContributionProgress_Content")),
         };
         UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);

@@ -70,7 +70,9 @@ public sealed class UIBattleMedalChange : BattleShow
         for (var i = 0; i < Reasons.Length; i++)
             ShowReason(i);
         Show(_battle.Result.Stat.MMR);
-        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt") : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt") : "";
+        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
+            : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
+            : "";
         UIHallEvaluate.WantShow |= _step > _battle.PreDanLv;
     }
 

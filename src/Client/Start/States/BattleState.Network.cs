@@ -22,7 +22,7 @@ public sealed partial class BattleState
         if (!OnlineState.IsInstanceActive)
             BattleConnector.Instance.Disconnect();
         else if (reply != null)
-            Enter(reply);
+            Enter(GameCreateInfo.Create(reply), reply.MapId);
         else if (result == 0)
             AskToRetryLogin();
         else if (result != Msg.RESULT.Fail)
@@ -34,13 +34,14 @@ public sealed partial class BattleState
     public static void RequestSeqs(int first, int count) =>
         BattleConnector.SendMsg(new Msg.CSReqPvpSeqs { BeginSeqIndex = (uint)first }, msg => TakeSeqs(msg, count));
 
-    private static void Enter(Msg.CSRspPvpLogin reply)
+    /// <summary>False when this program does not have the battle's map.</summary>
+    private static bool Enter(GameCreateInfo info, uint map)
     {
-        var info = GameCreateInfo.Create(reply);
         if (info.MapConfig != null)
             OnlineState.Instance!.Fsm.EnterState(Name, info);
         else
-            UIPopupTips.Show(Texts.Get("LoadBattleMapFail", reply.MapId));
+            UIPopupTips.Show(Texts.Get("LoadBattleMapFail", map));
+        return info.MapConfig != null;
     }
 
     private void AskToRetryLogin() => UIPopupDialog.OpenYesNo(Texts.Get("Prompt"), Texts.Get("PvpLoginFailRetry"), answer =>
@@ -136,7 +137,8 @@ public sealed partial class BattleState
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpEnd)]
     private void OnPvpEndNtf(CSTcpMsg msg)
     {
-        if (msg.Ntf.PvpEnd?.CampResult is not { } camps || GameStuff.GameContext == null)
+        // Whoever has not seen anything of the battle yet gets its results in the lobby.
+        if (msg.Ntf.PvpEnd?.CampResult is not { } camps || BattleLoadingState.IsInstanceActive)
         {
             HallState.ProcessEnterHall();
             return;

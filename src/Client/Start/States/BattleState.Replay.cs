@@ -25,16 +25,14 @@ public sealed partial class BattleState
 
     private static void Watch(string dir, string playerId, byte[]? bytes)
     {
-        if (bytes == null)
-        {
-            UIPopupTips.ShowLocalized("BattleReplayLoadFail");
-            return;
-        }
-        if (IsInstanceActive || Read(bytes) is not { } about)
+        // The player may have gone on meanwhile.
+        if (!OnlineState.IsInstanceActive || IsInstanceActive)
             return;
 
-        OnlineState.Instance!.Fsm.EnterState(Name, GameCreateInfo.Create(dir, playerId, about));
-        LeaveBattleDelg += ProcessReplayFinish;
+        if (bytes == null || Read(bytes) is not { } about)
+            UIPopupTips.ShowLocalized("BattleReplayLoadFail");
+        else if (Enter(GameCreateInfo.Create(dir, playerId, about), about.MapId))
+            LeaveBattleDelg += ProcessReplayFinish;
     }
 
     private static Msg.CSDTPvpVideoBase? Read(byte[] bytes)

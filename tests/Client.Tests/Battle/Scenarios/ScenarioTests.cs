@@ -41,9 +41,24 @@ public sealed class ScenarioTests : SceneTest
         Assert.False(show.Running);
     }
 
+    [Fact]
+    public void One_that_fails_keeps_nobody_waiting()
+    {
+        var errors = 0;
+        void Count(LogEntry entry) => errors++;
+        Log.Written += Count;
+        var show = new Show(3) { FailsAt = 2 };
+        show.Start(() => show.Said.Add("through"));
+        Frames(5);
+        Log.Written -= Count;
+        Assert.Equal(["start", "stop", "through"], show.Said);
+        Assert.Equal(1, errors);
+    }
+
     private sealed class Show(int frames) : Scenario
     {
         public readonly List<string> Said = [];
+        public int FailsAt = -1;
 
         protected override void OnStart() => Said.Add("start");
 
@@ -52,7 +67,7 @@ public sealed class ScenarioTests : SceneTest
         protected override IEnumerator RunCoroutine()
         {
             for (var i = 0; i < frames; i++)
-                yield return null;
+                yield return i == FailsAt ? throw new InvalidOperationException() : null;
         }
     }
 }

@@ -9,8 +9,8 @@ public sealed class GesSurvival : GameEndScenario
     protected override IEnumerator RunCoroutine()
     {
         UIBattlePlayerFinish.ShowSelfFinish(ResultData.GetRank(GameStuff.HostCamp) + 1);
-        if (ResultData.GetTeamByRank(0) is { } winners)
-            UIBattlePlayerFinish.Instance.ShowFinish(winners.Camp == GameStuff.HostCamp, winners.PlayerStat[0]);
+        if (ResultData.GetTeamByRank(0) is { PlayerStat: [var winner, ..] } winners)
+            UIBattlePlayerFinish.Instance.ShowFinish(winners.Camp == GameStuff.HostCamp, winner);
 
         while (UIBattlePlayerFinish.HasInstance)
             yield return null;
