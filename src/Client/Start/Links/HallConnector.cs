@@ -90,7 +90,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     private void OnKickOff(CSTcpMsg msg)
     {
         var reason = msg.Ntf.KickOff?.Reason ?? Msg.REASON.Null;
-        Disconnect();
+        GiveUpLogin();
 
         // OnlineState connects again.
         if (reason == Msg.REASON.Inactive)
