@@ -5,11 +5,11 @@ namespace Skirmish.Client.Tests.Start;
 /// <summary>Pages that are open while the day or the link changes show what they would show if they were opened then.</summary>
 public sealed class OpenPagesTests : HomeTest
 {
-    // Seconds: midnight is over then.
-    private const int Wait = 5;
+    // Seconds. Midnight is over then.
+    private const int ToTomorrow = 65;
 
-    // A Sunday, and the last day of its month.
-    private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 58);
+    // A Sunday, and the last day of its month. A busy machine takes some seconds to sign in.
+    private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 0);
 
     private static HomeServer Home => HomeHost.Instance.Home!;
 
@@ -28,8 +28,8 @@ public sealed class OpenPagesTests : HomeTest
             TurnTo(LastMoment.AddDays(-1));
             TurnTo(LastMoment);
             Open(place, tab);
-            Home.Ahead += Wait;
-            Frames(30 * Wait);
+            Home.Ahead += ToTomorrow;
+            Frames(150);
             var turned = Words();
 
             HallState.Go(HallFriendsState.Name);
@@ -83,7 +83,7 @@ public sealed class OpenPagesTests : HomeTest
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.Ahead += Wait;
+        Home.Ahead += ToTomorrow;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
