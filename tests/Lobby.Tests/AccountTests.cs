@@ -116,6 +116,7 @@ public class AccountTests : LobbyTest
     [Fact]
     public void Each_function_that_a_level_opens_is_told_once()
     {
+        GlobalConfig.Instance.UnlockInfos = [new() { Fn = UnlockFunction.Moba, LimitType = eUnlockLimitType.PlayerLv, Value = 8 }];
         var opened = new List<UnlockFunction>();
         UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
         Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.Moba));
