@@ -1,8 +1,7 @@
 namespace Skirmish.Screens;
 
 /// <summary>
-/// What the player has chosen for this machine, as far as the template has room for it. Music and sounds follow at once,
-/// everything else when this closes.
+/// What the player has chosen for this machine, as far as the template has room for it. Each choice holds from the press on.
 /// </summary>
 public sealed class SettingToggles : Component
 {
@@ -25,40 +24,35 @@ public sealed class SettingToggles : Component
     /// <summary>Only friends may invite.</summary>
     [Optional] public Toggle? ToggleTeamInvite;
 
+    private readonly List<Action> _shows = [];
+
     private static GameSettings Stored => GameSettings.Instance;
 
     protected override void OnCreate()
     {
-        Bgm.Change.Add(() => AudioManager.Instance.BgmEnable = Bgm.Value);
-        Audio.Change.Add(() => AudioManager.Instance.AudioEnable = Audio.Value);
+        Offer(Bgm, () => Stored.BgmOn, on => Stored.BgmOn = on);
+        Offer(Audio, () => Stored.AudioOn, on => Stored.AudioOn = on);
+        Offer(Voice, () => Stored.VoiceOn, on => Stored.VoiceOn = on);
+        Offer(Fps, () => Stored.HighFps, on => Stored.HighFps = on);
+        Offer(ToggleMoveStick, () => Stored.MoveStickMovable, on => Stored.MoveStickMovable = on);
+        Offer(ToggleSkillFixed, () => Stored.SkillJoystickFixed, on => Stored.SkillJoystickFixed = on);
+        Offer(Quality, () => Stored.QualityLevel > 0, on => Stored.QualityLevel = on ? 1 : 0);
+        Offer(ToggleTeamInvite, () => Stored.InviteLimitOn, on => Stored.InviteLimitOn = on);
     }
 
-    protected override void OnEnable()
-    {
-        Bgm.Value = Stored.BgmOn;
-        Audio.Value = Stored.AudioOn;
-        Voice.Value = Stored.VoiceOn;
-        Fps.Value = Stored.HighFps;
-        ToggleMoveStick.Value = Stored.MoveStickMovable;
-        ToggleSkillFixed.Value = Stored.SkillJoystickFixed;
-        if (Quality)
-            Quality.Value = Stored.QualityLevel > 0;
-        if (ToggleTeamInvite)
-            ToggleTeamInvite.Value = Stored.InviteLimitOn;
-    }
+    protected override void OnEnable() => _shows.ForEach(show => show());
 
-    protected override void OnDisable()
+    private void Offer(Toggle? toggle, Func<bool> isOn, Action<bool> store)
     {
-        Stored.BgmOn = Bgm.Value;
-        Stored.AudioOn = Audio.Value;
-        Stored.VoiceOn = Voice.Value;
-        Stored.HighFps = Fps.Value;
-        Stored.MoveStickMovable = ToggleMoveStick.Value;
-        Stored.SkillJoystickFixed = ToggleSkillFixed.Value;
-        if (Quality)
-            Stored.QualityLevel = Quality.Value ? 1 : 0;
-        if (ToggleTeamInvite)
-            Stored.InviteLimitOn = ToggleTeamInvite.Value;
-        Stored.ApplySettings();
+        if (!toggle)
+            return;
+        _shows.Add(() => toggle.Value = isOn());
+        toggle.Change.Add(on =>
+        {
+            if (on == isOn())
+                return;
+            store(on);
+            Stored.ApplySettings();
+        });
     }
 }

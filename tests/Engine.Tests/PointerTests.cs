@@ -3,6 +3,7 @@ namespace Skirmish.Engine.Tests;
 public class PointerTests : ScreenTest
 {
     private readonly List<string> _told = [];
+    private readonly Button _button;
 
     public PointerTests()
     {
@@ -13,7 +14,7 @@ public class PointerTests : ScreenTest
         Watch(panel.Get<DragHandlers>()!.Drag, "panel drag");
         Watch(panel.Get<DragHandlers>()!.DragEnd, "panel end");
         var button = Listen(Add<Image>("button", panel, 0, 0, 100, 40).SceneNode);
-        Watch(button.Add<Button>().Click, "button click");
+        Watch((_button = button.Add<Button>()).Click, "button click");
         Add<Image>("icon", button, 0, 0, 20, 20);
         Watch(Add<Image>("bin", Screen, 300, 0, 100, 100).SceneNode.Add<DropHandlers>().Drop, "bin drop");
         Frames(1);
@@ -45,6 +46,25 @@ public class PointerTests : ScreenTest
         Pointers.Move(At(-450, 200));
         Frames(1);
         AssertTold("button exit", "panel exit");
+    }
+
+    [Fact]
+    public void The_second_press_of_two_does_not_go_to_what_has_come_meanwhile()
+    {
+        var popup = Add<Image>("popup", Screen, 0, 0, 400, 200).SceneNode;
+        popup.SetActive(false);
+        var (opened, closed) = (0, 0);
+        _button.Click.Add(() => popup.SetActive(++opened > 0));
+        popup.Add<Button>().Click.Add(() => closed++);
+        for (var presses = 0; presses < 3; presses++)
+        {
+            Click(0, 0);
+            Frames(4);
+        }
+        Assert.Equal((1, 0), (opened, closed));
+        Frames(5);
+        Click(0, 0);
+        Assert.Equal((1, 1), (opened, closed));
     }
 
     [Fact]

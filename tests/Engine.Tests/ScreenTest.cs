@@ -41,5 +41,8 @@ public abstract class ScreenTest : SceneTest
         for (var id = 0; id < 3; id++)
             Pointers.Release(default, id);
         Focus.Set(null);
+
+        // What the next test presses has nothing to do with the last click.
+        Clock.Advance(1);
     }
 }

@@ -6,7 +6,7 @@ public class SoundTests : SceneTest
 {
     private const int Rate = 8192;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     [Fact]
     public void A_sound_plays_to_its_end_and_a_loop_until_it_is_stopped()

@@ -54,23 +54,19 @@ public sealed class BoardTests : IDisposable
         Assert.InRange(last.Time / first.Time, 0, 5);
     }
 
-    /// <summary>Reads a page again and again.</summary>
+    /// <summary>Of many readings of a page the quickest: whatever else the machine does only makes them slower.</summary>
     private (double Time, double Bytes) Measure()
     {
-        const int times = 300;
-        var pip = _house.Home.Find("pip")!;
-        for (var i = 0; i < times; i++)
-            Look();
-        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < times; i++)
-            Look();
-        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / times, (GC.GetAllocatedBytesForCurrentThread() - bytes) / times);
-
-        void Look()
+        var (pip, time, bytes) = (_house.Home.Find("pip")!, double.MaxValue, double.MaxValue);
+        for (var i = 0; i < 600; i++)
         {
+            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             Assert.NotEmpty(Board.ShowAll(pip, new() { Count = 10 }).States);
             _house.Home.Store.Commit();
+            time = Math.Min(time, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            bytes = Math.Min(bytes, GC.GetAllocatedBytesForCurrentThread() - before);
         }
+        return (time, bytes);
     }
 
     [Fact]

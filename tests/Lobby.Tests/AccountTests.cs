@@ -116,14 +116,16 @@ public class AccountTests : LobbyTest
     [Fact]
     public void Each_function_that_a_level_opens_is_told_once()
     {
-        GlobalConfig.Instance.UnlockInfos = [new() { Fn = UnlockFunction.Moba, LimitType = eUnlockLimitType.PlayerLv, Value = 8 }];
+        var newcomer = Account();
+        newcomer.Base.Lvl = 1;
+        SignIn(newcomer);
         var opened = new List<UnlockFunction>();
         UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
-        Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.Moba));
+        Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.RankingMatch));
         Say(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
         Wait(0);
-        Assert.Equal([UnlockFunction.Moba], opened);
-        Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState($"Function_{(int)UnlockFunction.Moba}"));
+        Assert.Equal([UnlockFunction.RankingMatch], opened);
+        Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState("Function_4"));
         SignIn(Account());
         Wait(0);
         Assert.Single(opened);

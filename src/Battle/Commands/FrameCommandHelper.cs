@@ -17,6 +17,15 @@ public static partial class FrameCommandHelper
     public static T CreateHostCommand<T>()
         where T : FrameCommand, new() => new() { PlayerID = BattleHost.CreateInfo!.HostPlayerId };
 
+    /// <summary>Sends a command of the local player, completed by <paramref name="fill"/>.</summary>
+    public static bool SendHostCommand<T>(Action<T>? fill = null)
+        where T : FrameCommand, new()
+    {
+        var command = CreateHostCommand<T>();
+        fill?.Invoke(command);
+        return Send(command);
+    }
+
     /// <summary>False when no battle takes the command. The caller keeps no reference to it.</summary>
     public static bool Send(IFrameCommand? cmd) =>
         cmd != null

@@ -3,8 +3,6 @@ namespace Skirmish.Battle;
 /// <summary>What is updated each frame, by priority. Within one priority the newest comes first.</summary>
 public sealed class UpdateModule : GameContextModule
 {
-    private const int UsualCount = 64;
-
     private readonly UpdatorList[] _lists = new UpdatorList[(int)FrameUpdatePriority.Count];
 
     /// <summary>Ends with <c>Removed = true</c> on the node that is returned.</summary>
@@ -23,7 +21,7 @@ public sealed class UpdateModule : GameContextModule
 
     protected override void OnUninitialize() => Context.UpdateMdl = null!;
 
-    private sealed class UpdatorList() : SafeLinkList<IFrameUpdator>(UsualCount)
+    private sealed class UpdatorList : SafeLinkList<IFrameUpdator>
     {
         public void UpdateFrame()
         {

@@ -6,12 +6,12 @@ public class EntityManager
     public Action<Entity>? EntityCreateCallback;
     public Action<Entity>? EntityDestroyCallback;
 
-    private const int UsualCount = 64;
+    private const int UsualCount = 512;
 
     private readonly IdGenerator _idGenerator = new();
 
     // Ids are small and used again, so an array serves better than a dictionary.
-    private Entity?[] _entityById = new Entity?[1024];
+    private Entity?[] _entityById = new Entity?[UsualCount];
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Terrain: what the record sets out, and what comes and goes.</content>
 public partial class Map
 {
-    private readonly List<Terrain> _terrains = new(Room.Many);
+    private readonly List<Terrain> _terrains = [];
     private readonly List<HiddenLayer> _hiddenLayers = [];
 
     public Terrain AddTerrain(TerrainConfig tc, TerrainDefine def)
@@ -33,6 +33,7 @@ public partial class Map
     private void InitializeTerrain()
     {
         _terrains.Clear();
+        _terrains.EnsureCapacity(GridCnt);
         _hiddenLayers.Clear();
         PlaceTerrains();
         PlaceSurfaces();

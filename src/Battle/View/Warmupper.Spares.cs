@@ -25,6 +25,7 @@ public static partial class Warmupper
         ObjectPool<NormalAttr>.Default.Reserve(4 * count);
         ObjectPool<SimCollider>.Default.Reserve(count);
         ObjectPool<CollisionPair>.Default.Reserve(4 * count);
+        ObjectPool<SafeLinkNode<IFrameUpdator>>.Default.Reserve(4 * count);
         ObjectPool<ShapeCircle>.Default.Reserve(count);
         ObjectPool<ShapeRect>.Default.Reserve(count);
     }

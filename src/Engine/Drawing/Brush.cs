@@ -24,18 +24,19 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     /// <summary>A whole sprite stretched over a box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
 
-    /// <summary>A part of a skeleton, on its bone.</summary>
+    /// <summary>A part of a skeleton, on its bone. A limb that stretches for a moment uses the picture that it has.</summary>
     /// <param name="at">Its corners there: lower left, lower right, upper left, upper right.</param>
-    internal void Part(Sprite sprite, Vector2 size, ReadOnlySpan<Vector2> at)
+    internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> at)
     {
+        var place = bone * _place;
         var shown = PartOf(sprite);
         var spot = At(sprite.Texture, size, sprite.Rect.Size);
         var (low, high) = (spot.At(shown.Min), spot.At(shown.Max));
         var corners = _batch.Add(spot.Sheet, 1);
-        corners[3] = new(Vector2.Transform(at[1], _place), new(high.X, low.Y), _paint);
-        corners[2] = new(Vector2.Transform(at[3], _place), high, _paint);
-        corners[1] = new(Vector2.Transform(at[2], _place), new(low.X, high.Y), _paint);
-        corners[0] = new(Vector2.Transform(at[0], _place), low, _paint);
+        corners[3] = new(Vector2.Transform(at[1], place), new(high.X, low.Y), _paint);
+        corners[2] = new(Vector2.Transform(at[3], place), high, _paint);
+        corners[1] = new(Vector2.Transform(at[2], place), new(low.X, high.Y), _paint);
+        corners[0] = new(Vector2.Transform(at[0], place), low, _paint);
     }
 
     private static Rect PartOf(Sprite sprite)

@@ -83,7 +83,7 @@ public static class Shapes
         using var recorder = new SKPictureRecorder();
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         draw(recorder.BeginRecording(SKRect.Create(width, height)), box, paint);
-        return new(recorder.EndRecording(), width, height) { ObjectName = name };
+        return new(recorder.EndRecording(), width, height) { ObjectName = name, OneSize = name == "box" };
     }
 
     private static void DrawRounded(SKCanvas canvas, SKRect box, float share, SKPaint paint)

@@ -15,6 +15,9 @@ public partial class Texture
     /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
     public bool Smooth { get; set => Set(ref field, value); } = true;
 
+    /// <summary>It looks the same however large it was painted.</summary>
+    internal bool OneSize { get; init; }
+
     /// <summary>The largest size worth keeping, in steps.</summary>
     private protected virtual int LastStep => 0;
 
@@ -33,7 +36,7 @@ public partial class Texture
             }
             _edition = Atlas.Edition;
         }
-        var step = Smooth ? Math.Min(StepOf(scale), LastStep) : 0;
+        var step = Smooth && !OneSize ? Math.Min(StepOf(scale), LastStep) : 0;
         if (!Spots.TryGetValue(step, out var spot))
             return Add(step);
         return Atlas.IsLeftBehind(spot) ? Spots[step] = Atlas.Bring(spot) : spot;

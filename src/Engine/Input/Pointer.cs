@@ -36,6 +36,11 @@ public sealed class Pointer(int id)
     /// <summary>Steps of the wheel, upward positive.</summary>
     public Vector2 Wheel { get; internal set; }
 
+    /// <summary>The node that was clicked last.</summary>
+    internal SceneNode? Clicked { get; set; }
+
+    internal double ClickTime { get; set; } = double.NegativeInfinity;
+
     /// <summary>The nodes that it has entered, each below the next.</summary>
     internal List<SceneNode> Within { get; } = [];
 

@@ -6,6 +6,9 @@ namespace Skirmish.Engine;
 /// </summary>
 public static partial class Pointers
 {
+    // Seconds from a click to the second one of a double click.
+    private const double DoubleTime = 0.3;
+
     private static readonly Vector2 Outside = new(-1);
     private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
 
@@ -48,8 +51,8 @@ public static partial class Pointers
             return;
         IsTouched = pointer != Mouse;
         Follow(pointer);
+        (pointer.Pressed, pointer.Dragged) = (HasGivenWay(pointer) ? null : pointer.Over, null);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
-        (pointer.Pressed, pointer.Dragged) = (pointer.Over, null);
         Focus.Set(Listener<IFocused>(pointer.Pressed));
         Tell<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
     }
@@ -66,7 +69,10 @@ public static partial class Pointers
 
         var clicked = Listener<IClicked>(pointer.Pressed);
         if (clicked && clicked == Listener<IClicked>(pointer.Over) && (!pointer.IsDragging || pointer.Dragged == clicked))
+        {
+            (pointer.Clicked, pointer.ClickTime) = (clicked, Clock.RealTime);
             Tell<IClicked>(clicked, pointer, static (to, what) => to.OnClick(what));
+        }
         if (pointer.IsDragging)
         {
             Tell<IDropped>(Listener<IDropped>(pointer.Over), pointer, static (to, what) => to.OnDrop(what));
@@ -107,6 +113,15 @@ public static partial class Pointers
                 return false;
         }
         return true;
+    }
+
+    /// <summary>Whoever presses twice means what he saw at first, and not what has come in its place.</summary>
+    private static bool HasGivenWay(Pointer pointer)
+    {
+        var isSecond = Clock.RealTime - pointer.ClickTime < DoubleTime
+            && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;
+        var now = Listener<IClicked>(pointer.Over);
+        return isSecond && now && now != pointer.Clicked;
     }
 
     private static Pointer Get(int id)

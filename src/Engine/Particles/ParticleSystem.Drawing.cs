@@ -2,6 +2,13 @@ namespace Skirmish.Engine;
 
 public sealed partial class ParticleSystem
 {
+    // Pictures are painted anew when they grow by so much.
+    private const float SizeStep = 1.4f;
+    private const int LifeSteps = 8;
+
+    // Of its largest size. What is smaller is no work to paint.
+    private const float Dot = 0.1f;
+
     internal override void Draw(in View view)
     {
         var (look, place) = (Look, InWorld ? Matrix3x2.Identity : SceneNode.ToWorld.Flat);
@@ -22,11 +29,21 @@ public sealed partial class ParticleSystem
 
     internal override void Prepare(in View view)
     {
-        for (var share = 0; share <= 1; share++)
+        var (least, most) = Sizes();
+        for (var size = most; size > Math.Max(least, most * Dot) / SizeStep; size /= SizeStep)
+            view.At(Matrix3x2.CreateScale(size) * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
+    }
+
+    /// <summary>Between which sizes its particles grow and shrink.</summary>
+    private (float Least, float Most) Sizes()
+    {
+        var (least, most) = (1f, 1f);
+        for (var i = 0; i <= LifeSteps && SizeOverLife is not null; i++)
         {
-            var size = Matrix3x2.CreateScale(StartSize.Evaluate(0, share));
-            view.At(size * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
+            var size = SizeOverLife.Evaluate((float)i / LifeSteps);
+            (least, most) = i == 0 ? (size, size) : (Math.Min(least, size), Math.Max(most, size));
         }
+        return (least * StartSize.Evaluate(0, 0), most * StartSize.Evaluate(0, 1));
     }
 
     private float AngleOf(in Particle particle)

@@ -55,7 +55,7 @@ public sealed partial class ParticleSystem
     {
         count = Math.Min(count, Most - _count);
         if (_count + count > _particles.Length)
-            Array.Resize(ref _particles, Math.Max(_count + count, Math.Min(Most, 2 * _particles.Length)));
+            Array.Resize(ref _particles, Math.Clamp(Usual, _count + count, Most));
         for (var i = 0; i < count; i++)
         {
             var particle = New();
@@ -64,6 +64,9 @@ public sealed partial class ParticleSystem
             _particles[_count++] = particle;
         }
     }
+
+    // As many as live at the same time.
+    private int Usual => 2 * Burst + (int)(Rate * StartLifetime.Evaluate(0, 1) * 1.1f) + 1;
 
     private Particle New()
     {

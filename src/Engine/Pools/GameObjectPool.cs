@@ -5,14 +5,17 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
 {
     private const int InitQueueCapicity = 16;
 
+    // So many nodes a battle makes at most. Tables that grow in the middle of it would make it stumble.
+    private const int UsualNodes = 4096;
+
     /// <summary>Off, copies lack every part whose name ends with "_high". A pool keeps what it began with until it is cleared.</summary>
     public static bool HighQuality = true;
 
     /// <summary>The pool that made a node, by the node's id.</summary>
-    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = [];
+    internal static readonly Dictionary<int, GameObjectPool> Inst2Pool = new(UsualNodes);
 
     /// <summary>The nodes handed out, by id, each with the number of its hand-out.</summary>
-    internal static readonly Dictionary<int, int> UsingInst = [];
+    internal static readonly Dictionary<int, int> UsingInst = new(UsualNodes);
 
     private static int _handOuts;
 

@@ -9,6 +9,9 @@ public sealed class AnimationState(SkeletonData data)
     public const int TrackCount = 8;
 
     private readonly TrackEntry?[] _tracks = new TrackEntry?[TrackCount];
+
+    // All that were ever needed. Characters begin something several times a second.
+    private readonly List<TrackEntry> _entries = [];
     private bool _changed;
 
     /// <summary>An entry has just become the current one of its track.</summary>
@@ -31,7 +34,7 @@ public sealed class AnimationState(SkeletonData data)
     {
         if (data.FindAnimation(name) is not { } animation)
             return null;
-        var entry = new TrackEntry(track, animation, loop);
+        var entry = NewEntry(track, animation, loop);
         Play(entry);
         return entry;
     }
@@ -45,7 +48,7 @@ public sealed class AnimationState(SkeletonData data)
             return null;
         while (last.Next is { } next)
             last = next;
-        return last.Next = new(track, animation, loop) { Delay = delay };
+        return last.Next = NewEntry(track, animation, loop, delay);
     }
 
     /// <summary>Empties a track. The skeleton keeps its pose.</summary>
@@ -104,6 +107,35 @@ public sealed class AnimationState(SkeletonData data)
         }
     }
 
+    private TrackEntry NewEntry(int track, Animation animation, bool loop, float delay = 0)
+    {
+        var entry = FindUnused();
+        if (entry is null)
+            _entries.Add(entry = new());
+        entry.Begin(track, animation, loop, delay);
+        return entry;
+    }
+
+    private TrackEntry? FindUnused()
+    {
+        foreach (var entry in _entries)
+        {
+            if (entry.IsOver && !IsMixedOut(entry))
+                return entry;
+        }
+        return null;
+    }
+
+    private bool IsMixedOut(TrackEntry entry)
+    {
+        foreach (var current in _tracks)
+        {
+            if (current?.Before == entry)
+                return true;
+        }
+        return false;
+    }
+
     private void Advance(TrackEntry entry, float seconds)
     {
         // Its last pose was shown after the update before: now it goes.
@@ -117,6 +149,7 @@ public sealed class AnimationState(SkeletonData data)
         entry.MixIn(seconds);
         if (entry.Next is { } next && entry.Time >= next.Delay)
         {
+            entry.Next = null;
             next.Time = entry.Time - next.Delay;
             Play(next);
             entry = next;
@@ -132,6 +165,7 @@ public sealed class AnimationState(SkeletonData data)
         {
             entry.MixWith(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
             TellEnd(old);
+            _tracks[entry.Track]?.Leave();
         }
         _tracks[entry.Track] = entry;
         _changed = true;
@@ -142,6 +176,7 @@ public sealed class AnimationState(SkeletonData data)
     {
         if (entry.Ended)
             return;
+        entry.Leave();
         entry.TellEnd();
         End?.Invoke(entry);
     }

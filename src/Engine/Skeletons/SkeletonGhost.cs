@@ -35,7 +35,7 @@ public sealed class SkeletonGhost : Renderer
         foreach (var piece in _pieces)
         {
             var paint = look.Paint(piece.Color * _color, _additive || piece.Additive);
-            view.At(piece.Place * place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
+            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
         }
     }
 }

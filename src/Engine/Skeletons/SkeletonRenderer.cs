@@ -144,11 +144,11 @@ public class SkeletonRenderer : Renderer
 
     internal override void Prepare(in View view)
     {
+        var brush = view.At(SceneNode.ToWorld.Flat, default);
         foreach (var part in skeleton?.Parts ?? [])
         {
-            var brush = view.At(SceneNode.ToWorld.Flat, default);
-            brush.Part(part.Outline, part.Size, part.Edges);
-            brush.Part(part.Sprite, part.Size, part.Corners);
+            brush.Part(part.Outline, part.Size, Matrix3x2.Identity, part.Edges);
+            brush.Part(part.Sprite, part.Size, Matrix3x2.Identity, part.Corners);
         }
     }
 
@@ -168,11 +168,11 @@ public class SkeletonRenderer : Renderer
             foreach (var piece in pieces)
             {
                 if (!piece.Additive)
-                    view.At(piece.Place * place, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Part.Edges);
+                    view.At(place, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Place, piece.Part.Edges);
             }
         }
         foreach (var piece in pieces)
-            view.At(piece.Place * place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Part.Corners);
+            view.At(place, look.Paint(piece.Color, piece.Additive)).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
     }
 
     private bool IsDrawnByOthers(int index)

@@ -1,22 +1,23 @@
 namespace Skirmish.Engine;
 
-/// <summary>An animation that plays on a track, or waits there.</summary>
-public sealed class TrackEntry(int track, Animation animation, bool loop)
+/// <summary>An animation that plays on a track, or waits there. From the frame after its end on it may become another one.</summary>
+public sealed class TrackEntry
 {
     private float _mixTime;
     private float _mixed;
+    private int _endedIn;
 
-    public int Track => track;
-    public Animation Animation => animation;
+    public int Track { get; private set; }
+    public Animation Animation { get; private set; } = null!;
 
-    public bool Loop { get; set; } = loop;
+    public bool Loop { get; set; }
 
     /// <summary>In seconds since it began; runs on beyond the end when it loops.</summary>
     public float Time { get; set; }
 
-    public float EndTime { get; set; } = animation.Duration;
+    public float EndTime { get; set; }
 
-    public float TimeScale { get; set; } = 1;
+    public float TimeScale { get; set; }
 
     /// <summary>Raised once, when it leaves its track in whatever way.</summary>
     public event Action<TrackEntry>? End;
@@ -26,8 +27,8 @@ public sealed class TrackEntry(int track, Animation animation, bool loop)
     internal float Delay { get; set; }
 
     /// <summary>Where the skeleton shows it, and up to where its events were told.</summary>
-    internal float AppliedTime { get; set; } = float.NaN;
-    internal float ToldTime { get; set; } = -1;
+    internal float AppliedTime { get; set; }
+    internal float ToldTime { get; set; }
 
     internal float PoseTime => Loop && EndTime > 0 ? Time % EndTime : Math.Min(Time, EndTime);
 
@@ -37,6 +38,18 @@ public sealed class TrackEntry(int track, Animation animation, bool loop)
     internal float Share => Before is null ? 1 : _mixed / _mixTime;
 
     internal bool Ended { get; private set; }
+
+    /// <summary>It has left its track, and those who heard of it are done with it.</summary>
+    internal bool IsOver => Ended && _endedIn != Clock.Frame;
+
+    internal void Begin(int track, Animation animation, bool loop, float delay)
+    {
+        (Track, Animation, Loop, Delay) = (track, animation, loop, delay);
+        (Time, EndTime, TimeScale) = (0, animation.Duration, 1);
+        (AppliedTime, ToldTime) = (float.NaN, -1);
+        (_mixTime, _mixed, Before, Next) = (0, 0, null, null);
+        (Ended, End) = (false, null);
+    }
 
     internal void MixWith(TrackEntry before, float seconds)
     {
@@ -56,9 +69,12 @@ public sealed class TrackEntry(int track, Animation animation, bool loop)
             Before = null;
     }
 
-    internal void TellEnd()
+    /// <summary>With all that would have followed it.</summary>
+    internal void Leave()
     {
-        Ended = true;
-        End?.Invoke(this);
+        for (var entry = this; entry != null; entry = entry.Next)
+            (entry.Ended, entry._endedIn) = (true, Clock.Frame);
     }
+
+    internal void TellEnd() => End?.Invoke(this);
 }

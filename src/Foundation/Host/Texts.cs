@@ -24,6 +24,16 @@ public static class Texts
         return string.Format(text, args);
     }
 
+    /// <summary>
+    /// One text at random of those with this beginning and a number from 1 on. With "Count" in place of the number it says how
+    /// many there are.
+    /// </summary>
+    public static string GetAny(string beginning)
+    {
+        _ = int.TryParse(Get($"{beginning}Count"), out var count);
+        return Get($"{beginning}{Random.Shared.Next(count) + 1}");
+    }
+
     public static void Fill(string language, IReadOnlyDictionary<string, string> texts)
     {
         Language = language;

@@ -11,13 +11,17 @@ public sealed class SafeLinkNode<T> where T : class
     public T Data = null!;
 }
 
-/// <summary>
-/// Such a list without a list object, its nodes from the common pool. <see cref="SafeLinkList{T}"/> keeps its own.
-/// </summary>
+/// <summary>Such a list without a list object. The nodes come from their pool.</summary>
 public static class SafeLinkNode
 {
-    public static SafeLinkNode<T> AddNode<T>(ref SafeLinkNode<T>? head, T data) where T : class =>
-        Link(ObjectPool<SafeLinkNode<T>>.DefaultAlloc(), ref head, data);
+    public static SafeLinkNode<T> AddNode<T>(ref SafeLinkNode<T>? head, T data) where T : class
+    {
+        var node = ObjectPool<SafeLinkNode<T>>.DefaultAlloc();
+        node.Removed = false;
+        node.Data = data;
+        node.Next = head;
+        return head = node;
+    }
 
     /// <summary>Marks the first node that holds this very object.</summary>
     public static void RemoveNode<T>(SafeLinkNode<T>? head, T data) where T : class
@@ -34,26 +38,6 @@ public static class SafeLinkNode
 
     public static void ProcessDelayRemove<T>(ref SafeLinkNode<T>? head) where T : class
     {
-        SafeLinkNode<T>? free = null;
-        Sweep(ref head, ref free);
-        while (free is { } node)
-        {
-            free = node.Next;
-            ObjectPool<SafeLinkNode<T>>.DefaultRecycle(node);
-        }
-    }
-
-    internal static SafeLinkNode<T> Link<T>(SafeLinkNode<T> node, ref SafeLinkNode<T>? head, T data) where T : class
-    {
-        node.Removed = false;
-        node.Data = data;
-        node.Next = head;
-        return head = node;
-    }
-
-    /// <summary>Moves every marked node, emptied, to the front of <paramref name="free"/>.</summary>
-    internal static void Sweep<T>(ref SafeLinkNode<T>? head, ref SafeLinkNode<T>? free) where T : class
-    {
         ref var link = ref head;
         while (link is { } node)
         {
@@ -65,8 +49,7 @@ public static class SafeLinkNode
 
             link = node.Next;
             node.Data = null!;
-            node.Next = free;
-            free = node;
+            ObjectPool<SafeLinkNode<T>>.DefaultRecycle(node);
         }
     }
 }

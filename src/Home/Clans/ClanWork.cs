@@ -23,8 +23,7 @@ public static class ClanWork
         if (Clans.Of(home, account.Login.Id) is not { } clan)
             return;
         Turn(home, clan);
-        if (clan.Captain == account.Login.Id)
-            clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        LookForCaptain(home, clan);
         Spin(home, clan, account, Tables.CommonCfgInfo.CorpsLoginContribute);
     }
 
@@ -41,7 +40,10 @@ public static class ClanWork
         var before = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
-        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute });
+        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute
+        {
+            Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute,
+        });
         if (corps.Level > before)
             ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
     }
@@ -49,7 +51,11 @@ public static class ClanWork
     internal static void CountWin(HomeServer home, Clan clan, string who)
     {
         clan.Get(who).WinCount++;
-        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount });
+        clan.Corps.WeekWinCount++;
+        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData
+        {
+            Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = clan.Corps.WeekWinCount,
+        });
     }
 
     /// <summary>He spins as much as a day allows.</summary>
@@ -80,12 +86,22 @@ public static class ClanWork
         (clan.Day, clan.Corps.DayContribute) = (today, 0);
         Membership.ForgetOldWishes(home, clan);
         ClanCallers.Work(home, clan);
-        clan.Corps.CaptainStatus = DaysAway(home, clan.Captain) switch
+    }
+
+    /// <summary>Whoever may take his place, if he stays away, sees it at once; so do all when he is back.</summary>
+    private static void LookForCaptain(HomeServer home, Clan clan)
+    {
+        var heirs = DaysAway(home, clan.Captain) switch
         {
             var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysMax => Msg.CORPSCAPTAINREPLACE_TYPE.All,
             var days when days >= Tables.GlobalCfgInfo.CorpsCaptainNoLoginDaysLimit => Msg.CORPSCAPTAINREPLACE_TYPE.Vice,
             _ => Msg.CORPSCAPTAINREPLACE_TYPE.Null,
         };
+        if (heirs == clan.Corps.CaptainStatus)
+            return;
+        clan.Corps.CaptainStatus = heirs;
+        foreach (var member in clan.People.Select(home.Find).OfType<Player>())
+            Clans.Tell(member);
     }
 
     private static void EndWeek(HomeServer home, Clan clan)

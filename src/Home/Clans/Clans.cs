@@ -20,7 +20,8 @@ public static class Clans
         var price = Tables.CommonCfgInfo.CorpsConsumes;
         player.Pay(price);
 
-        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = ClanOffice.CheckLevel(ask.LevelLimit) });
+        var level = ClanOffice.CheckLevel(ask.LevelLimit);
+        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = level });
         return new() { Corps = clan.Corps, Consumes = { price } };
     }
 
@@ -44,7 +45,7 @@ public static class Clans
         return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
-    /// <summary>For whoever has signed in.</summary>
+    /// <summary>For whoever has signed in, or whose clan looks for a captain.</summary>
     internal static void Tell(Player player)
     {
         var news = new Msg.CSNtfCorps { Corps = Of(player.Home, player.Id)?.Corps };

@@ -26,8 +26,14 @@ public sealed partial class SelfPlayerInfo
 
     public int GetSetting(Msg.SETTYPE set) => set == Msg.SETTYPE.Attacktype ? Setting.AttackType : 0;
 
-    public void ReqModifySetting(Msg.SETTYPE set, int val) =>
-        Server.Ask(new Msg.CSReqPlayerSetModify { Data = { new Msg.CSDTSetData { Type = set, Value1 = val } } });
+    public void ReqModifySetting(Msg.SETTYPE set, int val) => Server.Ask(
+        new Msg.CSReqPlayerSetModify { Data = { new Msg.CSDTSetData { Type = set, Value1 = val } } },
+        done =>
+        {
+            // Whoever showed it already shows again what holds.
+            if (!done)
+                SettingUpdateCallback.Raise();
+        });
 
     /// <summary>Remembers it for him, if it is new.</summary>
     public void UpdateUserSetting(string? key, string value)

@@ -26,6 +26,9 @@ public sealed class UnlockManager : Manager<UnlockManager>
 
     public eUnlockLimitType GetUnlockDataType(UnlockFunction fn) => RuleOf(fn)?.LimitType ?? eUnlockLimitType.None;
 
+    /// <summary>New as soon as the function has opened, until the player has looked at it.</summary>
+    public static string RedPointOf(UnlockFunction fn) => $"Function_{(int)fn}";
+
     /// <summary>What the player must do first.</summary>
     public string GetUnlockText(UnlockFunction fn) => RuleOf(fn) switch
     {
@@ -74,7 +77,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
             .Where(rule => rule.LimitType == limit && rule.Value > before && rule.Value <= now).OrderBy(rule => rule.Value);
         foreach (var rule in opened)
         {
-            AccountProfile.AddRedPoint($"Function_{(int)rule.Fn}");
+            AccountProfile.AddRedPoint(RedPointOf(rule.Fn));
             FunctionUnlockCallback.Raise(rule.Fn);
         }
     }

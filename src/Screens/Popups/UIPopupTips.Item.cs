@@ -11,7 +11,7 @@ public enum eTipsPos
     Right = 3,
 }
 
-/// <content>The box that explains something. Any input closes it.</content>
+/// <content>The box that explains something. Any input closes it, and does what else it would have done.</content>
 public sealed partial class UIPopupTips
 {
     private static readonly Vector2[] Anchors = [new(0.5f, 1), new(0.5f, 0), new(0, 0.5f), new(1, 0.5f)];
@@ -27,6 +27,12 @@ public sealed partial class UIPopupTips
     // The key that opened the box may still be held.
     private bool _isAtRest;
 
+    // None while there is only a line.
+    private SceneNode? _explained;
+
+    // The press that closed the box is not over yet.
+    private bool IsDismissed => _explained && !ObjItem.ActiveSelf;
+
     public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
         ShowItem(obj, new ItemTips(title, content), tp);
 
@@ -36,7 +42,8 @@ public sealed partial class UIPopupTips
     /// <summary>Closes the tips where there is nothing to explain.</summary>
     public static void ShowItem(SceneNode? obj, ItemTips? item, eTipsPos tp = eTipsPos.Auto)
     {
-        if (obj && obj.Rectangle && item is { } tips)
+        var isPressedAgain = HasInstance && Instance.IsDismissed && Instance._explained == obj;
+        if (obj && obj.Rectangle && item is { } tips && !isPressedAgain)
             Instance.InitItem(obj.Rectangle, tips, tp);
         else
             Hide();
@@ -46,6 +53,8 @@ public sealed partial class UIPopupTips
     {
         var isTouched = Keyboard.AnyHeld || Pointers.DownCount > 0;
         if (ObjItem.ActiveSelf && _isAtRest && isTouched)
+            ObjItem.SetActive(false);
+        else if (IsDismissed && !isTouched)
             Close();
         _isAtRest |= !isTouched;
     }
@@ -56,7 +65,7 @@ public sealed partial class UIPopupTips
         CancelDelays();
         Tween.Kill(CanvasGroup);
         CanvasGroup.Alpha = 1;
-        _isAtRest = false;
+        (_explained, _isAtRest) = (thing.SceneNode, false);
         ObjGen.SetActive(false);
         ObjItem.SetActive(true);
         foreach (var item in TraItems)

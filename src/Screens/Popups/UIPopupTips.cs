@@ -23,12 +23,9 @@ public sealed partial class UIPopupTips : UIMenu<UIPopupTips>
 
     public static void Hide() => DestroyInstance();
 
-    [Control]
-    private void OnClickHide() => Close();
-
     private void Init(string tips, float hideTime)
     {
-        Msg.Text = tips;
+        (Msg.Text, _explained) = (tips, null);
         ObjItem.SetActive(false);
 
         // Its animation begins anew.

@@ -35,16 +35,12 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
-    public void Who_leaves_a_lesson_is_not_taught_it_again()
+    public void Who_knows_such_games_says_so_once_and_is_taught_nothing_more()
     {
         EnterHall("Wick");
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
-        foreach (var lesson in GuideResList.Instance.ResIds)
-        {
-            Until(() => Current?.Id == lesson && UIGuideRoot.HasInstance);
-            Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
-            Assert.NotEqual(lesson, Current?.Id);
-        }
+        Until(() => Current != null && UIGuideRoot.HasInstance);
+        Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
         AssertAtRest();
 
         // The server hears of one after the other, and has something for each.

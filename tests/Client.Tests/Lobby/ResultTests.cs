@@ -90,7 +90,7 @@ public sealed class ResultTests : HomeTest
             Until(() => screen.Blocks[0].TxtName.Text != "");
         }
         Until(() => screen.Corps.Rows.SceneNode.GetAllBelow<UIRankingCorpsRowItem>().Any());
-        Pointers.Click(screen.Tabs.Btns[0].SceneNode);
+        Pointers.Click(screen.Tabs.Btns[1].SceneNode);
         Press("Rank_Fame");
         Until(() => UIRankHallOfFame.HasInstance && UIRankHallOfFame.Instance.FamousPlayerItems[0].Player.UserId != "");
         UIRankHallOfFame.Instance.Close();

@@ -97,6 +97,7 @@ public sealed class RoomTests : HomeTest
     public void Every_way_to_play_begins_within_five_seconds_of_its_vote(string state)
     {
         EnterHall("Wick");
+        ReachLevel(2);
         HallState.Go(state);
         Until(() => HallState.Fsm.CurrentStateName == state);
         Frames(2);
@@ -110,6 +111,26 @@ public sealed class RoomTests : HomeTest
         Press("PvpMatchStart");
         Until(() => BattleState.IsInstanceActive);
         Assert.InRange(Clock.RealTime - start, 0, Tables.CommonCfgInfo.VoteTime + 5);
+    }
+
+    [Fact]
+    public void What_a_new_level_opens_is_marked_until_the_player_looks_in()
+    {
+        EnterHall("Wick");
+        var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeDoor>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
+        Press("PMode_1");
+        Assert.Equal((true, false, false), (door.Lock.ActiveSelf, door.New.Check(), UIHallRankingMatch.HasInstance));
+        ReachLevel(2);
+        Assert.Equal((false, true), (door.Lock.ActiveSelf, door.New.Graphic.Enabled));
+        Press("PMode_1");
+        Until(() => UIHallRankingMatch.HasInstance);
+        Assert.False(door.New.Check());
+    }
+
+    private static void ReachLevel(uint level)
+    {
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = level }));
+        Frames(3);
     }
 
     private Friend JoinRoomOf(string name)

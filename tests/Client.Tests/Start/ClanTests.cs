@@ -25,22 +25,22 @@ public sealed class ClanTests : HomeTest
 
         var ada = Welcome("ada");
         ada.Ask(new Msg.CSReqApplyCorps { Id = Clan.SelfCorpsInfo!.Id });
-        WithinASecond(() => Clan.JoinReqList.Any(wish => wish.Id == "ada"));
+        Soon(() => Clan.JoinReqList.Any(wish => wish.Id == "ada"));
         Press("Corps_Tab_1");
         Frames(2);
         Press("Corps_Waiting");
         Frames(2);
         Press("Corps_Agree");
-        WithinASecond(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == Odd && Clan.GetMember("ada") != null);
+        Soon(() => ada.Last<Msg.CSNtfJoinCorps>()?.Corps.Name == Odd && Clan.GetMember("ada") != null);
 
         Press("Corps_Tab_0");
         Frames(2);
         const string word = "\u202E <size=90>Hoot</size>";
         ada.Ask(new Msg.CSReqCorpsChat { Content = word });
-        WithinASecond(() => Written().Contains(word));
+        Soon(() => Written().Contains(word));
         UIHallCorps.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Text = "Good night!";
         Press("Chat_Send");
-        WithinASecond(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
+        Soon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);
     }
 
     [Fact]

@@ -94,6 +94,21 @@ public sealed class DaysTests : HomeTest
     }
 
     [Fact]
+    public void What_he_sets_holds_from_the_press_on_however_fast_he_presses()
+    {
+        EnterHall("Wick");
+        GameConfig.Instance.EnableAutoAttack = true;
+        Enter(HallSettingsState.Name);
+        GameConfig.Instance.EnableAutoAttack = false;
+        var toggle = UISettings.Instance.ToggleAtkMode;
+        for (var presses = 1; presses <= 3; presses++)
+            Pointers.Click(toggle.SceneNode);
+        Until(() => !Server.IsAsked(Msg.CSMsgID.ReqPlayerSetModify));
+        Frames(2);
+        Assert.Equal((0, false), (Account.Login.Set.AttackType, toggle.Value));
+    }
+
+    [Fact]
     public void The_golden_passport_can_be_paid_for_once()
     {
         EnterHall("Wick");

@@ -16,7 +16,7 @@ public sealed class GiftTests : HomeTest
         HallState.Go(HallEmailState.Name);
         Frames(3);
         Post.Send(Home, Home.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
-        WithinASecond(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
+        Soon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
         Press("Email_TakeAll");
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)?.ChipCount >= 2);
         UIMenuManager.CloseAll();
@@ -30,7 +30,7 @@ public sealed class GiftTests : HomeTest
         Until(() => UIFriends.HasInstance && Wish != null);
         var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
         Pointers.Click(Wish!.BtnGive);
-        WithinASecond(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
+        Soon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Wish == null);
     }
 

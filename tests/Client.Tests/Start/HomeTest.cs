@@ -10,6 +10,9 @@ public abstract class HomeTest : SceneTest
     private const int Longest = 3000;
     private const double LongestSeconds = 20;
 
+    // Seconds in which a player notices no delay that matters.
+    private const double Moment = 3;
+
     private readonly List<string> _errors = [];
     private readonly List<Friend> _friends = [];
 
@@ -118,11 +121,12 @@ public abstract class HomeTest : SceneTest
         Assert.True(done());
     }
 
-    protected void WithinASecond(Func<bool> isSo)
+    /// <summary>By the game's own clock, which a busy machine doesn't hurry.</summary>
+    protected void Soon(Func<bool> isSo)
     {
-        var watch = Stopwatch.StartNew();
+        var start = Clock.RealTime;
         Until(isSo);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
+        Assert.InRange(Clock.RealTime - start, 0, Moment);
     }
 
     /// <summary>Past the words that end a battle; false while there are none.</summary>

@@ -47,7 +47,7 @@ public sealed class NoticeboardTests : HomeTest
         detail.Show(Newest);
 
         ada.Ask(new Msg.CSReqLikeCircleState { CircleId = Newest.Number, Like = true });
-        WithinASecond(() => detail.Parts.TxtLikeCnt.Text == "1");
+        Soon(() => detail.Parts.TxtLikeCnt.Text == "1");
         for (var i = 0; i < 60; i++)
             ada.Ask(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = $"Not me. {i}" });
         Until(() => Newest.MsgCnt == 60);
@@ -59,7 +59,7 @@ public sealed class NoticeboardTests : HomeTest
         UIHallPlayerInfo.Show(PlayerInfoManager.Instance.GetPlayerInfo("pip"), ePlayerInfoShowType.States);
         Until(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<UIMomentsStateItem>().Any());
         pip.Ask(new Msg.CSReqPublishCircleState { Content = "Found it." });
-        WithinASecond(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Found it."));
+        Soon(() => UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Found it."));
     }
 
     [Fact]

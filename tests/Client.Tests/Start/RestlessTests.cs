@@ -10,6 +10,18 @@ public sealed class RestlessTests : HomeTest
 
     private static readonly Key[] Ways = [Key.Tab, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down];
 
+    private readonly string _last = Device.DataFolder;
+
+    // What he does to the settings is his alone.
+    public RestlessTests() => Device.KeepData(House.CreateSubdirectory("settings").FullName);
+
+    public override void Dispose()
+    {
+        Device.KeepData(_last);
+        GameSettings.Instance.ApplySettings();
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

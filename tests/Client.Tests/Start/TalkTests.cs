@@ -50,16 +50,16 @@ public sealed class TalkTests : HomeTest
         Press("Fri_Follower");
         Until(() => First && First.Player.UserId == "ada");
         bob.Ask(new Msg.CSReqFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
-        WithinASecond(() => First.Player.UserId == "bob");
+        Soon(() => First.Player.UserId == "bob");
 
         Pointers.Click(First.BtnFollow);
-        WithinASecond(() => bob.Last<Msg.CSNtfNewFollower>() != null);
+        Soon(() => bob.Last<Msg.CSNtfNewFollower>() != null);
         Press("Fri_Mutual");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("bob"));
         var friends = SelfPlayerInfo.Instance.MutualList.Count;
-        WithinASecond(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
+        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends));
         bob.Ask(new Msg.CSReqUnFollowPlayer { Id = SelfPlayerInfo.Instance.UserId });
-        WithinASecond(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
+        Soon(() => UIFriends.Instance.TxtPrompt.Text == Texts.Get("Fri_T_Each", friends - 1));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class TalkTests : HomeTest
         UIChat.Show(eChatClassType.World);
         Frames(2);
         ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening." });
-        WithinASecond(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
+        Soon(() => UIChat.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "Lovely evening."));
         SelfPlayerInfo.Instance.ReqAddToBlacklist("ada");
         Until(() => SelfPlayerInfo.Instance.Blacklist.Contains("ada"));
         ada.Ask(new Msg.CSReqWorldChat { Content = "Lovely evening, I said." });

@@ -1,9 +1,5 @@
 namespace Skirmish.Foundation.Tests;
 
-[CollectionDefinition("Process-wide", DisableParallelization = true)]
-public class ProcessWide;
-
-[Collection("Process-wide")]
 public sealed class HostTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("skirmish").FullName;

@@ -60,8 +60,8 @@ public class LinkListTests
         Assert.Equal("c- a- b a", Show(head));
 
         var swept = list.Nodes!.Next;
-        list.ProcessDelayRemove();
         SafeLinkNode.ProcessDelayRemove(ref head);
+        list.ProcessDelayRemove();
         Assert.Equal("b a", Show(list.Nodes));
         Assert.Equal("b a", Show(head));
         Assert.Same(swept, list.Add("d"));

@@ -43,8 +43,29 @@ public sealed class UIPopupTipsTests : ScreenTest
 
         Keyboard.Press(Key.A);
         Frames(1);
+        Assert.False(UIPopupTips.Instance.ObjItem.ActiveSelf);
         Keyboard.Release(Key.A);
+        Frames(1);
         Assert.False(UIPopupTips.HasInstance);
+    }
+
+    [Fact]
+    public void A_press_that_closes_the_box_also_presses_what_it_meets()
+    {
+        var (icon, other) = (Add<Image>("Icon", Screen, -200, 0, 50, 50).SceneNode.Add<Button>(), Add<Image>("Other", Screen, 200, 0, 50, 50).SceneNode.Add<Button>());
+        var pressed = 0;
+        other.Click.Add(() => pressed++);
+        icon.Click.Add(() => UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content"));
+        foreach (var (place, isOpen) in new[] { (-200, true), (200, false), (-200, true), (-200, false), (-200, true) })
+        {
+            Frames(2);
+            Pointers.Press(At(place, 0));
+            Frames(1);
+            Pointers.Release(At(place, 0));
+            Frames(1);
+            Assert.Equal(isOpen, UIPopupTips.HasInstance);
+        }
+        Assert.Equal(1, pressed);
     }
 
     [Fact]

@@ -88,9 +88,7 @@ public sealed partial class SkillButton : Component
     {
         if (_slot == null)
             return;
-        var command = FrameCommandHelper.CreateHostCommand<CommandPickSkill>();
-        command.SlotIdx = _slot.SlotIdx;
-        FrameCommandHelper.Send(command);
+        FrameCommandHelper.SendHostCommand<CommandPickSkill>(command => command.SlotIdx = _slot.SlotIdx);
     }
 
     private void SetSkill(Skill? skill)

@@ -42,10 +42,12 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     private void OnClickLeave()
     {
         Close();
-        if (LobbyHost.Link is HallConnector)
-            HallState.ProcessEnterHall();
-        else
+        if (LobbyHost.Link is not HallConnector)
             Display.Window?.Close();
+        else if (GameStuff.GameCreateaInfo is { IsReplay: true })
+            BattleState.ProcessLeaveBattle();
+        else
+            HallState.ProcessEnterHall();
     }
 
     private void Pause(bool pause)
@@ -59,10 +61,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     // It changes for all clients alike, when the battle executes it.
     private static void SendAttackType(WeaponAtkType type)
     {
-        if (Player is not { } player || !GameConfig.Instance.EnableAutoAttack || player.WeaponAtkType == type)
-            return;
-        var command = FrameCommandHelper.CreateHostCommand<CommandSetting>();
-        command.SettingList.Add(new(Msg.SETTYPE.Attacktype, (int)type));
-        FrameCommandHelper.Send(command);
+        if (Player is { } player && GameConfig.Instance.EnableAutoAttack && player.WeaponAtkType != type)
+            FrameCommandHelper.SendHostCommand<CommandSetting>(it => it.SettingList.Add(new(Msg.SETTYPE.Attacktype, (int)type)));
     }
 }

@@ -79,13 +79,12 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
 
     private void OnCrystalPageChange(int idx)
     {
-        if (_isInitingCrystalPage || Player is not { RoleEntity: not null } player || player.CrystalPages.ElementAtOrDefault(idx) is not { } page
-            || page == player.GetCrystalPageByRoleId(player.RoleId))
+        if (_isInitingCrystalPage || Player is not { RoleEntity: not null } player)
             return;
 
-        var change = FrameCommandHelper.CreateHostCommand<CommandChangeCrystalPage>();
-        change.RoleId = player.RoleId;
-        change.PageId = page.Data.Id;
-        FrameCommandHelper.Send(change);
+        var page = player.CrystalPages.ElementAtOrDefault(idx);
+        if (page != null && page != player.GetCrystalPageByRoleId(player.RoleId))
+            FrameCommandHelper.SendHostCommand<CommandChangeCrystalPage>(
+                it => (it.RoleId, it.PageId) = (player.RoleId, page.Data.Id));
     }
 }

@@ -20,7 +20,7 @@ public sealed class UIPlayerPickCtrlItem : UIPlayerCtrlItem
     public void OnClickExecItem()
     {
         if (_offer is ComExecItem or ComCarryItem)
-            FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandProp>());
+            FrameCommandHelper.SendHostCommand<CommandProp>();
     }
 
     protected override void OnInitializeContext() => ShowItemSelection(null);

@@ -31,7 +31,7 @@ public sealed class UIPlayerPropPackageCtrlItem : UIPlayerCtrlItem
     }
 
     [Control]
-    private void OnClickProp() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandProp>());
+    private void OnClickProp() => FrameCommandHelper.SendHostCommand<CommandProp>();
 
     private void RefreshPropIcon()
     {

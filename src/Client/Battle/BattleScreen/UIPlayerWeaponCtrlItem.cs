@@ -28,10 +28,10 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
     }
 
     [Control]
-    public void OnClickTakeCover() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandTakeCover>());
+    public void OnClickTakeCover() => FrameCommandHelper.SendHostCommand<CommandTakeCover>();
 
     [Control]
-    public void OnClickReloadWeapon() => FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandReloadWeapon>());
+    public void OnClickReloadWeapon() => FrameCommandHelper.SendHostCommand<CommandReloadWeapon>();
 
     protected override void OnInitializeContext()
     {

@@ -8,21 +8,40 @@ public sealed class UIPropCtrlItem : UIPlayerCtrlItem
     public SceneNode ItemsRoot;
     public UIPropItemButton[] ItemButtons;
 
+    // Uses that he has asked for. Whoever comes back into a battle sees his earlier ones again, which are paid for.
+    private readonly List<uint> _asked = [];
+
     protected override void OnInitializeContext() => BtnNode.SetActive(false);
 
     protected override void OnInitializePlayer()
     {
-        var props = Player!.PropList;
+        _asked.Clear();
+        Player!.UsePropItemCallback += OnUsed;
+        var props = Player.PropList;
         for (var i = 0; i < ItemButtons.Length; i++)
         {
             ItemButtons[i].SceneNode.SetActive(i < props.Count);
             if (i < props.Count)
-                ItemButtons[i].Init(props[i]);
+                ItemButtons[i].Init(props[i], Use);
         }
     }
 
+    protected override void OnUninitializePlayer() => Player!.UsePropItemCallback -= OnUsed;
+
     protected override void OnLateUpdate() => BtnNode.SetActive(
         Player is { PropList.Count: > 0, RoleEntity: { Unit.UnitState: < UnitState.DieEnd } role } && role == CtrlEntity);
+
+    private void Use(uint id)
+    {
+        if (FrameCommandHelper.SendHostCommand<CommandUseItem>(use => use.ItemId = id))
+            _asked.Add(id);
+    }
+
+    private void OnUsed(BattlePlayer player, uint id)
+    {
+        if (_asked.Remove(id) && BattleState.IsNetworkBattle)
+            UseItemMgr.Instance.RepUseProp(id, player.Context.BattleId);
+    }
 
     [Control]
     private void OnClickShowItems() => ItemsRoot.SetActive(!ItemsRoot.ActiveSelf);

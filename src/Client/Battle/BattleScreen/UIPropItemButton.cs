@@ -14,12 +14,13 @@ public sealed class UIPropItemButton : Component
     public Label TipsDesc;
 
     private PropItemData? _itemData;
+    private Action<uint>? _use;
     private double? _pressTime;
     private bool _showTips;
 
-    public void Init(PropItemData itemData)
+    public void Init(PropItemData itemData, Action<uint> use)
     {
-        _itemData = itemData;
+        (_itemData, _use) = (itemData, use);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, itemData.Id);
         TxtName.Text = TipsName.Text = itemData.PropData?.Name ?? "";
         TipsDesc.Text = itemData.PropData?.Desc ?? "";
@@ -57,10 +58,7 @@ public sealed class UIPropItemButton : Component
     [Control]
     private void OnClick()
     {
-        if (_showTips)
-            return;
-        var use = FrameCommandHelper.CreateHostCommand<CommandUseItem>();
-        use.ItemId = _itemData!.Id;
-        FrameCommandHelper.Send(use);
+        if (!_showTips)
+            _use!(_itemData!.Id);
     }
 }

@@ -78,8 +78,6 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
             return;
 
         _lastSignalTime = Clock.RealTime;
-        var signal = FrameCommandHelper.CreateHostCommand<CommandSignal>();
-        signal.Id = id;
-        FrameCommandHelper.Send(signal);
+        FrameCommandHelper.SendHostCommand<CommandSignal>(signal => signal.Id = id);
     }
 }

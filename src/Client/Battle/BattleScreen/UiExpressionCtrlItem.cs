@@ -28,8 +28,6 @@ public sealed class UiExpressionCtrlItem : UIPlayerCtrlItem
 
     private void OnClickExpressionItem(int idx)
     {
-        var expression = FrameCommandHelper.CreateHostCommand<CommandExpression>();
-        expression.Id = (int)Player!.ExpressionList[idx];
-        FrameCommandHelper.Send(expression);
+        FrameCommandHelper.SendHostCommand<CommandExpression>(expression => expression.Id = (int)Player!.ExpressionList[idx]);
     }
 }

@@ -2,33 +2,16 @@ namespace Skirmish.Client;
 
 /// <summary>A line of text over a character.</summary>
 [ResourceConfig("UI/Battle/BubbleTextHud")]
-public sealed class BubbleTextHud : PrefabInstance<BubbleTextHud>
+public sealed class BubbleTextHud : SaidHud<BubbleTextHud>
 {
-    private const float Gap = 1.5f;
-
     public TextRenderer Text;
 
-    // Never, if 0.
-    private double _endTime;
-    private PoolObjectHandle<Entity> _targetEntity;
+    protected override float Gap => 1.5f;
 
-    /// <summary>None when the entity is gone.</summary>
-    public Entity? TargetEntity => _targetEntity.Value;
-    public bool Finished { get; private set; }
-
+    /// <summary>Stays until it is removed, if the time is 0 or less.</summary>
     public void Initialize(Entity ent, string text, float time)
     {
         Text.Text = text;
-        _targetEntity = ent;
-        _endTime = time > 0 ? Clock.RealTime + time : 0;
-        Finished = false;
-    }
-
-    public void Unitialize() => _targetEntity = null;
-
-    public void UpdatePresentation()
-    {
-        Finished |= _endTime > 0 && Clock.RealTime > _endTime;
-        SceneNode.PlaceOver(TargetEntity, Gap);
+        ShowOver(ent, time > 0 ? time : double.PositiveInfinity);
     }
 }

@@ -16,28 +16,20 @@ public sealed class UIHud : PrefabSingleton<UIHud>
 
     public void AddExpression(Entity ent, uint id)
     {
-        RemoveMarkers(ent);
-        if (ExpressionHud.Create(ExpressionRoot, usePool: true) is not ExpressionHud expression)
-            return;
-        expression.Initialize(ent, id);
-        _expresionList.Add(expression);
+        if (Add(_expresionList, ExpressionRoot, ent) is { } expression)
+            expression.Initialize(ent, id);
     }
 
     /// <summary>For so many seconds of real time; until it is removed, if that is 0 or less.</summary>
     public void AddBubbleText(Entity ent, string txt, float time)
     {
-        RemoveMarkers(ent);
-        if (BubbleTextHud.Create(BubbleRoot, usePool: true) is not BubbleTextHud bubble)
-            return;
-        bubble.Initialize(ent, txt, time);
-        _bubbleTextList.Add(bubble);
+        if (Add(_bubbleTextList, BubbleRoot, ent) is { } bubble)
+            bubble.Initialize(ent, txt, time);
     }
 
-    public void RemoveExpression(Entity ent) =>
-        RemoveExpression(_expresionList.FindIndex(expression => expression.TargetEntity == ent));
+    public void RemoveExpression(Entity ent) => Remove(_expresionList, ent);
 
-    public void RemoveBubbleText(Entity ent) =>
-        RemoveBubbleText(_bubbleTextList.FindIndex(bubble => bubble.TargetEntity == ent));
+    public void RemoveBubbleText(Entity ent) => Remove(_bubbleTextList, ent);
 
     /// <summary>Once in each drawn frame of the battle.</summary>
     public void UpdatePresentation()
@@ -45,51 +37,49 @@ public sealed class UIHud : PrefabSingleton<UIHud>
         if (BattleCamera.Instance)
             SceneNode.LocalScale = new(HudScale * BattleCamera.Instance.ViewSize * 0.5f);
 
-        for (var i = _expresionList.Count - 1; i >= 0; i--)
-        {
-            if (_expresionList[i].Finished)
-                RemoveExpression(i);
-            else
-                _expresionList[i].UpdatePresentation();
-        }
-        for (var i = _bubbleTextList.Count - 1; i >= 0; i--)
-        {
-            if (_bubbleTextList[i].Finished)
-                RemoveBubbleText(i);
-            else
-                _bubbleTextList[i].UpdatePresentation();
-        }
+        Update(_expresionList);
+        Update(_bubbleTextList);
     }
 
     protected override void Uninitialize()
     {
         while (_bubbleTextList.Count > 0)
-            RemoveBubbleText(0);
+            RemoveAt(_bubbleTextList, 0);
         while (_expresionList.Count > 0)
-            RemoveExpression(0);
+            RemoveAt(_expresionList, 0);
     }
 
-    private void RemoveMarkers(Entity ent)
+    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : SaidHud<T>
     {
         RemoveBubbleText(ent);
         RemoveExpression(ent);
+        if (SaidHud<T>.Create(root, usePool: true) is not T marker)
+            return null;
+        shown.Add(marker);
+        return marker;
     }
 
-    private void RemoveExpression(int at)
+    private static void Update<T>(List<T> shown) where T : SaidHud<T>
     {
-        if (at < 0)
-            return;
-        _expresionList[at].Unitialize();
-        _expresionList[at].Destroy(usePool: true);
-        _expresionList.RemoveAt(at);
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            if (shown[i].Finished)
+                RemoveAt(shown, i);
+            else
+                shown[i].UpdatePresentation();
+        }
     }
 
-    private void RemoveBubbleText(int at)
+    private static void Remove<T>(List<T> shown, Entity ent) where T : SaidHud<T>
     {
-        if (at < 0)
-            return;
-        _bubbleTextList[at].Unitialize();
-        _bubbleTextList[at].Destroy(usePool: true);
-        _bubbleTextList.RemoveAt(at);
+        if (shown.FindIndex(marker => marker.TargetEntity == ent) is >= 0 and var at)
+            RemoveAt(shown, at);
+    }
+
+    private static void RemoveAt<T>(List<T> shown, int at) where T : SaidHud<T>
+    {
+        shown[at].Unitialize();
+        shown[at].Destroy(usePool: true);
+        shown.RemoveAt(at);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class BattleInput
         {
             ForgetIdleTime();
             if (player.IsHangUp)
-                FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandPlayerReady>());
+                FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
         else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })
         {
@@ -38,7 +38,7 @@ public sealed partial class BattleInput
         // Again every second, until the battle answers.
         if (_sumNoInputTime <= HangUpTime + 1)
             return;
-        FrameCommandHelper.Send(FrameCommandHelper.CreateHostCommand<CommandHook>());
+        FrameCommandHelper.SendHostCommand<CommandHook>();
         _sumNoInputTime = HangUpTime;
     }
 }

@@ -72,9 +72,5 @@ public sealed class UIBattleLoading : UIMenu<UIBattleLoading>
     }
 
     [Control]
-    private void RandomTips()
-    {
-        if (int.TryParse(Texts.Get("Tips_Count"), out var count) && count > 0)
-            TxtTips.Text = Texts.Get($"Tips_{Random.Shared.Next(count) + 1}");
-    }
+    private void RandomTips() => TxtTips.Text = Texts.GetAny("Tips_");
 }

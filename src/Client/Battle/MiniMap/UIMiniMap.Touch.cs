@@ -41,10 +41,8 @@ public sealed partial class UIMiniMap : ICameraLock
         if (GameStuff.GameContext?.PlayerMgr.GetTeam(GameStuff.HostCamp) is { PlayerList.Count: > 1 })
         {
             _lockedPoint = PointAt(pointer);
-            var signal = FrameCommandHelper.CreateHostCommand<CommandPosSignal>();
-            signal.X = (int)_lockedPoint.X;
-            signal.Y = (int)_lockedPoint.Y;
-            FrameCommandHelper.Send(signal);
+            FrameCommandHelper.SendHostCommand<CommandPosSignal>(
+                signal => (signal.X, signal.Y) = ((int)_lockedPoint.X, (int)_lockedPoint.Y));
         }
         SetBigMode(false);
     }

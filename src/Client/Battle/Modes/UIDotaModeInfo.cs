@@ -45,7 +45,7 @@ public sealed class UIDotaModeInfo : UICampHealthInfo<UIDotaModeInfo, IBaseInfoM
 
     private static void OnKeyTime()
     {
-        AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
+        SpeedUpMusic();
         UIBattleFlyTips.Show(Texts.Get("BattleEvent_1_1"), 0, KeyTimeTipTime);
     }
 

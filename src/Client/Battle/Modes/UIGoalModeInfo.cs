@@ -39,12 +39,12 @@ public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
             ShowScore(slot, 0);
 
         _context = GameStuff.GameContext as GoalModeContext<TCfg>;
-        _context?.KeyTimeCallback += OnEnterKeyTime;
+        _context?.KeyTimeCallback += SpeedUpMusic;
     }
 
     protected override void Uninitialize()
     {
-        _context?.KeyTimeCallback -= OnEnterKeyTime;
+        _context?.KeyTimeCallback -= SpeedUpMusic;
         base.Uninitialize();
     }
 
@@ -75,6 +75,4 @@ public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
         for (var i = 0; i < marks.Length; i++)
             marks[i].SetActive(i < score);
     }
-
-    private static void OnEnterKeyTime() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
 }

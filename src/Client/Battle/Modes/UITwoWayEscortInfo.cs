@@ -20,12 +20,12 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
         base.Initialize();
         UITimeCounter.Instance.OneMiniuteEvtTips = Texts.Get("BattleEvent_6_1");
         _context = GameStuff.GameContext as TwoWayEscortModeContext;
-        _context?.KeyTimeCallback += OnEnterKeyTime;
+        _context?.KeyTimeCallback += SpeedUpMusic;
     }
 
     protected override void Uninitialize()
     {
-        _context?.KeyTimeCallback -= OnEnterKeyTime;
+        _context?.KeyTimeCallback -= SpeedUpMusic;
         base.Uninitialize();
     }
 
@@ -47,6 +47,4 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
             isBack: pusher == GameStuff.EnemyCamp,
             isFight: pusher == PlayersAround.BothCamps);
     }
-
-    private static void OnEnterKeyTime() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
 }

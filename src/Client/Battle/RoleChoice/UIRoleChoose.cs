@@ -114,7 +114,8 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         if (host.GetValidRole(characterId) != null)
             SetSelection(characterId);
         else
-            UIPopupTips.ShowLocalized(host.Context.CheckRoleValid(characterId) ? "ChooseRoleTips_CantUse" : "ChooseRoleTips_NotOpen");
+            UIPopupTips.ShowLocalized(
+                host.Context.CheckRoleValid(characterId) ? "ChooseRoleTips_CantUse" : "ChooseRoleTips_NotOpen");
     }
 
     private void SetSelection(uint characterId)
@@ -144,9 +145,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     private void Request(uint characterId)
     {
         _waitClose = true;
-        var command = FrameCommandHelper.CreateHostCommand<CommandChangeRole>();
-        command.RoleId = characterId;
-        FrameCommandHelper.Send(command);
+        FrameCommandHelper.SendHostCommand<CommandChangeRole>(command => command.RoleId = characterId);
     }
 
     private void RefreshTeam(BattlePlayer host)

@@ -29,12 +29,8 @@ public sealed class UITalentOptionItem : Component
     }
 
     /// <summary>The offer stays until the battle has taken the choice.</summary>
-    public static void Choose(int level, int option)
-    {
-        var choice = FrameCommandHelper.CreateHostCommand<CommandChooseTalent>();
-        (choice.Level, choice.Option) = (level, option);
-        FrameCommandHelper.Send(choice);
-    }
+    public static void Choose(int level, int option) =>
+        FrameCommandHelper.SendHostCommand<CommandChooseTalent>(choice => (choice.Level, choice.Option) = (level, option));
 
     protected override void OnUpdate()
     {

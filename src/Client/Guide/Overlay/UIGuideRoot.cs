@@ -1,13 +1,15 @@
 namespace Skirmish.Client;
 
-/// <summary>The layer over all screens on which a lesson shows its texts and marks, with a button to skip it.</summary>
+/// <summary>
+/// The layer over all screens on which a lesson shows its texts and marks, with a button for whoever needs none.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
     public SceneNode Root;
 
-    /// <summary>Leaves the guide, if one runs.</summary>
+    /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
     public Button SkipBtn;
 
     /// <summary>For when nothing else may be touched.</summary>
@@ -24,5 +26,5 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     }
 
     [Control]
-    private void OnClickSkip() => GuideManager.Instance.SkipCurrentGuide();
+    private void OnClickSkip() => GuideManager.Instance.SkipAll();
 }

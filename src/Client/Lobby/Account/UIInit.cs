@@ -26,7 +26,8 @@ public sealed class UIInit : UIMenu<UIInit>
     private static Color AroundOf(Texture picture)
     {
         var (right, top) = (picture.Width - 1, picture.Height - 1);
-        Color[] corners = [picture.GetPixel(0, 0), picture.GetPixel(right, 0), picture.GetPixel(0, top), picture.GetPixel(right, top)];
+        Color[] corners =
+            [picture.GetPixel(0, 0), picture.GetPixel(right, 0), picture.GetPixel(0, top), picture.GetPixel(right, top)];
         var alpha = corners.Average(corner => corner.a);
         return new(Average(corner => corner.r), Average(corner => corner.g), Average(corner => corner.b));
 

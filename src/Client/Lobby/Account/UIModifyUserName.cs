@@ -18,7 +18,8 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 
     // Beyond the last row all cost the same.
     private static Msg.Consume? Price =>
-        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1).MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
+        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1)
+            .MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
 
     protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
 

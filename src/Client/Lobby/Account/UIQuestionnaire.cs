@@ -21,7 +21,7 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
             item.Initialize(entry.Question, entry.Index);
             _items.Add(item);
         });
-        Awards.Fill(set.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(set.Award);
     }
 
     protected override void OnLateUpdate() =>

@@ -4,26 +4,38 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {
+    /// <summary>Only for who plays with his fingers.</summary>
+    public SceneNode[] ObjSticks;
+
     /// <summary>Hidden where nobody may attack by itself.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static bool AttacksByItself => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
+    private static bool IsAttackTypeAsked => Server.IsAsked(Msg.CSMsgID.ReqPlayerSetModify);
 
     protected override void Initialize()
     {
+        foreach (var choice in ObjSticks)
+            choice.SetActive(Pointers.IsTouched);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
 
-    protected override void Uninitialize()
+    // What he has pressed meanwhile is on its way.
+    private void ShowAttackType()
     {
-        var attack = ToggleAtkMode.Value ? 1 : 0;
-        if (Self.Logined && attack != Self.GetSetting(Msg.SETTYPE.Attacktype))
-            Self.ReqModifySetting(Msg.SETTYPE.Attacktype, attack);
+        if (!IsAttackTypeAsked)
+            ToggleAtkMode.Value = AttacksByItself;
     }
 
-    private void ShowAttackType() => ToggleAtkMode.Value = Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
+    [Control]
+    private void OnAttackType(bool byItself)
+    {
+        if (byItself != AttacksByItself || IsAttackTypeAsked)
+            Self.ReqModifySetting(Msg.SETTYPE.Attacktype, byItself ? 1 : 0);
+    }
 
     [Control]
     private void OnClickAccount() => HallState.Go(HallBindAccountState.Name);

@@ -24,7 +24,7 @@ public sealed class ActExchanageItem : Component
         TxtDes.Text = _offer.ItemDesc;
         TxtCount.Text = Texts.Get("ActNotice_Tags_ExchangeCount", task.ExchangeCount, _offer.LimitedCount);
         Costs.Fill(_offer.Conds, (ExchangeCostItem item, Msg.Consume cost) => item.Init(cost));
-        Awards.Fill(_offer.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(_offer.Awards);
         BtnGet.Interactable = !task.IsUsedUp;
     }
 

@@ -17,7 +17,7 @@ public sealed class UIAccumulativeChargeItem : Component
         var vip = VipMemberInfo.GetVipCfgData(ad.Id, atd.ID);
         TxtVipLv.Text = $"VIP {vip?.Level}";
         TxtDes.Text = vip == null ? "" : string.Join("\n", VipSeat.Perks(vip).Prepend(VipSeat.Price(vip)));
-        Awards.Fill(atd.BaseData?.Awards ?? [], (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(atd.BaseData?.Awards ?? []);
         Claim.Show(atd.State == eActTaskState.CanGet, atd.IsGot);
     }
 

@@ -29,7 +29,8 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
     {
         ObjNewerAct.SetActive(HasNewerAct);
         ObjSpcAct.SetActive(ActivityMgr.Instance.CanShowSpcAct());
-        this.Watch(() => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);
+        this.Watch(
+            () => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);
         Pages.MayOpen = tab => tab != Notices || HasNotice();
     }
 

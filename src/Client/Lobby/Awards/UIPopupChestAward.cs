@@ -101,7 +101,7 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
         ObjLast.SetActive(true);
         for (var count = 1; count <= _awards.Count; count++)
         {
-            TraParents.Fill(_awards.Take(count), (UIAwardItem item, AwardConsumeHandler.AppendAward gain) => item.InitAward(gain.Award));
+            TraParents.FillAwards(_awards.Take(count).Select(gain => gain.Award));
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
             yield return Wait.Seconds(SummaryPause);
         }

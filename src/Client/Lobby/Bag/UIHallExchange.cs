@@ -16,7 +16,7 @@ public sealed class UIHallExchange : UIMenu<UIHallExchange>
 
     private void InitUI(IReadOnlyList<Msg.Award> lacking, uint groupId, uint exchangeId)
     {
-        Items.Fill(lacking, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Items.FillAwards(lacking);
         var tokens = lacking.Select(Item.Of).ToList();
         var cost = new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { tokens.Sum(PriceOf) } };
         Price.Show(cost, _ => BagDataMgr.Instance.SendBuyExchangeActProp(

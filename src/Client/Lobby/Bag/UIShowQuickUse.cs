@@ -27,7 +27,8 @@ public static class UIShowQuickUse
             _ => ("PT_Use_Title_1", "PT_Use_Des_1"),
         };
         UIPopupDialog.Open2(
-            Texts.Get(title), Texts.Get(text, NameOf(offer)!), Texts.Get("Skin_D_Use"), Texts.Get("Skin_D_Close"), answer => Answer(offer, answer));
+            Texts.Get(title), Texts.Get(text, NameOf(offer)!),
+            Texts.Get("Skin_D_Use"), Texts.Get("Skin_D_Close"), answer => Answer(offer, answer));
     }
 
     private static void Answer(Item offer, UIPopupDialog.ButtonType answer)

@@ -18,6 +18,9 @@ public sealed class UIHallChat : Component
 
     private bool _isNew = true;
 
+    // Whom the player writes to.
+    private string _partner = "";
+
     private static ChatMgr Chat => ChatMgr.Instance;
 
     protected override void OnCreate()
@@ -49,6 +52,11 @@ public sealed class UIHallChat : Component
         {
             Chat.SetPrivateTalking(talkers[0].UserId);
             return;
+        }
+        if (partner.UserId != _partner)
+        {
+            _partner = partner.UserId;
+            Focus.Set(IFChat.Input.SceneNode);
         }
         Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
         Partner.Show(partner.UserId);

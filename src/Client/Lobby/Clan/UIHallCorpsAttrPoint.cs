@@ -72,6 +72,7 @@ public sealed class UIHallCorpsAttrPoint : Component
             return;
         }
         UIPopupDialog.Confirm(
-            Texts.Get("Corps_ConfirmResetAttr_Title"), Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
+            Texts.Get("Corps_ConfirmResetAttr_Title"),
+            Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
     }
 }

@@ -9,8 +9,8 @@ public sealed class UIHallCorpsMembers : Component
     // In the order of the columns. Each begins with the most.
     private static readonly Func<CorpsMemberInfo, IComparable>[] Columns =
     [
-        member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount, member => member.Job,
-        member => member.WeekContribution, member => member.SumContribution, member => member.PlayerInfo.Status,
+        member => member.PlayerInfo.UserName, member => member.PlayerInfo.Level, member => member.PlayerInfo.MedalCount,
+        member => member.Job, member => member.WeekContribution, member => member.SumContribution, member => member.PlayerInfo.Status,
     ];
 
     public TabButtonGroup Tabs;

@@ -15,7 +15,7 @@ public sealed class UIAchievementStageItem : Component
         _asd = asd;
         ImgIcon.Sprite = AchievementLook.IconOf(asd);
         TxtDes.Text = Texts.Get("Achi_NeedStar", asd.NeedStarCnt);
-        Awards.Fill(asd.BaseData.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(asd.BaseData.Awards);
         Claim.Show(asd.State == eAchiState.CanGet, asd.State == eAchiState.IsGot);
     }
 

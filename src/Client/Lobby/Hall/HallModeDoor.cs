@@ -1,12 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows on a mode's button that it is locked, or when it opens.</summary>
+/// <summary>Shows on a mode's button that it is locked, or has just been unlocked, and when it is open.</summary>
 public sealed class HallModeDoor : Component
 {
     private const float Interval = 0.25f;
 
     public Msg.PVPMODE Mode;
     public SceneNode Lock;
+    public UIRedPoint New;
 
     /// <summary>Until it opens, or closes again. Nothing if it never does.</summary>
     public Label Time;
@@ -17,6 +18,7 @@ public sealed class HallModeDoor : Component
     protected override void OnCreate()
     {
         _kind = RoomKind.Of(Mode);
+        New.RedPointName = UnlockManager.RedPointOf(_kind.Lock);
         this.Watch(ShowLock, UnlockManager.Instance.FunctionUnlockCallback, SelfPlayerInfo.Instance.LoginCallback);
     }
 
@@ -33,6 +35,6 @@ public sealed class HallModeDoor : Component
         if (TimeBack.ActiveSelf)
             Time.Text = Texts.Get(
                 hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
-                Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
+                Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
     }
 }

@@ -48,7 +48,8 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         UIScreenLock.Add(LockKey, Patience);
         if (Self.IsFBExpired)
         {
-            var desk = Post((Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService) + ServiceForm.RegisterPath, Describe());
+            var service = Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService;
+            var desk = Post(service + ServiceForm.RegisterPath, Describe());
             while (!desk.IsCompleted)
                 yield return null;
             TakeToken(desk.Result);
@@ -67,20 +68,31 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     {
         var form = new Dictionary<string, string>
         {
-            ["appid"] = Self.ServiceAppId, ["channel"] = AppUtil.GetDownloadChannelId(),
-            ["channelUserId"] = AppConst.AuthId != "" ? AppConst.AuthId : Self.UserId, ["gameid"] = Config.FeedbackGame,
-            ["level"] = $"{Self.PlayerInfo.Level}", ["nick"] = Self.UserName, ["playerid"] = Self.UserId, ["serverid"] = "0",
-            ["timeStamp"] = DateTimeOffset.Now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture), ["device"] = Device.UniqueId,
-            ["language"] = "zh-cn", ["version"] = "1.1.1.20170526_alpha",
+            ["appid"] = Self.ServiceAppId,
+            ["channel"] = AppUtil.GetDownloadChannelId(),
+            ["channelUserId"] = AppConst.AuthId != "" ? AppConst.AuthId : Self.UserId,
+            ["gameid"] = Config.FeedbackGame,
+            ["level"] = $"{Self.PlayerInfo.Level}",
+            ["nick"] = Self.UserName,
+            ["playerid"] = Self.UserId,
+            ["serverid"] = "0",
+            ["timeStamp"] = DateTimeOffset.Now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture),
+            ["device"] = Device.UniqueId,
+            ["language"] = "zh-cn",
+            ["version"] = "1.1.1.20170526_alpha",
         };
         form["sign"] = ServiceForm.Sign(form.GetValueOrDefault, Self.ServiceKey);
         return form;
     }
 
-    private static void TakeToken(JsonObject? desk) =>
-        (Self.FBToken, Self.FBApiUrl, Self.FBImUrl, Self.FBExpiredTime, Self.FBGotTime) = (
-            $"{desk?["token"]}", $"{desk?["api_url"]}", $"{desk?["im_url"]}", int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0,
-            Self.GetSvrTime());
+    private static void TakeToken(JsonObject? desk)
+    {
+        Self.FBToken = $"{desk?["token"]}";
+        Self.FBApiUrl = $"{desk?["api_url"]}";
+        Self.FBImUrl = $"{desk?["im_url"]}";
+        Self.FBExpiredTime = int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0;
+        Self.FBGotTime = Self.GetSvrTime();
+    }
 
     /// <summary>The data in the answer; null if there is no answer, or a refusal.</summary>
     private static async Task<JsonObject?> Post(string address, Dictionary<string, string> form)
@@ -92,7 +104,8 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
             var answer = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
             return $"{answer?["code"]}" == $"{ServiceForm.Success}" ? answer!["data"] as JsonObject : null;
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException or InvalidOperationException or UriFormatException)
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException
+            or InvalidOperationException or UriFormatException)
         {
             return null;
         }
@@ -102,9 +115,11 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     {
         (string Key, string Value)[] query =
         [
-            ("text264", Self.UserName), ("text263", Self.UserId),
-            ("text265", $"{Environment.MachineName}({RuntimeInformation.OSArchitecture})"), ("text266", RuntimeInformation.OSDescription),
+            ("text264", Self.UserName),
+            ("text263", Self.UserId),
+            ("text265", $"{Environment.MachineName}({RuntimeInformation.OSArchitecture})"),
+            ("text266", RuntimeInformation.OSDescription),
         ];
-        return $"{Config.FeedbackPage}?{string.Join('&', query.Select(pair => $"{pair.Key}={Uri.EscapeDataString(pair.Value)}"))}";
+        return Config.FeedbackPage + "?" + string.Join('&', query.Select(pair => $"{pair.Key}={Uri.EscapeDataString(pair.Value)}"));
     }
 }

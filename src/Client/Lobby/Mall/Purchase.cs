@@ -38,13 +38,15 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     };
 
     public static Purchase Of(RoleData role) => new(
-        role.BaseData.Name, () => role.Consumes, (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
+        role.BaseData.Name, () => role.Consumes,
+        (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
     {
         Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
     };
 
     public static Purchase Of(SkinData skin) => new(
-        skin.Title, () => skin.Consumes, (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
+        skin.Title, () => skin.Consumes,
+        (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
         Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,

@@ -18,7 +18,8 @@ public static class ShelfItems
                 : offer.IsSoldOut ? Texts.Get("Mall_SoldOut")
                 : level < row.LimitLevel ? Texts.Get("MallPrompt_LvLimit", row.LimitLevel)
                 : PayText(offer.RMBChargeData),
-            Note = offer.IsLimited ? $"{Texts.Get($"MallPrompt_TimesLimit_{(int)row.BuyType}")}: {offer.BoughtCnt}/{row.LimitBuyCount}" : "",
+            Note = !offer.IsLimited ? ""
+                : Texts.Get($"MallPrompt_TimesLimit_{(int)row.BuyType}") + $": {offer.BoughtCnt}/{row.LimitBuyCount}",
             Remain = owned || offer.IsSoldOut ? 0 : RemainOf(offer.BuyRemainTime, offer),
             Rarity = offer.IsRMB ? Rarity.Festive : offer is MallGiftDataBase ? Rarity.Everyday : Rarity.Fine,
             IsNew = offer.IsNew(),
@@ -42,7 +43,9 @@ public static class ShelfItems
         new(skin.Title, RoleLook.PortraitOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
         {
             Prices = skin.Consumes,
-            Tag = skin.IsRealOwn ? Texts.Get("Common_Owned") : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL") : "",
+            Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")
+                : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL")
+                : "",
             Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
             Remain = skin.IsRealOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
             Rarity = Rarity.Of(skin.Quality),
@@ -51,7 +54,9 @@ public static class ShelfItems
         };
 
     public static ShelfItem Of(Msg.DayCrystalItem rune) =>
-        new(Tables.GetRune(rune.Id)?.Name ?? "", IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.Id), () => UIHallShopConfirm.ShowBuyRune(rune))
+        new(
+            Tables.GetRune(rune.Id)?.Name ?? "", IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.Id),
+            () => UIHallShopConfirm.ShowBuyRune(rune))
         {
             Prices = [PriceOf(rune)],
             Tag = rune.IsBuy ? Texts.Get("Common_Owned") : "",
@@ -124,7 +129,8 @@ public static class ShelfItems
     public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
         new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowCharge(charge))
         {
-            Tag = PayText(charge), Remain = remain, Rarity = Rarity.Legendary, Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),
+            Tag = PayText(charge), Remain = remain, Rarity = Rarity.Legendary,
+            Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),
         };
 
     /// <summary>What comes for such a payment.</summary>

@@ -21,7 +21,8 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
             return;
         }
         TxtTitle.Text = Texts.Get($"CFB_Title_{Math.Min(row.Id, 3)}");
-        TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", Texts.Get("Mall_0", Util.GetPayShowPrice(row.Rmb)));
+        var price = Texts.Get("Mall_0", Util.GetPayShowPrice(row.Rmb));
+        TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", price);
         Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
         ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
     }

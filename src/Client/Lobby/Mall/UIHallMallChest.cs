@@ -43,7 +43,8 @@ public sealed class UIHallMallChest : OfferPage
         eMallRecommendType.DayRune => Shop.GetAllDayRunes().Select(ShelfItems.Of),
         _ =>
         [
-            ShelfItems.OfGoldChest(), .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened)),
+            ShelfItems.OfGoldChest(),
+            .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened)),
             .. Shop.PieceLotteries.Select(ShelfItems.Of), .. Tables.GoldPacks.Datas.Select(ShelfItems.Of),
         ],
     };

@@ -5,5 +5,6 @@ namespace Skirmish.Client;
 public sealed class UIHallMallRole : OfferPage
 {
     protected override IEnumerable<ShelfItem> GoodsOf(int tab) =>
-        Sort(RoleDataMgr.Instance.GetAllRoleDatas((Msg.ROLETYPE)tab, bNot: false), role => role.IsOwn, role => role.ID).Select(ShelfItems.Of);
+        Sort(RoleDataMgr.Instance.GetAllRoleDatas((Msg.ROLETYPE)tab, bNot: false), role => role.IsOwn, role => role.ID)
+            .Select(ShelfItems.Of);
 }

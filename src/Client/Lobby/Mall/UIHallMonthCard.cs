@@ -19,7 +19,7 @@ public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
         ObjViald.SetActive(Self.IsMonthCardUser);
         TxtValid.Text = $"{Texts.Get("MonthCard_0")} {SelfPlayerInfo.Instance.GetSvrDateTime(Self.MonthEndTime):yyyy-MM-dd}";
         TxtPrice.Text = Self.IsMonthCardUser ? Texts.Get("Common_Owned") : ShelfItems.PayText(charge);
-        Awards.Fill(charge == null ? [] : ShelfItems.ContentsOf(charge), (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(charge == null ? [] : ShelfItems.ContentsOf(charge));
     }
 
     [Control]

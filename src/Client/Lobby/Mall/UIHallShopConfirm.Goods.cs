@@ -102,7 +102,8 @@ public sealed partial class UIHallShopConfirm
             return;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
-            Des = ShelfItems.Of(lottery).Note, Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
+            Des = ShelfItems.Of(lottery).Note,
+            Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
         });
     }
 
@@ -110,7 +111,8 @@ public sealed partial class UIHallShopConfirm
         Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
     public static void ShowBuyRoleProp(UseItemData data) => Open(new(
-        data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
+        data.BaseData.Name, () => data.Consumes,
+        (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
     {
         Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
     });

@@ -54,7 +54,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         ImgIcon.Sprite = purchase.Picture;
         ImgIcon.SceneNode.SetActive(purchase.Picture != null);
         RoleNode.Show(purchase.Role, purchase.Skin);
-        Contents.Fill(purchase.Contents, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";
         ObjNum.SetActive(purchase.Most > 1);
         ObjRMBBuy.SceneNode.SetActive(purchase.Charge != null);

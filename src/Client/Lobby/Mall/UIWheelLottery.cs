@@ -37,7 +37,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         var remain = Fair.RemainTime;
         var time = remain <= TimeSpan.Zero ? Texts.Get("WheelLottery_Failure") + "   "
             : remain.TotalDays > LongTime ? ""
-            : $"{Texts.Get("WheelLottery_FailureTime")}{Util.TimeToString((uint)remain.TotalSeconds, maxPart: 1, bSimple: false)}   ";
+            : Texts.Get("WheelLottery_FailureTime") + Util.TimeToString(remain, maxPart: 1, bSimple: false) + "   ";
         RemainText.Text = time + Texts.Get("WheelLottery_LotteryNum", Fair.LotteryCount);
     }
 
@@ -59,7 +59,8 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         _gains = null;
         _held!.Dispose();
         LobbyHost.Ui.Show(gains);
-        if (gains.Awards is [{ Award: { Type: Msg.ITEMTYPE.DiscountTicket } ticket }, ..] && Tables.GetCoupon((uint)ticket.Para[0]) is { } coupon)
+        if (gains.Awards is [{ Award: { Type: Msg.ITEMTYPE.DiscountTicket } ticket }, ..]
+            && Tables.GetCoupon((uint)ticket.Para[0]) is { } coupon)
             StartRoutine(ExplainCoupon(coupon));
     }
 

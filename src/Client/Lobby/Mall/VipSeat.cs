@@ -21,7 +21,7 @@ public static class VipSeat
     public static IEnumerable<string> Perks(Msg.VipData vip)
     {
         if (vip.MoneyAccumulateCoefficient > 0)
-            yield return Texts.Get("VIP_Spc_2", (vip.MoneyAccumulateCoefficient * 100).ToString("#0", CultureInfo.InvariantCulture) + "%");
+            yield return Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
         yield return Texts.Get("VIP_Spc_3", $"VIP{vip.Level}");
         yield return Texts.Get("VIP_Spc_5");
         if (vip.DefriendCount != 0)

@@ -12,13 +12,6 @@ public sealed class MatchingFrame : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>One of the texts of a family at random. How many there are stands under its key with "Count".</summary>
-    public static string Pick(string family)
-    {
-        _ = int.TryParse(Texts.Get($"{family}Count"), out var count);
-        return count > 0 ? Texts.Get($"{family}{Random.Shared.Next(count) + 1}") : "";
-    }
-
     protected override void OnCreate()
     {
         TxtMode.Text = RoomKind.Of(Self.MatchingInfo.Mode).Title;
@@ -34,5 +27,5 @@ public sealed class MatchingFrame : Component
     }
 
     [Control]
-    private void OnClickTips() => Tips.Text = Pick("Tips_");
+    private void OnClickTips() => Tips.Text = Texts.GetAny("Tips_");
 }

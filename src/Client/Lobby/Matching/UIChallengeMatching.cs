@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.</summary>
+/// <summary>
+/// The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.
+/// </summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
@@ -67,7 +69,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             return;
         }
         _isLast = _found;
-        _line = _found ? MatchingFrame.Pick($"{Prefix}Tips_Success_") : NextLine();
+        _line = _found ? Texts.GetAny($"{Prefix}Tips_Success_") : NextLine();
         Written.Text = "";
         Delay(WriteNext, TextIntervalTime);
     }

@@ -71,7 +71,8 @@ public sealed class MomentsBoard : Component
         _isPulled = isPulled;
         _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledStep : 0;
         ObjReq.SetActive(_waited > Patience);
-        ObjNoMore.SetActive(_feed is { EndHistory: true, States.Count: > 0 } && List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY);
+        var isPulledUp = List.ScrollView.Offset.Y > List.MostOffset + GetNewOffY;
+        ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }
 
     private void Refresh()

@@ -7,7 +7,9 @@ public sealed record MomentsNoticeKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
     /// <summary>In the order of their tabs.</summary>
     public static readonly MomentsNoticeKind[] All =
     [
-        new(Msg.CIRCLENOTICE_TYPE.Message, "Mom_32"), new(Msg.CIRCLENOTICE_TYPE.LikeState, "Mom_33"), new(Msg.CIRCLENOTICE_TYPE.Follow, "Mom_34"),
+        new(Msg.CIRCLENOTICE_TYPE.Message, "Mom_32"),
+        new(Msg.CIRCLENOTICE_TYPE.LikeState, "Mom_33"),
+        new(Msg.CIRCLENOTICE_TYPE.Follow, "Mom_34"),
     ];
 
     /// <summary>What he did.</summary>

@@ -17,6 +17,8 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
+    private static DateTime BanEnd => SelfPlayerInfo.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
+
     /// <summary>Opens it, or tells the player why he may not pin up anything now.</summary>
     public static void Ask()
     {
@@ -27,7 +29,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         else if (Moments.IsPubCntLimit)
             UIPopupTips.ShowLocalized("Mom_47");
         else if (Moments.IsPubLimit)
-            UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{SelfPlayerInfo.Instance.GetSvrDateTime(Moments.SelfPubLimitTime):yyyy.MM.dd HH:mm}"));
+            UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{BanEnd:yyyy.MM.dd HH:mm}"));
     }
 
     /// <param name="pubClicked">Called when he has shown his battle.</param>

@@ -29,7 +29,7 @@ public abstract class GoalRow : Component
         Desc.Text = text;
         Progress.Value = progress;
         ProgressTxt.Text = progressText;
-        Awards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(awards);
         var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
         BtnGo.SceneNode.SetActive(leads);
         Claim.SceneNode.SetActive(!leads);

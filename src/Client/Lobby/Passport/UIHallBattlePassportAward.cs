@@ -25,7 +25,8 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     }
 
     protected override void OnAwake() => this.Watch(
-        RefreshContent, Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
+        RefreshContent,
+        Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
 
     protected override void OnStart() => SkipTo(Passport.GetSkipTagertLv());
 

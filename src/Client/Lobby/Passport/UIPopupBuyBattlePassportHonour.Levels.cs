@@ -21,9 +21,10 @@ public sealed partial class UIPopupBuyBattlePassportHonour
 
     private void RefreshLvAwards()
     {
-        var levels = Passport.AllBPLvAwardDatas.Where(level => level.Lv > Passport.CurLv && level.Lv <= Passport.CurLv + _buyLv).ToList();
+        var reached = Passport.CurLv + _buyLv;
+        var levels = Passport.AllBPLvAwardDatas.Where(level => level.Lv > Passport.CurLv && level.Lv <= reached).ToList();
         var awards = levels.SelectMany(level => level.BaseData.Awards.Concat(Passport.IsHonour ? level.BaseData.ChargeAwards : []));
-        LvAwards.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        LvAwards.FillAwards(awards);
         IFLv.Text = Texts.Get("BP_16", _buyLv);
 
         var medals = levels.Sum(level => BattlePassportMgr.GetBPLvUpgradeData(level.Lv)?.Medal ?? 0) - Passport.CurMedalCnt;

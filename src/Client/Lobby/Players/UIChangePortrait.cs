@@ -9,6 +9,9 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
+    /// <summary>A VIP's frame has a number for each level, and is offered as one.</summary>
+    private static uint WornFrame => Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame);
+
     protected override void Initialize()
     {
         Tabs.OnSwitch(Refresh);
@@ -30,17 +33,26 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
     private void Refresh()
     {
         if (Tabs.CurIndex == 1)
-            Icons.Fill(
-                Tables.HeadPicFrameDatas.Datas.Where(frame => frame.Id <= PlayerInfo.VipFrame)
-                    .OrderByDescending(frame => Self.HasPictureFrame(frame.Id)).ThenBy(frame => frame.Id),
-                (UIPortraitIcon icon, Msg.HeadPicFrameData frame) => icon.Initialize(
-                    Msg.ITEMTYPE.HeadPicFrame, frame.Id, Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame) == frame.Id, OnClickPicFrameIcon));
+            ShowFrames();
         else
-            Icons.Fill(
-                Tables.HeadPicDatas.Datas.Where(IsOffered)
-                    .OrderByDescending(portrait => Self.HasPortrait(portrait.Id)).ThenBy(portrait => portrait.Id),
-                (UIPortraitIcon icon, Msg.HeadPicData portrait) => icon.Initialize(
-                    Msg.ITEMTYPE.HeadPic, portrait.Id, Self.PlayerInfo.PortraitId == portrait.Id, OnClickHeadPicIcon));
+            ShowPortraits();
+    }
+
+    private void ShowFrames()
+    {
+        var frames = Tables.HeadPicFrameDatas.Datas.Select(frame => frame.Id).Where(id => id <= PlayerInfo.VipFrame);
+        Icons.Fill(
+            frames.OrderByDescending(Self.HasPictureFrame).ThenBy(id => id),
+            (UIPortraitIcon icon, uint id) => icon.Initialize(Msg.ITEMTYPE.HeadPicFrame, id, id == WornFrame, OnClickPicFrameIcon));
+    }
+
+    private void ShowPortraits()
+    {
+        var portraits = Tables.HeadPicDatas.Datas.Where(IsOffered).Select(portrait => portrait.Id);
+        Icons.Fill(
+            portraits.OrderByDescending(Self.HasPortrait).ThenBy(id => id),
+            (UIPortraitIcon icon, uint id) =>
+                icon.Initialize(Msg.ITEMTYPE.HeadPic, id, id == Self.PlayerInfo.PortraitId, OnClickHeadPicIcon));
     }
 
     private void OnClickHeadPicIcon(uint id)
@@ -53,7 +65,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private void OnClickPicFrameIcon(uint id)
     {
-        if (id == Math.Min(Self.PlayerInfo.PictureFrameId, PlayerInfo.VipFrame))
+        if (id == WornFrame)
             TellEnd(Self.GetPictureFrameLimit(id));
         else
             Self.ChangePicFrameReq(id, rsp => TellEndSoon(rsp != null, Self.GetPictureFrameLimit(id)));

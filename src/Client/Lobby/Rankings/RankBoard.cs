@@ -7,7 +7,9 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
     /// <summary>In the order of their tabs. The last one is this week's challenge.</summary>
     public static IReadOnlyList<RankBoard> All =>
     [
-        new(eRankType.MMR, eFunSkipType.RankingMatch), new(eRankType.Mvp, eFunSkipType.NewPvp), new(eRankType.BR, eFunSkipType.EscapeMatch),
+        new(eRankType.MMR, eFunSkipType.RankingMatch),
+        new(eRankType.Mvp, eFunSkipType.NewPvp),
+        new(eRankType.BR, eFunSkipType.EscapeMatch),
         new(eRankType.Achievement, eFunSkipType.Achievement),
         Tables.GetWeekChallengeMode(SelfPlayerInfo.Instance.WeekIndex) == Msg.PVPMODE.Pve
             ? new(eRankType.Pve, eFunSkipType.PVE) : new(eRankType.Escape, eFunSkipType.EscapeMatch),

@@ -42,7 +42,7 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
             (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Name), figure.Value));
         var awards = Tables.GetRankSeasonAward(season.Season, dan.DanLv) ?? [];
         ObjAward.SetActive(awards.Count > 0);
-        AwardRoot.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        AwardRoot.FillAwards(awards);
     }
 
     private static IEnumerable<(string Name, string Value)> FiguresOf(PlayerRankSeasonInfo season)

@@ -1,11 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Who has come furthest: the first three on their blocks, the others in a list, and the player himself below it.</summary>
+/// <summary>Who has come furthest: all in a list, the first three on their blocks too, and the player himself below it.</summary>
 [ResourceConfig("UI/Hall/Rank/UIRanking")]
 public sealed class UIRanking : HallScreen<UIRanking>, IPage
 {
-    private const int OnBlocks = 3;
-
     public TabButtonGroup Tabs;
     public ScrollViewFiller RankRows;
 
@@ -71,7 +69,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         var (list, rows) = (_board.List, _board.Entries);
         for (var i = 0; i < Blocks.Length; i++)
             Blocks[i].Show(rows.ElementAtOrDefault(i));
-        RankRows.Fill(rows.Skip(OnBlocks));
+        RankRows.Fill(rows);
         ObjNobody.SetActive(rows.Count == 0);
 
         var isRanked = list.SelfRank > 0 && list.SelfRank <= list.Threshold;

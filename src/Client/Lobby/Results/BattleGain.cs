@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.</summary>
+/// <summary>
+/// Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.
+/// </summary>
 public sealed class BattleGain : BattleShow
 {
     /// <summary>Coins or medals; null for the clan's thread.</summary>
@@ -50,7 +52,8 @@ public sealed class BattleGain : BattleShow
         var (title, text) = Kind switch
         {
             Msg.ITEMTYPE.Money => ("BA_WeekGold_Title", string.Join('\n', DescribeMoney())),
-            Msg.ITEMTYPE.Medal => ("BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
+            Msg.ITEMTYPE.Medal => (
+                "BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
             _ => ("Corps_DayContributionProgress_Title", Texts.Get("Corps_DayContributionProgress_Content")),
         };
         UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);

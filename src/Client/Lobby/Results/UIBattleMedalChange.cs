@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What a ranked battle changed in the league: the points are counted one reason after the other, across every step.</summary>
+/// <summary>
+/// What a ranked battle changed in the league: the points are counted one reason after the other, across every step.
+/// </summary>
 public sealed class UIBattleMedalChange : BattleShow
 {
     private const float PointsPerSecond = 30;
@@ -70,7 +72,9 @@ public sealed class UIBattleMedalChange : BattleShow
         for (var i = 0; i < Reasons.Length; i++)
             ShowReason(i);
         Show(_battle.Result.Stat.MMR);
-        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt") : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt") : "";
+        TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
+            : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
+            : "";
         UIHallEvaluate.WantShow |= _step > _battle.PreDanLv;
     }
 

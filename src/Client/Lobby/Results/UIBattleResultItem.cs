@@ -96,9 +96,11 @@ public sealed class UIBattleResultItem : Component
         if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
             offers.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
         if (IsStranger)
+        {
             offers.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
-        if (IsStranger && HallEvalState.EvalData is { IsForFun: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
-            offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
+            if (HallEvalState.EvalData is { IsForFun: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))
+                offers.Add((Texts.Get("Card_Report"), () => UIHallReport.ShowReport(battle, _stat)));
+        }
         if (offers.Count > 0)
             UIPopupButtonMenu.Show(TxtName.SceneNode.Position, [.. offers]);
     }

@@ -74,7 +74,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string DescribeSale(SkinData skin) =>
         skin.IsUnreached ? Texts.Get("Role_Skin_TL_Unreached")
         : skin.IsExpired ? Texts.Get("Role_Skin_TL_Expired")
-        : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString((uint)skin.RemainTime.TotalSeconds, 2, bSimple: false));
+        : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString(skin.RemainTime, 2, bSimple: false));
 
     private static string Until(long end) =>
         Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);

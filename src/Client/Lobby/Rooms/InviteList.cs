@@ -43,7 +43,9 @@ public sealed class InviteList : Component
 
     private void Refresh()
     {
-        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo).OrderByDescending(player => player.Status.GetPriority()).ToList();
+        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
+            .OrderByDescending(player => player.Status.GetPriority())
+            .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         FriendItemFiller.Fill(players);

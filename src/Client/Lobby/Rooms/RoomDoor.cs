@@ -6,6 +6,8 @@ public sealed class RoomDoor : Component
     public SceneNode Picture;
     public Label Title;
     public Label About;
+    public UILock Lock;
+    public UIRedPoint New;
 
     private RoomKind? _kind;
 
@@ -15,6 +17,9 @@ public sealed class RoomDoor : Component
             return;
         _kind = kind;
         (Title.Text, About.Text) = (kind.Title, kind.About);
+        (Lock.LockFunc, New.RedPointName) = (kind.Lock, UnlockManager.RedPointOf(kind.Lock));
+        Lock.Refresh();
+        New.Refresh();
         ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)kind.Picture}", Picture);
     }
 

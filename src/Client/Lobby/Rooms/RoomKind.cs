@@ -13,7 +13,8 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
         new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name, GameMode.Kill) { Ranking = League },
         new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name, GameMode.Flag)
         {
-            Games = () => GlobalConfig.Instance.RankModes, Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
+            Games = () => GlobalConfig.Instance.RankModes,
+            Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
             Ranking = League,
         },
         new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name, GameMode.Survival)

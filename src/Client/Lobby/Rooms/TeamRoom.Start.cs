@@ -25,7 +25,7 @@ public sealed partial class TeamRoom
             !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : Team.IsReady(Self.UserId) ? "PvpCancelReady" : "PvpReady");
         TxtOpenTimer.Text = isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
             : hours.IsWholeDay ? ""
-            : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString((uint)hours.UntilChange(now).TotalSeconds, 2, bSimple: true));
+            : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
     }
 
     [Control]

@@ -81,7 +81,8 @@ public sealed partial class TeamRoom : Component
             (UIRoomGridItem item, string? id) => item.Show(id, canKick: IsCaptain && id != Team.CaptainId));
     }
 
-    private void UpdateRoomId() => RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
+    private void UpdateRoomId() =>
+        RoomIdTxt.Text = Team.IsValid ? $"{Texts.Get("ChatRoom")}{Team.TeamId}" : Texts.Get("ChatNoCreate");
 
     [Control]
     private void OnGoBack() => AskAndLeave();

@@ -29,6 +29,8 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
         if (_player == null || Self.MatchingInfo.IsMathcing)
             return;
         UIPopupTips.ShowLocalized(
-            Self.TeamInfo.IsTeamFull ? "InvitePrompt_01" : Self.TeamInfo.ReqInvite(_player.UserId) ? "AlreayInvite" : "InviteFrequent");
+            Self.TeamInfo.IsTeamFull ? "InvitePrompt_01"
+            : Self.TeamInfo.ReqInvite(_player.UserId) ? "AlreayInvite"
+            : "InviteFrequent");
     }
 }

@@ -41,7 +41,10 @@ public sealed partial class UIHallRune
     private static string DescribeNext(RuneData rune, CrystalRes? res)
     {
         if (res is { ForbidModes.Length: > 0 })
-            return Texts.Get("Rune_Forbid_Mode") + string.Join(", ", res.ForbidModes.Select(mode => Texts.Get($"GameMode_{(int)mode}")));
+        {
+            var modes = res.ForbidModes.Select(mode => Texts.Get($"GameMode_{(int)mode}"));
+            return Texts.Get("Rune_Forbid_Mode") + string.Join(", ", modes);
+        }
         return rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);
     }
 

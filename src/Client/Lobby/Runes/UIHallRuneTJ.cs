@@ -8,7 +8,12 @@ public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
 
     protected override void Initialize()
     {
-        var levels = Tables.PlayerLevels.Datas.OrderBy(level => level.Lvl).Where(level => RuneDataMgr.ParseRunes(level.Info).Count > 0);
-        Levels.Fill(levels, (UIHallRuneTJItem row, Msg.CrystalWholeLvlData level) => row.Init(level.Lvl, RuneDataMgr.ParseRunes(level.Info)));
+        var levels =
+            from level in Tables.PlayerLevels.Datas
+            let runes = RuneDataMgr.ParseRunes(level.Info)
+            where runes.Count > 0
+            orderby level.Lvl
+            select (level.Lvl, runes);
+        Levels.Fill(levels, (UIHallRuneTJItem row, (uint Lvl, List<RuneData> Runes) level) => row.Init(level.Lvl, level.Runes));
     }
 }

@@ -46,7 +46,8 @@ public static class PictureShare
         try
         {
             Directory.CreateDirectory(folder);
-            File.WriteAllBytes(Path.Combine(folder, DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture) + ".png"), picture);
+            var name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+            File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), picture);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -39,6 +39,10 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
 
     /// <summary>A whole letter, to be pasted.</summary>
     [Control]
-    private void OnClickShare() =>
-        Copy($"{Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}")}! {Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode)}");
+    private void OnClickShare()
+    {
+        var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}");
+        var text = Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode);
+        Copy($"{title}! {text}");
+    }
 }

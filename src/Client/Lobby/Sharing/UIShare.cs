@@ -30,7 +30,8 @@ public sealed class UIShare : UIMenu<UIShare>
     public static void ShowGeneral()
     {
         var player = Self.PlayerInfo;
-        ShowPopup().Fill(Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), Self.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
+        ShowPopup().Fill(
+            Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), Self.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
             ("Rank_Lv", $"{player.Level}"), ("Season_Rounds", $"{player.RoundCount}"), ("Season_Mvp", $"{player.MvpCnt}"));
     }
 

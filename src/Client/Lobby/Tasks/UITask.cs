@@ -61,7 +61,8 @@ public sealed class UITask : HallScreen<UITask>
 
     private void OnTaskStateChange(uint taskId)
     {
-        var row = Rows.SceneNode.GetAllBelow<UITaskItem>().FirstOrDefault(row => row.Data is { IsGot: true } task && task.Id == taskId);
+        var row = Rows.SceneNode.GetAllBelow<UITaskItem>()
+            .FirstOrDefault(row => row.Data is { IsGot: true } task && task.Id == taskId);
         if (row != null)
             StartRoutine(FlyScore(row.SceneNode.Position, row.Data!.Score));
     }

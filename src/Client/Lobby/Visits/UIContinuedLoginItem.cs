@@ -15,7 +15,7 @@ public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
         if (_data == null)
             return;
         TxtDays.Text = Texts.Get("WLA_Days", _data.Days);
-        Awards.Fill(_data.Awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award));
+        Awards.FillAwards(_data.Awards);
         var state = ContinuedLoginMgr.Instance.GetCLDataState(_data.Days);
         Claim.Show(state == eCLAwardState.CanGet, state == eCLAwardState.IsGot, "CL_Not_Enough");
     }

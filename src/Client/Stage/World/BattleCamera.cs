@@ -62,6 +62,15 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     public Vector3 AdjustPos(Vector3 pos) =>
         PixelSnap ? SceneUtility.PixSnap(pos, Display.Size.Y / (2 * CtrlCamera.HalfHeight)) : pos;
 
+    /// <summary>As large as the battle will be seen: whatever is painted while it loads has the right size.</summary>
+    public void ShowMap(MapConfig map)
+    {
+        BoundRect = Rectangles.Between(new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
+        ViewSize = Math.Max(ViewSize, 2 * FixedMath.FixToFloat(map.CameraRadius));
+        DefaultHalfExt = new(ViewSize / 2);
+        Zoom(DefaultHalfExt, smoothTime: 0);
+    }
+
     public void UpdatePresentation()
     {
         Refresh(false);

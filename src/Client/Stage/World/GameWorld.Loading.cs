@@ -33,9 +33,10 @@ public sealed partial class GameWorld
         yield return 0.9f;
 
         CreateMapRes(info.MapConfig);
+        GameCamera.CtrlCamera.Prepare(SceneNode);
         yield return 0.95f;
 
-        PlaceCamera(info.MapConfig);
+        GameCamera.Refresh(immediately: true);
         yield return 0.99f;
 
         _loaded = true;
@@ -45,6 +46,7 @@ public sealed partial class GameWorld
     {
         var map = info.MapConfig;
         GameCamera.CtrlCamera.Background = map.BgColor;
+        GameCamera.ShowMap(map);
         var areas = DynamicResRoot.Add<AreaDivision>();
         areas.Init(map.Width, map.Height, ResAreaWidth);
         GameStuff.DynRoot = DynamicResRoot;
@@ -59,13 +61,5 @@ public sealed partial class GameWorld
         if (info.CanCtrl)
             GameStuff.HostPlayer = player;
         GameStuff.LockPlayer = player;
-    }
-
-    private void PlaceCamera(MapConfig map)
-    {
-        GameCamera.BoundRect = Rectangles.Between(
-            new(-map.ExtL, -map.ExtB), new(map.Width + map.ExtR, map.Height + map.ExtT));
-        GameCamera.ViewSize = Math.Max(GameCamera.ViewSize, 2 * FixedMath.FixToFloat(map.CameraRadius));
-        GameCamera.Refresh(immediately: true);
     }
 }

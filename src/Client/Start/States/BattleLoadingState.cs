@@ -96,8 +96,6 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     {
         battle.FinishCallback += BattleState.Instance!.ProcessBattleFinish;
         battle.PlayerFinishCallback += BattleState.Instance.ProcessPlayerFinish;
-        if (BattleState.IsNetworkBattle)
-            GameStuff.HostPlayer?.UsePropItemCallback += (_, trick) => UseItemMgr.Instance.RepUseProp(trick, battle.CreateInfo.BattleId);
     }
 
     private IEnumerator LoadWorld(GameCreateInfo info)

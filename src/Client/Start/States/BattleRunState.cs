@@ -22,6 +22,8 @@ public sealed class BattleRunState : BattleState<BattleRunState>
         Clock.Scale = 1;
         UIBattleRecovery.DestroyInstance();
         UIRoleChoose.DestroyInstance();
+        UIRoleDesc.DestroyInstance();
+        UIModeDesc.DestroyInstance();
         UIPlayerStatistics.DestroyInstance();
         UIBattleSettings.DestroyInstance();
         if (UIBattle.HasInstance)

@@ -30,5 +30,10 @@ public sealed class UIRedPoint : Component
             TargetBtn.Click.Remove(OnClick);
     }
 
-    private void OnClick() => AccountProfile.HandleRedPoint(RedPointName);
+    // Whoever pressed it before it was new has not seen it yet.
+    private void OnClick()
+    {
+        if (Check())
+            AccountProfile.HandleRedPoint(RedPointName);
+    }
 }

@@ -5,10 +5,15 @@ public static class Relation
 {
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    public static void Unfollow(string userId) => UIPopupDialog.Confirm(
-        Texts.Get("Relation_Unfollow"), Texts.Get("Relation_Confirm_Unfollow"), () => Self.ReqUnfollow(userId));
+    public static void Unfollow(string userId) => Ask("Relation_Unfollow", "Relation_Confirm_Unfollow", userId, Self.ReqUnfollow);
 
     /// <summary>He is ignored no longer.</summary>
-    public static void Forgive(string userId) => UIPopupDialog.Confirm(
-        Texts.Get("Relation_RemoveFromBL"), Texts.Get("Relation_Confirm_RemoveFromBL"), () => Self.ReqRemoveFromBlacklist(userId));
+    public static void Forgive(string userId) =>
+        Ask("Relation_RemoveFromBL", "Relation_Confirm_RemoveFromBL", userId, Self.ReqRemoveFromBlacklist);
+
+    private static void Ask(string title, string question, string userId, Action<string> act)
+    {
+        var name = PlayerInfoManager.Instance.GetPlayerInfo(userId).UserName;
+        UIPopupDialog.Confirm(Texts.Get(title), Texts.Get(question, Markup.Literal(name)), () => act(userId));
+    }
 }
