@@ -30,7 +30,8 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public bool IsFull => FreeSeats.Count() == 0;
     public bool IsReady => Members.Skip(1).All(Ready.Contains);
 
-    private IEnumerable<uint> FreeSeats => Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
+    private IEnumerable<uint> FreeSeats =>
+        Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
     /// <summary>Not somebody whom the computer plays.</summary>
     public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;

@@ -90,7 +90,8 @@ public sealed partial class CorpsManager
     private void FillRecruitList(IEnumerable<Msg.CSDTCorpsRecruit> posts)
     {
         _recruitList.Clear();
-        _recruitList.AddRange(posts.Select(post => Read(post.Id, post.Ts, post.Content)).OfType<CorpsRecruitInfo>().OrderBy(post => post.Time));
+        var known = posts.Select(post => Read(post.Id, post.Ts, post.Content)).OfType<CorpsRecruitInfo>();
+        _recruitList.AddRange(known.OrderBy(post => post.Time));
     }
 
     [OnMessage]

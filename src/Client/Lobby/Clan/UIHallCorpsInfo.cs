@@ -17,7 +17,10 @@ public sealed class UIHallCorpsInfo : Component
     public Label TxtExp;
     public Label TxtCaptainName, TxtMemCnt, TxtViceCaptainCnt, TxtLvlLimit, TxtOnlineMemCnt;
 
-    /// <summary>What the clan says of itself. Whoever may changes it here.</summary>
+    /// <summary>What the clan says of itself.</summary>
+    public Label TxtDesc;
+
+    /// <summary>Instead of it for whoever may change it.</summary>
     public InputField IptDesc;
     public SceneNode NodeDescModifying;
 
@@ -48,7 +51,7 @@ public sealed class UIHallCorpsInfo : Component
         if (Clan.SelfCorpsInfo is not { } corps || Clan.SelfInfo is not { } self)
             return;
         Sign.Show(corps.LogoId);
-        BtnChangeIcon.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Logo);
+        BtnChangeIcon.Enabled = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Logo);
         BtnChangeName.SetActive(corps.Captain == self.Id);
         BtnChangeLvlLimit.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.LevelLimit));
         TxtTitle.Text = $"{corps.Name}(ID:{corps.Id})";
@@ -83,8 +86,10 @@ public sealed class UIHallCorpsInfo : Component
 
     private void RefreshDesc(CorpsInfo corps)
     {
-        IptDesc.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Desc);
-        if (!IptDesc.Interactable || _editor != Self.UserId || _editDesc is "" || _editDesc == corps.Desc)
+        var mayChange = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Desc);
+        TxtDesc.Text = mayChange ? "" : corps.Desc;
+        IptDesc.SceneNode.SetActive(mayChange);
+        if (!mayChange || _editor != Self.UserId || _editDesc is "" || _editDesc == corps.Desc)
             _editDesc = null;
         if (!IptDesc.IsEditing)
             IptDesc.Text = _editDesc ?? corps.Desc;

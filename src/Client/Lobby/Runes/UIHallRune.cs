@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Charms in the drawer and in the pockets. One that is pressed is chosen; pressed again, dragged to a pocket, or sent there by the
-/// pocket's number it is put on.
+/// Charms in the drawer and in the pockets. One that is pressed is chosen; pressed again, dragged to a pocket, or sent
+/// there by the pocket's number it is put on.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>

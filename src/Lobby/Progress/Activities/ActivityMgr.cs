@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What is going on for a while. The server says which activities the player has; this part says which are on show.</summary>
+/// <summary>
+/// What is going on for a while. The server says which activities the player has; this part says which are on show.
+/// </summary>
 public sealed partial class ActivityMgr : Manager<ActivityMgr>
 {
     public readonly Signal DataChgDlg = new();
@@ -81,7 +83,9 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         var self = SelfPlayerInfo.Instance;
-        var came = (self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date, self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
+        var came = (
+            self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
+            self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
         if (came != _came)
             Remove(_ => true);
         _came = came;
