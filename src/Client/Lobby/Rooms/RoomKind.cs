@@ -64,7 +64,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
     /// <summary>The room has seats for both sides.</summary>
-    public bool HasSeats => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool HasSeats => Mode.IsCustom;
 
     /// <summary>Why the player may not enter; null when he may.</summary>
     public string? Refusal =>
