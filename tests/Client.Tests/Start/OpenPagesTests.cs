@@ -5,11 +5,11 @@ namespace Skirmish.Client.Tests.Start;
 /// <summary>Pages that are open while the day or the link changes show what they would show if they were opened then.</summary>
 public sealed class OpenPagesTests : HomeTest
 {
-    // Seconds. Midnight is over then.
-    private const int ToTomorrow = 65;
+    // Seconds: midnight is over then.
+    private const int Wait = 5;
 
-    // A Sunday, and the last day of its month. A busy machine takes some seconds to sign in.
-    private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 0);
+    // A Sunday, and the last day of its month.
+    private static readonly DateTime LastMoment = new(2027, 1, 31, 23, 59, 58);
 
     private static HomeServer Home => HomeHost.Instance.Home!;
 
@@ -28,8 +28,8 @@ public sealed class OpenPagesTests : HomeTest
             TurnTo(LastMoment.AddDays(-1));
             TurnTo(LastMoment);
             Open(place, tab);
-            Home.Ahead += ToTomorrow;
-            Frames(150);
+            Home.Ahead += Wait;
+            Frames(30 * Wait);
             var turned = Words();
 
             HallState.Go(HallFriendsState.Name);
@@ -77,13 +77,14 @@ public sealed class OpenPagesTests : HomeTest
         TurnTo(LastMoment.AddDays(-1));
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         PlayBattle();
-        TurnTo(LastMoment);
+        // A minute early: a busy machine is slow to sign in.
+        TurnTo(LastMoment.AddMinutes(-1));
         Open(nameof(HallMainState), tab: 0);
         HallState.ClosePopups();
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.Ahead += ToTomorrow;
+        Home.Ahead += 60 + Wait;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
