@@ -203,6 +203,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
     private void OnClickSwitchSort()
     {
         Runes.SortType = Runes.SortType == eRuneSortType.SortByLv ? eRuneSortType.SortByQuality : eRuneSortType.SortByLv;
+        UIPopupTips.ShowLocalized(Runes.SortType == eRuneSortType.SortByLv ? "Rune_Sort_Level" : "Rune_Sort_Rarity");
         RefreshUI();
     }
 
