@@ -102,12 +102,18 @@ public sealed partial class UIHallBag
         RefreshGoods();
     }
 
-    /// <summary>Replaces one of the eight expressions by the chosen one.</summary>
+    /// <summary>One of the eight places gets the chosen expression, or tells what lies there.</summary>
+    /// <param name="expression">0 in a free place.</param>
     private void OnClickUsedItem(uint expression)
     {
-        if (_bUsing && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } goods)
-            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? goods.Id : id)]);
+        var isReplaced = _bUsing;
         _bUsing = false;
+        if (expression == 0)
+            OnClickUse();
+        else if (isReplaced && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } chosen)
+            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
+        else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } worn)
+            OnSelectGoods(worn);
         RefreshGoods();
     }
 
