@@ -48,8 +48,10 @@ public sealed partial class UIHallBag
     private void RefreshTime()
     {
         if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
-            TxtTime.Text = Texts.Get("DiscountTicket_Des")
-                + Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
+        {
+            var left = SelfPlayerInfo.Instance.GetSvrLeftTime(end);
+            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);
+        }
         else
             TxtTime.Text = _selected is { Used: true } ? Texts.Get("Bag_Worn") : "";
     }
