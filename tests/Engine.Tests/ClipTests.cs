@@ -22,7 +22,11 @@ public class ClipTests : SceneTest
             <Page Class="Drawer" At="center middle 0 0 200 200" As="Player">
               <Clip Name="light" Time="0.5" Done="OnEnd"><Track Field="Light" Keys="0 0, 0.25 8, 0.5 2"/><Track Node="Box" Field="Active" Keys="0 1, 0.25 0"/></Clip>
               <Clip Name="wait" Time="1"/>
-              <Node Name="Box" At="left top 10 20 50 40"><Clip Name="open" Move="from left" Time="0.5"/><Clip Name="close" Move="to top" Time="0.5"/><Clip Name="fade" Move="fade" Time="0.5"/></Node>
+              <Node Name="Box" At="left top 10 20 50 40">
+                <Clip Name="open" Move="from left" Time="0.5"/>
+                <Clip Name="close" Move="to top" Time="0.5"/>
+                <Clip Name="fade" Move="fade" Time="0.5"/>
+              </Node>
               <Layouts Name="Arrangement"><Layout Name="low" Box="right bottom 0 0"/><Layout Name="none" Box="off"/></Layouts>
             </Page>
             """));

@@ -17,7 +17,9 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         var money = Login(Pip).Base.Money;
-        foreach (var (name, desc) in new[] { ("", "x"), ("123", "x"), ("button box", "x"), (new string('x', 17), "x"), ("Owls", ""), ("Owls", new string('x', 500)) })
+        (string Name, string Desc)[] unfit =
+            [("", "x"), ("123", "x"), ("button box", "x"), (new string('x', 17), "x"), ("Owls", ""), ("Owls", new string('x', 500))];
+        foreach (var (name, desc) in unfit)
             Assert.NotEqual(Msg.RESULT.Success, Found(pip, name, desc).ErrCode);
         Assert.Equal(money, Login(Pip).Base.Money);
 
@@ -55,7 +57,7 @@ public sealed class ClanTests : IDisposable
             new Msg.CSReqSetCorpsName { Name = "Mine" },
             new Msg.CSReqAddCorpsAttr { AttrList = { 1, 0, 0 } },
             new Msg.CSReqReplaceCorpCaptain { NewCaptainId = Wick },
-            new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = id, Msg = "x" }.Write() },
+            Post(id, "x"),
         }, wish => Assert.NotEqual(Msg.RESULT.Success, Ask(wick, wish).ErrCode));
         Assert.Equal(("Owls", "x", Pip, 3), (Clan.Corps.Name, Clan.Corps.Desc, Clan.Captain, Clan.Corps.Members.Count));
         Assert.NotEqual(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
@@ -72,7 +74,7 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
-        Post(pip, id, "Come in!");
+        Ask(pip, Post(id, "Come in!"));
         Assert.Equal(Msg.RESULT.Success, Ask(pip, new Msg.CSReqQuitCorps()).ErrCode);
         Assert.Null(Home.Store.Find<Clan>(id));
         Assert.DoesNotContain(Clans.Book(Home).Posts, post => post.Id == Pip);
@@ -85,10 +87,10 @@ public sealed class ClanTests : IDisposable
     {
         var pip = _house.Enter(Pip);
         Found(pip, "Owls", "x");
-        Assert.Equal(Msg.RESULT.Success, Post(pip, "1001", "Free cake").ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Ask(pip, Post("1001", "Free cake")).ErrCode);
         var post = CorpsRecruitInfo.Read(Clans.Book(Home).Posts[^1].Content)!;
         Assert.Equal((Clan.Corps.Id, "Owls", "Free cake"), (post.CorpsId, post.CorpsName, post.Msg));
-        Assert.Equal(Msg.RESULT.TimeCd, Post(pip, "1001", "More cake").ErrCode);
+        Assert.Equal(Msg.RESULT.TimeCd, Ask(pip, Post("1001", "More cake")).ErrCode);
     }
 
     [Fact]
@@ -206,8 +208,10 @@ public sealed class ClanTests : IDisposable
     private Msg.CSRspBody Found(LightPlayer who, string name, string desc) =>
         Ask(who, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
-    private Msg.CSRspBody Post(LightPlayer who, string clan, string words) => Ask(
-        who, new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write() });
+    private static Msg.CSReqWorldChat Post(string clan, string words) => new()
+    {
+        Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write(),
+    };
 
     private void Join(LightPlayer captain, LightPlayer who, string clan)
     {

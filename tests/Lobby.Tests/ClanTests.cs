@@ -8,7 +8,8 @@ public class ClanTests : LobbyTest
 
     /// <summary>Who leads, who helps (!), who is there, and who waits.</summary>
     private static string People =>
-        $"{Clan.SelfCorpsInfo?.Captain}: {string.Join(' ', Clan.MemberList.Select(member => member.Id + new string('!', (int)member.Job)))} | {string.Join(' ', Clan.JoinReqList.Select(wish => wish.Id))}";
+        $"{Clan.SelfCorpsInfo?.Captain}: {string.Join(' ', Clan.MemberList.Select(member => member.Id + new string('!', (int)member.Job)))}"
+        + $" | {string.Join(' ', Clan.JoinReqList.Select(wish => wish.Id))}";
 
     [Fact]
     public void Members_come_go_and_lead_as_the_server_says()

@@ -24,7 +24,8 @@ public sealed class ContentFolder
         foreach (var file in SourceFile.All(Path.Combine(_root, "texts"), "*.txt"))
             ReadText(file);
         // Terrain first: the maps that are drawn with it ask for its size.
-        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json").OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
+        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json")
+            .OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
             ReadRecord(file);
         foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
             ReadTable(file);

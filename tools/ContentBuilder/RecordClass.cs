@@ -8,7 +8,8 @@ public sealed record RecordClass(Type Class, string Id, bool Shared, string Path
     {
         foreach (var type in TypeFactory.GetTypes(typeof(ResMetaSingletonAttribute)))
         {
-            if (ResourceConfigAttribute.GetResouceKey(type) is { } path && System.IO.Path.ChangeExtension(path, null) is var key && (key == file.Key || key == $"Metas/{file.Key}"))
+            var path = ResourceConfigAttribute.GetResouceKey(type);
+            if (path != null && System.IO.Path.ChangeExtension(path, null) is var key && (key == file.Key || key == $"Metas/{file.Key}"))
                 return new(type, "", Shared: false, path);
         }
         if (file.Key.Split('/') is not [var folder, var id])

@@ -3,9 +3,9 @@ namespace Skirmish.Client;
 public enum GuideClipState { Invalid, Running, Stop }
 
 /// <summary>
-/// One step of a guide. To add a kind, derive from <see cref="GuideAction{T}"/> if it acts at once, from <see cref="GuideWait{T}"/>
-/// if it waits for something, else from <see cref="GuideClip{T}"/>; and write its settings, called like it with "Meta" behind, to those
-/// of the others in <c>Battle/Guides</c>.
+/// One step of a guide. To add a kind, derive from <see cref="GuideAction{T}"/> if it acts at once, from
+/// <see cref="GuideWait{T}"/> if it waits for something, else from <see cref="GuideClip{T}"/>; and write its settings,
+/// called like it with "Meta" behind, to those of the others in <c>Battle/Guides</c>.
 /// </summary>
 [TypeRegister(typeof(GuideClip), ignoreThisType: true)]
 public abstract class GuideClip

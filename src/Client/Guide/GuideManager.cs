@@ -54,7 +54,9 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
         UnloadGuide();
     }
 
-    /// <summary>Tells the server that a guide is done. Asked in every frame it does so now and then, until the server has heard.</summary>
+    /// <summary>
+    /// Tells the server that a guide is done. Asked in every frame it does so now and then, until the server has heard.
+    /// </summary>
     public void ReqFinishGuide(uint guideId)
     {
         if (Server.IsAsked(Msg.CSMsgID.ReqGuidReport) || Clock.RealTime - _lastSendTime < ReqItvl)

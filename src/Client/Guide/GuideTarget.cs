@@ -14,7 +14,9 @@ public static class GuideTarget
     public static Entity[] Listed(uint id) =>
         GameStuff.GameContext?.Map.GetMapEntityList(id) is { } list ? [.. list.OfType<Entity>()] : [];
 
-    /// <summary>Somebody of them has less life than this share; else, somebody has as much. Without anybody alive it is neither.</summary>
+    /// <summary>
+    /// Somebody of them has less life than this share; else, somebody has as much. Without anybody alive it is neither.
+    /// </summary>
     public static bool? CheckHp(uint id, bool smaller, long ratio)
     {
         var lives = Entities(id).Select(static entity => entity.Attr.GetAttr(AttrType.Hp, create: false)).OfType<BaseAttr>().ToList();

@@ -2,7 +2,9 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client;
 
-/// <summary>Saves what the game shows, drawn off-screen: <c>--gallery</c> every screen, <c>--shot</c> a scene or a battle.</summary>
+/// <summary>
+/// Saves what the game shows, drawn off-screen: <c>--gallery</c> every screen, <c>--shot</c> a scene or a battle.
+/// </summary>
 internal static class PictureTool
 {
     private const double FrameTime = 1 / 30.0;

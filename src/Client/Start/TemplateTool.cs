@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Helps whoever arranges screens: <c>--templates</c> checks all files, <c>--templates Class</c> prints one to begin with.</summary>
+/// <summary>
+/// Helps whoever arranges screens: <c>--templates</c> checks all files, <c>--templates Class</c> prints one to begin with.
+/// </summary>
 internal static class TemplateTool
 {
     /// <summary>The program's exit code: 0 when all is well.</summary>

@@ -28,7 +28,8 @@ public static class Keys
     internal static string Admit(HomeServer home, string key, ByteString machine)
     {
         var digest = DigestOf(key);
-        var id = home.Store.Look<Account>().Find(account => Fits(account.Record.KeyHash, digest)).Id ?? throw new Refusal(Msg.RESULT.AuthenticFail);
+        var id = home.Store.Look<Account>().Find(account => Fits(account.Record.KeyHash, digest)).Id
+            ?? throw new Refusal(Msg.RESULT.AuthenticFail);
         var account = home.Store.Get<Account>(id);
         if (!IsKnown(account, machine))
             account.MachineHashes.Add(machine);

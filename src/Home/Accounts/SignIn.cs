@@ -16,8 +16,10 @@ public static class SignIn
     public static Msg.CSRspVersionCheck CheckVersion(Peer peer) => new();
 
     [Answer(Msg.CSMsgID.ReqResourceVersionCheck)]
-    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) =>
-        new() { ApkVersion = ask.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress };
+    public static Msg.CSRspResourceVersionCheck CheckFiles(Peer peer, Msg.CSReqResourceVersionCheck ask) => new()
+    {
+        ApkVersion = ask.ApkVersion, ResourceVersion = ResManager.StartResVer, Cdn = peer.FileAddress, SlaveCdn = peer.FileAddress,
+    };
 
     [Answer(Msg.CSMsgID.ReqHeart)]
     public static Msg.CSRspHeart Beat(Peer peer, Msg.CSReqHeart ask) => new() { Time = ask.Time, NowServerTime = (ulong)peer.Home.Now };

@@ -83,7 +83,8 @@ public sealed class Store : IDisposable
     public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
 
     /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
-    public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
+    public List<(string Id, T Record)> Look<T>() where T : class, IMessage<T>, new() =>
+        [.. Full<T>().Select(entry => (entry.Id, entry.Living))];
 
     public void Commit()
     {

@@ -8,7 +8,8 @@ public sealed partial class BattleRelay
     /// <summary>Each machine tells of everybody who is out. One that has gone astray hears it from the others that way.</summary>
     internal void TakeFinish(Seat reporter, Msg.CSDTEscapeDeath finish)
     {
-        if (_phase != Phase.Fight || finish.PlayerStat == null || _seats.Find(seat => seat.Data.Index == finish.PlayerIndex) is not { } seat)
+        var seat = _seats.Find(seat => seat.Data.Index == finish.PlayerIndex);
+        if (_phase != Phase.Fight || finish.PlayerStat == null || seat == null)
             return;
 
         // Names are the server's business, and some are translated.

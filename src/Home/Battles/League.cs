@@ -69,7 +69,8 @@ internal static class League
         return new() { Type = Msg.ITEMTYPE.Skin, Para = { (int)outfit } };
     }
 
-    public static uint StepOf(uint score) => Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
+    public static uint StepOf(uint score) =>
+        Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
 
     private static void SetScore(Msg.CSDTStat stat, uint score) =>
         (stat.MMR, stat.MaxMMR, stat.Cup) = (score, Math.Max(stat.MaxMMR, score), StepOf(score));

@@ -26,7 +26,8 @@ internal static class Maps
     /// <summary>A few games to choose from; what somebody does not like is only among them when there is nothing else.</summary>
     public static IReadOnlyList<Msg.MAPTYPE> Offer(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
     {
-        var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike).Select(stat => stat.MapType).ToHashSet();
+        var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike)
+            .Select(stat => stat.MapType).ToHashSet();
         var types = Of(mode).Select(map => map.Type).Distinct().ToArray();
         Random.Shared.Shuffle(types);
         var common = Tables.CommonCfgInfo;

@@ -23,7 +23,8 @@ public sealed class ClanCallers(HomeServer home)
     {
         foreach (var clan in Neighbours.Instance.Clans)
         {
-            var founded = Clans.Found(home, clan.Members[0], new() { Name = clan.Name, Desc = clan.Desc, Logo = clan.Logo, LevelLimit = clan.LevelLimit });
+            var corps = new Msg.CSDTCorps { Name = clan.Name, Desc = clan.Desc, Logo = clan.Logo, LevelLimit = clan.LevelLimit };
+            var founded = Clans.Found(home, clan.Members[0], corps);
             founded.Corps.Level = clan.Level;
             founded.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
             foreach (var member in clan.Members)
@@ -64,6 +65,9 @@ public sealed class ClanCallers(HomeServer home)
 
     private static bool IsNeighbour(string id) => Neighbours.Instance.Find(id) != null;
 
+    /// <summary>Its members, and those who would like to be.</summary>
+    private static IEnumerable<string> PeopleAround(Clan clan) => clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id));
+
     private void AnswerWishes(Clan clan)
     {
         foreach (var wish in clan.Corps.ApplyList.Where(wish => Math.Abs(home.Now - wish.Ts) >= TimeToThink).ToList())
@@ -89,12 +93,12 @@ public sealed class ClanCallers(HomeServer home)
     {
         if (clan.LastCaller == 0 || clan.LastCaller > home.Now)
             clan.LastCaller = home.Now - Pause + FirstPause;
-        var guests = clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id)).Count(IsNeighbour);
+        var guests = PeopleAround(clan).Count(IsNeighbour);
         if (clan.LastCaller + Pause > home.Now || guests >= MostGuests || clan.IsFull)
             return;
 
         clan.LastCaller = home.Now;
-        var busy = Clans.All(home).SelectMany(other => other.People.Concat(other.Corps.ApplyList.Select(wish => wish.Id))).Concat(clan.SentAway);
+        var busy = Clans.All(home).SelectMany(PeopleAround).Concat(clan.SentAway);
         var free = Neighbours.Instance.People.Where(neighbour => neighbour.Level >= clan.Corps.LevelLimit)
             .Select(neighbour => neighbour.Id).Except(busy).ToArray();
         if (free.Length > 0)

@@ -40,7 +40,10 @@ public static class ClanWork
         var before = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
-        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute { Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute });
+        home.Tell(clan.People, new Msg.CSNtfAddCorpsContribute
+        {
+            Id = who, AddContribute = thread, Level = corps.Level, Contribute = corps.Contribute,
+        });
         if (corps.Level > before)
             ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
     }
@@ -48,7 +51,11 @@ public static class ClanWork
     internal static void CountWin(HomeServer home, Clan clan, string who)
     {
         clan.Get(who).WinCount++;
-        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = ++clan.Corps.WeekWinCount });
+        clan.Corps.WeekWinCount++;
+        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData
+        {
+            Type = Msg.CORPSMODIFYTYPE.WeekWinCount, PlayerId = who, WeekWinCount = clan.Corps.WeekWinCount,
+        });
     }
 
     /// <summary>He spins as much as a day allows.</summary>

@@ -20,7 +20,8 @@ public static class Clans
         var price = Tables.CommonCfgInfo.CorpsConsumes;
         player.Pay(price);
 
-        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = ClanOffice.CheckLevel(ask.LevelLimit) });
+        var level = ClanOffice.CheckLevel(ask.LevelLimit);
+        var clan = Found(player.Home, player.Id, new() { Name = name, Desc = desc, Logo = ask.Logo, LevelLimit = level });
         return new() { Corps = clan.Corps, Consumes = { price } };
     }
 

@@ -42,7 +42,8 @@ public static class Membership
         var member = clan.Get(ask.Id);
         if (ask.Id == player.Id || member.Type == ask.Type || !Enum.IsDefined(ask.Type))
             throw new Refusal(Msg.RESULT.Fail);
-        if (ask.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && clan.Corps.Members.Count(other => other.Type == ask.Type) >= clan.Level.ViceCaptain)
+        var equals = clan.Corps.Members.Count(other => other.Type == ask.Type);
+        if (ask.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && equals >= clan.Level.ViceCaptain)
             throw new Refusal(Msg.RESULT.CorpsViceCaptainCountLimit);
 
         Promote(clan, member, ask.Type);
@@ -101,7 +102,9 @@ public static class Membership
         home.Tell(clan.People, new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = player.Id });
         ClanTalk.Note(home, clan, Msg.CORPSCHATTYPE.Replace, player.Id, last);
         var mail = Tables.GlobalCfgInfo;
-        Write(home, last, clan, mail.CorpsCaptainReplacedMailTitle, mail.CorpsCaptainReplacedMailContent, mail.CorpsCaptainReplacedMailAwards);
+        Write(
+            home, last, clan,
+            mail.CorpsCaptainReplacedMailTitle, mail.CorpsCaptainReplacedMailContent, mail.CorpsCaptainReplacedMailAwards);
         return new() { NewCaptainId = player.Id, Consumes = { price } };
     }
 

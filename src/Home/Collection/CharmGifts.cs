@@ -40,7 +40,8 @@ public static class CharmGifts
         player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)ask.CrystalId, 1 } });
         player.Login.Stat.DonateCrystalCnt++;
         Give(player.Home, ask.Donor, player.Id);
-        return new() { CrystalId = ask.CrystalId, Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { CoinsOfThanks } }) } };
+        var thanks = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { CoinsOfThanks } };
+        return new() { CrystalId = ask.CrystalId, Awards = { player.Give(thanks) } };
     }
 
     /// <summary>What others ask for, unless the player has given them some.</summary>

@@ -34,16 +34,18 @@ public static class Things
         var awards = tokens.Select(token => new Msg.Award { Type = token.Type, Para = { token.Id, token.Count } });
         return new()
         {
-            ActGroupId = ask.ActGroupId, ActivityId = ask.ActivityId, Props = { ask.Props }, Consumes = { price }, Awards = { player.Give(awards) },
+            ActGroupId = ask.ActGroupId, ActivityId = ask.ActivityId, Props = { ask.Props },
+            Consumes = { price }, Awards = { player.Give(awards) },
         };
     }
 
     [Answer(Msg.CSMsgID.ReqBuyProp)]
     public static Msg.CSRspBuyProp BuyTrick(Player player, Msg.CSReqBuyProp ask)
     {
-        if (ask.Count is 0 or > 99 || Tables.GetPropData(ask.PropId)?.Consumes.FirstOrDefault(price => price.Type == ask.Type) is not { } one)
+        if (ask.Count is 0 or > 99)
             throw new Refusal(Msg.RESULT.Fail);
 
+        var one = Mall.PriceIn(Tables.GetPropData(ask.PropId)?.Consumes, ask.Type);
         var price = new Msg.Consume { Type = ask.Type, Para = { (int)(Util.GetFee(one, out _) * ask.Count) } };
         player.Pay(price);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)ask.PropId, (int)ask.Count } });

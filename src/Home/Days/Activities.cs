@@ -106,7 +106,8 @@ public static class Activities
     {
         var (registered, returned) = (home.Calendar.DateOf(login.Stat.RegisterTime), home.Calendar.DateOf(login.Extra.PlayerReturnTime));
         return Tables.ActivityGroups.Datas
-            .Select(group => new Activity(group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered, returned)))
+            .Select(group => new Activity(
+                group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered, returned)))
             .Where(activity => activity.Dates.IsShown(home.Calendar.Now))
             .Append(FairOf(home.Calendar.Today)).OfType<Activity>();
     }

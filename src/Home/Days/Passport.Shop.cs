@@ -15,7 +15,8 @@ public static partial class Passport
         return new() { Consumes = { price }, Awards = { Unlock(player, ask.IsRich) } };
     }
 
-    internal static bool IsPass(Msg.ChargeData charge) => IsRich(charge) || HasCoupon(charge) || charge.Type == Msg.CHARGE_TYPE.BattleStageCard;
+    internal static bool IsPass(Msg.ChargeData charge) =>
+        IsRich(charge) || HasCoupon(charge) || charge.Type == Msg.CHARGE_TYPE.BattleStageCard;
 
     /// <summary>Some prices are for a while, and some for owners of a coupon.</summary>
     internal static void CheckOffer(Player player, Msg.ChargeData charge)

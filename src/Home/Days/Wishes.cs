@@ -22,11 +22,16 @@ public static class Wishes
         var first = calendar.Today.AddDays(1 - calendar.Today.Day);
         var told = new Msg.CSRspGetNewFunction
         {
-            GroupId = calendar.MonthIndex, BeginTime = calendar.MidnightBefore(first), EndTime = calendar.MidnightBefore(first.AddMonths(1)),
+            GroupId = calendar.MonthIndex,
+            BeginTime = calendar.MidnightBefore(first),
+            EndTime = calendar.MidnightBefore(first.AddMonths(1)),
         };
         var likes = LikesOf(player.Home);
         foreach (var wish in OnShow(player.Home)?.Function ?? [])
-            told.Functions[wish.Id] = new() { Id = wish.Id, Picture = wish.PicId, Desc = wish.Desc, LikeCount = likes.GetValueOrDefault(wish.Id) };
+        {
+            var count = likes.GetValueOrDefault(wish.Id);
+            told.Functions[wish.Id] = new() { Id = wish.Id, Picture = wish.PicId, Desc = wish.Desc, LikeCount = count };
+        }
         return told;
     }
 

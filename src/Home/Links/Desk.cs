@@ -36,7 +36,10 @@ internal sealed class Desk(HomeServer home)
             _players.Clear();
         var token = RandomNumberGenerator.GetHexString(32);
         _players[token] = player.Id;
-        return Accept(new() { ["token"] = token, ["expired"] = Validity, ["api_url"] = player.Peer.FileAddress + LetterPath, ["im_url"] = "" });
+        return Accept(new()
+        {
+            ["token"] = token, ["expired"] = Validity, ["api_url"] = player.Peer.FileAddress + LetterPath, ["im_url"] = "",
+        });
     }
 
     /// <summary>One a minute.</summary>

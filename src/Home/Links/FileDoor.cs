@@ -78,8 +78,8 @@ internal sealed class FileDoor : IDisposable
             _ => null,
         };
         var state = body != null ? "200 OK" : "404 Not Found";
-        byte[] reply =
-            [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {state}\r\n{LengthLine}{body?.Length ?? 0}\r\nConnection: close{HeadEnd}"), .. body ?? []];
+        var answer = $"HTTP/1.1 {state}\r\n{LengthLine}{body?.Length ?? 0}\r\nConnection: close{HeadEnd}";
+        byte[] reply = [.. Encoding.ASCII.GetBytes(answer), .. body ?? []];
         guest.Socket.WriteLater(reply, 0, reply.Length);
     }
 

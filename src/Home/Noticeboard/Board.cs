@@ -20,10 +20,11 @@ public static class Board
         if (player.Login.Base.Lvl < common.CirclePublishNeedLevel || news.Published >= common.CirclePublishMaxDayCount)
             throw new Refusal(Msg.RESULT.CircleStateForbiddenPublish);
 
-        var state = new Msg.CSDTCircleStateData { Content = Words.Check(ask.Content, common.CircleContentMaxCount), Mode = Msg.PVPMODE.Normal };
+        var words = Words.Check(ask.Content, common.CircleContentMaxCount);
+        var state = new Msg.CSDTCircleStateData { Content = words, Mode = Msg.PVPMODE.Normal };
         if (ask.PvpId != 0)
             AddBattle(state, player, ask.PvpId);
-        else if (state.Content == "")
+        else if (words == "")
             throw new Refusal(Msg.RESULT.Fail);
 
         news.Published++;
@@ -56,13 +57,15 @@ public static class Board
     [Answer(Msg.CSMsgID.ReqPullSelfCircleStates)]
     public static Msg.CSRspPullSelfCircleStates ShowOne(Player player, Msg.CSReqPullSelfCircleStates ask) => new()
     {
-        Id = ask.Id, CircleId = ask.CircleId, Count = ask.Count, States = { Page(player, ask.CircleId, ask.Count, owner => owner == ask.Id) },
+        Id = ask.Id, CircleId = ask.CircleId, Count = ask.Count,
+        States = { Page(player, ask.CircleId, ask.Count, owner => owner == ask.Id) },
     };
 
     [Answer(Msg.CSMsgID.ReqGetCircleStateDatas)]
     public static Msg.CSRspGetCircleStateDatas Show(Player player, Msg.CSReqGetCircleStateDatas ask) => new()
     {
-        Ids = { ask.Ids }, States = { ask.Ids.Distinct().Take(LongestPage).Select(player.Home.Pins.Find).OfType<Pinned>().Select(Describe) },
+        Ids = { ask.Ids },
+        States = { ask.Ids.Distinct().Take(LongestPage).Select(player.Home.Pins.Find).OfType<Pinned>().Select(Describe) },
     };
 
     internal static Pinned Get(HomeServer home, ulong id) => home.Pins.Find(id) ?? throw new Refusal(Msg.RESULT.CircleStateIdNotExist);

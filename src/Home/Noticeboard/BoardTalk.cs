@@ -80,7 +80,8 @@ public static class BoardTalk
     }
 
     /// <returns>Its number.</returns>
-    internal static uint Add(HomeServer home, Pinned pinned, string who, string words, Msg.CSDTCircleLeaveMessage? answered = null, long? time = null)
+    internal static uint Add(
+        HomeServer home, Pinned pinned, string who, string words, Msg.CSDTCircleLeaveMessage? answered = null, long? time = null)
     {
         var message = new Msg.CSDTCircleLeaveMessage
         {
@@ -97,9 +98,11 @@ public static class BoardTalk
         return message.Id;
     }
 
-    private static void TellOf(HomeServer home, Pinned pinned, Msg.CSDTCircleLeaveMessage message, string whom, bool isResponse) => News.Tell(
+    private static void TellOf(
+        HomeServer home, Pinned pinned, Msg.CSDTCircleLeaveMessage message, string whom, bool isResponse) => News.Tell(
         home, whom, message.Who, Msg.CIRCLENOTICE_TYPE.Message,
-        ("CircleId", Write(pinned.State.Id)), ("LeaveMessageId", Write(message.Id)), ("Message", message.Message), ("IsResponse", isResponse ? "1" : "0"));
+        ("CircleId", Write(pinned.State.Id)), ("LeaveMessageId", Write(message.Id)),
+        ("Message", message.Message), ("IsResponse", isResponse ? "1" : "0"));
 
     private static Msg.CSDTCircleLeaveMessage Get(Pinned pinned, uint id) =>
         pinned.State.Messages.FirstOrDefault(message => message.Id == id) ?? throw new Refusal(Msg.RESULT.CircleStateMessageNotExist);

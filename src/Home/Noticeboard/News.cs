@@ -29,7 +29,8 @@ public static class News
     }
 
     /// <summary>Nobody hears of himself, or of those whom he ignores. Neighbours keep no books.</summary>
-    internal static void Tell(HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
+    internal static void Tell(
+        HomeServer home, string whom, string who, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
     {
         if (whom == who || home.Store.Find<Account>(whom) is not { } account || Relations.Ignores(account.Login, who))
             return;

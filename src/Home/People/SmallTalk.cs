@@ -1,6 +1,6 @@
 namespace Skirmish.Home;
 
-/// <summary>What neighbours say when somebody talks to them: one answer to all that was said meanwhile, as soon as they are about.</summary>
+/// <summary>What neighbours say when somebody talks to them: one answer to all that was said, as soon as they are about.</summary>
 public sealed class SmallTalk(HomeServer home)
 {
     // Seconds until they have found a pencil.
@@ -35,7 +35,8 @@ public sealed class SmallTalk(HomeServer home)
 
     internal void Update()
     {
-        foreach (var thought in _thoughts.Where(thought => thought.Time <= Clock.RealTime && thought.Neighbour.IsAbout(home.Calendar.Now)).ToList())
+        var now = home.Calendar.Now;
+        foreach (var thought in _thoughts.Where(thought => thought.Time <= Clock.RealTime && thought.Neighbour.IsAbout(now)).ToList())
         {
             _thoughts.Remove(thought);
             if (home.Find(thought.To) is { } player)

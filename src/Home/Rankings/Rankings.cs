@@ -34,7 +34,8 @@ public static class Rankings
         {
             foreach (var week in players.Where(account => ValueOf(account.Login, type) > 0).GroupBy(account => account.Login.WeekIndex))
             {
-                var places = List(home, type, DateOnly.FromDayNumber((int)week.Key * 7 + 6)).ToDictionary(item => item.Id, item => item.Rank);
+                var sunday = DateOnly.FromDayNumber((int)week.Key * 7 + 6);
+                var places = List(home, type, sunday).ToDictionary(item => item.Id, item => item.Rank);
                 foreach (var account in week)
                     Reward(home, account, type, places[account.Login.Id]);
             }

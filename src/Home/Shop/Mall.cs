@@ -34,7 +34,10 @@ public static class Mall
         };
         player.Pay(price);
         login.MoneyBoxDayCount++;
-        return new() { MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(common.MoneyBoxId)) } };
+        return new()
+        {
+            MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(common.MoneyBoxId)) },
+        };
     }
 
     [Answer(Msg.CSMsgID.ReqDiamondBuyMoney)]

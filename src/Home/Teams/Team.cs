@@ -25,12 +25,13 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public uint Size { get; } = SizeOf(mode);
 
     /// <summary>Both sides sit in it, and it waits for nobody else.</summary>
-    public bool IsRoom => mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool IsRoom => mode.IsCustom;
 
     public bool IsFull => FreeSeats.Count() == 0;
     public bool IsReady => Members.Skip(1).All(Ready.Contains);
 
-    private IEnumerable<uint> FreeSeats => Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
+    private IEnumerable<uint> FreeSeats =>
+        Enumerable.Range(1, (int)Size).Select(seat => (uint)seat).Where(seat => !Seats.ContainsKey(seat));
 
     /// <summary>Not somebody whom the computer plays.</summary>
     public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;

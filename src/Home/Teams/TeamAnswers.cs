@@ -148,7 +148,7 @@ public static class TeamAnswers
         team.Forget(holder);
         var request = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = player.Home.Now };
         team.Requests.Add(request);
-        player.Home.Teams.Tell(team, new Msg.CSNtfRequestChangeSlot { Requester = request.Requester, Approver = request.Approver, Ts = request.Ts });
+        player.Home.Teams.Tell(team, new Msg.CSNtfRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = request.Ts });
     }
 
     private static void Swap(HomeServer home, Team team, uint from, uint to)

@@ -67,7 +67,10 @@ public sealed class Teams(HomeServer home)
     {
         var (seat, all) = (team.SeatOf(who), team.Members.ToList());
         Remove(team, who);
-        home.Tell(all, new Msg.CSNtfKickOffTeamPlayer { TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat });
+        home.Tell(all, new Msg.CSNtfKickOffTeamPlayer
+        {
+            TeamId = team.Id, KickId = RobotId.Is(who) ? "" : who, IsAI = RobotId.Is(who), Slot = seat,
+        });
     }
 
     internal void SetReady(Team team, string who, bool isReady)
@@ -108,9 +111,12 @@ public sealed class Teams(HomeServer home)
 
     private void Leave(Team team, string who)
     {
-        var captain = team.Captain;
+        var hasLed = team.Captain == who;
         Remove(team, who);
-        Tell(team, new Msg.CSNtfPlayerLeaveTeam { TeamId = team.Id, Id = who, Captain = captain == who ? team.Members.FirstOrDefault("") : "" });
+        Tell(team, new Msg.CSNtfPlayerLeaveTeam
+        {
+            TeamId = team.Id, Id = who, Captain = hasLed ? team.Members.FirstOrDefault("") : "",
+        });
     }
 
     private void Remove(Team team, string who)

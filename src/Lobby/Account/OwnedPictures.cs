@@ -15,7 +15,8 @@ internal sealed class OwnedPictures
     public bool Has(uint id) =>
         _endTimes.TryGetValue(id, out var end) && (end == 0 || SelfPlayerInfo.Instance.GetSvrTime() < end);
 
-    public uint? FirstForGood() => _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();
+    public uint? FirstForGood() =>
+        _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();
 
     public void Add(uint id, long endTime) => _endTimes[id] = endTime;
 

@@ -30,7 +30,8 @@ public sealed partial class CorpsManager
     private void InitShopItems(ICollection<uint> bought)
     {
         _shopItems.Clear();
-        _shopItems.AddRange(Tables.GetCorpsGoods(_weekIndex).Select(goods => new CorpsShopItemInfo(goods, bought.Contains(goods.Id))));
+        foreach (var goods in Tables.GetCorpsGoods(_weekIndex))
+            _shopItems.Add(new(goods, bought.Contains(goods.Id)));
     }
 
     [OnMessage]

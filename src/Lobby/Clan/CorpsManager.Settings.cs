@@ -38,7 +38,8 @@ public sealed partial class CorpsManager
 
     public void ReqResetAttrPoint()
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Attr) && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
+        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Attr)
+            && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
             Server.AskAndWait(new Msg.CSReqResetCorpsAttr());
     }
 

@@ -34,7 +34,8 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
 
     public CorpsMemberInfo? GetMember(string userId) => _memberList.Find(member => member.Id == userId);
 
-    public bool CheckPermission(Msg.CORPSPRIVILEGETYPE privilege) => SelfInfo != null && Tables.HasCorpsPrivilege(SelfJob, privilege);
+    public bool CheckPermission(Msg.CORPSPRIVILEGETYPE privilege) =>
+        SelfInfo != null && Tables.HasCorpsPrivilege(SelfJob, privilege);
 
     /// <summary>The same, and the player is told if it is so.</summary>
     private bool MayNot(Msg.CORPSPRIVILEGETYPE privilege)
@@ -59,7 +60,8 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         {
             _memberList.Add(new(member.Id)
             {
-                Job = member.Type, WeekContribution = member.WeekContribute, SumContribution = member.TotalContribute, WeekWinCnt = member.WinCount,
+                Job = member.Type, WeekWinCnt = member.WinCount,
+                WeekContribution = member.WeekContribute, SumContribution = member.TotalContribute,
             });
             if (member.Type == Msg.CORPSMEMBERTYPE.Captain)
                 SelfCorpsInfo.Captain = member.Id;
@@ -94,7 +96,8 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         var corps = login.Corps ?? new();
         if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
             ClearCorpsInfo();
-        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName, Self.PlayerInfo.Contribution) = (corps.Id, corps.Name, corps.TotalContribute);
+        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
+        Self.PlayerInfo.Contribution = corps.TotalContribute;
         (SelfDayContribution, HasDailyAward, WeekBoxAwardLevel) = (corps.DayAddContribute, !corps.IsGetDayAward, corps.WeekBoxLevel);
         _weekIndex = Self.WeekIndex;
         InitShopItems(corps.Goods);
@@ -103,7 +106,8 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
 
     // Set to 0 when somebody leaves, and by now all currencies are there.
     [AtLogin(LoginStep.Attributes)]
-    private void FillContribution(Msg.CSRspLogin login) => Self.SetAttrValue(PlayerAttrType.Contribution, login.Corps?.Contribute ?? 0);
+    private void FillContribution(Msg.CSRspLogin login) =>
+        Self.SetAttrValue(PlayerAttrType.Contribution, login.Corps?.Contribute ?? 0);
 
     [OnMessage]
     private void NtfCorps(Msg.CSNtfCorps news)

@@ -19,7 +19,8 @@ public sealed partial class BagDataMgr
         ShowDataChgDlg.Raise();
     }
 
-    public bool HasUnshownGoods(eBagShowType stype) => GetShowData(stype).Exists(goods => goods is not GoodsCoupon && !IsGoodsShowed(goods));
+    public bool HasUnshownGoods(eBagShowType stype) =>
+        GetShowData(stype).Exists(goods => goods is not GoodsCoupon && !IsGoodsShowed(goods));
 
     private static string KeyOf(GoodsData goods) => $"__gs_{(int)goods.Type}_{goods.Id}";
 

@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Something in the player's bag: a trial card, a pillow, a moth, an expression, a token of a festival or a coupon.</summary>
+/// <summary>
+/// Something in the player's bag: a trial card, a pillow, a moth, an expression, a token of a festival or a coupon.
+/// </summary>
 public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 {
     public Msg.ITEMTYPE Type => type;
@@ -22,7 +24,8 @@ public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 /// <summary>What festivals are paid with, as long as they last.</summary>
 public sealed class GoodsActExcItem(Msg.ActivityPropItem row) : GoodsData(Msg.ITEMTYPE.ActivityProp, row.Id, row.Name, row.Desc)
 {
-    public override bool IsExpired => row.ExpiredTime != "" && Utility.ToDate(row.ExpiredTime) <= SelfPlayerInfo.Instance.GetSvrDateTime();
+    public override bool IsExpired =>
+        row.ExpiredTime != "" && Utility.ToDate(row.ExpiredTime) <= SelfPlayerInfo.Instance.GetSvrDateTime();
 }
 
 /// <summary>Makes one purchase cheaper. Two of a kind are two: they end at different times.</summary>

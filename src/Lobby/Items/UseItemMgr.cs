@@ -16,7 +16,8 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     {
         base.Initialize();
         Holding.Keep(
-            Msg.ITEMTYPE.InternalProp, id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
+            Msg.ITEMTYPE.InternalProp,
+            id => GetItemData((uint)id)?.Count ?? 0, item => AddGoodsData((uint)item.Id, item.Count), "UseItem_5");
     }
 
     public IReadOnlyList<UseItemData> GetModeItems(Msg.PVPMODE mode) => _items.GetValueOrDefault(mode) ?? [];
@@ -26,7 +27,8 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
 
     public bool HasFreePropSlot(Msg.PVPMODE mode) => GetEquipPropIds(mode).Count < PlaceCount;
 
-    public UseItemData? GetItemData(uint id) => _items.Values.SelectMany(items => items).FirstOrDefault(item => item.BaseData.Id == id);
+    public UseItemData? GetItemData(uint id) =>
+        _items.Values.SelectMany(items => items).FirstOrDefault(item => item.BaseData.Id == id);
 
     /// <param name="buyType">The currency.</param>
     public void ReqBuyProp(uint id, uint num, Msg.ITEMTYPE buyType, Action<Msg.CSRspBuyProp?>? callback = null) =>
@@ -37,7 +39,8 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
         Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
 
     /// <summary>Reports one that was used in a battle.</summary>
-    public void RepUseProp(uint propId, uint battleId) => Server.Fetch(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId });
+    public void RepUseProp(uint propId, uint battleId) =>
+        Server.Fetch(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId });
 
     private void AddGoodsData(uint id, int count)
     {

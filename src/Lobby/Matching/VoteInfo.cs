@@ -51,7 +51,8 @@ public sealed class VoteInfo
     public void Finish() => _state = VoteState.Stop;
 
     [OnMessage]
-    private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) => Begin(vote.Maps, vote.Players, Tables.CommonCfgInfo.VoteTime);
+    private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) =>
+        Begin(vote.Maps, vote.Players, Tables.CommonCfgInfo.VoteTime);
 
     /// <summary>He comes back while the others still choose.</summary>
     [OnMessage]

@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A notice that somebody has pinned up, maybe with a battle to watch. There is one object of each, whoever shows it.</summary>
+/// <summary>
+/// A notice that somebody has pinned up, maybe with a battle to watch. There is one object of each, whoever shows it.
+/// </summary>
 public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 {
     // So many likes may be given and taken back within so many seconds.
@@ -81,7 +83,8 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
             LikeList.Add(userId);
     }
 
-    internal void AddMessages(IEnumerable<MomentsMessage> messages) => MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
+    internal void AddMessages(IEnumerable<MomentsMessage> messages) =>
+        MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
 
     /// <summary>Maybe one that was not asked for yet.</summary>
     internal void RemoveMessage(uint number)

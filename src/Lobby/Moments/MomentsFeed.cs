@@ -2,7 +2,9 @@ using Google.Protobuf.Collections;
 
 namespace Skirmish.Lobby;
 
-/// <summary>Asks for so many notices older than one; with a negative count, for newer ones. Number 0: from the newest on.</summary>
+/// <summary>
+/// Asks for so many notices older than one; with a negative count, for newer ones. Number 0: from the newest on.
+/// </summary>
 /// <param name="done">Told null when nothing came.</param>
 public delegate void MomentsRequest(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done);
 

@@ -24,9 +24,10 @@ public sealed partial class MomentsMgr
 
     /// <param name="msgNum">What it answers; 0: the notice itself.</param>
     /// <param name="done">Told its number, or 0 when it was refused.</param>
-    public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) => Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
-        new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
-        rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), Repair(stateNum, msgNum));
+    public void ReqAddMessage(ulong stateNum, uint msgNum, string content, Action<uint>? done = null) =>
+        Server.AskAndWait<Msg.CSRspCircleStateLeaveMessage>(
+            new Msg.CSReqCircleStateLeaveMessage { CircleId = stateNum, LeaveMessageId = msgNum, Message = content },
+            rsp => done?.Invoke(rsp?.NewLeaveMessageId ?? 0), Repair(stateNum, msgNum));
 
     public void ReqDeleteMessage(ulong stateNum, uint msgNum) => Server.AskAndWait(
         new Msg.CSReqCircleStateRemoveMessage { CircleId = stateNum, LeaveMessageId = msgNum }, refused: Repair(stateNum, msgNum));
@@ -67,7 +68,9 @@ public sealed partial class MomentsMgr
             return;
         }
         var answered = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
-        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered == Self.UserId ? "" : answered, rsp.Message, Self.GetSvrTime())]);
+        if (answered == Self.UserId)
+            answered = "";
+        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered, rsp.Message, Self.GetSvrTime())]);
         StateDataChgDlg.Raise(state);
     }
 

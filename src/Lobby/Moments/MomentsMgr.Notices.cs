@@ -44,7 +44,10 @@ public sealed partial class MomentsMgr
         var read = AccountProfile.GetProfileString(KeyRead, "").Split(',');
         _notices.Clear();
         foreach (var data in circle.CircleNotices.OrderBy(data => data.Ts))
-            Add(new(data) { IsRead = (isFirst && now - data.Ts > Fresh) || read.Contains(data.Id.ToString(CultureInfo.InvariantCulture)) });
+        {
+            var isKnown = read.Contains(data.Id.ToString(CultureInfo.InvariantCulture));
+            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > Fresh) });
+        }
         AccountProfile.SetProfileInt(KeyLogin, 1);
         SaveNoticeRead();
         NoticeDataChgDlg.Raise();

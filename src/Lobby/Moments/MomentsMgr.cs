@@ -48,10 +48,13 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public MomentsFeed GetPlayerData(string userId)
     {
         if (!_playerMomDic.TryGetValue(userId, out var feed))
-            _playerMomDic[userId] = feed = new(showsOwnAlways: true, request: (number, count, done) => Server.Fetch<Msg.CSRspPullSelfCircleStates>(
-                new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States)));
+            _playerMomDic[userId] = feed = new(AskForNoticesOf(userId), showsOwnAlways: true);
         return feed;
     }
+
+    private static MomentsRequest AskForNoticesOf(string userId) => (number, count, done) =>
+        Server.Fetch<Msg.CSRspPullSelfCircleStates>(
+            new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States));
 
     /// <summary>Null for one that is not known, or not any more.</summary>
     public MomentsDataCell? GetMomentsState(ulong stateNum) => _momsDic.GetValueOrDefault(stateNum);
@@ -59,7 +62,8 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public bool CheckStateDeleted(ulong stateNum) => _deletedStates.Contains(stateNum);
 
     /// <summary>What was asked for then may be different now.</summary>
-    internal bool IsOutOfDate(double? asked) => asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
+    internal bool IsOutOfDate(double? asked) =>
+        asked is not { } time || time <= _lastNews || Clock.RealTime - time >= UpdateInterval;
 
     /// <summary>Somebody is looking at it: what others do about it is asked for. May be called all the time.</summary>
     public void Watch(ulong stateNum)

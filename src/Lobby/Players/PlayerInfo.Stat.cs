@@ -82,7 +82,8 @@ public sealed partial class PlayerInfo
 
     public string RankMostUsedRoleName => NameOf(RankMostUsedRole);
 
-    public bool IsGameInfoOutOfDate => !Mask.HasFlag(PlayerInfoMask.Game) || Clock.RealTime - _gameInfoTime > GameInfoUpdateInterval;
+    public bool IsGameInfoOutOfDate =>
+        !Mask.HasFlag(PlayerInfoMask.Game) || Clock.RealTime - _gameInfoTime > GameInfoUpdateInterval;
 
     /// <summary>Null before his first ranked battle in it.</summary>
     public PlayerRankSeasonInfo? CurSeasonInfo =>

@@ -37,7 +37,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
         eDataCheckType.ActNotice => AllOf(
-            eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct, eDataCheckType.FunctionGroup, eDataCheckType.Notice),
+            eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct,
+            eDataCheckType.FunctionGroup, eDataCheckType.Notice),
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
@@ -82,7 +83,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(HasVipPresent, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.ChargeFB => News(
-            () => ShopMgr.Instance.HasChargeFBAward || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null || HasVipPresent(),
+            () => ShopMgr.Instance.HasChargeFBAward || HasVipPresent()
+                || ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) != eShopPrompt.Null,
             ShopMgr.Instance.ChargeFBDlg, ShopMgr.Instance.DanGiftDataChgDlg, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.Share => News(() => ShareMgr.Instance.CanGetShareAward, ShareMgr.Instance.ShareDataChgDlg),
         eDataCheckType.WheelLottery => News(WheelLotteryMgr.Instance.IsShowRedPoint, WheelLotteryMgr.Instance.DataChangeDlg),
@@ -91,12 +93,14 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
 
     // Something comes with each VIP level.
     private static bool HasVipPresent() =>
-        Activities.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.SpcAct_3).Exists(vip => vip.CanGetAwardCnt(bInside: false) > 0);
+        Activities.GetActivityDatas(Msg.ACTIVITYTYPE.Common, (int)eActivityTabType.SpcAct_3)
+            .Exists(vip => vip.CanGetAwardCnt(bInside: false) > 0);
 
     private static Badge OfFeats(Msg.ACHIEVEMENTTYPE type) => Counted(() => Feats.GetAwardCnt(type), Feats.DataChangeDlg);
 
     private static Badge OfPassportTasks(Func<int> count) => Counted(
-        count, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
+        count,
+        Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg, Passport.SwitchTaskDlg, Passport.BPHonourChgDlg);
 
     /// <summary>For a door that leads to several corners.</summary>
     private static Badge AllOf(params eDataCheckType[] types)

@@ -12,7 +12,8 @@ public sealed class DanDataMgr : Manager<DanDataMgr>
     public DanData? GetDanDataByDanLv(uint danLv) => DanDatas.Find(dan => dan.DanLv == Math.Max(1, danLv));
 
     /// <summary>Null only when there are no tiers at all.</summary>
-    public DanData? GetDanDataByScore(uint score) => DanDatas.FindLast(dan => dan.BaseData.Score <= score) ?? DanDatas.FirstOrDefault();
+    public DanData? GetDanDataByScore(uint score) =>
+        DanDatas.FindLast(dan => dan.BaseData.Score <= score) ?? DanDatas.FirstOrDefault();
 
     public uint GetDanLvlByScore(uint score) => GetDanDataByScore(score)?.DanLv ?? 0;
 

@@ -21,7 +21,8 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     public bool IsShowRedPoint() => _showGroupId != 0 && _playerLikeFuncId == 0;
 
     /// <summary>Null until the server has told of one that is open now.</summary>
-    public FunctionGroupData? GetFunctionGroupData() => _functionGroupDatas.Where(group => group.IsShow).MinBy(group => group.GroupId);
+    public FunctionGroupData? GetFunctionGroupData() =>
+        _functionGroupDatas.Where(group => group.IsShow).MinBy(group => group.GroupId);
 
     public void ReqGetLikeFunction() => Server.Fetch(new Msg.CSReqGetNewFunction { GroupId = _showGroupId });
 

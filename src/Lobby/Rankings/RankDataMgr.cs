@@ -7,8 +7,12 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
 
     private static readonly Dictionary<eRankType, Msg.RANKTYPE> Types = new()
     {
-        [eRankType.MMR] = Msg.RANKTYPE.Mmr, [eRankType.Mvp] = Msg.RANKTYPE.Mvp, [eRankType.BR] = Msg.RANKTYPE.TotalEscape,
-        [eRankType.Achievement] = Msg.RANKTYPE.Achievement, [eRankType.Escape] = Msg.RANKTYPE.Escape, [eRankType.Pve] = Msg.RANKTYPE.Pve,
+        [eRankType.MMR] = Msg.RANKTYPE.Mmr,
+        [eRankType.Mvp] = Msg.RANKTYPE.Mvp,
+        [eRankType.BR] = Msg.RANKTYPE.TotalEscape,
+        [eRankType.Achievement] = Msg.RANKTYPE.Achievement,
+        [eRankType.Escape] = Msg.RANKTYPE.Escape,
+        [eRankType.Pve] = Msg.RANKTYPE.Pve,
     };
 
     /// <summary>A list is new, or the player has moved in it.</summary>

@@ -57,5 +57,7 @@ public sealed class SkinData : GoodsBuyData
 
     /// <summary>What it does for whoever wears it, in hundredths of a percent by kind.</summary>
     public IEnumerable<(uint Type, uint Value)> AttrInc =>
-        from bonus in BaseData?.AttrInc ?? [] group bonus by bonus.Type into same select (same.Key, (uint)same.Sum(bonus => bonus.Value));
+        from bonus in BaseData?.AttrInc ?? []
+        group bonus by bonus.Type into same
+        select (same.Key, (uint)same.Sum(bonus => bonus.Value));
 }

@@ -11,7 +11,9 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
 
     private SkinData[] All { get; set; } = [];
 
-    /// <summary>What the hall recommends: the first of the chosen ones that the player could still have. Null when there is none.</summary>
+    /// <summary>
+    /// What the hall recommends: the first of the chosen ones that the player could still have. Null when there is none.
+    /// </summary>
     public SkinData? SpcSkinData => Tables.CommonCfgInfo.LimitSkinIds.Select(GetSkinDataBySkinId)
         .FirstOrDefault(skin => skin is { IsOwn: false, IsTimeLimitValid: true });
 
@@ -26,14 +28,16 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
     }
 
-    public SkinData? GetSkinDataBySkinId(uint skinId) => _skinData[SkinIds.RoleOf(skinId)].FirstOrDefault(skin => skin.SkinId == skinId);
+    public SkinData? GetSkinDataBySkinId(uint skinId) =>
+        _skinData[SkinIds.RoleOf(skinId)].FirstOrDefault(skin => skin.SkinId == skinId);
 
     /// <summary>Those that can be had by now, and those that the player has.</summary>
     public List<SkinData> GetSkinListByRoleId(uint rid) =>
         [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.IsOwn)];
 
     /// <summary>The plain one at worst; null for a role that does not exist.</summary>
-    public SkinData? GetUseSkinByRoleId(uint rid) => _skinData[rid].FirstOrDefault(skin => skin.IsUse) ?? _skinData[rid].FirstOrDefault();
+    public SkinData? GetUseSkinByRoleId(uint rid) =>
+        _skinData[rid].FirstOrDefault(skin => skin.IsUse) ?? _skinData[rid].FirstOrDefault();
 
     public List<SkinData> GetAllNewSkinDatas() => [.. All.Where(skin => skin.IsNew())];
 
@@ -108,7 +112,9 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         // Some rows belong to no role.
         var ids = Tables.Roles.Datas.Select(role => SkinIds.PlainOf(role.Id))
             .Union(Tables.Skins.Dict.Keys.Where(id => SkinIds.RoleOf(id) != 0));
-        _skinData = ids.Select(id => new SkinData(id)).OrderBy(skin => skin.Quality).ThenBy(skin => skin.SkinIdx).ToLookup(skin => skin.RoleId);
+        _skinData = ids.Select(id => new SkinData(id))
+            .OrderBy(skin => skin.Quality).ThenBy(skin => skin.SkinIdx)
+            .ToLookup(skin => skin.RoleId);
         All = [.. _skinData.SelectMany(role => role)];
         foreach (var item in login.SkinList?.Items ?? [])
             if (GetSkinDataBySkinId(item.Id) is { } skin)

@@ -32,7 +32,8 @@ public sealed partial class RuneDataMgr
         [.. RuneList.Where(rune => rune.Quality is Msg.CRYSTALQUALITY.Common or Msg.CRYSTALQUALITY.Rare)];
 
     /// <summary>How many pieces of this quality he may ask for at once.</summary>
-    public static uint CanBlagCount(Msg.CRYSTALQUALITY quality) => DanDataMgr.Instance.GetSelfDanData()?.GetCanBlagCount(quality) ?? 0;
+    public static uint CanBlagCount(Msg.CRYSTALQUALITY quality) =>
+        DanDataMgr.Instance.GetSelfDanData()?.GetCanBlagCount(quality) ?? 0;
 
     public bool CanDoBlag(bool showTips)
     {

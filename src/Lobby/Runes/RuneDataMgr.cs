@@ -44,7 +44,8 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
     {
         base.Initialize();
         Holding.Keep(
-            Msg.ITEMTYPE.Crystal, id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
+            Msg.ITEMTYPE.Crystal,
+            id => GetRuneChipCount((uint)id), pieces => AddRune((uint)pieces.Id, pieces.Count), "RuneNotEnough");
     }
 
     public RuneData? GetRuneDataById(uint id) => _runes.Find(rune => rune.ID == id);

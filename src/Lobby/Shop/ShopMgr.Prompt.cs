@@ -2,7 +2,9 @@ namespace Skirmish.Lobby;
 
 public enum eShopPrompt { Null, VP, GoldChest, DanGift }
 
-/// <content>The pin on the shop's door: an offer that is gone soon. Whoever has come to look is left in peace for some days.</content>
+/// <content>
+/// The pin on the shop's door: an offer that is gone soon. Whoever has come to look is left in peace for some days.
+/// </content>
 public sealed partial class ShopMgr
 {
     /// <summary>Days.</summary>

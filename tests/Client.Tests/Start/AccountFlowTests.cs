@@ -1,3 +1,5 @@
+using Skirmish.Transport;
+
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>What a player sets and who he is, told to the server and found again the next time.</summary>
@@ -146,6 +148,35 @@ public sealed class AccountFlowTests : HomeTest
         Assert.Equal((false, Texts.Get("Login_Elsewhere")), (UISettings.HasInstance, UIPopupDialog.Instance.Msg.Text));
 
         static void Dismiss(Msg.REASON reason) => HomeHost.Instance.Home!.Find(Self.UserId)!.Peer.Dismiss(reason);
+    }
+
+    [Fact]
+    public void Whoever_is_sent_away_before_he_is_in_hears_that_nothing_comes_of_it()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        var (link, hears) = (HallConnector.Instance.HallNetwork, false);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => hears = reply == null);
+        Until(() => link.Connected);
+        var away = new CSTcpMsg();
+        away.Head.MsgId = Msg.CSMsgID.NtfKickoff;
+        link.HandleMsg(away.Head.MsgId, away);
+        Assert.True(hears);
+        Assert.False(UIScreenLock.HasInstance);
+    }
+
+    [Fact]
+    public void The_question_whether_to_try_a_battle_again_is_forgotten_when_he_gets_in()
+    {
+        EnterHall("Wick");
+        BattleState.Instance!.OnLoginResult(null, 0);
+        Assert.True(UIPopupDialog.IsVisable);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+        Until(() =>
+        {
+            Assert.True(OnlineState.IsInstanceActive);
+            return BattleRunState.IsInstanceActive;
+        });
+        Assert.False(UIPopupDialog.IsVisable);
     }
 
     [Fact]

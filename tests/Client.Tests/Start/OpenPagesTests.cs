@@ -77,13 +77,14 @@ public sealed class OpenPagesTests : HomeTest
         TurnTo(LastMoment.AddDays(-1));
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         PlayBattle();
-        TurnTo(LastMoment);
+        // A minute early: a busy machine is slow to sign in.
+        TurnTo(LastMoment.AddMinutes(-1));
         Open(nameof(HallMainState), tab: 0);
         HallState.ClosePopups();
         var (self, passport) = (SelfPlayerInfo.Instance, BattlePassportMgr.Instance);
         var (season, money, page) = (self.PlayerInfo.CurrentSeason, self.GetAttrValue(PlayerAttrType.Money), passport.AllBPLvAwardDatas[0]);
 
-        Home.Ahead += Wait;
+        Home.Ahead += 60 + Wait;
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");

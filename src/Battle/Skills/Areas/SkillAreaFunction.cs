@@ -7,7 +7,7 @@ public sealed class SkillAreaFunction : TimedSkill
     private readonly Predicate<Entity> _filter;
     private Vector2d _startPos;
 
-    public SkillAreaFunction() => _filter = ent => ent.Unit is { IsAlive: true } && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent);
+    public SkillAreaFunction() => _filter = IsMeant;
 
     public override CastType CastType => CastType.Self;
     public override CampTypeMask CampType => Meta.TargetCamp;
@@ -46,4 +46,7 @@ public sealed class SkillAreaFunction : TimedSkill
         Exec(Meta.SelfFuncs);
         ShowArea(Meta.Effect, CastDistance, Meta.RealtimePos ? null : _startPos);
     }
+
+    private bool IsMeant(Entity ent) =>
+        ent.Unit is { IsAlive: true } && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent);
 }

@@ -153,7 +153,8 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         if (GameModeAttribute.Find<ModeUIAttribute>(mode) is not { } type)
             return;
         var panel = PrefabInstance.Create(
-            type, ResourceConfigAttribute.GetResouceKey(type), ModeRoot, Vector3.Zero, Vector3.One, Quaternion.Identity, usePool: false);
+            type, ResourceConfigAttribute.GetResouceKey(type),
+            ModeRoot, Vector3.Zero, Vector3.One, Quaternion.Identity, usePool: false);
         ModeUIObj = panel ? panel.SceneNode : null;
     }
 

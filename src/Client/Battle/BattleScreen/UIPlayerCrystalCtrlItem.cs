@@ -84,6 +84,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
 
         var page = player.CrystalPages.ElementAtOrDefault(idx);
         if (page != null && page != player.GetCrystalPageByRoleId(player.RoleId))
-            FrameCommandHelper.SendHostCommand<CommandChangeCrystalPage>(it => (it.RoleId, it.PageId) = (player.RoleId, page.Data.Id));
+            FrameCommandHelper.SendHostCommand<CommandChangeCrystalPage>(
+                it => (it.RoleId, it.PageId) = (player.RoleId, page.Data.Id));
     }
 }

@@ -33,10 +33,14 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
         var reviveTime = Player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd ? _context.GetPlayerReviveTimeMs(Player.ID) : 0;
         ReviveNode.SetActive(reviveTime > 0);
         if (reviveTime > 0)
-            ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000));
+        {
+            var seconds = (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000;
+            ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, seconds));
+        }
 
         // Nothing covers the introduction.
-        var canChoose = _context.Started && Player.CanChooseRole() && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
+        var canChoose = _context.Started && Player.CanChooseRole()
+            && !GameWorld.Instance.DisableRoleChoose && !UIRoleChoose.IsVisable;
         ChangeRoleNode.SetActive(canChoose);
         if (canChoose && Player is { RoleId: 0, IsComputer: false } && !UIBattleRecovery.HasInstance && !UIBattleLoading.HasInstance)
             UIRoleChoose.ShowPopup();

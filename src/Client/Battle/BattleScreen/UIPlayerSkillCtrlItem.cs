@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A button for each skill of what the player steers. Where they lie goes by how he attacks and by their number.</summary>
+/// <summary>
+/// A button for each skill of what the player steers. Where they lie goes by how he attacks and by their number.
+/// </summary>
 public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 {
     private const int TipMs = 1000;
@@ -8,7 +10,9 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
 
     private static readonly Key[] Keys = [Key.Q, Key.E, Key.R];
 
-    /// <summary>Called "0_3", the way of attacking and the number of skills, or "keys" where no finger has to reach them.</summary>
+    /// <summary>
+    /// Called "0_3", the way of attacking and the number of skills, or "keys" where no finger has to reach them.
+    /// </summary>
     public Layouts SkillLayout;
 
     /// <summary>Shown while a skill can be taken back.</summary>

@@ -78,8 +78,10 @@ public sealed class UISceneDragItem : UIPlayerCtrlItem, ICameraLock
     [Control]
     private void OnAreaDrag(Pointer pointer)
     {
-        if (State == DragState.AreaDrag)
-            _lockPos = _startPos + (pointer.PositionOn(AreaRc) - AreaRc.PointAt(pointer.PressPosition, pointer.Camera)) * AreaDragScale;
+        if (State != DragState.AreaDrag)
+            return;
+        var way = pointer.PositionOn(AreaRc) - AreaRc.PointAt(pointer.PressPosition, pointer.Camera);
+        _lockPos = _startPos + way * AreaDragScale;
     }
 
     [Control]

@@ -78,7 +78,8 @@ public sealed partial class BattleInput
         if (!SparesNetwork || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
             return 0;
         var angle = Math.Abs((int)_lastSendMoveDir - (int)_lastInputMoveDir) * 360f / CommandMove.AnglePart;
-        return MinSendInterval + MaxExtraSendInterval * Math.Clamp((SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1), 0, 1);
+        var smallness = (SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1);
+        return MinSendInterval + MaxExtraSendInterval * Math.Clamp(smallness, 0, 1);
     }
 
     /// <summary>Also when the prediction has lost its way: the command carries the new place.</summary>

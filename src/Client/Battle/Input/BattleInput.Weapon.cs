@@ -11,7 +11,8 @@ public sealed partial class BattleInput
 
     public void SetWeaponDir(bool active, Vector2d dir, bool udpateSend)
     {
-        _lastInputWeaponDir = 2 * FrameCommandHelper.PackDirAxis(dir, CommandAttack.AnglePart, CommandAttack.AxisPart) + (active ? 1u : 0);
+        var packed = FrameCommandHelper.PackDirAxis(dir, CommandAttack.AnglePart, CommandAttack.AxisPart);
+        _lastInputWeaponDir = 2 * packed + (active ? 1u : 0);
         if (udpateSend)
             UpdateSendWeaponInput();
     }
@@ -47,7 +48,8 @@ public sealed partial class BattleInput
 
         var command = FrameCommandHelper.CreateHostCommand<CommandAttack>();
         command.Active = (_lastInputWeaponDir & 1) != 0;
-        command.Direction = FrameCommandHelper.UnpackDirAxis(_lastInputWeaponDir / 2, CommandAttack.AnglePart, CommandAttack.AxisPart);
+        command.Direction = FrameCommandHelper.UnpackDirAxis(
+            _lastInputWeaponDir / 2, CommandAttack.AnglePart, CommandAttack.AxisPart);
         if (!FrameCommandHelper.Send(command))
             return;
 

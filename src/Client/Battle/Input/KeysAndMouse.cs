@@ -107,8 +107,8 @@ public sealed class KeysAndMouse : Component
 
     private static void Fire(Joystick stick)
     {
-        var held = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) && GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon != null;
-        Steer(stick, held ? AimOf(GameStuff.HostEntity!.WeaponCtrl!.CurrentWeapon!) : default, held);
+        var held = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) ? GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon : null;
+        Steer(stick, held != null ? AimOf(held) : default, held != null);
     }
 
     /// <summary>Nothing there wants the mouse but a stick, which is for fingers.</summary>

@@ -20,8 +20,10 @@ public sealed class MiniMapAreaVisual : IVisual
         if (UIBattle.ShownMiniMap is not { } map)
             return null;
 
-        return meta.VisableCamp == CampTypeMask.None || GameCommon.Check(meta.VisableCamp, meta.CheckEnt.GetEntity(param), GameStuff.HostEntity)
-            ? new(clip, map) : null;
+        var isForAll = meta.VisableCamp == CampTypeMask.None;
+        return isForAll || GameCommon.Check(meta.VisableCamp, meta.CheckEnt.GetEntity(param), GameStuff.HostEntity)
+            ? new(clip, map)
+            : null;
     }
 
     public void Changed()

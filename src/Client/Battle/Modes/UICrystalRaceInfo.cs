@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of a race for crystals. Whoever has enough of them and keeps the lead is about to win, with faster music.</summary>
+/// <summary>
+/// The panel of a race for crystals. Whoever has enough of them and keeps the lead is about to win, with faster music.
+/// </summary>
 public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     where T : UICrystalRaceInfo<T, TCfg>
     where TCfg : CrystalRaceConfig

@@ -141,7 +141,9 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
             anim.TimeScale = isNearlyWon ? 2 : 1;
     }
 
-    /// <summary>Whoever captures the area takes over the ring from its top, the own side to the left and the enemy to the right.</summary>
+    /// <summary>
+    /// Whoever captures the area takes over the ring from its top, the own side to the left and the enemy to the right.
+    /// </summary>
     private void ShowCapture(ComCtrlArea area)
     {
         var (capturer, holder) = (area.CurrentOccupyCamp, area.Entity.CampId);

@@ -24,7 +24,9 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
     /// <summary>Of the battle's time, only the end is worth counting.</summary>
     protected static int LastSecondsOf(int leftTimeMs) => leftTimeMs <= CountDownFromMs ? leftTimeMs : -1;
 
-    /// <summary>The time that is left, and its last seconds in large; or what stands for a battle without an end in time.</summary>
+    /// <summary>
+    /// The time that is left, and its last seconds in large; or what stands for a battle without an end in time.
+    /// </summary>
     protected void ShowTimeLeft(SceneNode endless)
     {
         endless.SetActive(GameTimeSec <= 0);

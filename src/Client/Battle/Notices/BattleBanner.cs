@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A message over the battle that fades in, stays a while and fades out. The newest one takes the place of the others.</summary>
+/// <summary>
+/// A message over the battle that fades in, stays a while and fades out. The newest one takes the place of the others.
+/// </summary>
 public abstract class BattleBanner<T> : UIMenu<T> where T : BattleBanner<T>
 {
     private const float FadeInTime = 0.2f;

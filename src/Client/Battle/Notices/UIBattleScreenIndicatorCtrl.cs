@@ -146,7 +146,9 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return place;
     }
 
-    /// <summary>Past the other marker along the edge of the screen: on the side where the place is already, if there is room.</summary>
+    /// <summary>
+    /// Past the other marker along the edge of the screen: on the side where the place is already, if there is room.
+    /// </summary>
     public static Vector2 Beside(Vector2 place, Vector2 halfSize, in Rect other, Vector2 screen)
     {
         var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);

@@ -21,7 +21,9 @@ public sealed class UIBattleShowKill : Component
     public ImageSpriteOption[] ImgOpts = [];
     public GraphicColorOption[] ColorOpts = [];
 
-    /// <summary>For the first kill of the battle, then by the number of kills in a row; the last one is for all longer rows.</summary>
+    /// <summary>
+    /// For the first kill of the battle, then by the number of kills in a row; the last one is for all longer rows.
+    /// </summary>
     public string[] KillAudios = [];
     public string NonPlayerKillAudio = "";
 

@@ -52,7 +52,12 @@ public sealed class RoleCard : Component
 
     private void ShowRatings(ResPlayerUnit unit)
     {
-        foreach (var (slider, rating) in new[] { (AtkVal, unit.AtkAttr), (LifeVal, unit.LifeAttr), (AssistVal, unit.AssAttr), (ContorlVal, unit.CtrlAttr) })
+        Show(AtkVal, unit.AtkAttr);
+        Show(LifeVal, unit.LifeAttr);
+        Show(AssistVal, unit.AssAttr);
+        Show(ContorlVal, unit.CtrlAttr);
+
+        static void Show(Slider? slider, float rating)
         {
             if (slider)
                 slider.Value = rating / BestRating;

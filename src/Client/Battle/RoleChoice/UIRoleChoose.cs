@@ -114,7 +114,8 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         if (host.GetValidRole(characterId) != null)
             SetSelection(characterId);
         else
-            UIPopupTips.ShowLocalized(host.Context.CheckRoleValid(characterId) ? "ChooseRoleTips_CantUse" : "ChooseRoleTips_NotOpen");
+            UIPopupTips.ShowLocalized(
+                host.Context.CheckRoleValid(characterId) ? "ChooseRoleTips_CantUse" : "ChooseRoleTips_NotOpen");
     }
 
     private void SetSelection(uint characterId)

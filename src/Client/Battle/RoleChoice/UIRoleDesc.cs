@@ -60,6 +60,7 @@ public sealed class UIRoleDesc : UIMenu<UIRoleDesc>
         _curTalentValidLvl = talent.ValidLvl;
         foreach (var icon in Role.SkillIcons)
             icon.ShowNotes(talent);
-        TalentLvlItems.Fill(Enumerable.Range(1, talent.LvlCnt), (UIBattleRoleTalentLvlItem row, int level) => row.Init(talent, level));
+        var levels = Enumerable.Range(1, talent.LvlCnt);
+        TalentLvlItems.Fill(levels, (UIBattleRoleTalentLvlItem row, int level) => row.Init(talent, level));
     }
 }

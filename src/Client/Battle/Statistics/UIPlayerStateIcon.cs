@@ -30,7 +30,9 @@ public sealed class UIPlayerStateIcon : PlayerRow
     public void OnPressRune(int idx)
     {
         if (Player?.UsingCrystals?.ElementAtOrDefault(idx)?.Res is { } rune)
-            UIPressTips.Show(Runes[idx].SceneNode.Rectangle!, Texts.Get($"Crystal_{rune.ResId}_Name"), Texts.Get($"Crystal_{rune.ResId}_Desc"));
+            UIPressTips.Show(
+                Runes[idx].SceneNode.Rectangle!,
+                Texts.Get($"Crystal_{rune.ResId}_Name"), Texts.Get($"Crystal_{rune.ResId}_Desc"));
     }
 
     private static void RefreshRune(Image icon, Crystal? rune)

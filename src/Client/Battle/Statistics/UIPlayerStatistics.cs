@@ -60,7 +60,8 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
     /// <summary>So many for each side, empty ones if it has fewer players.</summary>
     private void AddRows(string kind, int count, SceneNode own, SceneNode others)
     {
-        var sides = PlayerOrder.Of(GameStuff.GameContext!.PlayerMgr.PlayerList).ToLookup(player => player.CampId == GameStuff.HostCamp);
+        var sides = PlayerOrder.Of(GameStuff.GameContext!.PlayerMgr.PlayerList)
+            .ToLookup(player => player.CampId == GameStuff.HostCamp);
         foreach (var isOwn in new[] { true, false })
         {
             for (var i = 0; i < count; i++)

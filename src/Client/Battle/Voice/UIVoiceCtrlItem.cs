@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Speaks to the own side while it is held, by a finger or by its key. While somebody else speaks, it shows who.</summary>
+/// <summary>
+/// Speaks to the own side while it is held, by a finger or by its key. While somebody else speaks, it shows who.
+/// </summary>
 public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
 {
     private const Key TalkKey = Key.V;

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The layer over all screens on which a lesson shows its texts and marks, with a button for whoever needs none.</summary>
+/// <summary>
+/// The layer over all screens on which a lesson shows its texts and marks, with a button for whoever needs none.
+/// </summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>

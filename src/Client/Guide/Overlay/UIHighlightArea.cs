@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Darkens all screens but some things on them, wherever those move. If it is told so, only one thing can be touched; the way out of the
-/// guide always can.
+/// Darkens all screens but some things on them, wherever those move. If it is told so, only one thing can be touched; the
+/// way out of the guide always can.
 /// </summary>
 [ResourceConfig("UI/Guide/UIHighlightArea")]
 public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>

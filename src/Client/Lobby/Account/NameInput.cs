@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// An input field for the player's name, with a die that suggests one. What a name may not contain is removed when he is done.
+/// An input field for the player's name, with a die that suggests one. What a name may not contain cannot be written.
 /// </summary>
 public sealed class NameInput : Component
 {

@@ -13,7 +13,9 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown unless the player is signed in by itself.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>Leads to the other accounts of this machine, or, on a friend's server, to the key of an account from elsewhere.</summary>
+    /// <summary>
+    /// Leads to the other accounts of this machine, or, on a friend's server, to the key of an account from elsewhere.
+    /// </summary>
     public SceneNode Others;
     public Label TxtOthers;
 

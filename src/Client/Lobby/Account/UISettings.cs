@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UISettings")]
 public sealed class UISettings : HallScreen<UISettings>
 {
+    /// <summary>Only for who plays with his fingers.</summary>
+    public SceneNode[] ObjSticks;
+
     /// <summary>Hidden where nobody may attack by itself.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
@@ -14,6 +17,8 @@ public sealed class UISettings : HallScreen<UISettings>
 
     protected override void Initialize()
     {
+        foreach (var choice in ObjSticks)
+            choice.SetActive(Pointers.IsTouched);
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.</summary>
+/// <summary>
+/// One thing that the player got, as large as it deserves. Fighters, pillows and moths come in person, after a drum roll.
+/// </summary>
 public sealed class AwardStage : Component
 {
     private const float DrumRoll = 1.5f;

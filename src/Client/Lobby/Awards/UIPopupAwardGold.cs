@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Money flies to where it is counted, and the counter grows as it arrives. Nothing is kept from being touched.</summary>
+/// <summary>
+/// Money flies to where it is counted, and the counter grows as it arrives. Nothing is kept from being touched.
+/// </summary>
 [ResourceConfig("UI/Popup/UIPopupAwardGold")]
 public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
 {

@@ -54,7 +54,9 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
         Gold.ShowBias -= coins;
     }
 
-    /// <summary>Awards that follow each other and are of the same chest, or of none. In each group, equal ones are added up.</summary>
+    /// <summary>
+    /// Awards that follow each other and are of the same chest, or of none. In each group, equal ones are added up.
+    /// </summary>
     private static List<List<AwardConsumeHandler.AppendAward>> Group(IEnumerable<AwardConsumeHandler.AppendAward> awards)
     {
         // Merging adds up in the records themselves, and others may still look at these.

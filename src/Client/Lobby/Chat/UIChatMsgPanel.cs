@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A conversation: what the player said at the right, what others said at the left, and the time where there was a pause.</summary>
+/// <summary>
+/// A conversation: what the player said at the right, what others said at the left, and the time where there was a pause.
+/// </summary>
 public sealed class UIChatMsgPanel : Component
 {
     private const long Pause = 5 * TimeSpan.TicksPerMinute;

@@ -54,7 +54,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         _list = list;
         GoNoCorps.SetActive(list.Count == 0);
-        SelectCorps(list.Contains(_curCorps) ? _curCorps : list.Count == 1 ? list[0] : null);
+        SelectCorps(list.Contains(_curCorps) ? _curCorps : list.FirstOrDefault());
     }
 
     private void SelectCorps(CorpsInfo? corps)

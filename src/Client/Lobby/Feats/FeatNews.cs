@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Tells of new feats one after the other, when the player is in the lobby and has seen what his battle brought.</summary>
+/// <summary>
+/// Tells of new feats one after the other, when the player is in the lobby and has seen what his battle brought.
+/// </summary>
 public sealed class FeatNews : LobbyNews
 {
     public override void Listen() => Scheduler.Instance.AddFrameTask(Announce);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// A light runs around a ring of prizes and stops at what the player has won. It is his before the light stops, so he may leave at
-/// any time.
+/// A light runs around a ring of prizes and stops at what the player has won. It is his before the light stops, so he may
+/// leave at any time.
 /// </summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallLottery")]
 public sealed class UIHallMallLottery : Component, IGainsPresenter

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The player has a new VIP level: the bar fills up to it, level by level, and then as far as he is on the way to the next.</summary>
+/// <summary>
+/// The player has a new VIP level: the bar fills up to it, level by level, and then as far as he is on the way to the next.
+/// </summary>
 [ResourceConfig("UI/Popup/UIPopupVIPUpgrade")]
 public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
 {

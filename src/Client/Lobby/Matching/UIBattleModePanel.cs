@@ -23,13 +23,15 @@ public sealed class UIBattleModePanel : Component
     {
         if (_map != map)
             Draw(map);
-        VoteBtn.Interactable = isOpen;
         var voters = Vote.VoteResult[map];
         Voters.Fill(
             Vote.VotePlayerList.Where(player => voters.Contains(player.Index)),
             (PlayerView face, Msg.PvpPlayerData player) => face.Show(player.Id));
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
+
+        // What he chose, or all did, does not pale with the others.
+        VoteBtn.Interactable = isOpen || Chosen.ActiveSelf;
         if (isOver)
             Resize(Vote.VoteMapResult == map ? Grown : Shrunk);
     }
@@ -48,5 +50,9 @@ public sealed class UIBattleModePanel : Component
         Tween.To(this, () => SceneNode.LocalScale, now => SceneNode.LocalScale = now, new(scale, scale, 1), ChangeTime).Ease(Ease.OutBack);
 
     [Control]
-    private void OnVote() => VoteInfo.ReqPlayerVote(_map);
+    private void OnVote()
+    {
+        if (!Vote.HasVoted)
+            VoteInfo.ReqPlayerVote(_map);
+    }
 }

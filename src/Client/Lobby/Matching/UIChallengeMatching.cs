@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.</summary>
+/// <summary>
+/// The usual waiting screen. What is being done is typed letter by letter, and at last that everybody is found.
+/// </summary>
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {

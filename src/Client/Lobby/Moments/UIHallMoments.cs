@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The town's noticeboard: what friends and everybody else have pinned up, and what happened to the player's own notices.</summary>
+/// <summary>
+/// The town's noticeboard: what friends and everybody else have pinned up, and what happened to the player's own notices.
+/// </summary>
 [ResourceConfig("UI/Hall/Moments/UIHallMoments")]
 public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
 {

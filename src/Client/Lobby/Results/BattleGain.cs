@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.</summary>
+/// <summary>
+/// Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.
+/// </summary>
 public sealed class BattleGain : BattleShow
 {
     /// <summary>Coins or medals; null for the clan's thread.</summary>

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>What a ranked battle changed in the league: the points are counted one reason after the other, across every step.</summary>
+/// <summary>
+/// What a ranked battle changed in the league: the points are counted one reason after the other, across every step.
+/// </summary>
 public sealed class UIBattleMedalChange : BattleShow
 {
     private const float PointsPerSecond = 30;

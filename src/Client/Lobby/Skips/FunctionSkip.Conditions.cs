@@ -16,7 +16,8 @@ public static partial class FunctionSkip
     ];
 
     /// <summary>
-    /// Leads to where the condition of a task can be fulfilled. False if nothing can be done at once, as with days that have to pass.
+    /// Leads to where the condition of a task can be fulfilled. False if nothing can be done at once, as with days that
+    /// have to pass.
     /// </summary>
     public static bool SkipTo(bool exec, Msg.Cond cond) => Find(cond) is var (type, args) && SkipToImpl(exec, type, args);
 

@@ -10,7 +10,8 @@ public static class DisplayModels
             Create(roleId, "_show", skinId, parentNode);
 
         /// <summary>Whatever else a battle knows, as it looks there.</summary>
-        public static SceneNode? CreateEntityObj(uint resId, uint skinId, SceneNode parentNode) => Create(resId, "", skinId, parentNode);
+        public static SceneNode? CreateEntityObj(uint resId, uint skinId, SceneNode parentNode) =>
+            Create(resId, "", skinId, parentNode);
 
         public static SceneNode? CreateGorlinObj(uint skinId, SceneNode parentNode) =>
             Util.CreateEntityObj(GameConfig.Instance.SurvivalMode.GhostResId, skinId, parentNode);

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The ring around the player's own hero, with an arrow that turns to where they go, and a mark above the name.</summary>
+/// <summary>
+/// The ring around the player's own hero, with an arrow that turns to where they go, and a mark above the name.
+/// </summary>
 [ResourceConfig("AbRes/Indicator/MoveIndicator")]
 public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
 {

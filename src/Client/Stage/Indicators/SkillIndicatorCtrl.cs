@@ -12,7 +12,9 @@ public sealed class SkillIndicatorCtrl
 
     public ISkillIndicator? CurrentIndicator => _indicator;
 
-    /// <summary>Makes the skill's indicator, or moves the aim of the one that it has. Null while another skill is aimed.</summary>
+    /// <summary>
+    /// Makes the skill's indicator, or moves the aim of the one that it has. Null while another skill is aimed.
+    /// </summary>
     public ISkillIndicator? AddIndicator(Skill skill, Vector2 axis)
     {
         if (_indicator != null)

@@ -27,7 +27,9 @@ public abstract class WeaponIndicator : Component
             OnUpdateWeapon();
     }
 
-    /// <summary>What a stick says to the weapon: a direction, or for weapons that reach a point, its share of the reach.</summary>
+    /// <summary>
+    /// What a stick says to the weapon: a direction, or for weapons that reach a point, its share of the reach.
+    /// </summary>
     /// <param name="dragged">The stick was moved since it was pressed.</param>
     public static Vector2 GetWeaponDirAxis(Weapon weapon, Vector2 stick, bool dragged)
     {

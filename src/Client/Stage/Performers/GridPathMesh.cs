@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A ribbon on the ground along a way through the map's cells, with round corners and a texture that flows to its end.</summary>
+/// <summary>
+/// A ribbon on the ground along a way through the map's cells, with round corners and a texture that flows to its end.
+/// </summary>
 public sealed class GridPathMesh : MeshShape
 {
     private const float Shortest = 0.001f;

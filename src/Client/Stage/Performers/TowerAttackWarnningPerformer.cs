@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Warns the watched player of a tower: of its range when they come near, and of its aim when it has chosen them.</summary>
+/// <summary>
+/// Warns the watched player of a tower: of its range when they come near, and of its aim when it has chosen them.
+/// </summary>
 public sealed class TowerAttackWarnningPerformer : EntitySubPerformer, IPresentationUpdator
 {
     public LinkEffect Link;

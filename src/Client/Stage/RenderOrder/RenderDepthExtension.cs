@@ -22,6 +22,7 @@ public static class RenderDepthExtension
 
     extension(Renderer renderer)
     {
-        internal void SetDepth(string layerName, int order) => (renderer.SortingLayerName, renderer.SortingOrder) = (layerName, order);
+        internal void SetDepth(string layerName, int order) =>
+            (renderer.SortingLayerName, renderer.SortingOrder) = (layerName, order);
     }
 }

@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>A light as far away as the sun, shining where its node looks. The first one of the <see cref="LightShadow2DManager"/> casts the shadows.</summary>
+/// <summary>
+/// A light as far away as the sun, shining where its node looks. The first one of the <see cref="LightShadow2DManager"/>
+/// casts the shadows.
+/// </summary>
 public sealed class Light2D : Component
 {
     public Color ShadowColor = new(0, 0, 0, 0.5f);

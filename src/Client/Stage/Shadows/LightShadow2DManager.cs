@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Casts the shadows anew of whatever has moved. Lights and shadows are entered and taken out by whoever owns them.</summary>
+/// <summary>
+/// Casts the shadows anew of whatever has moved. Lights and shadows are entered and taken out by whoever owns them.
+/// </summary>
 [AutoCreateSingleton]
 public sealed class LightShadow2DManager : Singleton<LightShadow2DManager>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A share of a square with edges of one unit, with whatever material the node has: progress as a bar or a circle.</summary>
+/// <summary>
+/// A share of a square with edges of one unit, with whatever material the node has: progress as a bar or a circle.
+/// </summary>
 public sealed class FilledQuad : MeshShape
 {
     public FillDirection FillDirection = FillDirection.Radial360;

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A square whose texture repeats more often the larger another node is, so that the texture itself is never stretched.</summary>
+/// <summary>
+/// A square whose texture repeats more often the larger another node is, so that the texture itself is never stretched.
+/// </summary>
 public sealed class UvExpandQuad : MeshShape
 {
     [Optional] public SceneNode? MonitorTrans;

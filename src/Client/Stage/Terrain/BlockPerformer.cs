@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Something so high that whoever stands behind it would be hidden: it turns half transparent for the watched player.</summary>
+/// <summary>
+/// Something so high that whoever stands behind it would be hidden: it turns half transparent for the watched player.
+/// </summary>
 public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
 {
     private const float Behind = 0.5f;

@@ -17,7 +17,9 @@ public sealed class AreaDivision : Component
 
     public readonly record struct CellKey(int X, int Y);
 
-    /// <summary>Learns when its cell is switched. Whoever watches one cell may not be added to another before it was removed.</summary>
+    /// <summary>
+    /// Learns when its cell is switched. Whoever watches one cell may not be added to another before it was removed.
+    /// </summary>
     public interface ICellStateMonitor
     {
         ICellStateMonitor? Next { get; set; }

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A text that is thrown up, falls a little and fades. It counts real time: however fast the battle runs, it can be read.</summary>
+/// <summary>
+/// A text that is thrown up, falls a little and fades. It counts real time: however fast the battle runs, it can be read.
+/// </summary>
 [ResourceConfig("AbRes/FloatText/Common")]
 public sealed class FloatText : PrefabInstance<FloatText>
 {

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <content>Numbers that rise from whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them.</content>
+/// <content>
+/// Numbers that rise from whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them.
+/// </content>
 public static partial class GameStuff
 {
     private const float CritEffectTime = 2;

@@ -40,7 +40,9 @@ public static partial class GameStuff
     /// <summary>Models made in this frame, and those that were asked for.</summary>
     public static int FrameInitModelCnt, FrameWantInitModelCnt;
 
-    /// <summary>Half a frame is free for work that can wait. Once it is spent, the answer stays no until the next frame.</summary>
+    /// <summary>
+    /// Half a frame is free for work that can wait. Once it is spent, the answer stays no until the next frame.
+    /// </summary>
     public static bool FrameHasTime
     {
         get

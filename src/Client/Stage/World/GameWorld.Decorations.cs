@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <content>What decorates the map. What lies nearer or farther than the ground moves with the camera, and some of it drifts.</content>
+/// <content>
+/// What decorates the map. What lies nearer or farther than the ground moves with the camera, and some of it drifts.
+/// </content>
 public sealed partial class GameWorld
 {
     private const float UsualHalfHeight = 5;

@@ -15,7 +15,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>Aims the player's skills.</summary>
     public readonly SkillIndicatorCtrl SkillIndicator = new();
 
-    /// <summary>For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.</summary>
+    /// <summary>
+    /// For what decorates the map: the same on every client, and nothing that the battle draws its numbers from.
+    /// </summary>
     public readonly FastRandom ArtRandom = new();
 
     public readonly HostEntityPreperformer HostEntityPrePerformer = new();

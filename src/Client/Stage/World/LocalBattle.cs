@@ -27,7 +27,8 @@ public sealed class LocalBattle : Component
     };
 
     /// <summary>
-    /// The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too. Role 0 is another one each time.
+    /// The same number makes the same battle; 0 takes any. In a demo the computer plays for the player too. Role 0 is
+    /// another one each time.
     /// </summary>
     public static LocalBattle Open(uint seed, uint map = UsualMap, bool demo = false, uint role = 0)
     {

@@ -90,7 +90,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
     private void OnKickOff(CSTcpMsg msg)
     {
         var reason = msg.Ntf.KickOff?.Reason ?? Msg.REASON.Null;
-        Disconnect();
+        GiveUpLogin();
 
         // OnlineState connects again.
         if (reason == Msg.REASON.Inactive)
@@ -104,7 +104,9 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         }
         AppConst.AccountAutoLogin &= reason == Msg.REASON.ServerStoping;
         OnlineState.ProcessLogout(platformLogout: false);
-        if (reason != Msg.REASON.ServerStoping)
-            UIPopupDialog.Open1(null, Texts.Get(reason == Msg.REASON.Relogin ? "Login_Elsewhere" : "Login_SentAway"), Texts.Get("Ok"));
+        if (reason == Msg.REASON.ServerStoping)
+            return;
+        var text = Texts.Get(reason == Msg.REASON.Relogin ? "Login_Elsewhere" : "Login_SentAway");
+        UIPopupDialog.Open1(null, text, Texts.Get("Ok"));
     }
 }

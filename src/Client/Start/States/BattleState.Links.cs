@@ -3,8 +3,8 @@ using Skirmish.Transport;
 namespace Skirmish.Client;
 
 /// <content>
-/// Keeps the connection to the battle's server. What breaks is opened again: a few times at once, while the player waits, and then
-/// now and then. After a while without the server he is asked whether he wants to go on waiting.
+/// Keeps the connection to the battle's server. What breaks is opened again: a few times at once, while the player waits,
+/// and then now and then. After a while without the server he is asked whether he wants to go on waiting.
 /// </content>
 public sealed partial class BattleState
 {
@@ -55,14 +55,17 @@ public sealed partial class BattleState
 
         if (connector.TcpNetwork.State == NetworkState.Disconnected)
             ComeBack(connector);
-        else if (GameStuff.FrameSynchr is { IsStarted: true }
-            && Clock.RealTime - Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime) > LongestSilence)
+        else if (IsSilentSince(Math.Max(connector.UdpNetwork.LastReconnectTime, connector.UdpNetwork.LastRecvMsgTime)))
             connector.UdpNetwork.Relogin();
     }
 
-    // While the battle runs, sequences come all the time. A link may stand and yet bring nothing.
-    private static bool IsHeard(BattleConnector connector) => connector.TcpNetwork.State == NetworkState.Logined
-        && (GameStuff.FrameSynchr is not { IsStarted: true } || Clock.RealTime - connector.UdpNetwork.LastRecvMsgTime <= LongestSilence);
+    // A link may stand and yet bring nothing.
+    private static bool IsHeard(BattleConnector connector) =>
+        connector.TcpNetwork.State == NetworkState.Logined && !IsSilentSince(connector.UdpNetwork.LastRecvMsgTime);
+
+    // While the battle runs, sequences come all the time.
+    private static bool IsSilentSince(double time) =>
+        GameStuff.FrameSynchr is { IsStarted: true } && Clock.RealTime - time > LongestSilence;
 
     private void ComeBack(BattleConnector connector)
     {

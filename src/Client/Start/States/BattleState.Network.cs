@@ -48,7 +48,8 @@ public sealed partial class BattleState
     {
         if (answer == UIPopupDialog.ButtonType.Yes)
             BattleConnector.Instance.Relogin(OnLoginResult);
-        else
+        // Without an answer it disappears when he goes somewhere else, maybe into the battle after all.
+        else if (answer == UIPopupDialog.ButtonType.No)
             OnlineState.ProcessLogout(platformLogout: false);
     });
 

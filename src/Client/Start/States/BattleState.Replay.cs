@@ -26,7 +26,7 @@ public sealed partial class BattleState
     private static void Watch(string dir, string playerId, byte[]? bytes)
     {
         // The player may have gone on meanwhile.
-        if (!OnlineState.IsInstanceActive || IsInstanceActive)
+        if (!HallState.IsInstanceActive || HallState.AwaitsBattle)
             return;
 
         if (bytes == null || Read(bytes) is not { } about)

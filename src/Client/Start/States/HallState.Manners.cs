@@ -36,7 +36,8 @@ public sealed partial class HallState
     public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 
     /// <summary>
-    /// Closes the topmost popup, cancels the search for players, leaves the room, goes back, or asks to quit: the first that applies.
+    /// Closes the topmost popup, cancels the search for players, leaves the room, goes back, or asks to quit: the first
+    /// that applies.
     /// </summary>
     private static void HandleEscape()
     {

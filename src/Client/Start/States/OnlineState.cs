@@ -78,7 +78,8 @@ public sealed class OnlineState : GameState<OnlineState>
     }
 
     /// <summary>
-    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the lobby.
+    /// The player has dropped out of a battle that still runs: back to it. The results of one that is over come through the
+    /// lobby.
     /// </summary>
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpStatus)]
     private void OnPvpNtfStatus(CSTcpMsg msg)

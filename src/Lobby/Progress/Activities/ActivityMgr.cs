@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <summary>What is going on for a while. The server says which activities the player has; this part says which are on show.</summary>
+/// <summary>
+/// What is going on for a while. The server says which activities the player has; this part says which are on show.
+/// </summary>
 public sealed partial class ActivityMgr : Manager<ActivityMgr>
 {
     public readonly Signal DataChgDlg = new();
@@ -28,7 +30,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     ];
 
     public List<ActivityData> GetActivityDataByType(Msg.ACTIVITYTYPE type) =>
-        _actList.FindAll(activity => activity.IsValid && activity.Type == type && !IsOf(activity, type, (int)eActivityTabType.SpcAct_3));
+        _actList.FindAll(activity => activity.Type == type && IsOnBoard(activity));
 
     public ActivityData? GetActivityData(uint actId, bool autoCreate = false)
     {
@@ -81,7 +83,9 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         var self = SelfPlayerInfo.Instance;
-        var came = (self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date, self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
+        var came = (
+            self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
+            self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
         if (came != _came)
             Remove(_ => true);
         _came = came;

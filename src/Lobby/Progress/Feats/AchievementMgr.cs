@@ -30,7 +30,8 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         AllStageDatas.FindLast(stage => stage.NeedStarCnt <= starCnt) ?? AllStageDatas.FirstOrDefault();
 
     /// <param name="nextData">The one to work for; the last when all are reached.</param>
-    public AchievementStageData? GetCurNextStageData(out AchievementStageData? nextData) => GetCurNextStageData(CurStarCnt, out nextData);
+    public AchievementStageData? GetCurNextStageData(out AchievementStageData? nextData) =>
+        GetCurNextStageData(CurStarCnt, out nextData);
 
     public AchievementStageData? GetCurNextStageData(uint starCnt, out AchievementStageData? nextData)
     {
@@ -81,7 +82,8 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
 
     private void Build()
     {
-        AllGroupDatas = [.. Tables.Achievements.Datas.GroupBy(row => row.Group).Select(rows => new AchievementGroupData(rows.Key, rows))];
+        var groups = Tables.Achievements.Datas.GroupBy(row => row.Group);
+        AllGroupDatas = [.. groups.Select(rows => new AchievementGroupData(rows.Key, rows))];
         _achiDatasDic.Clear();
         foreach (var row in Tables.Achievements.Datas)
             _achiDatasDic[row.Id] = GetGroupData(row.Group)!.Items.Find(item => item.ID == row.Id)!;

@@ -38,7 +38,8 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
         _isGotDays.Clear();
         _canGetDays.Clear();
         _canGetDays.AddRange(login.LoginDaysAwardDayList);
-        _rows = [.. Tables.LoginDayAwards.Datas.Where(row => row.Days > CLDays || _canGetDays.Contains(row.Days)).OrderBy(row => row.Days)];
+        var open = Tables.LoginDayAwards.Datas.Where(row => row.Days > CLDays || _canGetDays.Contains(row.Days));
+        _rows = [.. open.OrderBy(row => row.Days)];
         FillWeek(login);
         FillMonth(login);
         DataChangeDlg.Raise();

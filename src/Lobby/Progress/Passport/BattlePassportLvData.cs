@@ -4,7 +4,9 @@ public enum eBPLvAwdsState { Cannot, CanGet, Got }
 
 public enum eBPLvAwardLockState { Unlock, Lock }
 
-/// <summary>A level of this season's passport, and what waits there: something for everybody, and more for owners of the pass.</summary>
+/// <summary>
+/// A level of this season's passport, and what waits there: something for everybody, and more for owners of the pass.
+/// </summary>
 public sealed class BattlePassportLvData(Msg.BattleStageLvlAwardData row)
 {
     public uint Lv => row.Lvl;

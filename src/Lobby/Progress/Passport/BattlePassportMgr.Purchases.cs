@@ -10,7 +10,8 @@ public sealed partial class BattlePassportMgr
         Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbCommon);
     private readonly PassOffer _luxuryOffer = new(
         ShopMgr.GetBattlePassportLuxuryChargeData,
-        Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount, Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich);
+        Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount,
+        Msg.DISCOUNT_TICKET_TYPE.BattleStageRmbRich);
 
     [Flags]
     public enum eBPDiscountState { None = 1, CommonDiscount = 2, DiscountTicket = 4 }

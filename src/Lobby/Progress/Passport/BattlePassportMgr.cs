@@ -133,7 +133,8 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
             return;
 
         var season = Tables.GetSeasonAt(SelfPlayerInfo.Instance.GetSvrDateTime());
-        AllBPLvAwardDatas = [.. Tables.GetPassportAwards(season).OrderBy(row => row.Lvl).Select(row => new BattlePassportLvData(row))];
+        AllBPLvAwardDatas =
+            [.. Tables.GetPassportAwards(season).OrderBy(row => row.Lvl).Select(row => new BattlePassportLvData(row))];
         IndexRolesAndSkins();
         foreach (var lv in data.AwardLevels)
             GetBPLvData(lv)?.UpdateAwdState(false, eBPLvAwdsState.Got);

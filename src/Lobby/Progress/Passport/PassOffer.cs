@@ -40,7 +40,9 @@ internal sealed class PassOffer(
         var owned = BagDataMgr.Instance.GetOwendCouponByType(ticket);
         var full = Charges.Find(charge => charge.Type == usual && charge.PrivateData == Always);
         var cheap = Charges
-            .FindAll(charge => charge.PrivateData == ForAWhile ? isReduced : charge.Type == forTicket && charge.PrivateData == owned?.Id)
+            .FindAll(charge => charge.PrivateData == ForAWhile
+                ? isReduced
+                : charge.Type == forTicket && charge.PrivateData == owned?.Id)
             .MinBy(Util.GetPayShowPrice);
         (usualPrice, price) = (PriceOf(full), PriceOf(cheap));
 

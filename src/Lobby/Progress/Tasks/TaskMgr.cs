@@ -29,7 +29,8 @@ public sealed class TaskMgr : Manager<TaskMgr>
     public int ValidAwardCount => TaskList.Count(task => task.CanGot) + Boxes.Count(box => box.CanGet);
 
     /// <summary>The largest one that can be opened; a week's before a day's.</summary>
-    public TaskBoxInfo? BestBoxAwardCanGet => WeekBoxes.LastOrDefault(box => box.CanGet) ?? DayBoxes.LastOrDefault(box => box.CanGet);
+    public TaskBoxInfo? BestBoxAwardCanGet =>
+        WeekBoxes.LastOrDefault(box => box.CanGet) ?? DayBoxes.LastOrDefault(box => box.CanGet);
 
     /// <summary>The one to work for; a day's before a week's.</summary>
     public TaskBoxInfo? NextBoxAwardToGet => DayBoxes.Concat(WeekBoxes).FirstOrDefault(box => !box.IsFinish);

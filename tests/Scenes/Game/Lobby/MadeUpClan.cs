@@ -36,7 +36,10 @@ public static class MadeUpClan
         };
     }
 
-    private static Msg.CSDTCorpsChat Say(long time, Msg.CORPSCHATTYPE type, params string[] para) => new() { Ts = time, Type = type, Para = { type == Msg.CORPSCHATTYPE.Null ? [para[0], MadeUp.Hand(para[1])] : para } };
+    private static Msg.CSDTCorpsChat Say(long time, Msg.CORPSCHATTYPE type, params string[] para) => new()
+    {
+        Ts = time, Type = type, Para = { type == Msg.CORPSCHATTYPE.Null ? [para[0], MadeUp.Hand(para[1])] : para },
+    };
 
     private static Msg.CSDTCorpsRecruit Post(string who, uint logo, string name, string words, long time) => new()
     {

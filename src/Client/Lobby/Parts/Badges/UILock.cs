@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Lies over something that the player cannot use yet, and tells when he can. What is below its node shows only until then.</summary>
+/// <summary>
+/// Lies over something that the player cannot use yet, and tells when he can. What is below its node shows only until then.
+/// </summary>
 public sealed class UILock : Component
 {
     public UnlockFunction LockFunc;

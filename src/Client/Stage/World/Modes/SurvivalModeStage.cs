@@ -64,7 +64,9 @@ public sealed class SurvivalModeStage : ModeStage
         _edgeQuad = null;
     }
 
-    /// <summary>The map's corners, then the square's with their neighbours on the map's edge, then those of the fading frame.</summary>
+    /// <summary>
+    /// The map's corners, then the square's with their neighbours on the map's edge, then those of the fading frame.
+    /// </summary>
     private void Rebuild(Vector2 low, Vector2 high, Vector2 fade)
     {
         var (left, bottom, right, top) = (_map.Min.X, _map.Min.Y, _map.Max.X, _map.Max.Y);
