@@ -91,9 +91,14 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     /// <summary>Does nothing if the sound is over.</summary>
     public void StopSound(uint handleId)
     {
-        var index = _usingSoundList.FindIndex(handle => handle.HandleId == handleId);
-        if (index >= 0)
-            Finish(index);
+        // Weapons stop theirs in every round: a loop, for it leaves nothing to collect.
+        for (var i = 0; i < _usingSoundList.Count; i++)
+        {
+            if (_usingSoundList[i].HandleId != handleId)
+                continue;
+            Finish(i);
+            return;
+        }
     }
 
     /// <summary>The music plays on.</summary>
