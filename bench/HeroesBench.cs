@@ -7,22 +7,23 @@ namespace Skirmish.Bench;
 /// </summary>
 public static class HeroesBench
 {
-    private const uint MapId = 1001;
+    public const uint UsualMap = 1001;
     private const int TeamSize = 3;
     private const int Players = 2 * TeamSize;
 
-    public static void Run() => Run(battles: 2000);
+    public static void Run() => Run(battles: 2000, UsualMap);
 
-    public static void Run(int battles)
+    /// <summary>Where all crowd around one place, as on map 1002, others are strong than in the open.</summary>
+    public static void Run(int battles, uint mapId)
     {
         var roles = Tables.Roles.Datas.Select(role => role.Id).ToArray();
         var pairs = roles.SelectMany(one => roles.Where(other => other > one).Select(other => (one, other))).ToArray();
         var duels = battles / 2 / pairs.Length * pairs.Length;
 
-        Print(Enumerable.Range(0, battles).Select(i => Play(i, i < duels ? [.. Teams(pairs[i % pairs.Length])] : Mix(roles, i))));
+        Print(Enumerable.Range(0, battles).Select(i => Play(i, mapId, i < duels ? [.. Teams(pairs[i % pairs.Length])] : Mix(roles, i))));
     }
 
-    private static Fight Play(int seed, uint[] roles) => Fight.Play((uint)seed + 1, MapId, Players, roles);
+    private static Fight Play(int seed, uint mapId, uint[] roles) => Fight.Play((uint)seed + 1, mapId, Players, roles);
 
     /// <summary>Players join the sides in turn.</summary>
     private static IEnumerable<uint> Teams((uint One, uint Other) pair) =>

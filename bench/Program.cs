@@ -13,9 +13,9 @@ if (args is ["modes", var map, var battles])
     return 0;
 }
 
-if (args is ["heroes", var sample])
+if (args is ["heroes", var sample, .. var place])
 {
-    HeroesBench.Run(int.Parse(sample));
+    HeroesBench.Run(int.Parse(sample), place is [var id] ? uint.Parse(id) : HeroesBench.UsualMap);
     return 0;
 }
 

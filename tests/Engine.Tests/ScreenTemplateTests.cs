@@ -49,6 +49,14 @@ public class ScreenTemplateTests : SceneTest
     }
 
     [Fact]
+    public void Attributes_stand_in_any_order()
+    {
+        var shop = Open("""<Screen Class="Shop"><Image Key="Return" Click="OnBuy"/></Screen>""");
+        shop.SceneNode.GetAllBelow<Button>().Single(button => button.Key == Key.Return).Click.Raise(new(0));
+        Assert.Equal(1, shop.Bought);
+    }
+
+    [Fact]
     public void A_class_without_a_file_gets_everything_it_needs_labelled_with_its_name()
     {
         var shop = Open();

@@ -42,5 +42,5 @@ public partial class GameCreateInfo
     /// <summary>None when the map is unknown; such a battle cannot start.</summary>
     public GameMode Mode => MapConfig?.Mode ?? GameMode.Null;
 
-    public bool IsCustomMode => PvpMode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool IsCustomMode => PvpMode.IsCustom;
 }

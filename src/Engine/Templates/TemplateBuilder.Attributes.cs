@@ -7,7 +7,11 @@ internal sealed partial class TemplateBuilder
     /// <summary>Sets what the element's attributes say, looking for names in the scope.</summary>
     private void Dress(SceneNode node, Component? component, XElement element, TemplateScope? scope)
     {
-        foreach (var attribute in _styles.AttributesOf(element))
+        // First what some of them add: the order in which they are written does not matter.
+        var attributes = _styles.AttributesOf(element).ToList();
+        foreach (var attribute in attributes)
+            AddComponentFor(FieldOf(attribute), node);
+        foreach (var attribute in attributes)
             Try(attribute, () => Set(node, component, attribute, element, scope));
     }
 
@@ -60,8 +64,7 @@ internal sealed partial class TemplateBuilder
 
     private void SetField(SceneNode node, Component? component, XAttribute attribute, XElement element, TemplateScope? scope)
     {
-        var name = attribute.Name.LocalName.Replace("Field.", "");
-        AddComponentFor(name, node);
+        var name = FieldOf(attribute);
         var (owner, field) = FindField(node, component, name);
         if (field == null && name == "Text")
             Build(Caption(attribute.Value, element), node, scope);
@@ -108,6 +111,8 @@ internal sealed partial class TemplateBuilder
         caption.AddAnnotation(on);
         return caption;
     }
+
+    private static string FieldOf(XAttribute attribute) => attribute.Name.LocalName.Replace("Field.", "");
 
     private static void AddComponentFor(string field, SceneNode node)
     {

@@ -13,7 +13,7 @@ public sealed record Fight(
     public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>Between friends nothing is at stake.</summary>
-    public bool IsForFun => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool IsForFun => Mode.IsCustom;
 
     public static Fight Of(HomeServer home, Msg.PVPMODE mode, Msg.MAPTYPE game, Msg.CSDTCampData camp, string id, bool wasAway)
     {

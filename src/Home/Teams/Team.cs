@@ -25,7 +25,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public uint Size { get; } = SizeOf(mode);
 
     /// <summary>Both sides sit in it, and it waits for nobody else.</summary>
-    public bool IsRoom => mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool IsRoom => mode.IsCustom;
 
     public bool IsFull => FreeSeats.Count() == 0;
     public bool IsReady => Members.Skip(1).All(Ready.Contains);

@@ -67,7 +67,7 @@ public sealed partial class CorpsManager
 
     /// <summary>Seconds until the clan may post again.</summary>
     public long GetNextRecruitLeftTime() => _recruitList.FindLast(post => post.CorpsId == SelfCorpsInfo?.Id) is { } last
-        ? Math.Max(0, last.Time + GlobalConfig.Instance.CorpRecruitItvlSec - Self.GetSvrTime())
+        ? Self.GetSvrLeftTime(last.Time + GlobalConfig.Instance.CorpRecruitItvlSec)
         : 0;
 
     /// <summary>The text comes from another player: what is no such post is ignored.</summary>

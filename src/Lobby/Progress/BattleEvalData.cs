@@ -19,7 +19,7 @@ public sealed record BattleEvalData(Msg.CSNtfPvpStatus Result, uint BeforeLevel,
     public bool IsRanked => Result.Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>Between friends nothing is at stake.</summary>
-    public bool IsForFun => Result.Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool IsForFun => Result.Mode.IsCustom;
 
     public static bool IsSelf(Msg.CSDTPvpPlayerStat stat) => stat.Id == SelfPlayerInfo.Instance.UserId;
 

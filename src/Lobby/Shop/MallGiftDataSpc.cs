@@ -15,7 +15,7 @@ public sealed class MallGiftDataSpc(Msg.ShopData sd) : MallGiftDataBase(sd)
 
     public void SetState(bool bValid) => _valid = bValid;
 
-    public long ShowRemainTime() => Math.Max(0, _validEndTime - SelfPlayerInfo.Instance.GetSvrTime());
+    public long ShowRemainTime() => SelfPlayerInfo.Instance.GetSvrLeftTime(_validEndTime);
 
     public override bool CanShow() => _valid && base.CanShow() && ShowRemainTime() > 0;
 }

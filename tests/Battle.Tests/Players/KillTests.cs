@@ -52,6 +52,20 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
+    public void Whoever_only_held_the_victim_up_assisted_too_but_nobody_of_its_own_side()
+    {
+        var friend = AddPlayer(5, 2);
+        foreach (var player in new[] { friend, _b })
+            _victim.RecordObstructByPlayer(player);
+        foreach (var player in new[] { friend, _a })
+            _victim.RecordBeAttackByPlayer(player);
+        _victim.ProcessBeKilled(DeathReason.Hp, null);
+
+        Assert.Equal(_a, _victim.Stat.LastDeathKiller);
+        Assert.Equal([_b], _victim.Stat.LastDeathAssistors);
+    }
+
+    [Fact]
     public void Kills_in_quick_succession_are_a_combo()
     {
         foreach (var pause in new[] { 0, Window, Window, Window + 1, 1 })

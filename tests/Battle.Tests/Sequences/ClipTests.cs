@@ -116,22 +116,33 @@ public sealed class ClipTests : ClipFixture
         Assert.Equal((57, 82), (Hp(Target), Hp(Owner)));
     }
 
-    [Theory]
-    [InlineData(EntityCheckType.Valid, true)]
-    [InlineData(EntityCheckType.Alive, false)]
-    [InlineData(EntityCheckType.Enable, true)]
-    public void A_condition_leads_to_one_of_two_actions(EntityCheckType check, bool holds)
+    /// <summary>Asked while the one in slot 1 is dead, and nobody is in slots 5 and 6.</summary>
+    public static TheoryData<FunctionClipRes, bool> Questions => new()
+    {
+        { Ask(EntityCheckType.Valid), true },
+        { Ask(EntityCheckType.Alive), false },
+        { Ask(EntityCheckType.Enable), true },
+        { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta()), false },
+        { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta { Index2 = 0 }), true },
+        { Clip<FcCheckEntityEqual>(new FcCheckEntityEqualMeta { Index1 = FsParamIndex.Param5, Index2 = FsParamIndex.Param6 }), true },
+        { Clip<FcIntCompare>(new FcIntCompareMeta { Val1 = Number(2), Op = ComparisonOperator.Less, Val2 = Number(3) }), true },
+        { Clip<FcIntCompare>(new FcIntCompareMeta { Val1 = Number(3), Op = ComparisonOperator.Less, Val2 = Number(3) }), false },
+        { Clip<FcFixedNumberCompare>(new FcFixedNumberCompareMeta { Val1 = Length(One), Val2 = Length(One) }), true },
+        { Clip<FcFixedNumberCompare>(new FcFixedNumberCompareMeta { Val1 = Length(One), Val2 = Length(One + 1) }), false },
+    };
+
+    [Theory, MemberData(nameof(Questions))]
+    public void A_condition_leads_to_one_of_two_actions(FunctionClipRes question, bool holds)
     {
         Target.Unit!.ReduceHp(100 * One, true, null);
-        Play(Clip<FcCheckEntityState>(new FcCheckEntityStateMeta
-        {
-            Index = FsParamIndex.Param1,
-            CheckType = check,
-            Success = new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = One })] },
-            Fail = new() { Tar = 0, Fn = [Fn<FnReduceHp>(new FnReduceHpMeta { Value = 2 * One })] },
-        }), 0);
+        var meta = (ConditionClipMeta)question.Meta!;
+        (meta.Success, meta.Fail) = (Cost(1), Cost(2));
+        Play(question);
         Assert.Equal(holds ? 99 : 98, Hp(Owner));
     }
+
+    private static FunctionClipRes Ask(EntityCheckType check) =>
+        Clip<FcCheckEntityState>(new FcCheckEntityStateMeta { Index = FsParamIndex.Param1, CheckType = check });
 
     private long Attack()
     {

@@ -7,9 +7,6 @@ public sealed class UIGuideHand : PrefabSingleton<UIGuideHand>
     public static void Show(Pivot pivot, Vector2 offset)
     {
         CreateInstance(UIGuideRoot.Instance.Root);
-        var box = Instance.SceneNode.Rectangle!;
-        box.AnchorAt(pivot.Point);
-        box.Pivot = pivot.Point;
-        box.AnchoredPosition = offset;
+        Instance.SceneNode.Rectangle!.Pin(pivot.Point, pivot.Point, offset);
     }
 }

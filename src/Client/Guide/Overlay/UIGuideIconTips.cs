@@ -12,9 +12,7 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.Msg.Text = tips;
         var box = Instance.PosNode;
-        box.AnchorAt(pivot.Point);
-        box.Pivot = pivot.Point;
-        box.AnchoredPosition = offset;
+        box.Pin(pivot.Point, pivot.Point, offset);
 
         // What is written stays readable.
         box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);

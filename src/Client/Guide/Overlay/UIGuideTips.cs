@@ -26,9 +26,6 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     private void Init(Vector2 anchor, Vector2 pivot, Vector2 offset, string tips)
     {
         Msg.Text = tips;
-        var box = Area.Rectangle!;
-        box.AnchorAt(anchor);
-        box.Pivot = pivot;
-        box.AnchoredPosition = offset;
+        Area.Rectangle!.Pin(anchor, pivot, offset);
     }
 }

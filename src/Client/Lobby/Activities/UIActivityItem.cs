@@ -18,6 +18,7 @@ public sealed class UIActivityItem : Component
         (_data, _click) = (data, click);
         TxtTitle.Text = data.Title;
         TxtTag.Text = data.IsUnreached ? Texts.Get("ActNotice_Tags_YG") : data.TitleTag;
+        TxtTag.SceneNode.SetActive(TxtTag.Text != "");
         ObjSelected.SetActive(isSelected);
         ImgState.SetActive(ActivityMgr.HasNews(data));
     }

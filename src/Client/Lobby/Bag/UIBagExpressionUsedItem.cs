@@ -23,9 +23,5 @@ public sealed class UIBagExpressionUsedItem : Component
     }
 
     [Control]
-    private void OnClick()
-    {
-        if (_expressionId != 0)
-            _callback?.Invoke(_expressionId);
-    }
+    private void OnClick() => _callback?.Invoke(_expressionId);
 }

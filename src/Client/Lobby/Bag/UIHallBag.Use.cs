@@ -48,8 +48,10 @@ public sealed partial class UIHallBag
     private void RefreshTime()
     {
         if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
-            TxtTime.Text = Texts.Get("DiscountTicket_Des")
-                + Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
+        {
+            var left = SelfPlayerInfo.Instance.GetSvrLeftTime(end);
+            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);
+        }
         else
             TxtTime.Text = _selected is { Used: true } ? Texts.Get("Bag_Worn") : "";
     }
@@ -102,12 +104,18 @@ public sealed partial class UIHallBag
         RefreshGoods();
     }
 
-    /// <summary>Replaces one of the eight expressions by the chosen one.</summary>
+    /// <summary>One of the eight places gets the chosen expression, or tells what lies there.</summary>
+    /// <param name="expression">0 in a free place.</param>
     private void OnClickUsedItem(uint expression)
     {
-        if (_bUsing && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } goods)
-            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? goods.Id : id)]);
+        var isReplaced = _bUsing;
         _bUsing = false;
+        if (expression == 0)
+            OnClickUse();
+        else if (isReplaced && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } chosen)
+            Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
+        else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } worn)
+            OnSelectGoods(worn);
         RefreshGoods();
     }
 

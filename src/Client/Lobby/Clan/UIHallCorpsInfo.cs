@@ -2,12 +2,8 @@ namespace Skirmish.Client;
 
 /// <summary>The clan at a glance, and what its members talk about.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsInfo")]
-public sealed class UIHallCorpsInfo : Component
+public sealed partial class UIHallCorpsInfo : Component
 {
-    // What an officer has written and not saved yet, and who he is: somebody else may sign in meanwhile.
-    private static string? _editDesc;
-    private static string _editor = "";
-
     public ClanSign Sign;
     public Button BtnChangeIcon;
     public SceneNode BtnChangeName, BtnChangeLvlLimit;
@@ -16,13 +12,6 @@ public sealed class UIHallCorpsInfo : Component
     public Slider SldExp;
     public Label TxtExp;
     public Label TxtCaptainName, TxtMemCnt, TxtViceCaptainCnt, TxtLvlLimit, TxtOnlineMemCnt;
-
-    /// <summary>What the clan says of itself.</summary>
-    public Label TxtDesc;
-
-    /// <summary>Instead of it for whoever may change it.</summary>
-    public InputField IptDesc;
-    public SceneNode NodeDescModifying;
 
     public Button BtnDaliyAward;
     public SceneNode NodeDailyAwardActive;
@@ -84,40 +73,10 @@ public sealed class UIHallCorpsInfo : Component
         TxtOnlineMemCnt.Text = Texts.Get("Corps_Online", online, Clan.MemberList.Count);
     }
 
-    private void RefreshDesc(CorpsInfo corps)
-    {
-        var mayChange = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Desc);
-        TxtDesc.Text = mayChange ? "" : corps.Desc;
-        IptDesc.SceneNode.SetActive(mayChange);
-        if (!mayChange || _editor != Self.UserId || _editDesc is "" || _editDesc == corps.Desc)
-            _editDesc = null;
-        if (!IptDesc.IsEditing)
-            IptDesc.Text = _editDesc ?? corps.Desc;
-        NodeDescModifying.SetActive(_editDesc != null);
-    }
-
-    private void OnDescEditFinish(string text)
-    {
-        (_editDesc, _editor) = (text, Self.UserId);
-        RefreshCorpsInfo();
-    }
-
     private void RefreshCorpsMessage()
     {
         MessageRoot.Show(Clan.Msgs.Select(ClanNews.Describe), timed: true);
         Clan.SetAllMsgReaded();
-    }
-
-    [Control]
-    private void OnClickSaveDesc()
-    {
-        var desc = _editDesc;
-        _editDesc = null;
-        if (Util.IsExistBadWords(desc))
-            UIPopupTips.ShowLocalized("ErrorCode_19");
-        else if (desc != null)
-            Clan.ReqChangeDesc(desc);
-        RefreshCorpsInfo();
     }
 
     [Control]

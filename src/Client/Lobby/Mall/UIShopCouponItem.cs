@@ -13,8 +13,11 @@ public sealed class UIShopCouponItem : Component
     {
         (_coupon, _select) = (coupon, select);
         Icon.Init(coupon.Id);
-        if (coupon.FailureTime > 0 && Math.Max(0, coupon.FailureTime - SelfPlayerInfo.Instance.GetSvrTime()) is var left)
+        if (coupon.FailureTime > 0)
+        {
+            var left = SelfPlayerInfo.Instance.GetSvrLeftTime(coupon.FailureTime);
             UIUtility.SetText(Icon.TxtValidTime, Util.TimeToString((uint)left, maxPart: 1, bSimple: false));
+        }
         Mark.SetActive(isSelected);
     }
 

@@ -77,7 +77,7 @@ public sealed partial class UIHallRoleInfoDetail
         : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString(skin.RemainTime, 2, bSimple: false));
 
     private static string Until(long end) =>
-        Util.TimeToString((uint)Math.Max(0, end - SelfPlayerInfo.Instance.GetSvrTime()), 2, bSimple: false);
+        Util.TimeToString((uint)SelfPlayerInfo.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
     private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Role.CanPlay ? _skin.SkinId : _roleId, currency);
 

@@ -20,7 +20,7 @@ public sealed class RoomDoor : Component
         (Lock.LockFunc, New.RedPointName) = (kind.Lock, UnlockManager.RedPointOf(kind.Lock));
         Lock.Refresh();
         New.Refresh();
-        ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)kind.Picture}", Picture);
+        ResourceManagerExt.LoadAndInstantiate($"UI/Hall/Doors/{kind.Mode}", Picture);
     }
 
     [Control]

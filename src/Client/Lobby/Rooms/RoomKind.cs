@@ -4,38 +4,37 @@ namespace Skirmish.Client;
 /// A way to play, and what its room needs to know: who may come in, when it is open, what it costs, which modes there are.
 /// </summary>
 /// <param name="State">Where the player gathers his team for it.</param>
-/// <param name="Picture">The game whose picture stands for it.</param>
-public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
+public sealed record RoomKind(Msg.PVPMODE Mode, string State)
 {
     /// <summary>In the order in which they are on offer.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name, GameMode.Kill) { Ranking = League },
-        new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name, GameMode.Flag)
+        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name) { Ranking = League },
+        new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name)
         {
             Games = () => GlobalConfig.Instance.RankModes,
             Lock = UnlockFunction.RankingMatch, Hours = () => new(Self.MMRStartDate, Self.MMREndDate),
             Ranking = League,
         },
-        new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name, GameMode.Survival)
+        new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name)
         {
             Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
             Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
             Ranking = new(eRankType.Escape, eFunSkipType.EscapeMatch),
         },
-        new(Msg.PVPMODE.Pve, HallPveMatchState.Name, GameMode.Defense)
+        new(Msg.PVPMODE.Pve, HallPveMatchState.Name)
         {
             Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
-        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name, GameMode.Football) { Title = Texts.Get("Room_WarmUp") },
-        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name, GameMode.Moba)
+        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name) { Title = Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.Moba, HallMobaMatchState.Name)
         {
             Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd),
         },
-        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name, GameMode.Robbery) { Lock = UnlockFunction.TeamMatch },
-        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name, GameMode.Moba2)
+        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name) { Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name)
         {
             Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch,
         },
@@ -65,7 +64,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State, GameMode Picture)
     public int Places => HallTeamInfo.GetPlaceCount(Mode);
 
     /// <summary>The room has seats for both sides.</summary>
-    public bool HasSeats => Mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
+    public bool HasSeats => Mode.IsCustom;
 
     /// <summary>Why the player may not enter; null when he may.</summary>
     public string? Refusal =>

@@ -21,12 +21,14 @@ public sealed partial class ActivityMgr
     /// <param name="type">None for all of them.</param>
     /// <param name="actTab">-1 for all of them.</param>
     public int GetCanGetAwardCnt(Msg.ACTIVITYTYPE type, int actTab, bool bInside) =>
-        _actList.Where(activity => !activity.IsUnreached && IsOnBoard(activity)
-            && (type == Msg.ACTIVITYTYPE.Null || activity.Type == type)
-            && (actTab == (int)eActivityTabType.All || activity.BaseData!.Tab == actTab)).Sum(activity => activity.CanGetAwardCnt(bInside));
+        _actList.Where(IsOnBoard)
+            .Where(activity => type == Msg.ACTIVITYTYPE.Null || activity.Type == type)
+            .Where(activity => actTab == (int)eActivityTabType.All || activity.BaseData!.Tab == actTab)
+            .Where(activity => !activity.IsUnreached)
+            .Sum(activity => activity.CanGetAwardCnt(bInside));
 
     public int GetActivityRedPoint(Msg.ACTIVITYTYPE type, bool bInside) =>
-        _actList.Where(activity => activity.Type == type && IsOnBoard(activity)).Sum(activity => activity.CanGetAwardCnt(bInside));
+        GetActivityDataByType(type).Sum(activity => activity.CanGetAwardCnt(bInside));
 
     /// <summary>How many he has never looked at.</summary>
     public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) =>

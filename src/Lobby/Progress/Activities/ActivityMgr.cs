@@ -30,7 +30,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     ];
 
     public List<ActivityData> GetActivityDataByType(Msg.ACTIVITYTYPE type) =>
-        _actList.FindAll(activity => activity.IsValid && activity.Type == type && !IsOf(activity, type, (int)eActivityTabType.SpcAct_3));
+        _actList.FindAll(activity => activity.Type == type && IsOnBoard(activity));
 
     public ActivityData? GetActivityData(uint actId, bool autoCreate = false)
     {

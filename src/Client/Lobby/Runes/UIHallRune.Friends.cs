@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace Skirmish.Client;
+
+/// <content>Friends and neighbours give pieces of charms, if they are asked.</content>
+public sealed partial class UIHallRune
+{
+    /// <summary>Asks friends and neighbours for pieces of the chosen charm.</summary>
+    [Control]
+    private void OnClickBlag()
+    {
+        if (Runes.IsBlaging)
+            UIPopupTips.Show(Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false)));
+        else if (Runes.GetRuneDataById(_selectRune) is { } rune && RuneDataMgr.CanBlagCount(rune.Quality) is > 0 and var count)
+            Runes.ReqBlagRune(rune.ID, count);
+        else
+            UIPopupTips.ShowLocalized("Rune_Blag_p2");
+    }
+
+    private void ThankFriends() => StartRoutine(Thank(Runes.GetNewGiveList()));
+
+    // The server may have to be asked who they are.
+    private static IEnumerator Thank(List<RuneGive> gives)
+    {
+        while (gives.Exists(give => NameOf(give) == ""))
+            yield return null;
+        if (gives.Count > 0)
+            UIPopupTips.Show(string.Join('\n', gives.Select(Describe)));
+    }
+
+    private static string NameOf(RuneGive give) => PlayerInfoManager.Instance.GetPlayerInfo(give.Giver).UserName;
+
+    private static string Describe(RuneGive give) =>
+        Texts.Get("Rune_Given", Markup.Literal(NameOf(give)), Tables.GetRune(give.RuneId)?.Name ?? "");
+}
