@@ -70,7 +70,7 @@ public sealed partial class MomentsMgr
     [OnMessage]
     private void NtfNotice(Msg.CSNTFCircleNotice ntf)
     {
-        Add(new(ntf.Notice));
+        Add(new(ntf.Notice ?? new()));
         NoticeDataChgDlg.Raise();
     }
 
