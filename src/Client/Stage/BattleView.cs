@@ -47,8 +47,7 @@ public sealed partial class BattleView : IBattleView
             SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), TurnOf(call), call.Seconds, call.Clip);
         if (!effect || call.By is not { } by)
             return;
-        if (effect.Get<CampColorizer>() is { } colors)
-            colors.CampId = by.CampId;
+        effect.ShowCamp(by.CampId);
         if (call.WithArm && effect.Get<AnimSpeedCtrl>() is { } pace)
             pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
