@@ -68,7 +68,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
     {
         Warmupper.WarmupFunction(meta.HitFunctions, skinId);
         Warmupper.WarmupFunction(meta.DestroyFunctions, skinId);
-        Warmupper.WarmupArtRes([meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect], skinId);
+        Warmupper.WarmupEffects(skinId, meta.HitEffect, meta.HitTerrainEffect, meta.DestroyEffect, meta.StartEffect);
         Warmupper.WarmupAudio(meta.DestroyAudio, skinId);
         Warmupper.WarmupAudio(meta.HitAudio, skinId);
     }

@@ -15,6 +15,13 @@ public static partial class Warmupper
             WarmupArtRes(path, skinId, 1);
     }
 
+    /// <summary>What flashes up for a moment. In a fight it does so around everybody at once.</summary>
+    public static void WarmupEffects(uint skinId, params ReadOnlySpan<string?> paths)
+    {
+        foreach (var path in paths)
+            WarmupArtRes(path, skinId, FullMode ? Crowd : 1);
+    }
+
     public static void WarmupAudio(string? audioPath, uint skinId = 0)
     {
         if (!string.IsNullOrEmpty(audioPath))

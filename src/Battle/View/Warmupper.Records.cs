@@ -56,7 +56,7 @@ public static partial class Warmupper
             BattleHost.Warmup.BuffIcon(res.IconId);
 
         foreach (var effect in res.Effects)
-            WarmupArtRes(effect.Path, skinId, FullMode ? 3 : 1);
+            WarmupEffects(skinId, effect.Path);
 
         WarmupAudio(res.Audio);
         foreach (var action in res.Acts.SelectMany(level => level.Res))

@@ -7,6 +7,7 @@ namespace Skirmish.Battle;
 public static partial class Warmupper
 {
     private const int PlayersInFullMode = 10;
+    private const int Crowd = 8;
 
     private static readonly HashSet<(Type Record, SkinnedWarmupId Id)> Seen = [];
     private static readonly Dictionary<Type, object?> Templates = [];
@@ -60,6 +61,8 @@ public static partial class Warmupper
             WarmupTerrain(id);
             yield return 0;
         }
+        foreach (var id in map.GridCfgs.Select(cell => cell.SId).Distinct())
+            WarmupEffects(0, ResMetaManager<SurfaceDefine>.Instance.GetRes(id)?.FootEffect);
 
         var entities = WarmupEntities(map.RandomSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0, 0.25f)
             .Concat(WarmupEntities(map.FixedSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0.25f, 0.25f))

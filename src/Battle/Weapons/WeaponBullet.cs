@@ -55,7 +55,7 @@ public partial class WeaponBullet : Weapon
         Warmupper.WarmupAudio(meta.ReloadClipAudio, skinId);
         Warmupper.WarmupAudio(meta.UsingAudio, skinId);
         Warmupper.WarmupAudio(meta.EmitAudio, skinId);
-        Warmupper.WarmupArtRes(meta.EmitEffect, skinId, 1);
+        Warmupper.WarmupEffects(skinId, meta.EmitEffect);
     }
 
     protected override void OnInitialize()

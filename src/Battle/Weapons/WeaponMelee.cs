@@ -36,8 +36,7 @@ public class WeaponMelee : Weapon
             Warmupper.WarmupAudio(trick.HitAudio, skinId);
             Warmupper.WarmupFunction(trick.Funcs, skinId);
             Warmupper.WarmupFunction(trick.SelfFn, skinId);
-            Warmupper.WarmupArtRes(trick.HitEffect, skinId, 1);
-            Warmupper.WarmupArtRes(trick.AtkEffect, skinId, 1);
+            Warmupper.WarmupEffects(skinId, trick.HitEffect, trick.AtkEffect);
         }
     }
 

@@ -17,6 +17,7 @@ internal static class Atlas
     private const int Together = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
+    private static readonly SKPaint Over = new() { BlendMode = SKBlendMode.Src };
     private static readonly List<AtlasPage> Pages = [];
 
     public static int Edition { get; private set; }
@@ -34,9 +35,8 @@ internal static class Atlas
         var (width, height) = (picture.Width + 2, picture.Height + 2);
         return Inner(width, height, Add(width, height, picture, static (canvas, picture) =>
         {
-            using var paint = new SKPaint { BlendMode = SKBlendMode.Src };
-            canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, paint);
-            canvas.DrawBitmap(picture, 1, 1, Nearest, paint);
+            canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Over);
+            canvas.DrawBitmap(picture, 1, 1, Nearest, Over);
         }));
     }
 
@@ -55,6 +55,13 @@ internal static class Atlas
         var (left, top) = ((int)MathF.Round(corner.X * PageSize) - 1, (int)MathF.Round(corner.Y * PageSize) - 1);
         var area = FindRoom(width, height);
         return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top));
+    }
+
+    /// <summary>Begins a page unless the last one has much room, so that none begins in the middle of what comes now.</summary>
+    public static void MakeRoom()
+    {
+        if (Pages.Count > 0 && Pages[^1].IsHalfFull)
+        Pages.Add(new());
     }
 
     /// <summary>On the last page. Only that one is filled: what appears together lies together.</summary>

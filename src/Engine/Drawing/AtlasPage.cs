@@ -22,6 +22,8 @@ internal sealed class AtlasPage
 
     public bool IsShown => Clock.Frame - _sheet.LastDrawn < Moment;
 
+    public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
+
     public AtlasPage()
     {
         var pixels = new SKBitmap(Texture.PixelInfo(Atlas.PageSize, Atlas.PageSize), SKBitmapAllocFlags.ZeroPixels);

@@ -16,6 +16,17 @@ public readonly ref partial struct Brush
     public void Silhouette(TextLayout text, in Rect box, Vector2 align, float thicker = 0) =>
         Text(text, box, align, thicker, true);
 
+    /// <summary>Paints what any number in this style will need, wherever it comes to stand.</summary>
+    internal void Digits(in TextStyle style, float thicker = 0)
+    {
+        var (size, outline) = (style.Size * Scale.Y, thicker * Scale.Y);
+        for (var digit = '0'; digit <= '9'; digit++)
+        {
+            for (var shift = 0; shift < (size < LargeType ? Glyphs.Shifts : 1); shift++)
+                Glyphs.Get(Fonts.ShapeOf(digit, style.Heavy), size, style.Bold, style.Italic, outline, shift);
+        }
+    }
+
     private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
     {
         var scale = Scale.Y;

@@ -22,6 +22,12 @@ public partial class Texture
     private protected virtual int LastStep => 0;
 
     /// <summary>
+    /// Everything that shows from now on is put together anew. Otherwise that happens whenever there is no room for a new picture,
+    /// and costs a long frame.
+    /// </summary>
+    public static void MakeRoom() => Atlas.MakeRoom();
+
+    /// <summary>
     /// Where the picture lies, painted for being drawn at this scale: sizes are kept in steps of a square root of two, so
     /// that nothing is drawn much smaller than it was painted. Good until the end of the frame.
     /// </summary>

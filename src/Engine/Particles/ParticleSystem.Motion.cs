@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Skirmish.Engine;
 
 public sealed partial class ParticleSystem
@@ -55,7 +57,7 @@ public sealed partial class ParticleSystem
     {
         count = Math.Min(count, Most - _count);
         if (_count + count > _particles.Length)
-            Array.Resize(ref _particles, Math.Clamp(Usual, _count + count, Most));
+            MakeRoom(Math.Clamp(Usual, _count + count, Most));
         for (var i = 0; i < count; i++)
         {
             var particle = New();
@@ -66,7 +68,31 @@ public sealed partial class ParticleSystem
     }
 
     // As many as live at the same time.
-    private int Usual => 2 * Burst + (int)(Rate * StartLifetime.Evaluate(0, 1) * 1.1f) + 1;
+    private int Usual
+    {
+        get
+        {
+            var life = StartLifetime.Evaluate(0, 1);
+            var bursts = Looping && Duration > 0 ? 1 + (int)(life / Duration) : 1;
+            return Burst * bursts + (int)MathF.Ceiling(Rate * (Looping ? life : Math.Min(life, Duration)));
+        }
+    }
+
+    // Most systems are at rest most of the time: those that are seen take turns with the same arrays.
+    private void MakeRoom(int count)
+    {
+        var larger = ArrayPool<Particle>.Shared.Rent(count);
+        _particles.AsSpan(0, _count).CopyTo(larger);
+        GiveBack();
+        _particles = larger;
+    }
+
+    private void GiveBack()
+    {
+        if (_particles.Length > 0)
+            ArrayPool<Particle>.Shared.Return(_particles);
+        _particles = [];
+    }
 
     private Particle New()
     {

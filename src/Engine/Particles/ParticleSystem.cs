@@ -133,7 +133,11 @@ public sealed partial class ParticleSystem : Renderer
             Play();
     }
 
-    protected override void OnDisable() => Stop();
+    protected override void OnDisable()
+    {
+        Stop();
+        GiveBack();
+    }
 
     private protected override void OnAnimate()
     {

@@ -51,4 +51,12 @@ public sealed class TextRenderer : Renderer, ILabel
             view.At(place, look.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
         view.At(place, look.Paint(Color)).Text(_layout, box, Pivot);
     }
+
+    internal override void Prepare(in View view)
+    {
+        var brush = view.At(SceneNode.ToWorld.Flat, default);
+        brush.Digits(Style);
+        if (Outline > 0)
+            brush.Digits(Style, Outline);
+    }
 }

@@ -26,6 +26,7 @@ internal static class Fonts
     private static readonly int? Heavy = AddHeavy("Baloo2-Bold");
 
     private static readonly Dictionary<(int Rune, bool Heavy), CharShape> Shapes = [];
+    private static readonly Dictionary<int, SKFont> Painting = [];
 
     /// <summary>A character that no font has shows as the first font's empty box.</summary>
     /// <param name="heavy">For the few great words.</param>
@@ -37,6 +38,15 @@ internal static class Fonts
     }
 
     public static SKFont Sized(int face, float size) => Sized(Known[face].Typeface, size * Known[face].Size / MeasuredSize);
+
+    /// <summary>The same one each time, in another size.</summary>
+    public static SKFont ForPainting(int face, float size)
+    {
+        if (!Painting.TryGetValue(face, out var font))
+            Painting[face] = font = Sized(face, size);
+        font.Size = size * Known[face].Size / MeasuredSize;
+        return font;
+    }
 
     /// <summary>Whether its letters are thick by themselves.</summary>
     public static bool IsBold(int face) => face == Heavy;

@@ -13,7 +13,11 @@ internal static class Glyphs
     /// <summary>Small letters are painted at this many places within a pixel, so that they stand evenly.</summary>
     public const int Shifts = 3;
 
-    private static readonly Dictionary<ulong, Glyph> Painted = [];
+    // A battle's worth of letters: it need not wait until the table has grown.
+    private const int UsualGlyphs = 4000;
+
+    private static readonly Dictionary<ulong, Glyph> Painted = new(UsualGlyphs);
+    private static readonly SKPaint Ink = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private static int _edition;
 
     /// <param name="size">In pixels.</param>
@@ -43,11 +47,10 @@ internal static class Glyphs
 
     private static Glyph Paint(CharShape shape, float size, bool bold, bool italic, float outline, float shift)
     {
-        using var font = Fonts.Sized(shape.Face, size);
+        var font = Fonts.ForPainting(shape.Face, size);
         font.Embolden = bold && !Fonts.IsBold(shape.Face);
         font.SkewX = italic ? -0.2f : 0;
         using var path = font.GetGlyphPath(shape.Glyph);
-        var colored = path is null;
         var ink = path?.TightBounds ?? Bounds(font, shape.Glyph);
         // Signs for whole sentences exist, far wider than others; they are not worth a page of the atlas.
         if (ink.IsEmpty || Math.Max(ink.Width, ink.Height) > Atlas.PageSize / 2)
@@ -56,21 +59,24 @@ internal static class Glyphs
         ink.Offset(shift, 0);
         ink.Inflate(outline + 1, outline + 1);
         var box = SKRectI.Ceiling(ink, true);
-        var spot = Atlas.Add(box.Width, box.Height, 0, (canvas, _) =>
-        {
-            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            canvas.Translate(shift - box.Left, -box.Top);
-            if (colored)
-            {
-                using var text = Blob(font, shape.Glyph);
-                canvas.DrawText(text, 0, 0, paint);
-                return;
-            }
-            (paint.StrokeWidth, paint.StrokeJoin) = (2 * outline, SKStrokeJoin.Round);
-            paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            canvas.DrawPath(path, paint);
-        });
-        return new(spot, new(box.Left, -box.Bottom, box.Width, box.Height), colored);
+        (Ink.StrokeWidth, Ink.Style) = (2 * outline, outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill);
+        var start = new SKPoint(shift - box.Left, -box.Top);
+        var spot = path is null
+            ? Atlas.Add(box.Width, box.Height, (font, shape.Glyph, start), DrawColored)
+            : Atlas.Add(box.Width, box.Height, (path, start), DrawPlain);
+        return new(spot, new(box.Left, -box.Bottom, box.Width, box.Height), path is null);
+    }
+
+    private static void DrawPlain(SKCanvas canvas, (SKPath Path, SKPoint Start) glyph)
+    {
+        canvas.Translate(glyph.Start);
+        canvas.DrawPath(glyph.Path, Ink);
+    }
+
+    private static void DrawColored(SKCanvas canvas, (SKFont Font, ushort Glyph, SKPoint Start) glyph)
+    {
+        using var text = Blob(glyph.Font, glyph.Glyph);
+        canvas.DrawText(text, glyph.Start.X, glyph.Start.Y, Ink);
     }
 
     private static SKRect Bounds(SKFont font, ushort glyph)

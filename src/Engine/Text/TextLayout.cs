@@ -114,6 +114,7 @@ public sealed partial class TextLayout
     private void Read(string text, in TextStyle style)
     {
         _chars.Clear();
+        _chars.EnsureCapacity(text.Length);
         _hasLeftward = false;
         Marks.Clear();
         if (style.Markup)

@@ -84,6 +84,12 @@ public sealed partial class Canvas : Renderer
         view.Clip(null);
     }
 
+    internal override void Prepare(in View view)
+    {
+        foreach (var label in SceneNode.GetAllBelow<Label>(inactive: true))
+            label.Prepare(view);
+    }
+
     private void Draw(in View view, SceneNode node, in Veil above)
     {
         if (node != SceneNode && node.Get<Canvas>() is { } other && (other.StandsAlone || !other.IsOn))

@@ -66,6 +66,18 @@ public sealed class Label : Graphic, ILabel, ISized
 
     Vector2 ISized.WantedSize(float width) => TextLayout.Measure(Text, Style with { Cut = false, Wrap = width > 0 }, width);
 
+    /// <summary>Paints the digits of numbers that it will show.</summary>
+    internal void Prepare(in View view)
+    {
+        var brush = view.At(SceneNode.ToWorld.Flat, default);
+        brush.Digits(Style);
+        foreach (var component in SceneNode.Components)
+        {
+            if (component is Shadow shadow)
+                brush.Digits(Style, shadow.Width);
+        }
+    }
+
     protected override void Draw(in Brush brush, in Rect box)
     {
         if (Text != "")

@@ -82,7 +82,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         _usingSoundList.Add(handle);
 
         source.SceneNode.Position = place;
-        source.Volume = handle.Volume * GetVolume(distance);
+        source.Volume = handle.Volume * GetVolume(place);
         (source.Clip, source.Loop) = (clip, loop);
         source.Play();
         return handle.HandleId;
@@ -91,9 +91,14 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     /// <summary>Does nothing if the sound is over.</summary>
     public void StopSound(uint handleId)
     {
-        var index = _usingSoundList.FindIndex(handle => handle.HandleId == handleId);
-        if (index >= 0)
-            Finish(index);
+        // Weapons stop theirs in every round: a loop, for it leaves nothing to collect.
+        for (var i = 0; i < _usingSoundList.Count; i++)
+        {
+            if (_usingSoundList[i].HandleId != handleId)
+                continue;
+            Finish(i);
+            return;
+        }
     }
 
     /// <summary>The music plays on.</summary>
@@ -120,6 +125,9 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
             return 0;
         return dist <= SourceFadeDistance ? 1 : (MaxSourceDistance - dist) / (MaxSourceDistance - SourceFadeDistance);
     }
+
+    /// <summary>How much of a sound at this place is left.</summary>
+    public float GetVolume(Vector3 pos) => GetVolume(Vector3.Distance(AtListener(pos), AudioListenerNode.Position));
 
     protected override void Initialize()
     {
@@ -148,7 +156,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         var node = handle.Source.SceneNode;
         if (handle.Loop && handle.PosNode)
             node.Position = AtListener(handle.PosNode.Position);
-        handle.Source.Volume = handle.Volume * GetVolume(Vector3.Distance(node.Position, AudioListenerNode.Position));
+        handle.Source.Volume = handle.Volume * GetVolume(node.Position);
     }
 
     /// <summary>Depth is a matter of drawing, not of hearing.</summary>

@@ -64,9 +64,8 @@ public sealed class EntityPerformerCtrlCache
     {
         if (Csc)
             Csc.StopAnim(animName, layer);
-        var kept = _plays.FindIndex(play => play.Name == animName && play.Layer == layer);
-        if (kept >= 0)
-            _plays.RemoveAt(kept);
+        if (_plays.Count > 0)
+            Forget(animName, layer);
     }
 
     public void AddAnimOverride(string src, string target)
@@ -115,6 +114,13 @@ public sealed class EntityPerformerCtrlCache
         Csc = null;
         _overrides.Clear();
         _plays.Clear();
+    }
+
+    private void Forget(string animName, AnimLayer layer)
+    {
+        var kept = _plays.FindIndex(play => play.Name == animName && play.Layer == layer);
+        if (kept >= 0)
+            _plays.RemoveAt(kept);
     }
 
     private bool CanPlay(AnimMode mode) => mode == AnimMode.Loop || (Csc!.Enabled && Csc.SceneNode.Active);

@@ -27,7 +27,7 @@ public abstract class CoverPerformer : TerrainPerformer
 
     protected abstract void Move(Entity entity);
 
-    public override void Warmup() => Warmupper.WarmupArtRes(CollisionEffect, 0, 1);
+    public override void Warmup() => Warmupper.WarmupEffects(0, CollisionEffect);
 
     protected override void OnInitialize()
     {

@@ -79,7 +79,7 @@ public static partial class GameStuff
         switch (info.Type)
         {
             case FloatTextType.Recover:
-                FloatText.Begin("AbRes/FloatText/Recover", $"{info.Val}", Theme.Good, null, head + new Vector3(0, TextGap, 0));
+                FloatText.Begin("AbRes/FloatText/Recover", Utility.ToCachedString(info.Val), Theme.Good, null, head + new Vector3(0, TextGap, 0));
                 break;
             case FloatTextType.MissAttack:
                 FloatText.Begin("AbRes/FloatText/MissAttack", "", null, head + offset);
@@ -88,7 +88,7 @@ public static partial class GameStuff
                 ShowScore(info.Val, performer);
                 break;
             default:
-                FloatText.Begin(KeyOf(info), $"{info.Val}", null, head + offset);
+                FloatText.Begin(KeyOf(info), Utility.ToCachedString(info.Val), null, head + offset);
                 break;
         }
 

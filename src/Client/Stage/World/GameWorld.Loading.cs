@@ -25,6 +25,7 @@ public sealed partial class GameWorld
         HostEntityPrePerformer.Initialize();
         MoveIndicator.Create(SceneNode, usePool: false);
         SceneNode.Add<SideRings>();
+        Canvas.ScreenCamera.Prepare(UIBattle.Instance.SceneNode);
         yield return 0.85f;
 
         PlayerCameraFollower.Initialize(GameCamera);
@@ -37,6 +38,7 @@ public sealed partial class GameWorld
         yield return 0.95f;
 
         GameCamera.Refresh(immediately: true);
+        Texture.MakeRoom();
         yield return 0.99f;
 
         _loaded = true;
