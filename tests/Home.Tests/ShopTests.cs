@@ -13,7 +13,7 @@ public sealed class ShopTests : IDisposable
     {
         _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_house, "pip");
-        Purse.Give(_pip.Account, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
+        Purse.Give(_pip.Account.Login, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
         _pip.ComeIn();
     }
 
@@ -212,9 +212,9 @@ public sealed class ShopTests : IDisposable
 
     private long Held(Msg.ITEMTYPE currency) => currency switch
     {
-        Msg.ITEMTYPE.Money => _pip.Account.Base.Money,
-        Msg.ITEMTYPE.Diamond => _pip.Account.Base.Diamond,
-        Msg.ITEMTYPE.LotteryTicket => _pip.Account.Lottery.Ticket,
+        Msg.ITEMTYPE.Money => _pip.Account.Login.Base.Money,
+        Msg.ITEMTYPE.Diamond => _pip.Account.Login.Base.Diamond,
+        Msg.ITEMTYPE.LotteryTicket => _pip.Account.Login.Lottery.Ticket,
         _ => 0,
     };
 

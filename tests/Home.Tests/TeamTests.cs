@@ -162,6 +162,23 @@ public sealed class TeamTests : IDisposable
         uint Tickets() => _house.Home.Store.Get<Account>("pip").Login.Ticket.TicketCnt;
     }
 
+    [Theory]
+    [InlineData(1, 1u)]
+    [InlineData(2, 0u)]
+    public void Tricks_go_along_into_a_challenge_until_they_are_used_up(int used, uint left)
+    {
+        Purse.Give(_house.Home.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { 3, 2 } });
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqApplyProp { Mode = Msg.PVPMODE.Pve, PropId = 3 }).ErrCode);
+        for (var i = 0; i < used; i++)
+            Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqUseProp { PropId = 3 }).ErrCode);
+
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Pve });
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        var tricks = _house.Home.Battles[0].Setup.Players.First(player => player.Id == "pip").PropList.Props;
+        Assert.Equal(left, tricks.GetValueOrDefault(1u)?.Count ?? 0);
+        Assert.Equal(left > 0, tricks.ContainsKey(1));
+    }
+
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];
 
     /// <summary>Alone in the house, with nobody to vote against.</summary>
