@@ -122,6 +122,8 @@ public sealed class ClanTests : IDisposable
         _house.Run(() => Clans.Of(Home, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
 
+        Assert.Equal(clan.Level.Attr, clan.Corps.AttrList.Sum(points => points));
+
         // Some sleep by day and some by night, and all of them do their part.
         var before = clan.Corps.Members.Sum(member => member.TotalContribute);
         for (var i = 0; i < 144; i++)

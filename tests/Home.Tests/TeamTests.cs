@@ -115,6 +115,23 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_fights_beside_a_friend_is_in_company_as_long_as_they_are_a_team()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
+        Assert.Equal(2u, Company());
+        Say(_dusty, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        Assert.Equal(1u, Company());
+
+        uint Company()
+        {
+            var stats = new[] { "pip", "dusty", "n_odile" }.Select(id => new Msg.CSDTPvpPlayerStat { Id = id });
+            var camp = new Msg.CSDTCampData { PlayerStat = { stats } };
+            return Fight.Of(_house.Home, Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, camp, "pip", wasAway: false).Stat.TeamPlayerNum;
+        }
+    }
+
+    [Fact]
     public void Who_stops_waiting_stops_all_of_the_team()
     {
         Open(Msg.PVPMODE.Normal);
