@@ -195,6 +195,15 @@ public sealed class ClanTests : IDisposable
     }
 
     [Theory]
+    [InlineData("FITCH", "n_fitch")]
+    [InlineData("n_fitch", "n_fitch")]
+    [InlineData("fitch buckle", "n_fitch")]
+    [InlineData("itch", null)]
+    [InlineData(" ", null)]
+    public void Somebody_is_found_by_his_id_or_by_how_his_name_begins(string wanted, string? found) =>
+        Assert.Equal(found, Ask(_house.Enter(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
+
+    [Theory]
     [InlineData("Hello there", "Hello, {name}!")]
     [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]
     [InlineData("What's up?", "Dusty, but well. And you?")]
