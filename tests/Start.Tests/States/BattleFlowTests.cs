@@ -69,6 +69,19 @@ public sealed class BattleFlowTests : SceneTest
     }
 
     [Fact]
+    public void A_battle_that_cannot_be_loaded_keeps_nobody()
+    {
+        LocalBattle.Open(5);
+        Until(() => GameWorld.HasInstance);
+        var broken = GameStuff.GameCreateaInfo!;
+        broken.PlayerDatas.Add(null!);
+        Until(() => BattleRunState.IsInstanceActive);
+        Assert.NotSame(broken, GameStuff.GameCreateaInfo);
+        Assert.NotEmpty(_errors);
+        _errors.Clear();
+    }
+
+    [Fact]
     public void A_battle_that_was_paused_before_it_began_begins_when_the_pause_is_over()
     {
         LocalBattle.Open(5, demo: true);

@@ -40,10 +40,12 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         var isLesson = GameStuff.GameCreateaInfo.MapConfig.ResId > LastMap;
         UIBattleLoading.CreateInstance(isLesson ? "UI/Guide/UIGuideBattleLoading" : UIBattleLoading.ResKey);
         Scheduler.Instance.StartCoroutine(DoLoading(GameStuff.GameCreateaInfo!), ref _loadCoroutine);
+        Scheduler.Instance.AddFrameTask(LeaveIfFailed);
     }
 
     public override void OnLeaveState()
     {
+        Scheduler.Instance.RemoveTask(LeaveIfFailed);
         Scheduler.Instance.StopCoroutine(ref _loadCoroutine);
         UIBattleLoading.DestroyInstance();
         GameSettings.Instance.ApplySettings();
@@ -61,6 +63,15 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
             TellLoaded();
         _ready.UnionWith(reply.ReadyPlayers);
         AllPlayerReady |= reply.LoadingUILeftTime == 0;
+    }
+
+    // Loading ends in the next state, unless something has thrown.
+    private void LeaveIfFailed()
+    {
+        if (_loadCoroutine is not { Done: true })
+            return;
+        UIPopupTips.ShowLocalized("BattleLoadFail");
+        BattleState.ProcessLeaveBattle();
     }
 
     private IEnumerator DoLoading(GameCreateInfo info)
