@@ -23,7 +23,7 @@ public static class Relations
             .Select(account => account.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
         return new()
         {
-            BeginIndex = ask.BeginIndex, Followers = { followers.Select(id => Cards.Describe(player.Home, id)) },
+            BeginIndex = ask.BeginIndex, Followers = { Cards.Describe(player.Home, followers) },
         };
     }
 
