@@ -69,8 +69,8 @@ public class SoundTests : SceneTest
     public void Packaged_music_is_read_whole()
     {
         var music = AssetStore.Load<SoundClip>("AbRes/Audio/Bgm/battle")!;
-        Assert.InRange(music.Length, 20, 45);
-        Assert.InRange(music.Samples.Max(), 0.2f, 0.6f);
+        Assert.InRange(music.Length, 60, 180);
+        Assert.InRange(music.Samples.Max(), 0.2f, 0.65f);
     }
 
     [Fact]

@@ -122,6 +122,8 @@ public sealed class ClanTests : IDisposable
         _house.Run(() => Clans.Of(Home, Pip) != null);
         Assert.Equal(clan.Corps.Name, Login(Pip).Corps.Name);
 
+        Assert.Equal(clan.Level.Attr, clan.Corps.AttrList.Sum(points => points));
+
         // Some sleep by day and some by night, and all of them do their part.
         var before = clan.Corps.Members.Sum(member => member.TotalContribute);
         for (var i = 0; i < 144; i++)
@@ -187,10 +189,20 @@ public sealed class ClanTests : IDisposable
         Assert.False(Ask(pip, new Msg.CSReqFollowPlayer { Id = "n_fitch" }).FollowPlayer.FollowInfo.IsMutual);
         Home.Ahead += 10;
         _house.Run(0.1);
+        Home.Store.Get<Account>(Pip).Neighbours.Insert(0, "n_who_has_moved_away");
         var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = 30 }).FollowerList.Followers;
         Assert.Equal((before + 1, "n_fitch"), (Login(Pip).Extra.FollowerCnt, followers[^1].Id));
         Assert.Equal(Login(Pip).Extra.FollowerCnt, (uint)followers.Count);
     }
+
+    [Theory]
+    [InlineData("FITCH", "n_fitch")]
+    [InlineData("n_fitch", "n_fitch")]
+    [InlineData("fitch buckle", "n_fitch")]
+    [InlineData("itch", null)]
+    [InlineData(" ", null)]
+    public void Somebody_is_found_by_his_id_or_by_how_his_name_begins(string wanted, string? found) =>
+        Assert.Equal(found, Ask(_house.Enter(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
 
     [Theory]
     [InlineData("Hello there", "Hello, {name}!")]

@@ -13,49 +13,46 @@ public sealed class ShopTests : IDisposable
     {
         _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_house, "pip");
-        Purse.Give(_pip.Account, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
+        Purse.Give(_pip.Account.Login, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
         _pip.ComeIn();
     }
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
     // Where money itself is won, only the belongings are compared.
-    private static readonly (string What, Msg.ITEMTYPE Currency, int Price)[] Things =
-    [
-        ("gold chest", Msg.ITEMTYPE.Null, 0),
-        ("gold", Msg.ITEMTYPE.Diamond, 50),
-        ("basket of the week", Msg.ITEMTYPE.Diamond, 45),
-        ("three chests", Msg.ITEMTYPE.Diamond, 60),
-        ("tokens", Msg.ITEMTYPE.Diamond, 60),
-        ("reduced basket", Msg.ITEMTYPE.Diamond, 20),
-        ("charm of the day", Msg.ITEMTYPE.Null, 0),
-        ("other charms", Msg.ITEMTYPE.Money, 100),
-        ("patches", Msg.ITEMTYPE.Diamond, 30),
-        ("ten draws", Msg.ITEMTYPE.LotteryTicket, 9),
-        ("turn of the wheel", Msg.ITEMTYPE.Null, 0),
-    ];
-
-    public static TheoryData<string, Msg.ITEMTYPE, int, Cut> Purchases
+    private static readonly Dictionary<string, (Msg.ITEMTYPE Currency, int Price, Action<Action> Buy)> Things = new()
     {
-        get
-        {
-            var data = new TheoryData<string, Msg.ITEMTYPE, int, Cut>();
-            foreach (var (what, currency, price) in Things)
-                foreach (var cut in Enum.GetValues<Cut>())
-                    data.Add(what, currency, price, cut);
-            return data;
-        }
-    }
+        ["gold chest"] = (Msg.ITEMTYPE.Null, 0, done => Shop.ReqBuyGoldChest(_ => done())),
+        ["gold"] = (Msg.ITEMTYPE.Diamond, 50, done => Shop.ReqDiamondBuyGold(2, Msg.ITEMTYPE.Diamond, _ => done())),
+        ["basket of the week"] = (Msg.ITEMTYPE.Diamond, 45, done => Shop.ReqBuyVP(1, Msg.ITEMTYPE.Diamond, _ => done())),
+        ["three chests"] = (Msg.ITEMTYPE.Diamond, 60, done => Shop.ReqBuyMallGift(10, Msg.ITEMTYPE.Diamond, 3, _ => done())),
+        ["tokens"] = (Msg.ITEMTYPE.Diamond, 60, done => Shop.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2, _ => done())),
+        ["missing tokens"] = (Msg.ITEMTYPE.Diamond, 6, done => BagDataMgr.Instance.SendBuyExchangeActProp(
+            1, 1, [new Msg.Consume { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 3 } }], _ => done())),
+        ["reduced basket"] = (Msg.ITEMTYPE.Diamond, 20, done => Shop.ReqBuyMallGift(1, Msg.ITEMTYPE.Diamond, 1, _ => done())),
+        ["charm of the day"] =
+            (Msg.ITEMTYPE.Null, 0, done => Shop.ReqBuyDayRune(Shop.GetAllDayRunes().First(rune => !rune.IsBuy).Id, _ => done())),
+        ["other charms"] = (Msg.ITEMTYPE.Money, 100, done => Shop.ReqRefreshDayRune(Shop.GetDRRefFeeConsume()!.Type, _ => done())),
+        ["patches"] = (Msg.ITEMTYPE.Diamond, 30, done => Shop.ReqBuyRoleSkinChip(Msg.LOTTERYTYPE.SkinPiece, _ => done())),
+        ["ten draws"] = (Msg.ITEMTYPE.LotteryTicket, 9, done => Shop.ReqLottery(2, _ => done())),
+        ["turn of the wheel"] = (Msg.ITEMTYPE.Null, 0, done => WheelLotteryMgr.Instance.ReqStartLottery(_ => done())),
+    };
+
+    public static IEnumerable<object[]> Purchases =>
+        from what in Things.Keys
+        from cut in Enum.GetValues<Cut>()
+        select new object[] { what, cut };
 
     public enum Cut { Never, BeforeTheWish, BeforeTheReply }
 
     [Theory, MemberData(nameof(Purchases))]
-    public void A_purchase_is_paid_once_whenever_the_link_is_cut(string what, Msg.ITEMTYPE currency, int price, Cut cut)
+    public void A_purchase_is_paid_once_whenever_the_link_is_cut(string what, Cut cut)
     {
+        var (currency, price, buy) = Things[what];
         var (before, told) = (Held(currency), false);
         if (cut == Cut.BeforeTheWish)
             _pip.LoseLink();
-        Wish(what, () => told = true);
+        buy(() => told = true);
         if (cut == Cut.BeforeTheReply)
             _pip.LoseReply();
         if (cut != Cut.Never)
@@ -170,51 +167,11 @@ public sealed class ShopTests : IDisposable
 
     private static Msg.Award Coins(Msg.ITEMTYPE type, int count) => new() { Type = type, Para = { count } };
 
-    private static void Wish(string what, Action done)
-    {
-        switch (what)
-        {
-            case "gold chest":
-                Shop.ReqBuyGoldChest(_ => done());
-                break;
-            case "gold":
-                Shop.ReqDiamondBuyGold(2, Msg.ITEMTYPE.Diamond, _ => done());
-                break;
-            case "basket of the week":
-                Shop.ReqBuyVP(1, Msg.ITEMTYPE.Diamond, _ => done());
-                break;
-            case "three chests":
-                Shop.ReqBuyMallGift(10, Msg.ITEMTYPE.Diamond, 3, _ => done());
-                break;
-            case "tokens":
-                Shop.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2, _ => done());
-                break;
-            case "reduced basket":
-                Shop.ReqBuyMallGift(1, Msg.ITEMTYPE.Diamond, 1, _ => done());
-                break;
-            case "charm of the day":
-                Shop.ReqBuyDayRune(Shop.GetAllDayRunes().First(rune => !rune.IsBuy).Id, _ => done());
-                break;
-            case "other charms":
-                Shop.ReqRefreshDayRune(Shop.GetDRRefFeeConsume()!.Type, _ => done());
-                break;
-            case "patches":
-                Shop.ReqBuyRoleSkinChip(Msg.LOTTERYTYPE.SkinPiece, _ => done());
-                break;
-            case "ten draws":
-                Shop.ReqLottery(2, _ => done());
-                break;
-            case "turn of the wheel":
-                WheelLotteryMgr.Instance.ReqStartLottery(_ => done());
-                break;
-        }
-    }
-
     private long Held(Msg.ITEMTYPE currency) => currency switch
     {
-        Msg.ITEMTYPE.Money => _pip.Account.Base.Money,
-        Msg.ITEMTYPE.Diamond => _pip.Account.Base.Diamond,
-        Msg.ITEMTYPE.LotteryTicket => _pip.Account.Lottery.Ticket,
+        Msg.ITEMTYPE.Money => _pip.Account.Login.Base.Money,
+        Msg.ITEMTYPE.Diamond => _pip.Account.Login.Base.Diamond,
+        Msg.ITEMTYPE.LotteryTicket => _pip.Account.Login.Lottery.Ticket,
         _ => 0,
     };
 

@@ -115,6 +115,23 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_fights_beside_a_friend_is_in_company_as_long_as_they_are_a_team()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id });
+        Assert.Equal(2u, Company());
+        Say(_dusty, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        Assert.Equal(1u, Company());
+
+        uint Company()
+        {
+            var stats = new[] { "pip", "dusty", "n_odile" }.Select(id => new Msg.CSDTPvpPlayerStat { Id = id });
+            var camp = new Msg.CSDTCampData { PlayerStat = { stats } };
+            return Fight.Of(_house.Home, Msg.PVPMODE.Normal, Msg.MAPTYPE.Kill, camp, "pip", wasAway: false).Stat.TeamPlayerNum;
+        }
+    }
+
+    [Fact]
     public void Who_stops_waiting_stops_all_of_the_team()
     {
         Open(Msg.PVPMODE.Normal);
@@ -160,6 +177,23 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(tickets + 3, Tickets());
 
         uint Tickets() => _house.Home.Store.Get<Account>("pip").Login.Ticket.TicketCnt;
+    }
+
+    [Theory]
+    [InlineData(1, 1u)]
+    [InlineData(2, 0u)]
+    public void Tricks_go_along_into_a_challenge_until_they_are_used_up(int used, uint left)
+    {
+        Purse.Give(_house.Home.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { 3, 2 } });
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqApplyProp { Mode = Msg.PVPMODE.Pve, PropId = 3 }).ErrCode);
+        for (var i = 0; i < used; i++)
+            Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqUseProp { PropId = 3 }).ErrCode);
+
+        Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Pve });
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        var tricks = _house.Home.Battles[0].Setup.Players.First(player => player.Id == "pip").PropList.Props;
+        Assert.Equal(left, tricks.GetValueOrDefault(1u)?.Count ?? 0);
+        Assert.Equal(left > 0, tricks.ContainsKey(1));
     }
 
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];

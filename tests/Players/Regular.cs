@@ -6,23 +6,23 @@ namespace Skirmish.Players;
 /// Somebody who comes by day after day, fights a little, and takes what is offered. His game is the real one without a picture,
 /// so what it knows of him can be compared with what the house knows. There is room for one in a program.
 /// </summary>
-public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
+public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 {
-    private readonly House _house;
-    private readonly LightPlayer _player;
-
     public Regular(House house, string name)
     {
         (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Navigator) = (this, this, this);
         LobbyHost.Start();
-        _house = house;
-        _player = house.Enter(name);
-        _player.Lobby.Received += Server.Receive;
-        _player.Lobby.RegisterMsgCallback(this);
-        SelfPlayerInfo.Instance.Login(_player.Account!);
+        House = house;
+        Player = house.Enter(name);
+        Player.Lobby.Received += Server.Receive;
+        Player.Lobby.RegisterMsgCallback(this);
+        SelfPlayerInfo.Instance.Login(Player.Account!);
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(battle => LastBattle = battle);
         house.Run(0.1);
     }
+
+    protected House House { get; }
+    protected LightPlayer Player { get; }
 
     public bool InHall => true;
     public bool InRoom => false;
@@ -36,19 +36,31 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     /// <summary>What he was told when something didn't go as he wished.</summary>
     public List<string> Tips { get; } = [];
 
-    public Account Account => _house.Home.Store.Get<Account>(_player.Name);
+    public Account Account => House.Home.Store.Get<Account>(Player.Name);
 
-    /// <summary>All that he has but medals, which are of a season.</summary>
-    public string Belongings => string.Join(", ", Holding.Kinds.Where(kind => kind.Key != Msg.ITEMTYPE.Medal).OrderBy(kind => kind.Key)
-        .Select(kind => $"{kind.Key} {string.Join(' ', Enumerable.Range(0, 20).Select(id => kind.Value.Count(id)).Distinct())}"));
+    /// <summary>All that his game believes him to have, but medals, which are of a season.</summary>
+    public string Belongings => string.Join(", ",
+        from kind in Holding.Kinds
+        where kind.Key != Msg.ITEMTYPE.Medal
+        orderby kind.Key
+        from id in Ids(kind.Key)
+        let count = kind.Value.Count(id)
+        where count != 0
+        select $"{count} {kind.Key} {id}");
 
     /// <summary>Ends his game, and begins it again.</summary>
     public void ComeBack()
     {
-        _player.Leave();
-        _player.SignIn(_house.Home);
-        _house.Run(() => _player.Account != null);
-        _house.Run(0.1);
+        Player.Leave();
+        ComeIn();
+    }
+
+    /// <summary>Signs in again, as the game does by itself when the link was lost.</summary>
+    public void ComeIn()
+    {
+        Player.SignIn(House.Home);
+        House.Run(() => Player.Account != null);
+        House.Run(0.1);
     }
 
     /// <summary>The last battle as his game would show it.</summary>
@@ -58,18 +70,18 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     {
         var deeds = new Msg.CSDTPvpPlayerStat
         {
-            Id = _player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
+            Id = Player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
             KillNum = 6, AssistKillNum = 5, MaxKillStreakNum = 3, SkillNum = 30, UltimateSkillNum = 4, TeamPlayerNum = 2,
             TotalOutputDamage = 12_000, TotalDamage = 9000, TotalCure = 900,
         };
         if (won)
             deeds.TitleIds[1] = 1;
         var camp = new Msg.CSDTCampData { Camp = 1, WinType = won ? Msg.WINTYPE.Win : Msg.WINTYPE.Fail, PlayerStat = { deeds } };
-        var fight = Home.Fight.Of(_house.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
-        var status = Settlement.Settle(_house.Home, deeds.Id, fight);
+        var fight = Home.Fight.Of(House.Home, mode, Msg.MAPTYPE.Flag, camp, deeds.Id, wasAway: false);
+        var status = Settlement.Settle(House.Home, deeds.Id, fight);
         status.CampResult = new() { Camp = { camp } };
-        _house.Home.Find(deeds.Id)!.Push(status);
-        _house.Run(0.1);
+        House.Home.Find(deeds.Id)!.Push(status);
+        House.Run(0.1);
     }
 
     /// <summary>Presses every button that gives something, as long as there is one.</summary>
@@ -87,16 +99,16 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public void Ask(Action wish)
     {
         wish();
-        _house.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsAsked));
+        House.Run(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsAsked));
     }
 
     public void Dispose()
     {
-        _player.Lobby.Received -= Server.Receive;
+        Player.Lobby.Received -= Server.Receive;
         LobbyHost.Stop();
     }
 
-    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _player.Lobby.Send(msg, reply =>
+    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => Player.Lobby.Send(msg, reply =>
     {
         if (reply == null)
             noReply();
@@ -110,10 +122,17 @@ public sealed class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     // At once: letters and news follow on its heels.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]
-    private void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
+    protected void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
-    private void LookBack(CSTcpMsg msg) => Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+    protected void LookBack(CSTcpMsg msg) => Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+
+    private static IEnumerable<int> Ids(Msg.ITEMTYPE type) => type switch
+    {
+        Msg.ITEMTYPE.Role => Tables.Roles.Datas.Select(role => (int)role.Id),
+        Msg.ITEMTYPE.Skin => Tables.Skins.Dict.Keys.Select(id => (int)id),
+        _ => Enumerable.Range(0, 20),
+    };
 
     private static IEnumerable<Action> Offers()
     {

@@ -43,7 +43,6 @@ public enum TextKind
 {
     OverEntity,
     Banner,
-    EventFeed,
 
     /// <summary>Rises from the entity, and only the player who steers it is told.</summary>
     OwnState,

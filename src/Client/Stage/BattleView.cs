@@ -5,11 +5,6 @@ public sealed partial class BattleView : IBattleView
 {
     private const float LeastShake = 0.02f, MostShake = 0.3f, ShakeTime = 0.15f;
 
-    // Seconds between two "hurt" sounds: some weapons hit five times a second.
-    private const float HurtSoundGap = 0.35f;
-
-    private double _nextHurtSound;
-
     public IEntityView CreateEntityView(Entity entity) => new EntityPerformerCtrl();
 
     public IVisual? Attach(object owner) => owner switch
@@ -52,8 +47,7 @@ public sealed partial class BattleView : IBattleView
             SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), TurnOf(call), call.Seconds, call.Clip);
         if (!effect || call.By is not { } by)
             return;
-        if (effect.Get<CampColorizer>() is { } colors)
-            colors.CampId = by.CampId;
+        effect.ShowCamp(by.CampId);
         if (call.WithArm && effect.Get<AnimSpeedCtrl>() is { } pace)
             pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
@@ -77,22 +71,6 @@ public sealed partial class BattleView : IBattleView
 
         GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
     }
-
-    public uint Sound(in SoundCall call)
-    {
-        if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
-            return 0;
-        // Deaths, hits and explosions, the many that nobody carries on, are left out with their effects.
-        if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
-            return 0;
-
-        var clip = SkinUtility.Find<SoundClip>(call.Path, call.SkinId);
-        var node = call.Everywhere ? AudioManager.Instance.AudioListenerNode : call.On?.Performer?.RootNode;
-        var pos = node ? Vector3.Zero : SceneUtility.LogicToScenePos(call.Pos);
-        return clip == null ? 0 : AudioManager.Instance.PlaySound(clip, node, pos, call.Loop, call.Volume);
-    }
-
-    public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
 
     public void Shake(in ShakeCall call)
     {
@@ -122,10 +100,7 @@ public sealed partial class BattleView : IBattleView
     {
         var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
         GameWorld.Instance.GameCamera.AddShake(LeastShake + (MostShake - LeastShake) * share, ShakeTime);
-        if (Clock.Time < _nextHurtSound)
-            return;
-        _nextHurtSound = Clock.Time + HurtSoundGap;
-        AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
+        SoundHurt();
     }
 
     private static Quaternion TurnOf(in EffectCall call) =>

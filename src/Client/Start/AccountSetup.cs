@@ -25,13 +25,18 @@ public sealed class AccountSetup : IBattleSetup
     }
 
     // Somebody who is only borrowed for this battle comes as he is.
-    private static Msg.RoleData Train(Msg.RoleData data) => RoleDataMgr.Instance.GetRoleDataById(data.Id) is not { } role ? data : new()
+    private static Msg.RoleData Train(Msg.RoleData data)
     {
-        Id = data.Id,
-        Lvl = role.Lv,
-        CrystalPage = role.RunePageNum,
-        SkinId = data.SkinId != 0 ? data.SkinId : SkinDataMgr.Instance.GetUseSkinByRoleId(data.Id)?.SkinId ?? 0,
-    };
+        if (RoleDataMgr.Instance.GetRoleDataById(data.Id) is not { } role)
+            return data;
+        return new()
+        {
+            Id = data.Id,
+            Lvl = role.Lv,
+            CrystalPage = role.RunePageNum,
+            SkinId = data.SkinId != 0 ? data.SkinId : SkinDataMgr.Instance.GetUseSkinByRoleId(data.Id)?.SkinId ?? 0,
+        };
+    }
 
     private static CrystalPageData Describe(RunePage page) => new()
     {

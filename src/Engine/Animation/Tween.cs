@@ -74,8 +74,6 @@ public sealed class Tween
             tween.Done |= tween._target == target;
     }
 
-    public static bool IsRunning(EngineObject target) => Running.Exists(tween => !tween.Done && tween._target == target);
-
     /// <summary>Ends it where it is; nobody is told.</summary>
     public void Kill() => Done = true;
 

@@ -11,6 +11,9 @@ namespace Skirmish.Engine;
 /// </summary>
 internal sealed unsafe class SoundStream : IDisposable
 {
+    // A few milliseconds: a wave that breaks off clicks.
+    private const int FadeSamples = 128;
+
     private readonly SDL_AudioStream* _stream;
     private GCHandle _self;
     private float[] _samples = [];
@@ -58,7 +61,7 @@ internal sealed unsafe class SoundStream : IDisposable
     public void Stop()
     {
         SDL_LockAudioStream(_stream);
-        SDL_ClearAudioStream(_stream);
+        FadeOut();
         (_samples, _next) = ([], 0);
         SDL_UnlockAudioStream(_stream);
     }
@@ -72,6 +75,16 @@ internal sealed unsafe class SoundStream : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fetch(nint self, SDL_AudioStream* stream, int bytes, int total) =>
         ((SoundStream)GCHandle.FromIntPtr(self).Target!).Give(bytes / sizeof(float));
+
+    private void FadeOut()
+    {
+        var faded = stackalloc float[FadeSamples];
+        var count = Math.Min(FadeSamples, _samples.Length - _next);
+        for (var i = 0; i < count; i++)
+            faded[i] = _samples[_next + i] * (count - 1 - i) / count;
+        SDL_PutAudioStreamData(_stream, (nint)faded, count * sizeof(float));
+        SDL_FlushAudioStream(_stream);
+    }
 
     private void Give(int wanted)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -6,6 +8,9 @@ namespace Skirmish.Engine;
 /// <summary>Where all sounds are mixed and heard.</summary>
 internal static unsafe class Speaker
 {
+    // Louder than this, the sum of all sounds is rounded off. Beyond 1 the device would cut it, and that crackles.
+    private const float Knee = 0.7f;
+
     private static readonly Lazy<SDL_AudioDeviceID> Opened = new(Open);
 
     /// <summary>
@@ -29,6 +34,22 @@ internal static unsafe class Speaker
     }
 
     /// <summary>0 if there is none.</summary>
-    private static SDL_AudioDeviceID TryOpen() =>
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
+    private static SDL_AudioDeviceID TryOpen()
+    {
+        var device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
+        if (device != 0)
+            SDL_SetAudioPostmixCallback(device, &RoundOff, 0);
+        return device;
+    }
+
+    /// <summary>On the thread that plays, with all that is heard next.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void RoundOff(nint self, SDL_AudioSpec* format, float* samples, int bytes)
+    {
+        foreach (ref var sample in new Span<float>(samples, bytes / sizeof(float)))
+        {
+            if (MathF.Abs(sample) - Knee is > 0 and var over)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
+        }
+    }
 }

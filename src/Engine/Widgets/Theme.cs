@@ -49,7 +49,7 @@ public static class Theme
     public static readonly Color Neutral = Of("#E8E3D8");
 
     /// <summary>Heights of type in units of a screen, which is 540 high.</summary>
-    public const float Small = 12, Normal = 16, Large = 22, Huge = 40;
+    public const float Small = 12, Normal = 16, Large = 22;
 
     /// <summary>Between things that stand side by side, and from them to the edge around them.</summary>
     public const float Gap = 8;

@@ -20,12 +20,7 @@ public static class Settings
     public static int GetInt(string key, int fallback = 0) =>
         int.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    public static float GetFloat(string key, float fallback = 0) =>
-        float.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
-
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
-
-    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, string value) => Change(values => values[key] = value);
 

@@ -29,6 +29,7 @@ public sealed class ClanCallers(HomeServer home)
             founded.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
             foreach (var member in clan.Members)
                 ClanWork.Add(home, founded, member, ThreadOfDay());
+            Build(home, founded);
             ClanTalk.Post(home, founded, clan.Members[0], clan.Post);
         }
     }
@@ -42,6 +43,8 @@ public sealed class ClanCallers(HomeServer home)
             if (Random.Shared.Next(2) == 0)
                 ClanWork.CountWin(home, clan, neighbour);
         }
+        if (IsNeighbour(clan.Captain))
+            Build(home, clan);
     }
 
     internal void Update()
@@ -64,6 +67,18 @@ public sealed class ClanCallers(HomeServer home)
     private static uint ThreadOfDay() => (uint)Random.Shared.Next(2, 9) * 5;
 
     private static bool IsNeighbour(string id) => Neighbours.Instance.Find(id) != null;
+
+    /// <summary>The rooms of the house grow evenly, as far as its level allows.</summary>
+    private static void Build(HomeServer home, Clan clan)
+    {
+        var rooms = clan.Corps.AttrList;
+        var plans = clan.Level.Attr - rooms.Sum(points => points);
+        if (plans <= 0)
+            return;
+        for (; plans > 0; plans--)
+            rooms[rooms.IndexOf(rooms.Min())]++;
+        home.Tell(clan.People, new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.Attr, PlayerId = clan.Captain, AttrList = { rooms } });
+    }
 
     /// <summary>Its members, and those who would like to be.</summary>
     private static IEnumerable<string> PeopleAround(Clan clan) => clan.People.Concat(clan.Corps.ApplyList.Select(wish => wish.Id));

@@ -6,7 +6,7 @@ public static class Cards
     [Answer(Msg.CSMsgID.ReqPlayersBaseInfo)]
     public static Msg.CSRspPlayersBaseInfo Show(Player player, Msg.CSReqPlayersBaseInfo ask) => new()
     {
-        Info = { ask.Ids.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>() },
+        Info = { Describe(player.Home, ask.Ids) },
     };
 
     /// <summary>Whoever comes in hears whom he follows.</summary>
@@ -14,7 +14,7 @@ public static class Cards
     {
         Follows =
         {
-            player.Account.Follows.Select(id => Describe(player.Home, id)).OfType<Msg.CSDTPlayerBaseInfo>()
+            Describe(player.Home, player.Account.Follows)
                 .Select(card => new Msg.CSDTFollowInfo { Base = card, IsMutual = Follows(player.Home, card.Id, player.Id) }),
         },
     });
@@ -43,6 +43,10 @@ public static class Cards
 
     private static bool Follows(HomeServer home, string who, string whom) =>
         home.Store.Find<Account>(who)?.Follows.Contains(whom) ?? home.Store.Find<Account>(whom)?.Neighbours.Contains(who) ?? false;
+
+    /// <summary>Whoever has moved away meanwhile is left out.</summary>
+    internal static IEnumerable<Msg.CSDTPlayerBaseInfo> Describe(HomeServer home, IEnumerable<string> people) =>
+        people.Select(id => Describe(home, id)).OfType<Msg.CSDTPlayerBaseInfo>();
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(home, neighbour, Clans.Of(home, id)?.Corps)

@@ -23,7 +23,7 @@ public static class Relations
             .Select(account => account.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
         return new()
         {
-            BeginIndex = ask.BeginIndex, Followers = { followers.Select(id => Cards.Describe(player.Home, id)) },
+            BeginIndex = ask.BeginIndex, Followers = { Cards.Describe(player.Home, followers) },
         };
     }
 
@@ -49,18 +49,17 @@ public static class Relations
     /// <summary>He wants to hear nothing of him.</summary>
     internal static bool Ignores(Msg.CSRspLogin login, string who) => login.DefriendList?.Ids.Contains(who) == true;
 
-    /// <summary>All that there is to know of somebody, by his id or his name.</summary>
+    /// <summary>All that there is to know of somebody, by his id or his name. Its beginning will do.</summary>
     [Answer(Msg.CSMsgID.ReqPlayerDetailInfo)]
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo ask)
     {
         var (home, wanted) = (player.Home, ask.IdUsrName.Trim());
-        var id = home.Store.Look<Account>().Find(account => IsCalled(account.Id, account.Record.Login.UsrName)).Id
-            ?? Array.Find(Neighbours.Instance.People, neighbour => IsCalled(neighbour.Id, neighbour.Name))?.Id
-            ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        var people = home.Store.Look<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
+            .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
+        var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
+            .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
         var stat = home.Store.Find<Account>(id)?.Login.Stat
             ?? new() { MMR = Neighbours.Instance.Find(id)!.Score, CurSeason = Tables.GetSeasonAt(DateTime.UtcNow) };
         return new() { Base = Cards.Describe(home, id), Stat = stat };
-
-        bool IsCalled(string id, string name) => id == wanted || name.Equals(wanted, StringComparison.OrdinalIgnoreCase);
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class MomentsMgr
 
     private void SaveNoticeRead()
     {
-        var read = _notices.Where(notice => notice.IsRead).Select(notice => string.Create(CultureInfo.InvariantCulture, $"{notice.ID},"));
+        var read = _notices.Where(notice => notice.IsRead).Select(notice => notice.ID.ToString(CultureInfo.InvariantCulture) + ",");
         AccountProfile.SetProfileString(KeyRead, string.Concat(read));
         AccountProfile.Save();
     }
@@ -70,7 +70,7 @@ public sealed partial class MomentsMgr
     [OnMessage]
     private void NtfNotice(Msg.CSNTFCircleNotice ntf)
     {
-        Add(new(ntf.Notice));
+        Add(new(ntf.Notice ?? new()));
         NoticeDataChgDlg.Raise();
     }
 

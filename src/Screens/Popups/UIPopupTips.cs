@@ -8,6 +8,9 @@ public sealed partial class UIPopupTips : UIMenu<UIPopupTips>
     private const float FadeInTime = 0.2f;
     private const float FadeOutTime = 0.5f;
 
+    // A line often follows another sound.
+    private const float LineVolume = 0.5f;
+
     /// <summary>Seconds that a line stays if nobody says otherwise.</summary>
     public float HideTime = 2;
 
@@ -31,6 +34,8 @@ public sealed partial class UIPopupTips : UIMenu<UIPopupTips>
         // Its animation begins anew.
         ObjGen.SetActive(false);
         ObjGen.SetActive(true);
+
+        AudioManager.Instance.PlaySound(AudioTips, LineVolume);
 
         CancelDelays();
         CanvasGroup.Alpha = 0;

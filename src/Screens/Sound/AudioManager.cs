@@ -82,7 +82,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         _usingSoundList.Add(handle);
 
         source.SceneNode.Position = place;
-        source.Volume = handle.Volume * GetVolume(distance);
+        source.Volume = handle.Volume * GetVolume(place);
         (source.Clip, source.Loop) = (clip, loop);
         source.Play();
         return handle.HandleId;
@@ -126,6 +126,9 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         return dist <= SourceFadeDistance ? 1 : (MaxSourceDistance - dist) / (MaxSourceDistance - SourceFadeDistance);
     }
 
+    /// <summary>How much of a sound at this place is left.</summary>
+    public float GetVolume(Vector3 pos) => GetVolume(Vector3.Distance(AtListener(pos), AudioListenerNode.Position));
+
     protected override void Initialize()
     {
         MaxSourceDistance = Math.Max(MaxSourceDistance, SourceFadeDistance);
@@ -153,7 +156,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         var node = handle.Source.SceneNode;
         if (handle.Loop && handle.PosNode)
             node.Position = AtListener(handle.PosNode.Position);
-        handle.Source.Volume = handle.Volume * GetVolume(Vector3.Distance(node.Position, AudioListenerNode.Position));
+        handle.Source.Volume = handle.Volume * GetVolume(node.Position);
     }
 
     /// <summary>Depth is a matter of drawing, not of hearing.</summary>

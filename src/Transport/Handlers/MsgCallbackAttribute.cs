@@ -1,6 +1,9 @@
 namespace Skirmish.Transport;
 
-/// <summary>Marks a method that handles the messages of an id. Several marks are several ids.</summary>
+/// <summary>
+/// Marks a method that handles the messages of an id. Several marks are several ids. In a class that others derive from it is
+/// protected: they don't see private ones.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public abstract class MsgCallbackAttribute<TId>(TId msgId) : Attribute
 {

@@ -129,6 +129,8 @@ public sealed class ClipTests : ClipFixture
         { Clip<FcIntCompare>(new FcIntCompareMeta { Val1 = Number(3), Op = ComparisonOperator.Less, Val2 = Number(3) }), false },
         { Clip<FcFixedNumberCompare>(new FcFixedNumberCompareMeta { Val1 = Length(One), Val2 = Length(One) }), true },
         { Clip<FcFixedNumberCompare>(new FcFixedNumberCompareMeta { Val1 = Length(One), Val2 = Length(One + 1) }), false },
+        { IsHole(x: One), false },
+        { IsHole(x: -One), true },
     };
 
     [Theory, MemberData(nameof(Questions))]
@@ -140,6 +142,11 @@ public sealed class ClipTests : ClipFixture
         Play(question);
         Assert.Equal(holds ? 99 : 98, Hp(Owner));
     }
+
+    private static FunctionClipRes IsHole(long x) => Clip<FcCheckTerrainMask>(new FcCheckTerrainMaskMeta
+    {
+        Pos = new() { Type = PosParamType.FixedPos, Pos = new(x, One) }, Mask = PhysicsLayer.Hole,
+    });
 
     private static FunctionClipRes Ask(EntityCheckType check) =>
         Clip<FcCheckEntityState>(new FcCheckEntityStateMeta { Index = FsParamIndex.Param1, CheckType = check });

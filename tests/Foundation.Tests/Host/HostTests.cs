@@ -65,7 +65,7 @@ public sealed class HostTests : IDisposable
         var (first, second) = (Path.Combine(_folder, "1"), Path.Combine(_folder, "2"));
         Device.KeepData(first);
         Settings.Set("Sound", 1);
-        Settings.Set("Scale", 0.25f);
+        Settings.Set("Level", 25);
         Settings.Set("Name", "Ä \"b\"");
         Settings.Remove("Sound");
 
@@ -74,7 +74,7 @@ public sealed class HostTests : IDisposable
         Assert.Equal("?", Settings.GetText("Name", "?"));
 
         Device.KeepData(first);
-        Assert.Equal((7, 0.25f, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetFloat("Scale"), Settings.GetText("Name")));
+        Assert.Equal((7, 25, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetInt("Level"), Settings.GetText("Name")));
         Assert.Equal(3, Settings.GetInt("Name", 3));
 
         File.WriteAllText(Path.Combine(second, "settings.json"), "{ half");

@@ -37,11 +37,23 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
-    // Without an account there is no lobby to go back to.
+    // The others in it would have to do without him.
     [Control]
     private void OnClickLeave()
     {
-        Close();
+        if (GameStuff.FrameSynchr is NetworkFrameSynchr)
+            UIPopupDialog.Confirm(Texts.Get("Set_Leave"), Texts.Get("Set_Leave_Ask"), Leave);
+        else
+            Leave();
+    }
+
+    // Without an account there is no lobby to go back to.
+    private static void Leave()
+    {
+        // The battle may have ended while he thought about it.
+        if (!HasInstance)
+            return;
+        DestroyInstance();
         if (LobbyHost.Link is not HallConnector)
             Display.Window?.Close();
         else if (GameStuff.GameCreateaInfo is { IsReplay: true })

@@ -10,6 +10,9 @@ public sealed class UIBattleShowKill : Component
     private const uint WildMonster = 1002, Soldier = 1005, Tower = 1006;
     private const float ShowTime = 1;
 
+    // What the other side does is quieter.
+    private const float EnemyVolume = 0.5f;
+
     public SceneNode Root;
     public Image KillerHeadIcon;
     public Image DeathHeadIcon;
@@ -26,6 +29,9 @@ public sealed class UIBattleShowKill : Component
     /// </summary>
     public string[] KillAudios = [];
     public string NonPlayerKillAudio = "";
+
+    /// <summary>The player himself is out.</summary>
+    public string OwnDeathAudio = "AbRes/Audio/Battle/fallen";
 
     private readonly Queue<BattlePlayerDeathData> _killList = new();
     private GameContext? _context;
@@ -65,6 +71,9 @@ public sealed class UIBattleShowKill : Component
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
+        if (info.DeathPlayer == GameStuff.HostPlayer)
+            AudioManager.Instance.PlaySound(OwnDeathAudio);
+
         var victim = info.DeathPlayer.LastValidRoleId;
         if (info.KillerPlayer is { } killer)
             AddKillData(killer.UserName, killer.LastValidRoleId, victim, killer.Stat.ComboKill, killer.CampId);
@@ -113,7 +122,7 @@ public sealed class UIBattleShowKill : Component
 
         var (caption, audio) = Announce(kill);
         Content.Text = caption;
-        AudioManager.Instance.PlaySound(audio, 1);
+        AudioManager.Instance.PlaySound(audio, side == 0 ? 1 : EnemyVolume);
 
         Anim.Replay();
         CancelDelay(Hide);

@@ -48,7 +48,9 @@ public sealed class AwardStage : Component
         Held.Format = Texts.Get("PA_Held");
         Held.Run(gain.OldVal1, gain.OldVal1 + item.Count);
         var name = AwardTips.Of(award)?.Title;
-        yield return Show(AwardLook.IconOf(award), name is null or "" ? Texts.Get("ItemName_Unknown") : name, AwardLook.RarityOf(award));
+        if (string.IsNullOrEmpty(name))
+            name = Texts.Get("ItemName_Unknown");
+        yield return Show(AwardLook.IconOf(award), name, AwardLook.RarityOf(award));
     }
 
     /// <summary>The same for what is no award.</summary>

@@ -64,8 +64,8 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <param name="endTime">In server seconds.</param>
     public static void ShowMonthCard(bool bRenew, long endTime)
     {
-        ShowPopup().Add(
-            [new(null, Texts.Get(bRenew ? "MonthCard_8" : "MonthCard_7"), DateAfter(bRenew ? "MonthCard_6" : "MonthCard_0", endTime))]);
+        var (title, end) = bRenew ? ("MonthCard_8", "MonthCard_6") : ("MonthCard_7", "MonthCard_0");
+        ShowPopup().Add([new(null, Texts.Get(title), DateAfter(end, endTime))]);
     }
 
     /// <summary>Some portraits are only lent.</summary>

@@ -45,7 +45,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
         _selected = goods.Find(other => other == _selected) ?? goods.FirstOrDefault();
         if (_selected != null)
             Bag.SetGoodsShowed(_selected);
-        HintText.Text = Page switch { 1 => Texts.Get("MallPrompt_TombstoneTips"), 2 => Texts.Get("MallPrompt_GorlinTips"), _ => "" };
+        HintText.Text = Texts.Get(Page switch { 1 => "MallPrompt_TombstoneTips", 2 => "MallPrompt_GorlinTips", _ => "" });
         var places = Math.Max(LeastPlaces, (goods.Count + Columns - 1) / Columns * Columns);
         Items.Fill(
             Enumerable.Range(0, places).Select(goods.ElementAtOrDefault),

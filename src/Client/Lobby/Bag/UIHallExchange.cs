@@ -19,11 +19,11 @@ public sealed class UIHallExchange : UIMenu<UIHallExchange>
         Items.FillAwards(lacking);
         var tokens = lacking.Select(Item.Of).ToList();
         var cost = new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { tokens.Sum(PriceOf) } };
-        Price.Show(cost, _ => BagDataMgr.Instance.SendBuyExchangeActProp(
-            groupId, exchangeId, tokens.Select(token => new Msg.Consume { Type = token.Type, Para = { token.Id, token.Count } }), rsp =>
-            {
-                if (rsp != null && this)
-                    Close();
-            }));
+        var wanted = tokens.Select(token => new Msg.Consume { Type = token.Type, Para = { token.Id, token.Count } });
+        Price.Show(cost, _ => BagDataMgr.Instance.SendBuyExchangeActProp(groupId, exchangeId, wanted, rsp =>
+        {
+            if (rsp != null && this)
+                Close();
+        }));
     }
 }

@@ -41,7 +41,8 @@ public sealed class UIChatMsgItem : Component
     {
         words.Text = text;
         var bubble = words.SceneNode.Parent!.Rectangle!;
-        bubble.SizeDelta = bubble.SizeDelta with { X = MathF.Ceiling(Math.Min(MaxLineWidth, words.PreferredWidth)) + BgBorderWidth };
+        var width = MathF.Ceiling(Math.Min(MaxLineWidth, words.PreferredWidth));
+        bubble.SizeDelta = bubble.SizeDelta with { X = width + BgBorderWidth };
     }
 
     [Control]

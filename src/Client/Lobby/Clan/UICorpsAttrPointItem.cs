@@ -57,9 +57,11 @@ public sealed class UICorpsAttrPointItem : Component
     private void Refresh()
     {
         TxtName.Text = Texts.Get($"Corps_AttrType_{_idx}");
-        var bonus = (GameConfig.Instance.CorpsAttrs.ElementAtOrDefault(_idx)?.Ratio ?? 0) * (OldPoints + AddPoints);
+        var points = OldPoints + AddPoints;
+        var bonus = (GameConfig.Instance.CorpsAttrs.ElementAtOrDefault(_idx)?.Ratio ?? 0) * Math.Max(1, points);
         var percent = string.Create(CultureInfo.InvariantCulture, $"+{FixedMath.FixToDouble(Math.Abs(bonus)) * 100:0.##}%");
-        TxtDesc.Text = bonus == 0 ? "" : Texts.Get($"Corps_AttrDesc_{_idx}", percent);
+        var use = Texts.Get($"Corps_AttrDesc_{_idx}", percent);
+        TxtDesc.Text = points == 0 ? Texts.Get("Corps_AttrFirst", use) : use;
         PointCnt.Text = AddPoints == 0 ? $"{OldPoints}" : $"{OldPoints} (<color=#3F7D3A>+{AddPoints}</color>)";
     }
 

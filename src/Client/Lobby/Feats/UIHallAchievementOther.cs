@@ -23,7 +23,8 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
     /// <summary>The rows keep their order as long as the page is open, so that nothing jumps away under a finger.</summary>
     public void SetShowType(Msg.ACHIEVEMENTTYPE tp)
     {
-        _gids = [.. Feats.GetGroupDatas(tp).OrderBy(group => group.State).ThenBy(group => group.Group).Select(group => group.Group)];
+        var groups = Feats.GetGroupDatas(tp).OrderBy(group => group.State).ThenBy(group => group.Group);
+        _gids = [.. groups.Select(group => group.Group)];
         RefreshContent();
     }
 

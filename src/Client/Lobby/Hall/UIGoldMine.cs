@@ -12,6 +12,9 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     public Sprite[] SprGMGolds;
     public Label TxtGMGoldCnt;
 
+    /// <summary>There is no room for more.</summary>
+    public SceneNode ObjFull;
+
     /// <summary>Where the player's money is counted.</summary>
     public SceneNode TraGold;
 
@@ -41,6 +44,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         _shown = gold;
         var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
         ImgGMGold.Sprite = SprGMGolds[share <= Low ? 0 : share >= High ? 2 : 1];
+        ObjFull.SetActive(Self.IsGMFree());
         TxtGMGoldCnt.Text = Util.NumberToString(gold);
     }
 

@@ -21,7 +21,9 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     private static string Page => GlobalConfig.Instance.ReviewPage;
 
     private static DateTime LastShowTime => DateTime.TryParseExact(
-        Settings.GetText(ShowTimeKey), Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DateTime.MinValue;
+        Settings.GetText(ShowTimeKey), Pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+        ? time
+        : DateTime.MinValue;
 
     public static bool IsTime()
     {

@@ -109,7 +109,8 @@ public static class ShelfItems
 
     /// <summary>For real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
-        new(Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
+        new(
+            Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
             () => PayManager.Instance.StartPay(charge))
         {
             Tag = PayText(charge),
@@ -146,7 +147,8 @@ public static class ShelfItems
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
         MallGiftDataBase { Keepsake: { } only } => AwardLook.IconOf(only),
-        MallGiftDataBase goods => IconSpriteManager.Get(IconSpriteType.Goods, goods.BaseData?.Icon is { Length: > 0 } icon ? icon : "0"),
+        MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
+        MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
         _ => AwardLook.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
 

@@ -44,9 +44,14 @@ public sealed partial class UIHallShopConfirm
     });
 
     /// <summary>What a VIP level is good for, and what comes with it.</summary>
-    public static void ShowBuyVip(Msg.VipData vip) =>
-        Open(Purchase.Nothing($"VIP {vip.Level}", VipSeat.PaymentsFor(vip)?.BaseData?.Awards ?? [], string.Join("\n", VipSeat.Perks(vip)))
-            with { Picture = VipSeat.FrameOf(vip.Level) });
+    public static void ShowBuyVip(Msg.VipData vip)
+    {
+        var presents = VipSeat.PaymentsFor(vip)?.BaseData?.Awards ?? [];
+        Open(Purchase.Nothing($"VIP {vip.Level}", presents, string.Join("\n", VipSeat.Perks(vip))) with
+        {
+            Picture = VipSeat.FrameOf(vip.Level),
+        });
+    }
 
     /// <summary>For real money.</summary>
     public static void ShowCharge(Msg.ChargeData charge) =>

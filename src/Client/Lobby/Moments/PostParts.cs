@@ -33,8 +33,8 @@ public sealed class PostParts : Component
         ImgLike.Color = data.IsLiked ? Liked : Theme.Pencil;
         TxtLikeCnt.Text = data.LikeCntText;
         TxtMsgCnt.Text = data.MsgCntText;
-        var names = data.LikeSimpleList.Select(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName).Where(name => name != "");
-        TxtLikes.Text = string.Join(", ", names);
+        var names = data.LikeSimpleList.Select(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName);
+        TxtLikes.Text = string.Join(", ", names.Where(name => name != ""));
         ShowBattle();
     }
 

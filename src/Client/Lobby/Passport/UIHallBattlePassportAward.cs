@@ -35,7 +35,8 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         ObjHonourLock.SetActive(!Passport.IsHonour);
         ObjBuyHornour.SetActive(!Passport.IsHonour);
         ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv);
-        var offer = Passport.GetDiscountState(bSupRMB: true, out _, out _) | Passport.GetDiscountState(bSupRMB: false, out _, out _);
+        var offer = Passport.GetDiscountState(bSupRMB: true, out _, out _)
+            | Passport.GetDiscountState(bSupRMB: false, out _, out _);
         ObjHonourDisPrompt.SetActive(!Passport.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
         SVF.Fill(Passport.AllBPLvAwardDatas);
     }

@@ -58,8 +58,11 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     private static IEnumerable<Honour> DanSteps() => Dans.DanDatas.Select(dan => new Honour(
         IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv), dan.BaseData.Name, dan.DanLv <= Info.DanLv, dan.DanLv == Info.DanLv));
 
-    private static IEnumerable<Honour> FeatSteps() => Feats.AllStageDatas.OrderBy(stage => stage.NeedStarCnt).Select(stage => new Honour(
-        AchievementLook.IconOf(stage, small: true), $"{stage.NeedStarCnt}", stage.NeedStarCnt <= Stars, stage == Feats.GetStageData(Stars)));
+    private static IEnumerable<Honour> FeatSteps() =>
+        from stage in Feats.AllStageDatas
+        let stars = stage.NeedStarCnt
+        orderby stars
+        select new Honour(AchievementLook.IconOf(stage, small: true), $"{stars}", stars <= Stars, stage == Feats.GetStageData(Stars));
 
     [Control]
     private void OnClickDan()

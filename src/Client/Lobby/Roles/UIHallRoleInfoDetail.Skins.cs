@@ -106,7 +106,9 @@ public sealed partial class UIHallRoleInfoDetail
         RoleDataMgr.Instance.ReqRoleUpgrade(_roleId, rsp =>
         {
             if (rsp != null)
-                UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp, () => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+                UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp, ShowOwnLevel);
         });
+
+        void ShowOwnLevel() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
     }
 }

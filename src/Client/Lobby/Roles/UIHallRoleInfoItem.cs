@@ -33,7 +33,7 @@ public sealed class UIHallRoleInfoItem : Component
             : Util.NumberToString(Util.GetFee(price, out _));
         ImgToken.SceneNode.SetActive(price != null);
         ImgToken.Sprite = price == null ? null : IconSpriteManager.Get(IconSpriteType.Token, (uint)price.Type);
-        ObjUpgrade.SetActive(role.CanUpgrade && AwardConsumeHandler.CheckCanConsume(role.LvUpConsume, showTips: false));
+        ObjUpgrade.SetActive(role.CanPayUpgrade);
         ObjDis.SetActive(!role.IsOwn && role.ShowDiscount < 1);
         TxtDis.Text = Localization.GetDiscountText(role.ShowDiscount, br: false, 0);
     }

@@ -65,7 +65,9 @@ public sealed partial class UIHallRune
         Runes.ReqUpgradeRune(rune.ID, rsp =>
         {
             if (rsp != null)
-                UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp, () => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+                UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp, ShowOwnLevel);
         });
+
+        void ShowOwnLevel() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
     }
 }

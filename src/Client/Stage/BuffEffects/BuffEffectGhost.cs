@@ -5,11 +5,11 @@ public sealed class BuffEffectGhost : BuffEffect
 {
     public SkeletonGhostDynamic Ghost;
 
-    public override void Initialize(EntityPerformerCtrl performer, Buff buff)
+    // They may change their model meanwhile.
+    public override void UpdatePresentation()
     {
-        base.Initialize(performer, buff);
-        if (performer.ModelObj is { } model)
-            Ghost.SetRenderer(model.Get<SkeletonRenderer>());
+        base.UpdatePresentation();
+        Ghost.SetRenderer(Performer!.ModelObj is { } model ? model.Get<SkeletonRenderer>() : null);
     }
 
     public override void Uninitialize()

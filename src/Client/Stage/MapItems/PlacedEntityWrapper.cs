@@ -45,8 +45,8 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
     protected SceneNode? Show(EntityRes? res, SceneNode parent)
     {
         var look = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
-        if (look && look.Get<CampColorizer>() is { } colors)
-            colors.CampId = _shownCampId;
+        if (look)
+            look.ShowCamp(_shownCampId);
         return look;
     }
 

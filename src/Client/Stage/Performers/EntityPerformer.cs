@@ -74,11 +74,7 @@ public class EntityPerformer : Component, IPresentationUpdator
     protected virtual void OnInitialize() { }
     protected virtual void OnUninitialize() { }
 
-    private void ShowCamp(Entity entity, uint camp)
-    {
-        if (SceneNode.Get<CampColorizer>() is { } colors)
-            colors.CampId = camp;
-    }
+    private void ShowCamp(Entity entity, uint camp) => SceneNode.ShowCamp(camp);
 
     /// <summary>Shows which way the entity faces.</summary>
     protected virtual void UpdateDir()

@@ -10,8 +10,7 @@ internal static class FinishShow
         if (!effect)
             return;
 
-        if (effect.Get<CampColorizer>() is { } colors)
-            colors.CampId = camp;
+        effect.ShowCamp(camp);
         AutoDestroyManager.Instance.Add(effect, seconds);
     }
 }

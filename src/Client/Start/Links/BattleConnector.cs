@@ -149,8 +149,9 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         (ReloginCnt, ForbidVoice) = (0, reply.VoiceForbidden);
         TcpNetwork.CryptKey = reply.TcpKey.ToByteArray();
         TcpNetwork.Logined = true;
-        var self = reply.Players.LastOrDefault(player => player.Id == SelfPlayerInfo.Instance.UserId);
-        UdpNetwork.Login(LoginParam!.UdpAddr, reply.PvpId, self?.Index ?? 0, reply.UdpKey.ToByteArray(), SelfPlayerInfo.Instance.UserId);
+        var userId = SelfPlayerInfo.Instance.UserId;
+        var self = reply.Players.LastOrDefault(player => player.Id == userId);
+        UdpNetwork.Login(LoginParam!.UdpAddr, reply.PvpId, self?.Index ?? 0, reply.UdpKey.ToByteArray(), userId);
         Report(reply, 0);
     }
 

@@ -13,8 +13,8 @@ public sealed class ReturnRewardsMgr : Manager<ReturnRewardsMgr>
 
     /// <param name="isMainEntrance">Only if something can be taken now.</param>
     public bool IsShowReturn(bool isMainEntrance) =>
-        GetReturnActivityData().FirstOrDefault()?.Tasks
-            .Exists(task => task.State == eActTaskState.CanGet || !isMainEntrance && task.State == eActTaskState.NotFinish) ?? false;
+        GetReturnActivityData() is [var first, ..] && first.Tasks.Exists(task =>
+            task.State == eActTaskState.CanGet || (!isMainEntrance && task.State == eActTaskState.NotFinish));
 
     public bool IsShowRedPoint() => IsShowReturn(isMainEntrance: true);
 }

@@ -7,6 +7,7 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class BuffLookTests : SceneTest
 {
     private const uint Slow = 9001;
+    private const uint QuickFeet = 1101;
 
     private readonly Entity _carrier;
     private readonly EntityPerformerCtrl _look;
@@ -40,6 +41,18 @@ public sealed class BuffLookTests : SceneTest
         Assert.True(model.Paused);
         other.Uninitialize();
         Assert.False(model.Paused);
+    }
+
+    [Fact]
+    public void A_trail_follows_whatever_its_carrier_has_become()
+    {
+        _carrier.Buff.AddBuff(QuickFeet, 0, _carrier, 1, 10000);
+        Frames(30);
+        _look.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
+        Frames(60);
+        var pictures = SceneNode.Roots.SelectMany(root => root.GetAllBelow<SkeletonGhost>()).Where(ghost => ghost.SceneNode.ActiveSelf);
+        Assert.NotEmpty(pictures);
+        Assert.All(pictures, ghost => Assert.InRange((ghost.SceneNode.Position - _look.CurPos).Length(), 0, 1));
     }
 
     [Fact]

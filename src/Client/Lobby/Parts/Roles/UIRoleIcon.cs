@@ -49,8 +49,8 @@ public sealed class UIRoleIcon : PrefabInstance<UIRoleIcon>
         Locked = locked;
         Icon.Color = locked ? Theme.Locked : Color.White;
         UIUtility.SetActive(ObjNot, locked);
-        UIUtility.SetSprite(
-            ImgRoleType, IconSpriteManager.Get(IconSpriteType.RoleType, $"{(locked ? "l" : "")}{(int)(Tables.GetRoleInfo(RoleId)?.Type ?? 0)}"));
+        var type = (int)(Tables.GetRoleInfo(RoleId)?.Type ?? 0);
+        UIUtility.SetSprite(ImgRoleType, IconSpriteManager.Get(IconSpriteType.RoleType, locked ? $"l{type}" : $"{type}"));
     }
 
     /// <summary>Shows his level, and whether he is on trial or free.</summary>

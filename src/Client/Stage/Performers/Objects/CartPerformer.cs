@@ -43,8 +43,7 @@ public abstract class CartPerformer<T> : ComPerformer<T> where T : ComBase
         _track = ResourceManagerExt.LoadAndInstantiate(TrackResPath, GameWorld.Instance.DynamicResRoot);
         if (!_track)
             return;
-        if (_track.Get<CampColorizer>() is { } colors)
-            colors.CampId = TrackCamp;
+        _track.ShowCamp(TrackCamp);
         _gpm = _track.Get<GridPathMesh>();
         RebuildPath();
     }

@@ -21,4 +21,14 @@ public static class CampColors
     public static Color Of(uint campId) => Of(IndexOf(campId));
 
     public static Color Of(Entity entity) => entity == GameStuff.HostEntity ? Theme.Own : Of(entity.CampId);
+
+    extension(SceneNode node)
+    {
+        /// <summary>Shows whose side a thing is on, if it has something that does.</summary>
+        public void ShowCamp(uint campId)
+        {
+            if (node.Get<CampColorizer>() is { } colors)
+                colors.CampId = campId;
+        }
+    }
 }

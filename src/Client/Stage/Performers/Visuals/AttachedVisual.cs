@@ -48,8 +48,7 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
             return;
 
         Node.SetLayer(parent.Layer);
-        if (Node.Get<CampColorizer>() is { } colors)
-            colors.CampId = owner.CampId;
+        Node.ShowCamp(owner.CampId);
         OnShow();
         UpdatePresentation();
         GameStuff.AddPresentationUpdator(this);

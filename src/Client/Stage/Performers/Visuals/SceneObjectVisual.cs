@@ -89,7 +89,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
             node.SetLayer(Layers.Default);
         }
 
-        if (meta.ColorIndex != FsParamIndex.Invalid && node.Get<CampColorizer>() is { } colors)
-            colors.CampId = meta.ColorIndex.GetEntity(Param)?.CampId ?? 0;
+        if (meta.ColorIndex != FsParamIndex.Invalid)
+            node.ShowCamp(meta.ColorIndex.GetEntity(Param)?.CampId ?? 0);
     }
 }

@@ -37,7 +37,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
 
     public override void OnEnterState(object? arg)
     {
-        HallState.PlayBgm(false);
+        AudioManager.Instance.SetBgm("AbRes/Audio/Bgm/results");
         Scheduler.Instance.StartCoroutine(Show(EvalData!), ref _shows);
     }
 

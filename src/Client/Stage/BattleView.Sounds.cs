@@ -1,0 +1,59 @@
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Client;
+
+/// <content>What is heard of a battle. However much happens at once, what the watched player does stands out.</content>
+public sealed partial class BattleView
+{
+    // What anybody else does is half as loud.
+    private const float VolumeOfOthers = 0.5f;
+
+    // Equal sounds that begin within so many seconds are one to the ear: twenty would only be twenty times as loud.
+    // Ears have the real clock, however fast a battle is shown.
+    private const double Moment = 0.05;
+
+    // Seconds between two "hurt" sounds: some weapons hit five times a second.
+    private const float HurtSoundGap = 0.35f;
+
+    private readonly Dictionary<string, (double Time, float Volume)> _latestSounds = [];
+    private double _nextHurtSound;
+
+    public uint Sound(in SoundCall call)
+    {
+        if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
+            return 0;
+        // Deaths, hits and explosions, the many that nobody carries on, are left out with their effects.
+        if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
+            return 0;
+        if (SkinUtility.Find<SoundClip>(call.Path, call.SkinId) is not { } clip)
+            return 0;
+
+        var audio = AudioManager.Instance;
+        var node = call.Everywhere ? audio.AudioListenerNode : call.On?.Performer?.RootNode;
+        var pos = node ? node.Position : SceneUtility.LogicToScenePos(call.Pos);
+        var volume = IsOfOthers(call.By) ? call.Volume * VolumeOfOthers : call.Volume;
+        return !call.Loop && IsDrowned(clip, volume * audio.GetVolume(pos)) ? 0 : audio.PlaySound(clip, node, pos, call.Loop, volume);
+    }
+
+    public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
+
+    private static bool IsOfOthers(Entity? by) => by != null && by.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
+
+    /// <summary>The same sound has begun just now, and at least as loud.</summary>
+    private bool IsDrowned(string clip, float volume)
+    {
+        ref var latest = ref CollectionsMarshal.GetValueRefOrAddDefault(_latestSounds, clip, out _);
+        if (Clock.RealTime < latest.Time + Moment && volume <= latest.Volume)
+            return true;
+        latest = (Clock.RealTime, volume);
+        return false;
+    }
+
+    private void SoundHurt()
+    {
+        if (Clock.RealTime < _nextHurtSound)
+            return;
+        _nextHurtSound = Clock.RealTime + HurtSoundGap;
+        AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
+    }
+}

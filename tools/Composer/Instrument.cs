@@ -1,0 +1,61 @@
+namespace Skirmish.Composer;
+
+/// <summary>One that sounds like a small thing on a table: a sum of pure tones, each with its own end.</summary>
+/// <param name="Octave">Where it plays the tones of a chord.</param>
+/// <param name="Rise">Seconds until it is at its loudest.</param>
+/// <param name="Ring">Seconds in which a struck tone fades to a third; 0 for one that is held as long as it is written.</param>
+/// <param name="Partials">How high, as a multiple of the note, and how loud each tone is.</param>
+public sealed record Instrument(float Volume, int Octave, float Rise, float Ring, (float Ratio, float Volume)[] Partials)
+{
+    private const float Release = 0.06f, VibratoSpeed = 5.2f, VibratoDepth = 0.003f;
+
+    public static readonly Dictionary<string, Instrument> All = new()
+    {
+        ["box"] = new(0.34f, 5, 0.002f, 0.55f, [(1, 1), (2, 0.25f), (3.01f, 0.2f), (5.4f, 0.08f)]),
+        ["pluck"] = new(0.32f, 4, 0.003f, 0.28f, [(1, 1), (2, 0.55f), (3, 0.3f), (4, 0.15f), (5, 0.08f)]),
+        ["bass"] = new(0.42f, 2, 0.006f, 0.5f, [(1, 1), (2, 0.5f), (3, 0.22f), (4, 0.08f)]),
+        ["reed"] = new(0.2f, 4, 0.035f, 0, [(1, 1), (2, 0.16f), (3, 0.34f), (4, 0.06f), (5, 0.13f)]),
+        ["glass"] = new(0.13f, 4, 0.12f, 0, [(1, 1), (2.01f, 0.12f), (2.76f, 0.05f)]),
+        ["thimble"] = new(0.32f, 7, 0.001f, 0.018f, [(1, 1), (1.47f, 0.7f), (2.09f, 0.4f)]),
+        ["button"] = new(0.45f, 6, 0.001f, 0.025f, [(1, 1), (1.31f, 0.8f), (1.73f, 0.5f)]),
+        ["tin"] = new(0.5f, 2, 0.002f, 0.09f, [(1, 1), (1.59f, 0.5f), (2.14f, 0.25f)]),
+    };
+
+    private bool IsHeld => Ring == 0;
+
+    /// <summary>Adds a note to the music. What would sound beyond its end sounds at its beginning.</summary>
+    public void Play(Note note, float[] music)
+    {
+        var first = (int)(note.Start * Sound.Rate);
+        var seconds = IsHeld ? note.Length + Release : Math.Min(note.Length + Ring, Ring * 6);
+        for (var i = 0; i < seconds * Sound.Rate; i++)
+        {
+            var time = (float)i / Sound.Rate;
+            music[(first + i) % music.Length] += Volume * note.Accent * Loudness(time, (float)note.Length) * Wave(time, (float)note.Frequency);
+        }
+    }
+
+    private float Loudness(float time, float length)
+    {
+        var rise = Math.Min(1, time / Rise);
+        return IsHeld
+            ? rise * Math.Clamp((length + Release - time) / Release, 0, 1)
+            : rise * Math.Clamp((length + Ring - time) / Ring, 0, 1);
+    }
+
+    // The higher tones of a struck thing are over first. A held one trembles a little.
+    private float Wave(float time, float frequency)
+    {
+        var phase = MathF.Tau * frequency * time;
+        if (IsHeld)
+            phase += VibratoDepth * frequency / VibratoSpeed * (1 - MathF.Cos(MathF.Tau * VibratoSpeed * time)) * Math.Min(1, time * 3);
+
+        var wave = 0f;
+        foreach (var (ratio, volume) in Partials)
+        {
+            if (ratio * frequency < Sound.Rate / 2.2f)
+                wave += volume * MathF.Sin(ratio * phase) * (IsHeld ? 1 : MathF.Exp(-time * ratio / Ring));
+        }
+        return wave;
+    }
+}
