@@ -52,4 +52,53 @@ public class SteadyFrameTests : SceneTest
         Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void An_outlined_text_that_grows_paints_nothing_anew()
+    {
+        Display.Open("Test", 320, 180, offscreen: true);
+        new SceneNode("Camera").Add<Camera>();
+        var text = new SceneNode("Text").Add<TextRenderer>();
+        (text.Text, text.Size, text.Outline) = ("Good night", 1, 0.1f);
+        Frames(10);
+        Grow(to: 1.1f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Grow(to: 1.4f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Grow(float to)
+        {
+            while (text.SceneNode.LocalScale.X < to)
+            {
+                text.SceneNode.LocalScale *= 1.01f;
+                Frames(1);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_model_that_does_one_thing_after_the_other_allocates_nothing()
+    {
+        var node = new SceneNode("Model");
+        node.SetActive(false);
+        var model = node.Add<SkeletonAnimation>();
+        model.skeletonDataAsset = AssetStore.Load<SkeletonDataAsset>("hero");
+        node.SetActive(true);
+        Act(times: 5);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Act(times: 20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Act(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                model.state!.Set(0, "run_down", loop: true);
+                model.state.Add(0, "idle_down", loop: true, delay: 0.05f);
+                Frames(6);
+            }
+        }
+    }
 }

@@ -9,6 +9,7 @@ public sealed partial class BattleView
     private const float VolumeOfOthers = 0.5f;
 
     // Equal sounds that begin within so many seconds are one to the ear: twenty would only be twenty times as loud.
+    // Ears have the real clock, however fast a battle is shown.
     private const double Moment = 0.05;
 
     // Seconds between two "hurt" sounds: some weapons hit five times a second.
@@ -42,17 +43,17 @@ public sealed partial class BattleView
     private bool IsDrowned(string clip, float volume)
     {
         ref var latest = ref CollectionsMarshal.GetValueRefOrAddDefault(_latestSounds, clip, out _);
-        if (Clock.Time < latest.Time + Moment && volume <= latest.Volume)
+        if (Clock.RealTime < latest.Time + Moment && volume <= latest.Volume)
             return true;
-        latest = (Clock.Time, volume);
+        latest = (Clock.RealTime, volume);
         return false;
     }
 
     private void SoundHurt()
     {
-        if (Clock.Time < _nextHurtSound)
+        if (Clock.RealTime < _nextHurtSound)
             return;
-        _nextHurtSound = Clock.Time + HurtSoundGap;
+        _nextHurtSound = Clock.RealTime + HurtSoundGap;
         AudioManager.Instance.PlaySound("AbRes/Audio/Battle/hurt");
     }
 }

@@ -21,7 +21,7 @@ public static partial class GameStuff
         foreach (var bar in UnitHud.HudRes)
             Warmupper.WarmupArtRes(bar, 0, 10);
         foreach (var key in Often)
-            Warmupper.WarmupArtRes(key, 0, 5);
+            Warmupper.WarmupArtRes(key, 0, 12);
 
         foreach (var key in KeysBelow("templates", "UI/Battle"))
             ResourceManager.Load(key);
