@@ -9,6 +9,9 @@ namespace Skirmish.Home;
 /// <content>One server for all windows of a machine: the first one opens it, the others find it.</content>
 public sealed partial class HomeServer
 {
+    private const int AnyPort = 0;
+
+    // For friends, whose ways through a firewall may depend on it.
     private const int UsualPort = 4100;
     private const int SqliteBusy = 5;
 
@@ -42,21 +45,22 @@ public sealed partial class HomeServer
         }
 
         // Whoever was invited once finds the way again.
-        var key = Find(folder)?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var home = Open(store, key, files, open);
+        var last = Find(folder);
+        var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+        var home = Open(store, key, files, last?.Server.Port ?? (open ? UsualPort : AnyPort), open);
         Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
         return home;
     }
 
-    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, bool open)
+    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, int port, bool open)
     {
         try
         {
-            return new(store, key, files, UsualPort, open);
+            return new(store, key, files, port, open);
         }
         catch (SocketException)
         {
-            return new(store, key, files, 0, open);
+            return new(store, key, files, AnyPort, open);
         }
     }
 
