@@ -68,7 +68,7 @@ public sealed class MomentsBoardTests : SceneTest
         {
             Id = (ulong)(first - i), PlayerId = "Pip", Content = string.Concat(Enumerable.Repeat("Soup again. ", 1 + (first - i) % 30)),
         });
-        _fetched += count;
+        _fetched += Math.Max(0, count);
         done([.. page]);
     }
 }
