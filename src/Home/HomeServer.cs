@@ -104,7 +104,8 @@ public sealed partial class HomeServer : IDisposable
         Do(Calendar.Update);
         foreach (var peer in _peers)
         {
-            if (!Do(peer.Update))
+            // Whoever has gone leaves his line behind.
+            if (!Do(peer.Update) || !peer.IsOpen)
                 peer.Close();
         }
         _peers.RemoveAll(peer => !peer.IsOpen);

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Skirmish.Transport;
 
 namespace Skirmish.Home.Tests;
@@ -83,6 +84,14 @@ public sealed class NonsenseTests : IDisposable
     }
 
     private static bool IsRequest(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id));
+
+    [Fact]
+    public void Whoever_hangs_up_leaves_no_open_line_behind()
+    {
+        using var vandal = new TcpClient("127.0.0.1", _house.Home.FrontPort);
+        vandal.Client.Shutdown(SocketShutdown.Send);
+        _house.Run(() => vandal.Client.Poll(1000, SelectMode.SelectRead), seconds: 5);
+    }
 
     public void Dispose()
     {
