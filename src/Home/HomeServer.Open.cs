@@ -47,20 +47,22 @@ public sealed partial class HomeServer
         // Whoever was invited once finds the way again.
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var home = Open(store, key, files, last?.Server.Port ?? (open ? UsualPort : AnyPort), open);
+        var lastPort = last?.Server.Port ?? AnyPort;
+        var home = Open(store, key, files, open ? [UsualPort, lastPort, AnyPort] : [lastPort, AnyPort], open);
         Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
         return home;
     }
 
-    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, int port, bool open)
+    // The first of the ports that nobody else has.
+    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, ReadOnlySpan<int> ports, bool open)
     {
         try
         {
-            return new(store, key, files, port, open);
+            return new(store, key, files, ports[0], open);
         }
-        catch (SocketException)
+        catch (SocketException) when (ports.Length > 1)
         {
-            return new(store, key, files, AnyPort, open);
+            return Open(store, key, files, ports[1..], open);
         }
     }
 

@@ -21,13 +21,14 @@ public sealed partial class HomeServer : IDisposable
     /// <param name="store">Belongs to the server from now on.</param>
     /// <param name="key">Enciphers every connection until its player has a key of his own.</param>
     /// <param name="files">What the content network would have: records of battles, pictures.</param>
-    /// <param name="port">The first of two; 0 for any that are free.</param>
+    /// <param name="port">Of the front door; 0 for any that is free. For other machines the next one is needed too.</param>
     /// <param name="open">Other machines may connect too.</param>
     /// <exception cref="SocketException">Somebody else has the port.</exception>
     public HomeServer(Store store, byte[] key, DirectoryInfo files, int port = 0, bool open = false)
     {
         var address = open ? IPAddress.Any : IPAddress.Loopback;
-        var second = port == 0 ? 0 : port + 1;
+        // Only a firewall cares which one it is.
+        var second = open && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
         (Store, Key) = (store, key);
         _doors = [Listen(new(address, port)), Listen(new(address, second))];
         Datagrams = new(this, new(address, second));

@@ -36,6 +36,18 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void A_key_that_is_held_answers_no_question_that_it_has_opened()
+    {
+        var answer = Add<Image>("yes", Screen, 0, 0, 80, 40).SceneNode.Add<Button>();
+        answer.Key = Key.Return;
+        answer.Click.Add(() => _clicked += "!");
+        Keyboard.Press(Key.Return);
+        Keyboard.Press(Key.Return);
+        Keyboard.Release(Key.Return);
+        Assert.Equal("!", _clicked);
+    }
+
+    [Fact]
     public void Keys_click_nothing_that_a_pointer_could_not_touch()
     {
         Keyboard.Press(Key.Tab);

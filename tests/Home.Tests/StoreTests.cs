@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
 
 namespace Skirmish.Home.Tests;
@@ -59,6 +62,32 @@ public sealed class StoreTests : IDisposable
         for (var i = 0; i < 2; i++)
             Assert.Throws<InvalidDataException>(() => HomeServer.Open(_folder));
         Assert.Equal(before, System.IO.File.ReadAllBytes(File));
+    }
+
+    [Fact]
+    public void Friends_find_a_house_where_they_found_it_last_even_if_it_was_closed_to_them_meanwhile()
+    {
+        var alone = Visit(open: false);
+        Assert.Equal(alone.ToString(), Visit(open: false).ToString());
+        var invitation = Visit(open: true);
+        Assert.True(invitation.Server.Port == 4100 || IsTaken(4100));
+        Assert.Equal(alone.Key, invitation.Key);
+        foreach (var open in new[] { true, false, true })
+            Assert.Equal(invitation.ToString(), Visit(open).ToString());
+
+        var last = alone with { Server = new("127.0.0.1", IPEndPoint.MaxPort) };
+        System.IO.File.WriteAllText(Path.Combine(_folder.FullName, "home.txt"), last.ToString());
+        Assert.Equal(IPEndPoint.MaxPort, Visit(open: false).Server.Port);
+
+        HomeAddress Visit(bool open)
+        {
+            using var home = HomeServer.Open(_folder, open)!;
+            using var guest = new TcpClient("127.0.0.1", home.FrontPort);
+            home.Update();
+            return home.Invitation;
+        }
+
+        static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
     }
 
     public void Dispose() => _folder.Delete(recursive: true);

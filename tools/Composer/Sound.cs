@@ -25,5 +25,7 @@ public static class Sound
                 writer.Write((short)(Most * MathF.Tanh(sample * gain / Most) * short.MaxValue));
         }
         encoder.WaitForExit();
+        if (encoder.ExitCode != 0)
+            throw new IOException($"{ogg} could not be written");
     }
 }

@@ -5,6 +5,7 @@ namespace Skirmish.Battle;
 public class WeaponLink : Weapon
 {
     private int _atkTimeMs;
+    private bool _isLinked;
     private IVisual? _beam;
 
     public WeaponLinkMeta Meta => (WeaponLinkMeta)BaseWeaponMeta;
@@ -54,7 +55,8 @@ public class WeaponLink : Weapon
     protected override void OnUninitialize()
     {
         SetTarget(null);
-        base.OnUninitialize();
+        _beam?.Release();
+        _beam = null;
     }
 
     /// <summary>The highest priority wins, then the one whose edge is nearest. Nobody is hit through a wall.</summary>
@@ -100,11 +102,11 @@ public class WeaponLink : Weapon
 
     private void SetTarget(Entity? target)
     {
-        var had = CurrentTarget != null;
         CurrentTarget = target;
-        if (had == (target != null))
+        if (_isLinked == (target != null))
             return;
 
+        _isLinked = !_isLinked;
         if (Meta.LinkEffect.Length > 0)
             _beam ??= BattleHost.View.Attach(this);
         _beam?.Changed();

@@ -61,7 +61,7 @@ internal static class Atlas
     public static void MakeRoom()
     {
         if (Pages.Count > 0 && Pages[^1].IsHalfFull)
-        Pages.Add(new());
+            Pages.Add(new());
     }
 
     /// <summary>On the last page. Only that one is filled: what appears together lies together.</summary>

@@ -15,20 +15,23 @@ public static partial class Focus
     } = true;
 
     /// <summary>True if the key has done something here, and is no command to the rest of the game.</summary>
-    internal static bool Press(Key key)
+    /// <param name="repeats">It is still held.</param>
+    internal static bool Press(Key key, bool repeats)
     {
         var used = false;
         Tell(Listener, "", (to, _) => used = to.OnKey(key));
-        return used || (FollowsKeys && Follow(key));
+        return used || (FollowsKeys && Follow(key, repeats));
     }
 
-    private static bool Follow(Key key) => key switch
+    private static bool Follow(Key key, bool repeats) => key switch
     {
         Key.Tab => GoTo(NextOf(Keyboard.Shift ? -1 : 1)),
         Key.Up => GoTo(NearestTo(Vector2.UnitY)),
         Key.Down => GoTo(NearestTo(-Vector2.UnitY)),
         Key.Left => GoTo(NearestTo(-Vector2.UnitX)),
         Key.Right => GoTo(NearestTo(Vector2.UnitX)),
+        // Whoever holds it means what he saw when he pressed, and not the question that has come since.
+        _ when repeats => false,
         // Something may lie over it by now.
         Key.Return or Key.PadEnter or Key.Space when IsShown && Node && Canvas.Reachable().Contains(Node) => Pointers.Click(Node),
         _ => FindKeyed(key) is { } node && Pointers.Click(node),

@@ -35,8 +35,9 @@ public static partial class Keyboard
     /// <param name="place">What a key there says on an English keyboard. Hands that play go by that, whatever the language.</param>
     internal static void Press(Key sign, Key place)
     {
-        var used = Focus.Press(sign);
-        if (Held.Contains(place))
+        var repeats = Held.Contains(place);
+        var used = Focus.Press(sign, repeats);
+        if (repeats)
             return;
         Held.Add(place);
         // What somebody types or plays a menu with is no command to the rest of the game.

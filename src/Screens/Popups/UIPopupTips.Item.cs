@@ -27,11 +27,10 @@ public sealed partial class UIPopupTips
     // The key that opened the box may still be held.
     private bool _isAtRest;
 
-    // None while there is only a line.
     private SceneNode? _explained;
 
     // The press that closed the box is not over yet.
-    private bool IsDismissed => _explained && !ObjItem.ActiveSelf;
+    private bool IsDismissed => !ObjItem.ActiveSelf && !ObjGen.ActiveSelf;
 
     public static void ShowItem(SceneNode? obj, string title, string content, eTipsPos tp = eTipsPos.Auto) =>
         ShowItem(obj, new ItemTips(title, content), tp);

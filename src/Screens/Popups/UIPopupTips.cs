@@ -28,7 +28,7 @@ public sealed partial class UIPopupTips : UIMenu<UIPopupTips>
 
     private void Init(string tips, float hideTime)
     {
-        (Msg.Text, _explained) = (tips, null);
+        Msg.Text = tips;
         ObjItem.SetActive(false);
 
         // Its animation begins anew.

@@ -21,7 +21,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     /// <summary>... and no longer heard from here.</summary>
     public float MaxSourceDistance = 30;
 
-    private readonly FastList<SoundSource> _freeSoundSourceList = new();
+    // Whoever has just been stopped fades out for a moment: the others come first.
+    private readonly Queue<SoundSource> _freeSources = new();
     private readonly List<AudioHandle> _usingSoundList = [];
     private readonly Dictionary<string, SoundClip?> _audioClipDict = [];
     private uint _soundHandleId;
@@ -68,7 +69,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         var clip = GetAudioClip(clipName);
         if (!clip)
         {
-            _freeSoundSourceList.Add(source);
+            _freeSources.Enqueue(source);
             return 0;
         }
 
@@ -134,7 +135,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         MaxSourceDistance = Math.Max(MaxSourceDistance, SourceFadeDistance);
         _defaultBgmVolume = BgmSource.Volume;
         for (var i = 0; i < PreAllocSourceCount; i++)
-            _freeSoundSourceList.Add(MakeSource());
+            _freeSources.Enqueue(MakeSource());
     }
 
     protected override void OnLateUpdate()
@@ -168,7 +169,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         _usingSoundList.RemoveAt(index);
         handle.Source.Stop();
         handle.Source.Clip = null;
-        _freeSoundSourceList.Add(handle.Source);
+        _freeSources.Enqueue(handle.Source);
         (handle.Source, handle.PosNode) = (null!, null);
         ObjectPool<AudioHandle>.DefaultRecycle(handle);
     }
@@ -176,8 +177,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     /// <summary>Null when too many sounds play already.</summary>
     private SoundSource? TakeSource()
     {
-        if (_freeSoundSourceList.Count > 0)
-            return _freeSoundSourceList.PopLast();
+        if (_freeSources.TryDequeue(out var free))
+            return free;
         return _usingSoundList.Count < MaxSoundCount ? MakeSource() : null;
     }
 

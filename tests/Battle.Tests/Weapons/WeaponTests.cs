@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Skirmish.Battle.Tests;
 
 public sealed class WeaponTests : BattleFixture
@@ -209,6 +211,62 @@ public sealed class WeaponTests : BattleFixture
         near.Unit!.GoDie(DeathReason.Hp, null);
         Run(2);
         Assert.Same(far, ctrl.CurrentWeapon.CurrentTarget);
+    }
+
+    [Fact]
+    public void A_beam_falls_silent_with_its_target_and_goes_with_its_owner()
+    {
+        var view = DispatchProxy.Create<IBattleView, BeamView>();
+        var beams = (BeamView)(object)view;
+        BattleHost.View = view;
+        try
+        {
+            DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 1_000_000, AtkAudio = "hum", LinkEffect = "beam" });
+            var target = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
+            var ctrl = Arm(Rifle);
+            Run(2);
+            Assert.Equal((1, 1), (beams.Sounding, beams.Shown));
+
+            target.DestroySelf();
+            Run(2);
+            Assert.Equal((0, 1), (beams.Sounding, beams.Shown));
+
+            ctrl.Entity.DestroySelf();
+            Run(2);
+            Assert.Equal((0, 0), (beams.Sounding, beams.Shown));
+        }
+        finally
+        {
+            BattleHost.View = NoView.Instance;
+        }
+    }
+
+    /// <summary>Counts the beams that it shows and sounds.</summary>
+    public class BeamView : DispatchProxy, IVisual
+    {
+        public int Sounding { get; private set; }
+        public int Shown { get; private set; }
+
+        public void Changed() { }
+        public void Release() => Shown--;
+
+        protected override object? Invoke(MethodInfo? method, object?[]? args)
+        {
+            switch (method!.Name)
+            {
+                case nameof(IBattleView.CreateEntityView):
+                    return NoView.Instance;
+                case nameof(IBattleView.Attach):
+                    Shown++;
+                    return this;
+                case nameof(IBattleView.Sound):
+                    return (uint)++Sounding;
+                case nameof(IBattleView.StopSound):
+                    Sounding--;
+                    break;
+            }
+            return null;
+        }
     }
 
     private static long Degrees(int degrees) => degrees * FixedMath.Pi / 180;

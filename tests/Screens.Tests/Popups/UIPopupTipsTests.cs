@@ -69,6 +69,20 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
+    public void A_press_that_also_takes_away_what_was_explained_leaves_nothing_open()
+    {
+        var icon = Add<Image>("Icon", Screen, 100, 100, 50, 50);
+        UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content");
+        Frames(2);
+        Keyboard.Press(Key.A);
+        Frames(1);
+        EngineObject.DestroyNow(icon.SceneNode);
+        Keyboard.Release(Key.A);
+        Frames(1);
+        Assert.False(UIPopupTips.HasInstance);
+    }
+
+    [Fact]
     public void The_box_stays_while_the_key_is_held_that_opened_it_and_a_line_that_fades_takes_nothing_of_it_along()
     {
         var icon = Add<Image>("Icon", Screen, 100, 100, 50, 50);

@@ -47,6 +47,15 @@ public sealed class AudioManagerTests : SceneTest
         Assert.Equal(0, Playing);
     }
 
+    [Fact]
+    public void The_next_sound_does_not_cut_off_the_one_that_fades_out()
+    {
+        var handle = 0u;
+        var stopped = Start(() => handle = _audio.PlayLoopSound(Jet));
+        _audio.StopSound(handle);
+        Assert.NotSame(stopped, Start(() => _audio.PlayLoopSound(Jet)));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(20, 1)]

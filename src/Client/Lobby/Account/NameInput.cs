@@ -51,5 +51,15 @@ public sealed class NameInput : Component
     }
 
     [Control]
-    private void MakeUserNameLegal() => Text = SelfPlayerInfo.MakeUserNameLegal(Text);
+    private void MakeUserNameLegal()
+    {
+        var name = SelfPlayerInfo.MakeUserNameLegal(Text);
+        if (name == Text)
+            return;
+
+        // It stays between the same letters.
+        var caret = SelfPlayerInfo.MakeUserNameLegal(Text[..Input.Caret]).Length;
+        Text = name;
+        Input.Select(caret, caret);
+    }
 }

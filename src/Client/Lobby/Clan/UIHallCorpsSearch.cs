@@ -54,7 +54,9 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         _list = list;
         GoNoCorps.SetActive(list.Count == 0);
-        SelectCorps(list.Contains(_curCorps) ? _curCorps : list.FirstOrDefault());
+        // Whoever has no clan reads first what one is good for.
+        var first = Clan.IsInCorps || list.Count == 1 ? list.FirstOrDefault() : null;
+        SelectCorps(list.Contains(_curCorps) ? _curCorps : first);
     }
 
     private void SelectCorps(CorpsInfo? corps)

@@ -52,7 +52,7 @@ public sealed class UIBattleModePanel : Component
     [Control]
     private void OnVote()
     {
-        if (!Vote.HasVoted)
+        if (Vote is { HasVoted: false, CurState: VoteInfo.VoteState.Start })
             VoteInfo.ReqPlayerVote(_map);
     }
 }
