@@ -30,6 +30,9 @@ public static partial class Warmupper
             if (FirstUse<CrystalRes>(crystal.Id, 0) is { LvlRes: [{ Type: { } type } first, ..] })
                 GetCrystalTempl(type).Warmup(first, 0);
         }
+
+        foreach (var buff in playerData.ExtraBuffs)
+            WarmupBuff(buff, 0);
     }
 
     public static void WarmupEquip(uint equipId, uint skinId)
