@@ -80,7 +80,10 @@ public partial class Map
 
     private static bool Passes(MapGrid grid, Func<int, int, bool>? filter) => filter == null || filter(grid.X, grid.Y);
 
-    /// <summary>A random cell, or the next one in steps that fits. Without any the first one after all.</summary>
+    /// <summary>
+    /// A random cell, or the next one in steps that fits. Without any the first one after all. In the upper half of the map the
+    /// steps lead the other way: where that half is the lower one turned round, neither camp gets more than the other.
+    /// </summary>
     private Vector2d Scan(Predicate<MapGrid> test)
     {
         var x0 = Context.Random.NextInt(0, Width);
@@ -89,11 +92,13 @@ public partial class Map
         if (test(first))
             return first.Center;
 
+        var isUpper = 2 * (x0 + y0 * Width) >= GridCnt;
+        var (stepX, stepY) = isUpper ? (Width - _stepX % Width, Height - _stepY % Height) : (_stepX, _stepY);
         for (var k = 0; k < Width; k++)
         {
             for (var m = 0; m < Height; m++)
             {
-                var grid = GetGrid((x0 + k * _stepX) % Width, (y0 + m * _stepY) % Height);
+                var grid = GetGrid((x0 + k * stepX) % Width, (y0 + m * stepY) % Height);
                 if (test(grid))
                     return grid.Center;
             }

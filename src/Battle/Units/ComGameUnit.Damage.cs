@@ -156,6 +156,5 @@ public partial class ComGameUnit
         DeathCallback = null;
         KillCallback = null;
         ClearAttacker();
-        _shields = null;
     }
 }

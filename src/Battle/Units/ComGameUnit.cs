@@ -73,6 +73,7 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
     {
         AiRunning = false;
         ChangeUnitState(UnitState.Invalid);
+        DropShields();
         HasView = false;
         OnUnitUninitialize();
         Entity.GameContext.RemoveGameUnit(this);

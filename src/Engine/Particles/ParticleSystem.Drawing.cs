@@ -31,7 +31,7 @@ public sealed partial class ParticleSystem
     {
         var (least, most) = Sizes();
         for (var size = most; size > Math.Max(least, most * Dot) / SizeStep; size /= SizeStep)
-            view.At(Matrix3x2.CreateScale(size) * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
+            view.At(Matrix3x2.CreateScale(size, size * Stretch) * SceneNode.ToWorld.Flat, default).Sprite(Sprite, new(-0.5f, -0.5f, 1, 1));
     }
 
     /// <summary>Between which sizes its particles grow and shrink.</summary>

@@ -69,6 +69,19 @@ public sealed class HpFunctionTests : BattleFixture
     }
 
     [Fact]
+    public void Shields_that_somebody_got_too_late_protect_nobody_else()
+    {
+        var shield = Fn<FnHpShield>(new FnHpShieldMeta { Ent = EntitySelection.Target, Val = 30 * One, DurationMs = 4000 });
+        _victim.Unit!.GoDie(DeathReason.Hp, null);
+        FunctionManager.ExecFunction([shield, shield], Context, _owner, _victim);
+        _victim.DestroySelf();
+        Run(2);
+
+        FunctionManager.ExecFunction([shield], Context, _owner, _summon);
+        Assert.Equal(30 * One, _summon.Unit!.ShieldVal);
+    }
+
+    [Fact]
     public void A_list_goes_on_after_a_function_that_found_nobody()
     {
         var nobody = Fn<FnDamage>(new FnDamageMeta { TargetType = EntitySelection.None, Value = One });

@@ -43,6 +43,18 @@ public class MapPlaceTests
         }
     }
 
+    /// <summary>The outermost cells are closed: whoever draws one of them is led to another, as often on this side as on that.</summary>
+    [Fact]
+    public void Both_sides_of_an_even_map_get_as_many_random_places()
+    {
+        const int draws = 4000;
+        using var battle = new BattleFixture(Draw([.. Enumerable.Repeat(new string('.', Side), Side)]));
+        var middle = battle.Map.GetCenterPos();
+        var places = Enumerable.Range(0, draws).Select(_ => battle.Map.GetRandomPosOnNoneTerrain(null)).ToList();
+        Assert.InRange(places.Count(place => place.x < middle.x), draws * 47 / 100, draws * 53 / 100);
+        Assert.InRange(places.Count(place => place.y < middle.y), draws * 47 / 100, draws * 53 / 100);
+    }
+
     [Theory]
     [InlineData(0, 1, -1, 5, 1, 5)]
     [InlineData(1, 1, -1, 5, 1, 7)]
