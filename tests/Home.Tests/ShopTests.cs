@@ -11,9 +11,7 @@ public sealed class ShopTests : IDisposable
 
     public ShopTests()
     {
-        // A day of its own, whatever day it is outside.
         _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
-        Turn("2026-12-01 12:00:00");
         _pip = new(_house, "pip");
         Purse.Give(_pip.Account.Login, Coins(Msg.ITEMTYPE.Money, 20_000), Coins(Msg.ITEMTYPE.Diamond, 2000), Coins(Msg.ITEMTYPE.LotteryTicket, 50));
         _pip.ComeIn();

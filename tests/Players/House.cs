@@ -11,12 +11,19 @@ public sealed class House : IDisposable
 {
     private const double Step = 1 / 30.0;
 
+    // Early in a month, which is a season. What happens here never depends on the day outside.
+    private static readonly DateTimeOffset FirstDay = new(2026, 12, 1, 12, 0, 0, TimeSpan.Zero);
+
     private readonly List<LightPlayer> _players = [];
 
     private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
 
     /// <param name="store">One that forgets everything at the end, unless there is a better one.</param>
-    public House(Store? store = null) => Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
+    public House(Store? store = null)
+    {
+        Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
+        Home.Ahead = FirstDay.ToUnixTimeSeconds() - Home.Now;
+    }
 
     public HomeServer Home { get; }
 
