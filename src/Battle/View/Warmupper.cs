@@ -64,10 +64,10 @@ public static partial class Warmupper
         foreach (var id in map.GridCfgs.Select(cell => cell.SId).Distinct())
             WarmupEffects(0, ResMetaManager<SurfaceDefine>.Instance.GetRes(id)?.FootEffect);
 
-        var entities = WarmupEntities(map.RandomSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0, 0.25f)
-            .Concat(WarmupEntities(map.FixedSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0.25f, 0.25f))
-            .Concat(WarmupEntities(map.FixedEntities, static entity => (entity.ResId, entity.DynMetas), 0.5f, 0.25f))
-            .Concat(WarmupEntities(map.RandomEntities, static entity => (entity.ResId, null), 0.75f, 0.25f));
+        var entities = WarmupSpawns(map.RandomSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0, 0.25f)
+            .Concat(WarmupSpawns(map.FixedSpawns, static spawn => (spawn.ResId, spawn.DynMetas), 0.25f, 0.25f))
+            .Concat(WarmupSpawns(map.FixedEntities, static entity => (entity.ResId, entity.DynMetas), 0.5f, 0.25f))
+            .Concat(WarmupSpawns(map.RandomEntities, static entity => (entity.ResId, null), 0.75f, 0.25f));
         foreach (var progress in entities)
             yield return progress;
 
@@ -117,7 +117,7 @@ public static partial class Warmupper
         WarmupBuff(terrain.BuffId, 0);
     }
 
-    private static IEnumerable<float> WarmupEntities<T>(
+    private static IEnumerable<float> WarmupSpawns<T>(
         T[] entries, Func<T, (uint ResId, EntityDynMeta? Data)> read, float from, float span)
     {
         for (var i = 0; i < entries.Length; i++)

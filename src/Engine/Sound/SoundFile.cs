@@ -27,7 +27,8 @@ internal static unsafe class SoundFile
             if (Speaker.Silent)
                 reading.GetAwaiter().GetResult();
             else
-                reading.ContinueWith(failed => Log.Exception(failed.Exception!.InnerException!, $"{name} is damaged"), TaskContinuationOptions.OnlyOnFaulted);
+                reading.ContinueWith(
+                    failed => Log.Exception(failed.Exception!.InnerException!, $"{name} is damaged"), TaskContinuationOptions.OnlyOnFaulted);
             return new(name, samples, reader.SampleRate, reader.Channels);
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidOperationException or EndOfStreamException)
