@@ -11,7 +11,7 @@ internal static class Atlas
 {
     public const int PageSize = 2048;
 
-    private const int MostPages = 4;
+    private const int MostPages = 2;
 
     // Pages begun within so few frames hold what appeared together.
     private const int Together = 5;
@@ -79,6 +79,9 @@ internal static class Atlas
         var edge = spot.Size / new Vector2(width, height);
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
     }
+
+    /// <summary>Some places are void that lie on no page.</summary>
+    public static void Lose() => Edition++;
 
     /// <summary>Between frames, when nothing that waits to be drawn lies here. What is shown keeps its page.</summary>
     public static void GiveUpWhenFull()

@@ -42,7 +42,7 @@ public sealed unsafe partial class Batch
 
     private readonly ConcurrentQueue<uint> _unused = new();
     private readonly GL _gl;
-    private readonly uint _program, _corners, _buffer, _indices, _drawing;
+    private readonly uint _program, _corners, _buffer, _indices, _drawing, _kept, _keptPicture;
     private readonly int _view;
 
     /// <param name="find">Gives the address of a function of the current context.</param>
@@ -55,6 +55,8 @@ public sealed unsafe partial class Batch
         _buffer = _gl.GenBuffer();
         _indices = _gl.GenBuffer();
         _drawing = _gl.GenFramebuffer();
+        _kept = _gl.GenFramebuffer();
+        _keptPicture = _gl.GenRenderbuffer();
 
         _gl.BindVertexArray(_corners);
         DescribeCorners();
@@ -81,13 +83,20 @@ public sealed unsafe partial class Batch
     /// <summary>Waits until the card has drawn everything.</summary>
     public void Finish() => _gl.Finish();
 
+    /// <summary>Whatever only the card had is lost.</summary>
+    internal bool IsClosed { get; private set; }
+
     public void Dispose()
     {
+        IsClosed = true;
+        Atlas.Lose();
         _gl.DeleteProgram(_program);
         _gl.DeleteVertexArray(_corners);
         _gl.DeleteBuffer(_buffer);
         _gl.DeleteBuffer(_indices);
         _gl.DeleteFramebuffer(_drawing);
+        _gl.DeleteFramebuffer(_kept);
+        _gl.DeleteRenderbuffer(_keptPicture);
         _gl.Dispose();
         NativeMemory.Free(_vertices);
         _vertices = null;
@@ -102,7 +111,7 @@ public sealed unsafe partial class Batch
         while (_unused.TryDequeue(out var name))
             _gl.DeleteTexture(name);
 
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : _keeps ? Kept(width, height) : 0);
         if (target)
         {
             Use(target.Sheet);
@@ -163,7 +172,7 @@ public sealed unsafe partial class Batch
                 PixelFormat.Rgba, PixelType.UnsignedByte, (void*)sheet.Pixels.GetAddress(part.Left, part.Top));
         }
 
-        sheet.Changed.Clear();
+        sheet.Sent();
     }
 
     private void Create(Sheet sheet)

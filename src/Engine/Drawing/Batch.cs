@@ -32,8 +32,12 @@ public sealed unsafe partial class Batch : IDisposable
     {
         (_target, _width, _height) = (target, width, height);
         Clip = null;
+        if (!target && wipe != null)
+            Keep(Display.PaintsOnlyChanges);
         TurnTo(target, width, height);
-        if (wipe is { } color)
+        if (!target && _keeps)
+            _wipe = wipe ?? _wipe;
+        else if (wipe is { } color)
             Wipe(color);
     }
 
@@ -69,7 +73,12 @@ public sealed unsafe partial class Batch : IDisposable
     public void End()
     {
         if (_quads > 0 && _width > 0 && _height > 0)
-            DrawRuns();
+        {
+            if (!_target && _keeps)
+                DrawChanges();
+            else
+                DrawRuns(_runs, _quads);
+        }
         Forget();
     }
 
@@ -80,13 +89,13 @@ public sealed unsafe partial class Batch : IDisposable
         _runs.Clear();
     }
 
-    private void DrawRuns()
+    private void DrawRuns(List<Run> runs, int quads)
     {
-        Send(_vertices, _quads);
-        for (var i = 0; i < _runs.Count; i++)
+        Send(_vertices, quads);
+        for (var i = 0; i < runs.Count; i++)
         {
-            var run = _runs[i];
-            var end = i + 1 < _runs.Count ? _runs[i + 1].First : _quads;
+            var run = runs[i];
+            var end = i + 1 < runs.Count ? runs[i + 1].First : quads;
             Use(run.Sheet);
             Cut(run.Clip);
             for (var first = run.First; first < end; first += QuadsPerCall)

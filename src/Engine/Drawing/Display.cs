@@ -1,9 +1,10 @@
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Skirmish.Engine;
 
 /// <summary>Where the cameras' pictures end up: in a window, off-screen, or nowhere. The rest of the frame is the same.</summary>
-public static class Display
+public static unsafe class Display
 {
     private static Vector2 _size = new(960, 540);
 
@@ -21,6 +22,11 @@ public static class Display
     /// <summary>None in a program that draws nothing.</summary>
     public static Window? Window { get; private set; }
 
+    /// <summary>
+    /// What looks the same as in the frame before is not painted again. Where nearly everything moves, that costs more than it spares.
+    /// </summary>
+    public static bool PaintsOnlyChanges { get; set; }
+
     /// <summary>In pixels. Without a window it may be set, so that a test can ask for any shape.</summary>
     public static Vector2 Size
     {
@@ -32,6 +38,7 @@ public static class Display
     public static Window? Open(string title, int width, int height, bool offscreen = false)
     {
         Close();
+        KeepRoom();
         VectorTexture.InBackground = !offscreen;
         Speaker.Silent = offscreen;
         try
@@ -41,6 +48,8 @@ public static class Display
         catch (InvalidOperationException e)
         {
             Log.Error(e.Message);
+            if (!offscreen)
+                Window.Say(title, e.Message);
         }
         return Window;
     }
@@ -54,6 +63,16 @@ public static class Display
     /// <summary>What the player sees; null where there is nothing to see.</summary>
     public static Texture? Capture() =>
         Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
+
+    // Pictures are large and come and go. Unless told so, the system's allocator keeps their room for small things.
+    private static void KeepRoom()
+    {
+        const int LargestKept = -3;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var system))
+            return;
+        if (NativeLibrary.TryGetExport(system, "mallopt", out var set))
+            _ = ((delegate* unmanaged<int, int, int>)set)(LargestKept, 256 * 1024);
+    }
 
     private static void Poll()
     {

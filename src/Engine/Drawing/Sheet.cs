@@ -10,8 +10,17 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
 
     public SKRectI Area => new(0, 0, Width, Height);
 
-    /// <summary>None when the pixels are drawn by the card.</summary>
-    public readonly SKBitmap? Pixels = pixels;
+    /// <summary>None when the pixels are drawn by the card, or only it has them any more.</summary>
+    public SKBitmap? Pixels { get; private set; } = pixels;
+
+    /// <summary>What it shows is drawn by a camera.</summary>
+    public readonly bool IsTarget = pixels is null;
+
+    /// <summary>Nobody else holds the pixels, and they can be painted again.</summary>
+    public bool Passing { get; init; }
+
+    /// <summary>Nothing shows through anywhere.</summary>
+    public bool Opaque { get; init; }
 
     /// <summary>Beyond its edges the picture begins again.</summary>
     public bool Repeat { get; init; }
@@ -33,7 +42,17 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
     /// <summary>It was given up with all that lay on it.</summary>
-    public bool IsGone { get; set; }
+    public bool IsGone { get => field || (Passing && Pixels is null && OnCard!.Batch.IsClosed); set; }
+
+    /// <summary>The card has it all.</summary>
+    public void Sent()
+    {
+        Changed.Clear();
+        if (!Passing)
+            return;
+        Pixels!.Dispose();
+        Pixels = null;
+    }
 
     /// <summary>Whatever was sent is lost.</summary>
     public void TouchAll()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Skirmish.Engine;
@@ -67,8 +68,14 @@ public partial class Texture
             if (spot.Sheet.LastDrawn < Clock.Frame - 1)
                 Spots.Remove(other);
         }
-        return Spots[step] = Spot.Whole(new(pixels) { Repeat = Repeat, Smooth = Smooth });
+        return Spots[step] = Spot.Whole(new(pixels)
+        {
+            Repeat = Repeat, Smooth = Smooth, Opaque = IsOpaque(pixels), Passing = pixels != _pixels,
+        });
     }
+
+    private static bool IsOpaque(SKBitmap pixels) =>
+        !MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFFFFFFu);
 
     private protected virtual SKBitmap PaintAt(float scale)
     {

@@ -7,6 +7,8 @@ namespace Skirmish.Engine;
 /// </summary>
 public partial class Texture : EngineObject
 {
+    private const long MostPixels = 4096 * 4096;
+
     private SKBitmap? _pixels;
 
     /// <summary>Transparent at first.</summary>
@@ -40,7 +42,10 @@ public partial class Texture : EngineObject
     public bool Load(byte[] file)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
-        var pixels = codec is null ? null : new SKBitmap(PixelInfo(codec.Info.Width, codec.Info.Height));
+        var (width, height) = (codec?.Info.Width ?? 0, codec?.Info.Height ?? 0);
+
+        // A small file can be a picture that fills the memory.
+        var pixels = codec is null || (long)width * height > MostPixels ? null : new SKBitmap(PixelInfo(width, height));
         if (pixels is null || codec!.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
         {
             Log.Error($"{ObjectName} is no picture, or a damaged one");

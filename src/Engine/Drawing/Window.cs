@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -13,10 +14,17 @@ public sealed unsafe class Window : IDisposable
     // Above what is drawn, at most.
     private const int TitleHeight = 40;
 
+    // The frames do not come from the program's own loop just now.
+    private static bool _held;
+
+    // How the drivers call themselves that draw without a card.
+    private static readonly string[] WithoutCard = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly bool _offscreen;
     private int _beats;
+    private bool _touched;
 
     /// <exception cref="InvalidOperationException">The machine has no display, or one that draws no OpenGL 3.3.</exception>
     public Window(string title, int width, int height, bool offscreen = false)
@@ -39,10 +47,15 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context != null, "draw with OpenGL 3.3");
         Batch = new(FindFunction);
+        HasCard = !Array.Exists(WithoutCard, Batch.Card.Contains);
         Measure();
+        SDL_AddEventWatch(&GoOnWhileHeld, 0);
     }
 
     public Batch Batch { get; }
+
+    /// <summary>Without one, the processor paints every pixel.</summary>
+    public bool HasCard { get; }
 
     /// <summary>In pixels; 0 while there is nothing to draw on.</summary>
     public int Width { get; private set; }
@@ -72,6 +85,10 @@ public sealed unsafe class Window : IDisposable
 
     public void Close() => Closing = true;
 
+    /// <summary>Beside the game: whoever started it with a double click sees no log.</summary>
+    public static void Say(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     /// <summary>The address of a function of the graphics driver.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
@@ -80,10 +97,11 @@ public sealed unsafe class Window : IDisposable
     {
         fixed (SDL_Event* next = &e)
         {
-            if (!SDL_PollEvent(next))
+            if (!Take(next))
                 return false;
         }
         FrameLimiter.Wake();
+        _touched = true;
         Heed(e.Type);
         return true;
     }
@@ -116,27 +134,53 @@ public sealed unsafe class Window : IDisposable
     {
         if (_beats != FrameLimiter.Beats)
             SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
-        SDL_GL_SwapWindow(_window);
+        if (Batch.Present(_touched || _offscreen))
+            SDL_GL_SwapWindow(_window);
+        _touched = false;
         if (_offscreen)
             Batch.Finish();
     }
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&GoOnWhileHeld, 0);
         Batch.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    // On a small desktop the lower edge would lie behind its bar.
+    // What waits already is all that can be had in the middle of a poll.
+    private static bool Take(SDL_Event* next) =>
+        _held ? SDL_PeepEvents(next, 1, SDL_EventAction.SDL_GETEVENT, 0, uint.MaxValue) > 0 : (bool)SDL_PollEvent(next);
+
+    // As large as the player has all things on his desktop. On a small one the lower edge would lie behind its bar.
     private static void FitDesktop(ref int width, ref int height)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+        var display = SDL_GetPrimaryDisplay();
+        var scale = SDL_GetDisplayContentScale(display);
+        if (scale == 0 || !SDL_GetDisplayUsableBounds(display, &room))
             return;
-        width = Math.Min(width, room.w);
-        height = Math.Min(height, room.h - TitleHeight);
+        width = Math.Min((int)(width * scale), room.w);
+        height = Math.Min((int)(height * scale), room.h - (int)(TitleHeight * scale));
+    }
+
+    /// <summary>
+    /// While the player moves or stretches the window, Windows and macOS keep the program's loop waiting in the middle of a poll.
+    /// They tell when to draw, and the frames come from here: a battle goes on, and so does the house for the friends in it.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool GoOnWhileHeld(nint data, SDL_Event* e)
+    {
+        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 == 0 || _held)
+            return true;
+        _held = true;
+        FrameLimiter.Wake();
+        Frame.Run();
+        FrameLimiter.Wait();
+        _held = false;
+        return true;
     }
 
     private void Heed(SDL_EventType what)

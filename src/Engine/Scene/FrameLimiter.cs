@@ -14,7 +14,14 @@ public static unsafe class FrameLimiter
     private static long _awakeUntil;
 
     /// <summary>Frames a second.</summary>
-    public static int Rate { get; set => field = Math.Clamp(value, 1, 1000); } = 30;
+    public static int Rate
+    {
+        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, CalmRate) : field;
+        set => field = Math.Clamp(value, 1, 1000);
+    } = 30;
+
+    /// <summary>No more than these while the player does nothing: what only swings and blinks needs no more.</summary>
+    public static int CalmRate { get; set; } = 1000;
 
     /// <summary>
     /// Nothing goes on that is worth more than a few frames a second. Whatever the player does is answered at once, and a second

@@ -54,7 +54,7 @@ public class SkeletonRenderer : Renderer
     protected override Rect LocalBounds => _bounds;
 
     /// <summary>Neither moves nor changes, but can still be seen.</summary>
-    internal bool Resting { get; set; }
+    public bool Resting { get; set; }
 
     /// <summary>True in the frames in which the skeleton moves.</summary>
     protected bool IsTurn => !Resting && (!FastMode || !dynamicUpdateRate || (Clock.Frame + SpineInstId) % 2 == 1);

@@ -7,6 +7,7 @@ namespace Skirmish.Engine;
 public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 {
     [Stored] private Writing? _writing;
+    private bool _hasFocus;
 
     /// <summary>Told inside the assignment that changes the text, whoever makes it.</summary>
     public Handlers<string> Change { get; } = new();
@@ -45,8 +46,8 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     public Color TextColor { get; set; } = Theme.Text;
 
-    /// <summary>It has the focus and can be written in.</summary>
-    public bool IsEditing { get; private set; }
+    /// <summary>It has the focus and can be written in. One that cannot for a while goes on afterwards.</summary>
+    public bool IsEditing => _hasFocus && Interactable;
 
     /// <summary>Before which character the next one is written.</summary>
     public int Caret { get; private set; }
@@ -59,7 +60,7 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     internal double CaretMoved { get; private set; }
 
-    bool IFocused.WantsText => Interactable;
+    bool IFocused.WantsText => true;
 
     private (int From, int To) Selected => (Math.Min(Anchor, Caret), Math.Max(Anchor, Caret));
 
@@ -93,17 +94,17 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 
     void IFocused.OnFocus()
     {
-        IsEditing = Interactable;
+        _hasFocus = true;
         Select(Text.Length, Text.Length);
     }
 
     void IFocused.OnBlur()
     {
-        if (!IsEditing)
-            return;
-        IsEditing = false;
+        var wasEditing = IsEditing;
+        _hasFocus = false;
         Compose("");
-        EndEdit.Raise(Text);
+        if (wasEditing)
+            EndEdit.Raise(Text);
     }
 
     void IFocused.OnText(string text)

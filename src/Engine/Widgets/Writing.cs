@@ -41,7 +41,7 @@ internal sealed class Writing : Graphic
     public static Writing Make(InputField field)
     {
         var node = new SceneNode("Writing", field.SceneNode);
-        Place.Parse("fill 8 4 8 4").Apply(node.Add<Rectangle>());
+        Place.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
         var writing = node.Add<Writing>();
         writing._field = field;

@@ -55,6 +55,10 @@ public static class Device
         {
             folder ??= Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
             Directory.CreateDirectory(folder);
+
+            // Secrets lie there. Elsewhere home folders are closed to others.
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             DataFolder = folder;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)

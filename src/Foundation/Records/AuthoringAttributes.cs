@@ -40,12 +40,20 @@ public sealed class TypeSelectorAttribute(Type key) : Attribute
     public Type TypeKey { get; } = key;
 }
 
-/// <summary>The text is the path of a file in this folder, with this ending.</summary>
+/// <summary>The text or number is the name of a file in this folder, with this ending.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AssetPathAttribute(string dir, string ext) : Attribute
 {
     public string RootDir { get; } = dir;
     public string Extension { get; } = ext;
+}
+
+/// <summary>The place, or each cell of the list, lies on the map that the record describes.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class MapPlaceAttribute : Attribute
+{
+    /// <summary>Or on the ground around it, which nobody enters.</summary>
+    public bool Around { get; set; }
 }
 
 /// <summary>The text is the path of a node, or each text of the list: names from templates, joined by slashes.</summary>

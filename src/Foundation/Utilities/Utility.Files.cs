@@ -66,7 +66,7 @@ public static partial class Utility
         try
         {
             File.WriteAllBytes(aside, bytes);
-            File.Move(aside, path, overwrite: true);
+            Replace(path, aside);
         }
         catch
         {
@@ -74,6 +74,24 @@ public static partial class Utility
             throw;
         }
         return true;
+    }
+
+    // On Windows nobody may replace what somebody reads, and virus scanners read whatever was written a moment ago.
+    private static void Replace(string path, string by)
+    {
+        const int pauseMs = 10;
+        for (var triesLeft = OperatingSystem.IsWindows() ? 5 : 0; ; triesLeft--)
+        {
+            try
+            {
+                File.Move(by, path, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (triesLeft > 0 && e is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(pauseMs);
+            }
+        }
     }
 
     public static bool SafeDeleteFile(string path)

@@ -1,0 +1,163 @@
+using Silk.NET.OpenGL;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// While <see cref="Display.PaintsOnlyChanges"/>, the window's picture is kept from frame to frame, and only the parts that differ
+/// are painted anew.
+/// </summary>
+public sealed partial class Batch
+{
+    private readonly Changes _changes = new();
+    private readonly List<Run> _parts = [];
+    private (int Width, int Height) _keptSize;
+    private bool _keeps, _differs;
+
+    // What the next picture begins with, until something is drawn.
+    private Color? _wipe;
+    private bool _isLayered;
+
+    /// <summary>Lays the kept picture in the window. False when that shows it already.</summary>
+    /// <param name="always">The window may have lost it.</param>
+    public bool Present(bool always)
+    {
+        if (!_keeps)
+            return true;
+        if (_wipe is { } color)
+        {
+            TurnTo(null, _keptSize.Width, _keptSize.Height);
+            Wipe(color);
+            _changes.Forget();
+            (_wipe, _differs) = (null, true);
+        }
+        if (!_differs && !always)
+            return false;
+
+        _differs = false;
+        var (width, height) = _keptSize;
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _kept);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        _gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        return true;
+    }
+
+    private void Keep(bool on)
+    {
+        if (_keeps == on)
+            return;
+        _keeps = on;
+        _changes.Forget();
+    }
+
+    private uint Kept(int width, int height)
+    {
+        if (_keptSize == (width, height))
+            return _kept;
+        _keptSize = (width, height);
+        _changes.Forget();
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _kept);
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _keptPicture);
+        _gl.RenderbufferStorage(
+            RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)Math.Max(width, 1), (uint)Math.Max(height, 1));
+        _gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, _keptPicture);
+        return _kept;
+    }
+
+    private void DrawChanges()
+    {
+        if (_wipe is { } wipe)
+        {
+            // What lay above the last picture is not known to its sums.
+            if (_isLayered)
+                _changes.Forget();
+            (_wipe, _isLayered) = (null, false);
+            DropHidden();
+            DrawParts(FindChanges(wipe), wipe);
+        }
+        else
+        {
+            (_isLayered, _differs) = (true, true);
+            DrawRuns(_runs, _quads);
+        }
+    }
+
+    private int EndOf(int run, int quads) => run + 1 < _runs.Count ? _runs[run + 1].First : quads;
+
+    // A page's background hides all that lies below it, however much moves there.
+    private void DropHidden()
+    {
+        for (var i = _runs.Count - 1; i >= 0; i--)
+        {
+            if (!_runs[i].Sheet.Opaque || _runs[i].Clip != null)
+                continue;
+            for (var quad = EndOf(i, _quads) - 1; quad >= _runs[i].First; quad--)
+            {
+                if (!Hides(this[quad]))
+                    continue;
+                _runs[i] = _runs[i] with { First = quad };
+                _runs.RemoveRange(0, i);
+                return;
+            }
+        }
+    }
+
+    private bool Hides(ReadOnlySpan<Vertex> corners)
+    {
+        var (low, high) = (corners[0].Place, corners[2].Place);
+        return low.X <= 0 && low.Y <= 0 && high.X >= _width && high.Y >= _height
+            && corners[1].Place == new Vector2(low.X, high.Y) && corners[3].Place == new Vector2(high.X, low.Y)
+            && (corners[0].Paint.Tint & corners[1].Paint.Tint & corners[2].Paint.Tint & corners[3].Paint.Tint) >> 24 == 255;
+    }
+
+    private List<ClipArea> FindChanges(Color wipe)
+    {
+        _changes.Begin(_width, _height, wipe);
+        for (var i = 0; i < _runs.Count; i++)
+        {
+            for (var quad = _runs[i].First; quad < EndOf(i, _quads); quad++)
+                _changes.Add(this[quad], _runs[i].Sheet, _runs[i].Clip);
+        }
+        return _changes.Find();
+    }
+
+    private void DrawParts(List<ClipArea> areas, Color wipe)
+    {
+        if (areas.Count == 0)
+            return;
+
+        // Copies of the quads that each area needs follow the list.
+        var quads = _quads;
+        foreach (var area in areas)
+        {
+            Cut(area);
+            Wipe(wipe);
+            for (var i = 0; i < _runs.Count; i++)
+                Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);
+        }
+        DrawRuns(_parts, _quads);
+        _parts.Clear();
+        _differs = true;
+    }
+
+    private void Copy(Run run, int end, ClipArea part)
+    {
+        var first = _quads;
+        for (var quad = run.First; quad < end; quad++)
+        {
+            var (low, high) = Changes.Bounds(this[quad]);
+            if (low.X >= part.X + part.Width || high.X <= part.X || low.Y >= part.Y + part.Height || high.Y <= part.Y)
+                continue;
+            Grow(_quads + 1);
+            this[quad].CopyTo(this[_quads++]);
+        }
+        if (_quads > first)
+            _parts.Add(run with { Clip = part, First = first });
+    }
+
+    private static ClipArea Common(ClipArea a, ClipArea b)
+    {
+        var (x, y) = (Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
+        return new(x, y, Math.Min(a.X + a.Width, b.X + b.Width) - x, Math.Min(a.Y + a.Height, b.Y + b.Height) - y);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Engine;
+
+/// <summary>
+/// Tells which parts of the window look different from the picture before. Whatever touches a tile is summed up in drawing order:
+/// the same sum, the same picture.
+/// </summary>
+internal sealed class Changes
+{
+    private const int Tile = 64;
+
+    // Areas with so few unchanged tiles between them are drawn together.
+    private const int Worth = 6;
+
+    private readonly List<ClipArea> _areas = [];
+    private ulong[] _now = [], _before = [];
+    private int _across, _up;
+
+    /// <summary>The next picture differs everywhere.</summary>
+    public void Forget() => Array.Clear(_now);
+
+    /// <summary>Begins a picture.</summary>
+    public void Begin(int width, int height, Color wipe)
+    {
+        (_now, _before) = (_before, _now);
+        var (across, up) = ((width + Tile - 1) / Tile, (height + Tile - 1) / Tile);
+        if ((across, up) != (_across, _up))
+        {
+            (_across, _up) = (across, up);
+            _now = new ulong[across * up];
+            _before = new ulong[across * up];
+        }
+        Array.Fill(_now, 1 + (ulong)wipe.GetHashCode());
+    }
+
+    /// <summary>The next quad of the picture. What cameras draw may differ each time.</summary>
+    public void Add(ReadOnlySpan<Vertex> corners, Sheet sheet, ClipArea? clip)
+    {
+        var (low, high) = Bounds(corners);
+        var (left, bottom) = (Index(low.X, _across), Index(low.Y, _up));
+        var (right, top) = (Index(high.X, _across), Index(high.Y, _up));
+        var sum = (ulong)RuntimeHelpers.GetHashCode(sheet) << 32 | (uint)clip.GetHashCode();
+        if (sheet.IsTarget)
+            sum = Mix(sum, (ulong)Clock.Frame);
+        foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners))
+            sum = Mix(sum, part);
+        for (var y = bottom; y <= top; y++)
+        {
+            foreach (ref var tile in _now.AsSpan(y * _across + left, right - left + 1))
+                tile = Mix(tile, sum);
+        }
+    }
+
+    /// <summary>The areas that differ. None overlap.</summary>
+    public List<ClipArea> Find()
+    {
+        _areas.Clear();
+        for (var i = 0; i < _now.Length; i++)
+        {
+            if (_now[i] != _before[i])
+                Include(new(i % _across, i / _across, 1, 1));
+        }
+        foreach (ref var area in CollectionsMarshal.AsSpan(_areas))
+            area = new(area.X * Tile, area.Y * Tile, area.Width * Tile, area.Height * Tile);
+        return _areas;
+    }
+
+    public static (Vector2 Low, Vector2 High) Bounds(ReadOnlySpan<Vertex> corners) => (
+        Vector2.Min(Vector2.Min(corners[0].Place, corners[1].Place), Vector2.Min(corners[2].Place, corners[3].Place)),
+        Vector2.Max(Vector2.Max(corners[0].Place, corners[1].Place), Vector2.Max(corners[2].Place, corners[3].Place)));
+
+    private void Include(ClipArea area)
+    {
+        for (var i = 0; i < _areas.Count; i++)
+        {
+            var other = _areas[i];
+            var (x, y) = (Math.Min(area.X, other.X), Math.Min(area.Y, other.Y));
+            var right = Math.Max(area.X + area.Width, other.X + other.Width);
+            var top = Math.Max(area.Y + area.Height, other.Y + other.Height);
+            var both = new ClipArea(x, y, right - x, top - y);
+            var apart = both.Width >= area.Width + other.Width || both.Height >= area.Height + other.Height;
+            if (apart && both.Width * both.Height > area.Width * area.Height + other.Width * other.Height + Worth)
+                continue;
+            _areas.RemoveAt(i);
+            Include(both);
+            return;
+        }
+        _areas.Add(area);
+    }
+
+    private static int Index(float place, int count) => Math.Clamp((int)MathF.Floor(place / Tile), 0, count - 1);
+
+    private static ulong Mix(ulong sum, ulong part) => ulong.RotateLeft((sum ^ part) * 0x9E3779B97F4A7C15, 29);
+}
