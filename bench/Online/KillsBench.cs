@@ -42,6 +42,10 @@ public sealed class KillsBench : IDisposable
         {
             PassTime();
             home.Update();
+
+            // Many short ones.
+            foreach (var battle in home.Battles.Where(battle => battle.Sequences.Count > 0))
+                battle.EndNow();
         }
     }
 
@@ -81,8 +85,6 @@ public sealed class KillsBench : IDisposable
         {
             PassTime();
             _player.Update((float)(Pace / 1000));
-            if (_player.Battle is { Started: true, Finished: false } battle)
-                battle.SendFinishSignal();
             if (!_isBuying)
                 BuyTicket();
         }

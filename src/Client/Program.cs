@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Skirmish.Client;
 using Skirmish.Scenes;
 
+Terminal.Join();
 TypeFactory.Use("Foundation", "Transport", "Engine", "Screens", "Battle", "Lobby", "Client", "Scenes");
 
 // What needs no window.

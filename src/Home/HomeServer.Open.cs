@@ -16,7 +16,7 @@ public sealed partial class HomeServer
     private const int SqliteBusy = 5;
 
     /// <summary>The line with which a friend in the same network comes in, if others may.</summary>
-    public HomeAddress Invitation => new(new(OwnAddress(), FrontPort), Key);
+    public HomeAddress Invitation => new(new($"{OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, Identity.DigestOf(Store));
 
     /// <summary>The way in, for whoever may read the player's files.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
@@ -49,7 +49,7 @@ public sealed partial class HomeServer
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
         var lastPort = last?.Server.Port ?? AnyPort;
         var home = Open(store, key, files, open ? [UsualPort, lastPort, AnyPort] : [lastPort, AnyPort], open);
-        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new("127.0.0.1", home.FrontPort), key).ToString());
+        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, []).ToString());
         return home;
     }
 
@@ -66,13 +66,12 @@ public sealed partial class HomeServer
         }
     }
 
-    private static string OwnAddress() =>
+    private static IEnumerable<IPAddress> OwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Where(network => network.OperationalStatus == OperationalStatus.Up)
             .SelectMany(network => network.GetIPProperties().UnicastAddresses)
             .Select(address => address.Address)
-            .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address))
-            ?.ToString() ?? "127.0.0.1";
+            .Where(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
 
     private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");
 }

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using Google.Protobuf;
 
@@ -15,8 +17,17 @@ public sealed partial class HomeServer : IDisposable
 
     private const int MostStrangers = 64;
 
+    // Milliseconds of a frame for all who come from other machines. A request that has begun is finished.
+    private const double MostTime = 4;
+
+    // Newcomers of a frame from other machines, who can knock faster than anybody opens.
+    private const int MostNewcomers = 50;
+
     private readonly Socket[] _doors;
+    private readonly Socket[] _friendsDoors;
     private readonly List<Peer> _peers = [];
+    private readonly SslStreamCertificateContext? _certificate;
+    private long _updateStart;
 
     /// <param name="store">Belongs to the server from now on.</param>
     /// <param name="key">Enciphers every connection until its player has a key of his own.</param>
@@ -26,13 +37,18 @@ public sealed partial class HomeServer : IDisposable
     /// <exception cref="SocketException">Somebody else has the port.</exception>
     public HomeServer(Store store, byte[] key, DirectoryInfo files, int port = 0, bool open = false)
     {
-        var address = open ? IPAddress.Any : IPAddress.Loopback;
         // Only a firewall cares which one it is.
         var second = open && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
         (Store, Key) = (store, key);
-        _doors = [Listen(new(address, port)), Listen(new(address, second))];
-        Datagrams = new(this, new(address, second));
-        Files = new(files, address, new(this));
+        _doors = [Listen(new(IPAddress.Loopback, port)), Listen(new(IPAddress.Loopback, second))];
+
+        // The same numbers, but other doors: whoever crowds there doesn't stand in the way of this machine's own games.
+        IPAddress[] others = open ? [.. OwnAddresses()] : [];
+        _friendsDoors = [.. others.SelectMany(address => new[] { Listen(new(address, FrontPort)), Listen(new(address, Port)) })];
+        if (open)
+            _certificate = SslStreamCertificateContext.Create(Identity.Find(store), null, offline: true);
+        Datagrams = new(this, others, second);
+        Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
         Records = new(files);
         Ledger = new(this);
         Matching = new(this);
@@ -43,9 +59,13 @@ public sealed partial class HomeServer : IDisposable
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
+        Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
     }
 
     public byte[] Key { get; }
+
+    /// <summary>By what friends know the house; empty while it is closed to them.</summary>
+    public byte[] CertificateDigest => _certificate == null ? [] : ServerCertificate.DigestOf(_certificate.TargetCertificate);
 
     /// <summary>Where games ask for the lobby. They are sent on to another port, and know by it that they have arrived.</summary>
     public int FrontPort => ((IPEndPoint)_doors[0].LocalEndPoint!).Port;
@@ -73,6 +93,7 @@ public sealed partial class HomeServer : IDisposable
     /// <summary>Seconds by which the house's clock was turned on, to see another day.</summary>
     public long Ahead { get; set; }
 
+    internal Visitors Visitors { get; } = new();
     internal DatagramDoor Datagrams { get; }
     internal FileDoor Files { get; }
     internal Ledger Ledger { get; }
@@ -98,11 +119,19 @@ public sealed partial class HomeServer : IDisposable
     {
         foreach (var door in _doors)
         {
-            while (TcpSocket.Accept(door) is { } socket)
+            while (TcpSocket.Accept(door, _certificate) is { } socket)
+                Admit(socket);
+        }
+        foreach (var door in _friendsDoors)
+        {
+            for (var i = 0; i < MostNewcomers && TcpSocket.Accept(door, _certificate) is { } socket; i++)
                 Admit(socket);
         }
         Do(Calendar.Update);
-        foreach (var peer in _peers)
+
+        // This machine first, then whoever has waited longest.
+        _updateStart = Stopwatch.GetTimestamp();
+        foreach (var peer in _peers.OrderBy(peer => peer.Socket.IsLocal ? double.MinValue : peer.LastServed))
         {
             // Whoever has gone leaves his line behind.
             if (!Do(peer.Update) || !peer.IsOpen)
@@ -124,15 +153,22 @@ public sealed partial class HomeServer : IDisposable
                 battle.Abandon();
         }
         Battles.RemoveAll(battle => battle.IsOver);
+        foreach (var player in Players.Where(player => !player.KnowsResults).ToList())
+        {
+            player.KnowsResults = true;
+            Ledger.Book(() => Settlement.TellResults(player));
+        }
         Do(Ledger.Update);
     }
 
     public void Dispose()
     {
         Ledger.BookWaiting();
+        foreach (var battle in Battles)
+            battle.Dispose();
         foreach (var peer in _peers)
             peer.Dismiss(Msg.REASON.ServerStoping);
-        foreach (var door in _doors)
+        foreach (var door in _doors.Concat(_friendsDoors))
             door.Dispose();
         Datagrams.Dispose();
         Files.Dispose();
@@ -146,6 +182,12 @@ public sealed partial class HomeServer : IDisposable
         door.Listen();
         return door;
     }
+
+    internal Peer? FindLink(ulong link) => _peers.Find(peer => peer.Seal?.Link == link);
+
+    /// <summary>Whoever comes from another machine may have to wait for the next frame.</summary>
+    internal bool HasTimeFor(Peer peer) =>
+        peer.Socket.IsLocal || Stopwatch.GetElapsedTime(_updateStart).TotalMilliseconds < MostTime;
 
     internal void SendPushes()
     {
@@ -175,9 +217,14 @@ public sealed partial class HomeServer : IDisposable
     // When the doorstep is full, whoever has said nothing for longest makes room.
     private void Admit(TcpSocket socket)
     {
+        if (!Visitors.MayEnter(socket, _peers.Count(peer => peer.IsOpen && peer.Socket.RemoteAddress!.Equals(socket.RemoteAddress))))
+        {
+            socket.Close(0);
+            return;
+        }
         _peers.Add(new(this, socket));
         var strangers = _peers.Where(peer => peer is { IsOpen: true, IsStranger: true });
         if (strangers.Count() > MostStrangers)
-            strangers.First().Close();
+            strangers.OrderBy(peer => peer.Socket.IsLocal).First().Close();
     }
 }

@@ -15,8 +15,8 @@ public sealed class GameSettings : Singleton<GameSettings>
     /// <summary>0: without the parts that only look good.</summary>
     public int QualityLevel { get => Settings.GetInt("QualityLevel", 1); set => Settings.Set("QualityLevel", value); }
 
-    /// <summary>Battles are drawn 60 times a second instead of 30.</summary>
-    public bool HighFps { get => IsOn("HighFps"); set => Set("HighFps", value); }
+    /// <summary>Battles are drawn 60 times a second instead of 30: at first only where a graphics card does it.</summary>
+    public bool HighFps { get => IsOn("HighFps", Display.Window is { HasCard: false } ? 0 : 1); set => Set("HighFps", value); }
 
     public bool AudioOn { get => IsOn("AudioOn"); set => Set("AudioOn", value); }
     public bool BgmOn { get => IsOn("BgmOn"); set => Set("BgmOn", value); }

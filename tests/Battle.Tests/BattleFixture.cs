@@ -15,6 +15,7 @@ public class BattleFixture : IDisposable
     public BattleFixture(MapConfig map, bool fullView = true)
     {
         Localization.CreateInstance();
+        Log.Written += Hear;
         Context = new OpenField(fullView);
         Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = map, FrameSynchrType = typeof(LocalFrameSynchr) });
         Context.FrameSynchr.Start();
@@ -27,6 +28,17 @@ public class BattleFixture : IDisposable
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
+        Log.Written -= Hear;
+        Assert.Empty(_errors);
+    }
+
+    private readonly List<string> _errors = [];
+    private readonly int _thread = Environment.CurrentManagedThreadId;
+
+    private void Hear(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Exception && Environment.CurrentManagedThreadId == _thread)
+            _errors.Add(entry.Text + entry.StackTrace);
     }
 
     /// <summary>

@@ -4,11 +4,7 @@ public sealed class ContentFolderTests : IDisposable
 {
     private readonly string _root = Directory.CreateTempSubdirectory("skirmish").FullName;
 
-    public ContentFolderTests()
-    {
-        var ofTheRole = TableIds.TextsOf(new Msg.Role { Id = 1 }).Select(key => $"\n{key} = Toy");
-        Write("texts/English.txt", "Toy_1_Name = Cart\nToy_3_Name = Kite\nToy_Slogan = Roll on" + string.Concat(ofTheRole));
-    }
+    public ContentFolderTests() => Write("texts/English.txt", "Toy_1_Name = Cart\nToy_3_Name = Kite\nToy_Slogan = Roll on");
 
     public void Dispose() => Utility.DeleteFolder(_root);
 
@@ -27,10 +23,8 @@ public sealed class ContentFolderTests : IDisposable
               "Friends": [1, 0], "Slogan": "Toy_Slogan", "Spare": "Wheel",
             }
             """);
-        Write("tables/map.json", """{ "Datas": [{ "Id": 7, "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
-        Write("tables/role.json", """{ "Datas": [{ "Id": 1, "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
-        Write("records/EntityRes/1.json", "{}");
-        Write("records/EntityRes/601.json", "{}");
+        Write("tables/map.json", """{ "Datas": [{ "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
+        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
         Write("texts/English/badword.txt", "drat");
         Write("art/Icons/Cart.svg", "<svg/>");
 
@@ -53,7 +47,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or kind 'Sise'")]
+    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or kind 'Sise'; did you mean Size?")]
     [InlineData("{\n\"Size\": \"big\" }", 2, "'big' is no")]
     [InlineData("{ \"Size\": 0.1234567 }", 1, "more than six decimals")]
     [InlineData("{ \"IntervalMs\": 2.5 }", 1, "'2.5' is no Int32")]
@@ -71,7 +65,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "here stands one Note")]
     [InlineData("{ \"IntervalMs\": 0 }", 1, "IntervalMs must be between 1 and 1000")]
     [InlineData("{ \"Friends\": [1,\n2] }", 2, "there is no ToyRes 2")]
-    [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no English text 'Toy_None'")]
+    [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no English text Toy_None")]
     [InlineData("{ \"Slogan\": \"Slogan\" }", 1, "the key 'Slogan' does not begin with 'Toy_'")]
     [InlineData("{ \"Spare\": \"Stranger\" }", 1, "there is no Part 'Stranger'")]
     [InlineData("{ \"ResId\": 3 }", 1, "the file is called 1")]
@@ -90,16 +84,16 @@ public sealed class ContentFolderTests : IDisposable
 
     [Theory]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Ide\": 1 }] }", "MapData has no member 'Ide'")]
-    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Id\": -1 }] }", "'-1' does not fit Id")]
+    [InlineData("tables/map.json", "{ \"Datas\": [{ \"Weight\": -1 }] }", "'-1' does not fit Weight")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
     [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
-    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no role 11")]
+    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no skin 1100")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
     [InlineData("records/EntityRes/1.json", "{ \"ComMetas\": [{ \"ComPhysics2D\": {} }, { \"ComTransform2D\": {} }] }",
         "ComPhysics2D needs a ComTransform2D before it")]
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
-    [InlineData("records/ToyRes/2.json", "{}", "there is no English text 'Toy_2_Name'")]
+    [InlineData("records/ToyRes/2.json", "{}", "there is no English text Toy_2_Name")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every way through")]
     public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
@@ -127,12 +121,81 @@ public sealed class ContentFolderTests : IDisposable
         Assert.Equal(expected, string.Join('\n', Read().Problems.InOrder().Select(problem => problem.Text)));
     }
 
-    [Fact]
-    public void A_fighter_in_the_table_needs_a_record_for_yards_and_one_for_lanes()
+    [Theory]
+    [InlineData("role", 26,
+        "EntityRes 26", "EntityRes 626", "rigs/role26", "AbRes/Role/role26_0_show", "AbRes/Audio/Role/role26", "Icons/RolePortrait/26",
+        "Icons/Skill/2604", "English text Entity_26_Say_2", "English text Skill_2604_Desc2", "English text Talent_26_4_1_Desc")]
+    [InlineData("skin", 2602, "outfit 2602")]
+    [InlineData("crystalinfo", 32, "CrystalRes 32", "Icons/RuneIcon/32", "English text Crystal_32_Desc2")]
+    [InlineData("map", 1026, "MapConfig 1026")]
+    [InlineData("titleinfo", 99, "title 99")]
+    public void A_row_needs_whatever_the_game_asks_for_by_its_number(string table, int id, params string[] expected)
     {
-        Write("tables/role.json", """{ "Datas": [{ "Id": 1 }] }""");
+        Write($"tables/{table}.json", $$"""{ "Datas": [{ "Id": {{id}} }] }""");
 
-        Assert.Equal(["there is no EntityRes 1", "there is no EntityRes 601"], Read().Problems.InOrder().Select(problem => problem.Text));
+        Assert.Empty(expected.Select(name => $"there is no {name}").Except(Read().Problems.InOrder().Select(problem => problem.Text)));
+    }
+
+    [Theory]
+    [InlineData("there is no outfit 2602", "{ \"skins\": { \"1\": {} } }")]
+    [InlineData("there is no rigs/heron; did you mean rigs/hero?", "{ \"base\": \"heron\", \"skins\": { \"2\": {} } }")]
+    [InlineData("the rig has no bone hand", "{ \"base\": \"hero\", \"skins\": { \"2\": {} }, \"slots\": [[\"cap\", \"hand\"]] }")]
+    [InlineData("the rig has no slot cap", "{ \"base\": \"hero\", \"skins\": { \"2\": {} }, \"slots\": [[\"hat\", \"head\"]] }")]
+    [InlineData("", "{ \"base\": \"hero\", \"skins\": { \"2\": {} } }")]
+    public void An_outfit_is_a_skin_of_a_rig_that_fits_together(string expected, string rig)
+    {
+        Write("tables/skin.json", """{ "Datas": [{ "Id": 2602 }] }""");
+        Write("rigs/hero.json", """
+            {
+              "bones": [["head"]], "slots": [["cap", "head", "cap"]], "parts": { "cap": {} },
+              "anims": { "nod": { "len": 1, "rot": { "head": [[0, 5]] }, "attach": { "cap": [[0, null]] } } }
+            }
+            """);
+        Write("rigs/role26.json", rig);
+
+        Assert.Equal(expected, Read().Problems.InOrder().FirstOrDefault()?.Text ?? "");
+    }
+
+    [Fact]
+    public void What_stands_on_a_map_lies_on_it_also_when_the_map_is_like_a_larger_one()
+    {
+        Write("texts/English_Maps.txt", "Map_1_Name = Yard\nMap_2_Name = Corner");
+        Write("records/MapRes/1.json", """
+            { "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["....", "...."] },
+
+              "BornPoints": [{ "Pos": [3.5, 1] }], "ArtRes": [{ "Pos": [-2, 1] }] }
+            """);
+        Write("records/MapRes/2.json", """
+            {
+              "Like": 1, "Picture": { "Rows": ["..", ".."] }
+            }
+            """);
+
+        var problem = Assert.Single(Read().Problems.InOrder());
+
+        Assert.EndsWith("2.json", problem.File);
+        Assert.Equal((2, "(3.5, 1) lies outside the map, which has 2 by 2 cells"), (problem.Line, problem.Text));
+    }
+
+    [Fact]
+    public void Nobody_meets_what_leads_from_no_table_or_code()
+    {
+        Write("texts/English_Maps.txt", "Map_1_Name = Yard\nMap_2_Name = Fair\nToy_Lost = Lost");
+        Write("tables/map.json", """{ "Datas": [{ "Id": 1 }] }""");
+        Write("records/MapRes/1.json", """{ "Picture": { "Legend": [{ "Sign": "." }], "Rows": ["."] }, "FixedEntities": [{ "ResId": 1 }] }""");
+        Write("records/MapRes/2.json", """
+            // Unmet: for makers
+            { "Like": 1, "FixedEntities": [{ "ResId": 2 }] }
+            """);
+        Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": {} }] }""");
+        Write("records/EntityRes/2.json", """{ "ComMetas": [{ "ComTransform2D": {} }, { "ComPhysics2D": {} }] }""");
+        Write("../src/Cart.cs", """var a = Texts.Get($"Toy_{id}_Name") + Texts.Get("Toy_Slogan");""");
+
+        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
+
+        Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unmet["for makers"]);
+        Assert.Contains("ComBase ComMovement", unmet[""]);
+        Assert.Equal(["text Toy_Lost"], unmet[""].Where(name => name.StartsWith("text", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -185,7 +248,7 @@ public sealed class ContentFolderTests : IDisposable
         var problems = new ContentFolder(Path.Combine(_root, "content"), Path.Combine(_root, "src")).Problems.InOrder();
 
         Assert.Equal(
-            ["Cart.xml 2 there is no English text 'Toy_None'", "Cart.cs 1 there is no English text 'Toy_Lost'"],
+            ["Cart.xml 2 there is no English text Toy_None", "Cart.cs 1 there is no English text Toy_Lost"],
             problems.Select(problem => $"{Path.GetFileName(problem.File)} {problem.Line} {problem.Text}"));
     }
 

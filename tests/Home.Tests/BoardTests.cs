@@ -13,7 +13,9 @@ public sealed class BoardTests : IDisposable
         var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
         Assert.Equal(state.Content, Read(wick).First().Content);
 
-        Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = true }).ErrCode);
+        // However often he changes his mind, it is news once.
+        foreach (var likes in new[] { true, false, true })
+            Assert.Equal(Msg.RESULT.Success, _house.Ask(wick, new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = likes }).ErrCode);
         var answer = _house.Ask(wick, new Msg.CSReqCircleStateLeaveMessage { CircleId = state.Id, Message = "<b>Me</b>" });
         var read = Read(wick).First();
         Assert.Equal((1u, "<b>Me</b>", "wick"), (answer.CircleStateLeaveMessage.NewLeaveMessageId, read.Messages[0].Message, read.LikePlayers[0]));

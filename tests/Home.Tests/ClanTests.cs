@@ -27,6 +27,7 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1, money - 2000), (told.Name, told.Desc, told.Members.Count, Login(Pip).Base.Money));
         Assert.Equal(Msg.RESULT.AlreadyJoinCorps, Found(pip, "Owls", "x").ErrCode);
         Assert.Equal(told.Id, Ask(pip, new Msg.CSReqCorpsInfo { IdOrName = "owls" }).CorpsInfo.Corps.Single().Id);
+        Assert.Equal("<b>OWLS</b>", Ask(pip, new Msg.CSReqSetCorpsName { Name = "<b>OWLS</b>" }).SetCorpsName.Name);
     }
 
     [Fact]
@@ -203,6 +204,19 @@ public sealed class ClanTests : IDisposable
     [InlineData(" ", null)]
     public void Somebody_is_found_by_his_id_or_by_how_his_name_begins(string wanted, string? found) =>
         Assert.Equal(found, Ask(_house.Enter(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
+
+    [Theory]
+    [InlineData("anna", true)]
+    [InlineData("An na", true)]
+    [InlineData("An\u200Bna", true)]
+    [InlineData("\u0410nn\u0430", true)]
+    [InlineData("Hanna", false)]
+    [InlineData("\u0410\u043D\u043D\u0430", false)]
+    public void Nobody_can_pass_for_somebody_else(string name, bool isTaken)
+    {
+        Ask(_house.Enter(Ada), new Msg.CSReqUsrNameSet { UsrName = "Anna" });
+        Assert.Equal(isTaken, Ask(_house.Enter(Pip), new Msg.CSReqUsrNameSet { UsrName = name }).ErrCode == Msg.RESULT.UsrnameUsed);
+    }
 
     [Theory]
     [InlineData("Hello there", "Hello, {name}!")]

@@ -40,7 +40,7 @@ public sealed class FullDiskTests : IDisposable
         SetFull(true);
         pip.Play(mode);
         _house.Run(() => pip.IsUpToDate);
-        pip.Battle!.SendFinishSignal();
+        _house.Home.Battles[0].EndNow();
         _house.Run(() => pip.BattlesPlayed == 1);
         _house.Run(seconds: 30);
         Assert.Equal(before, Pip);

@@ -29,6 +29,36 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_whoever_has_left_before_it_begins()
+    {
+        var players = new[] { "ada", "ben" }.Select(name => _house.Enter(name)).ToArray();
+        _house.Home.Matching.ForcedMap = 1001;
+        foreach (var player in players)
+            player.Play(Msg.PVPMODE.Normal);
+        _house.Run(() => _house.Home.Battles.Count > 0);
+        players[1].Leave();
+        _house.Run(() => players[0].IsUpToDate, seconds: 5);
+    }
+
+    [Fact]
+    public void What_was_missed_in_a_break_comes_at_once()
+    {
+        var line = new Line(seed: 1) { Delay = 0.1 };
+        var players = new[] { _house.Enter("ada", line), _house.Enter("ben") };
+        _house.Home.Matching.ForcedMap = 1001;
+        foreach (var player in players)
+            player.Play(Msg.PVPMODE.Normal);
+        _house.Run(() => players.All(player => player.IsUpToDate));
+        _house.Run(seconds: 5);
+        line.Loss = 1;
+        _house.Run(seconds: 3);
+        line.Loss = 0;
+
+        // Half a second of battle is always under way, and the last 0.8 seconds are made up for while he plays.
+        _house.Run(() => players[1].Battle!.FrameSynchr.CurrentFrame - players[0].Battle!.FrameSynchr.CurrentFrame < 32, seconds: 1);
+    }
+
+    [Fact]
     public void The_computer_takes_over_when_a_line_is_dead_and_nobody_says_so()
     {
         var line = new Line(seed: 1);
@@ -111,28 +141,25 @@ public sealed class RelayTests : IDisposable
         Assert.True(players[1].Account!.Stat.MostUsedRole == 0 || Tables.GetRoleInfo(players[1].Account!.Stat.MostUsedRole) != null);
     }
 
-    [Fact]
-    public void One_who_says_that_it_is_over_does_not_end_it_for_the_others()
+    [Theory]
+    [InlineData("vandal")]
+    [InlineData("vandal", "ada")]
+    public void Nobody_wins_by_saying_so(params string[] names)
     {
-        var (players, battle) = (StartBattle("ada", "ben", "cat", "vandal"), Battle);
+        var (vandal, battle) = (StartBattle(names)[0], Battle);
         var stats = battle.Seats.Select(seat => new Msg.CSDTPvpPlayerStat { Id = seat.Data.Id, KillNum = 99 });
-        var lie = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1, PlayerStat = { stats } } } } };
-        players[3].Tell(new Msg.CSReqPvpEnd());
-        players[3].Tell(lie);
-        foreach (var seat in battle.Seats)
-        {
-            var death = new Msg.CSDTEscapeDeath { PlayerIndex = seat.Data.Index, PlayerStat = new() };
-            players[3].Tell(new Msg.CSReqEscapeDeath { EscapeDeath = death });
-        }
-        players[1].Leave();
+        var victory = new Msg.CSDTCampData { Camp = SeatOf(vandal).Data.Camp, WinType = Msg.WINTYPE.Win, PlayerStat = { stats } };
+        var lie = new Msg.CSReqPvpEnd { CampResult = new() { Camp = { victory } } };
+        vandal.Tell(lie);
         _house.Run(seconds: 20);
         Assert.False(battle.IsOver);
 
-        players[1].SignIn(_house.Home);
-        _house.Run(() => players[1].IsUpToDate);
-        _house.Run(() => battle.IsOver, seconds: 1500);
-        Assert.NotEqual(lie.CampResult, battle.Result!.CampResult);
-        Assert.Equal(1u, _house.Home.Store.Get<Account>("ben").Login.Stat.CompetitionCnt);
+        // Nor at the end, when the house notices what he says.
+        battle.EndNow();
+        _house.Run(() => battle.Result != null);
+        vandal.Tell(lie);
+        _house.Run(() => battle.IsOver);
+        Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
     }
 
     [Fact]
@@ -141,8 +168,7 @@ public sealed class RelayTests : IDisposable
         var (players, battle, store) = (StartBattle("ada", "ben"), Battle, _house.Home.Store);
         store.Get<Account>("ada").Login.Stat = null;
         store.Commit();
-        foreach (var player in players)
-            player.Battle!.SendFinishSignal();
+        battle.EndNow();
         _house.Run(() => players.All(player => player.BattlesPlayed == 1));
         Assert.Equal(1u, store.Get<Account>("ben").Login.Stat.CompetitionCnt);
         Assert.NotEmpty(_errors);

@@ -145,6 +145,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_golden_passport_comes_once_however_often_it_was_ordered()
+    {
+        var pass = Tables.Charges.Datas.First(charge => charge.Type == Msg.CHARGE_TYPE.RichBattleStageCard);
+        var orders = Enumerable.Range(0, 3).Select(_ => _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = pass.Id }))
+            .Select(reply => reply.ApplyOrderId.OrderId).ToList();
+        foreach (var order in orders)
+            _house.Ask(_house.Players[0], new Msg.CSReqReportOrderInfo { OrderId = order, Info = """{"result":"0"}""" });
+        var passport = _pip.Account.Login.BattleStage;
+        var medals = Item.Sum(Tables.CommonCfgInfo.RichBattleStageCardAward, Msg.ITEMTYPE.Medal);
+        var spent = Tables.PassportLevels.Datas.Where(level => level.Lvl > 1 && level.Lvl <= passport.Lvl).Sum(level => level.Medal);
+        Assert.Equal((true, medals), (passport.UnLocked, (int)(spent + passport.Medal + passport.TradeMedal)));
+    }
+
+    [Fact]
     public void What_was_paid_while_the_link_was_gone_is_delivered_when_it_is_back()
     {
         var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);

@@ -36,6 +36,30 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_record_that_says_something_else_than_was_written_is_damaged_too()
+    {
+        Run("UPDATE record SET body = (SELECT body FROM record WHERE id = 'ben') WHERE id = 'ada'");
+        using var store = new Store(File);
+        Assert.Null(store.Find<Account>("ada"));
+        Assert.Equal(8u, store.Find<Account>("ben")!.RoleTimes[1]);
+    }
+
+    [Fact]
+    public void A_file_from_before_there_were_digests_is_read_and_gets_them()
+    {
+        Run("ALTER TABLE record DROP COLUMN digest");
+        Run("PRAGMA user_version = 1");
+        using (var store = new Store(File))
+        {
+            Assert.Equal(7u, store.Find<Account>("ada")!.RoleTimes[1]);
+            store.Get<Account>("ada").RoleTimes[1] = 9;
+            store.Commit();
+        }
+        using var again = new Store(File);
+        Assert.Equal((9u, 8u), (again.Find<Account>("ada")!.RoleTimes[1], again.Find<Account>("ben")!.RoleTimes[1]));
+    }
+
+    [Fact]
     public void Friends_of_somebody_whose_record_is_damaged_come_in_as_ever()
     {
         Run("DELETE FROM record");

@@ -46,6 +46,11 @@ public sealed class TeamTests : IDisposable
         Assert.Equal("4 pip", Seats());
         Assert.Equal("dusty", _heard.Last<Msg.CSNtfKickOffTeamPlayer>().KickId);
         Assert.Null(_house.Home.Teams.Of("dusty"));
+
+        // He knows the number, but only the captain can have him back.
+        Assert.Equal(Msg.RESULT.TeamDismissed, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).ErrCode);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
+        Assert.Equal(Msg.RESULT.Success, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).ErrCode);
     }
 
     [Fact]
@@ -233,6 +238,24 @@ public sealed class TeamTests : IDisposable
         var battle = Battle.GameCreateInfo.Create(_house.Home.Battles[0].Setup);
         var side = battle.PlayerDatas.Find(player => player.UserId == "pip")!.CampId;
         Assert.Equal((level, adapts), (battle.PlayerDatas.Where(player => player.CampId != side).Min(player => player.AiLvl), battle.DynamicAiLevel));
+    }
+
+    /// <summary>First the game that his lessons have taught, without a vote, and then one more each time. "Play again" asks for a room's.</summary>
+    [Theory]
+    [InlineData(0, Msg.PVPMODE.ModeMain, "")]
+    [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill")]
+    [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football")]
+    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote)
+    {
+        _pip.Leave();
+        _house.Home.Store.Get<Account>("dusty").Login.Stat.CompetitionCnt = battles;
+        Say(_dusty, new Msg.CSReqPvp { Mode = mode });
+        _house.Run(() => _house.Home.Battles.Count > 0);
+
+        var battle = _house.Home.Battles[0].Setup;
+        Assert.Equal(vote, _heard.Has<Msg.CSNtfVoteMapStart>() ? string.Join(" ", _heard.Last<Msg.CSNtfVoteMapStart>().Maps) : "");
+        Assert.Equal(Msg.PVPMODE.ModeMain, battle.Mode);
+        Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
     }
 
     public void Dispose() => _house.Dispose();

@@ -44,6 +44,8 @@ public sealed class YearTests : IDisposable
 
             home.Ahead += Day;
             _house.Run(0.2);
+            passport = pip.Account.Login.BattleStage;
+            Assert.Equal((passport.Lvl, passport.Medal), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
             if (day % 7 != 0)
             {
                 var belongings = pip.Belongings;

@@ -42,7 +42,6 @@ public class CollectionTests : LobbyTest
 
         SignIn(account);
         Clock.Advance(20);
-        SkinDataMgr.Instance.CheckSkinExpState();
         Assert.Equal(1100u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
         Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsOwn);
     }

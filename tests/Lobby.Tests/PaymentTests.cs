@@ -4,6 +4,8 @@ public class PaymentTests : LobbyTest, ILobbyUi
 {
     private int _told;
 
+    private IEnumerable<string> Reported => Asked.OfType<Msg.CSReqReportOrderInfo>().Select(report => report.OrderId);
+
     void ILobbyUi.Tell(string title, string text) => _told++;
 
     [Theory]
@@ -38,11 +40,33 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
+    public void What_somebody_has_paid_for_is_reported_by_himself_and_a_refusal_keeps_nothing_back()
+    {
+        Order("a");
+        Order("b");
+        Wait();
+        Asked.Clear();
+        SignIn(Account("somebody else"));
+        Assert.Empty(Asked);
+
+        SignIn(Account());
+        Assert.Equal(["a"], Reported);
+        Say(new Msg.CSRspReportOrderInfo(), Msg.RESULT.Fail);
+        Assert.Equal(["a", "b"], Reported);
+    }
+
+    [Fact]
     public void Diamonds_that_were_paid_for_are_told_from_those_that_came_with_them()
     {
         var before = (Self.Diamond.LimitCount, Self.Diamond.FreeCount);
         Say(new Msg.CSNtfPay { Diamond = 300, Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } } } });
         Assert.Equal((before.LimitCount + 300, before.FreeCount + 30), (Self.Diamond.LimitCount, Self.Diamond.FreeCount));
         Assert.Equal(Self.Diamond.TotalCount, Self.GetAttrValue(PlayerAttrType.Diamond));
+    }
+
+    private void Order(string id)
+    {
+        PayManager.Instance.StartPay(new() { Id = 1 });
+        Say(new Msg.CSRspApplyOrderId { OrderId = id });
     }
 }

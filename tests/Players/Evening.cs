@@ -44,7 +44,7 @@ public sealed class Evening : IDisposable
     public int Stuck { get; private set; }
 
     /// <summary>Battles that somebody has fought and that his account does not know of.</summary>
-    public int ResultsLost => _guests.Sum(guest => guest.Results - (int)House.Home.Store.Get<Account>(guest.Player.Name).Login.Stat.CompetitionCnt);
+    public int ResultsLost => _guests.Sum(guest => guest.Results - KnownBattles(guest.Player.Name));
 
     /// <summary>The longest way back into a battle in seconds of this machine, and how old that battle was.</summary>
     public (double Took, double At) Rejoin { get; private set; }
@@ -60,6 +60,13 @@ public sealed class Evening : IDisposable
         public double LastAttempt;
         public double LastPlayed = Clock.RealTime;
         public int Results;
+    }
+
+    // Whoever isn't here is told of it later.
+    private int KnownBattles(string name)
+    {
+        var account = House.Home.Store.Get<Account>(name);
+        return (int)account.Login.Stat.CompetitionCnt + account.Battles.Count;
     }
 
     public void Play(int battles)

@@ -15,13 +15,16 @@ public sealed class House : IDisposable
     private static readonly DateTimeOffset FirstDay = new(2026, 12, 1, 12, 0, 0, TimeSpan.Zero);
 
     private readonly List<LightPlayer> _players = [];
+    private readonly bool _isOpen;
 
     private readonly DirectoryInfo _files = Directory.CreateTempSubdirectory("house");
 
     /// <param name="store">One that forgets everything at the end, unless there is a better one.</param>
-    public House(Store? store = null)
+    /// <param name="open">Everybody comes as from another machine.</param>
+    public House(Store? store = null, bool open = false)
     {
-        Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files);
+        Home = new(store ?? new(":memory:"), new byte[CsMsgCryptor.BlockSize], _files, open: open);
+        _isOpen = open;
         Home.Ahead = FirstDay.ToUnixTimeSeconds() - Home.Now;
     }
 
@@ -58,8 +61,10 @@ public sealed class House : IDisposable
             foreach (var player in _players)
                 player.Update((float)Step);
 
-            // The system opens connections in its own time.
-            if (_players.Exists(player => player.IsConnecting))
+            // The system opens connections in its own time, and safe ones need other threads for every word.
+            if (_isOpen)
+                Thread.Sleep(8);
+            else if (_players.Exists(player => player.IsConnecting))
                 Thread.Sleep(1);
         }
     }

@@ -42,6 +42,18 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     public double Linked { get; private set; }
     public int Stalls { get; private set; }
 
+    /// <summary>He has gone to the kitchen, and his game says so.</summary>
+    public bool IsIdle
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Battle?.FrameSynchr.SendCommand(new CommandHook { PlayerID = Battle.CreateInfo.HostPlayerId });
+        }
+    }
+
     /// <summary>He is where the others are.</summary>
     public bool IsUpToDate => Battle is { Started: true } battle && _stream.Logined
         && battle.FrameSynchr is NetworkFrameSynchr { CompleteSequeceCount: > 0, FrameLeft: < FramesBehind };
@@ -75,7 +87,8 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
         if (Battle is not { Started: true, Finished: false } battle)
             return;
 
-        DoSomething(battle);
+        if (!IsIdle)
+            DoSomething(battle);
         var before = battle.FrameSynchr.CurrentFrame;
         Advance(battle, seconds);
         Frames += battle.FrameSynchr.CurrentFrame - before;

@@ -18,12 +18,12 @@ public sealed partial class LightPlayer(string name, Line? line = null)
 
     public bool IsConnecting => IsUnderWay(Lobby) || IsUnderWay(_session);
 
-    public void SignIn(HomeServer home) => SignIn(new HomeAddress(new("127.0.0.1", home.Port), home.Key));
+    public void SignIn(HomeServer home) => SignIn(new HomeAddress(new("127.0.0.1", home.Port), home.Key, home.CertificateDigest));
 
     public void SignIn(HomeAddress home)
     {
         Account = null;
-        TcpNetwork.DefaultCryptKey = home.Key;
+        home.Choose();
         Lobby.RegisterMsgCallback(this);
         Lobby.Connect(home.Server, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
         {

@@ -20,12 +20,15 @@ public sealed class Line(int seed) : IDisposable
     private EndPoint? _server, _dgramServer;
 
     /// <summary>Shares of all datagrams.</summary>
-    public double Loss { get; init; }
+    public double Loss { get; set; }
     public double Doubles { get; init; }
 
     /// <summary>Seconds that each takes, and that some take longer.</summary>
     public double Delay { get; init; }
     public double Jitter { get; init; }
+
+    /// <summary>All that was said over connections, from both ends.</summary>
+    public List<byte> Overheard { get; } = [];
 
     /// <summary>Nothing comes through any more, and neither end hears of it.</summary>
     public bool IsDead { get; set; }
@@ -101,6 +104,7 @@ public sealed class Line(int seed) : IDisposable
                 if (count == 0)
                     throw new SocketException();
                 to.Send(_buffer, count, SocketFlags.None);
+                Overheard.AddRange(_buffer.AsSpan(0, count));
             }
             return true;
         }

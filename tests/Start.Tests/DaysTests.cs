@@ -144,10 +144,25 @@ public sealed class DaysTests : HomeTest
         var bar = UIHallBattlePassport.Instance.Bar;
         Press("Common_Get");
         Until(() => UIPopupAward.HasInstance);
-        Assert.Equal(("1", "5/12"), (bar.TxtLv.Text, bar.TxtPro.Text));
+
+        // As long as he looks at them.
+        Frames(200);
+        Assert.Equal(("1", "5/12", false), (bar.TxtLv.Text, bar.TxtPro.Text, UIPopupBPLvUp.HasInstance));
         UIPopupAward.Instance.Close();
         Until(() => UIPopupBPLvUp.HasInstance);
         Assert.Equal((2u, $"{passport.Medal}/14"), (passport.Lvl, bar.TxtPro.Text));
+    }
+
+    [Fact]
+    public void What_his_fighter_wears_is_seen_in_the_hall_as_long_as_it_is_his()
+    {
+        EnterHall("Wick");
+        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.FavouriteRole).First(skin => !skin.IsDefaultSkin);
+        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 8 });
+        SignInAgain();
+        SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);
+        Until(() => UIHallMain.Instance.Fighter.Skin == outfit.SkinIdx);
+        Until(() => UIHallMain.Instance.Fighter.Skin == 0);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class DoorTests : HomeTest
         EnterHall("Wick");
         Press("Hall_Play");
         Until(() => GameStuff.GameContext is { Started: true });
-        GameStuff.GameContext!.SendFinishSignal();
+        CutShort();
         Until(() => HallEvalState.EvalData != null);
         Assert.True(BattleState.IsInstanceActive);
         HallState.ForceEnterState = HallEmptyState.Name;

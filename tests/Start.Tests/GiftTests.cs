@@ -34,6 +34,21 @@ public sealed class GiftTests : HomeTest
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Wish == null);
     }
 
+    [Fact]
+    public void Who_has_helped_with_a_charm_is_still_known_when_the_link_was_lost()
+    {
+        EnterHall("Wick");
+        var runes = RuneDataMgr.Instance;
+        Purse.Give(Home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId).Login, Pieces(1));
+        SignInAgain();
+        runes.ReqBlagRune(Charm, 5);
+        Until(() => runes.CurGotCount == 2);
+        var (helpers, wanted) = (runes.NewGiveCount, runes.CanBlagMaxCount);
+        SignInAgain();
+        Until(() => runes.CurGotCount == 2);
+        Assert.Equal((helpers, wanted), (runes.NewGiveCount, runes.CanBlagMaxCount));
+    }
+
     private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);
 
     private static Msg.Award Pieces(int count) => new() { Type = Msg.ITEMTYPE.Crystal, Para = { Charm, count } };

@@ -22,7 +22,7 @@ public abstract class HomeTest : SceneTest
         Log.Written += Listen;
         Boot.CreateInstance();
         UILogin.AgreeTermsOfUse = false;
-        HomeHost.Prepare(House, friendsMayCome: false);
+        HomeHost.Prepare(House, FriendsMayCome);
         // Whoever was here in another test has read the news.
         Profile.ChooseNew();
         Entrance.Enter(StartOptions.Read([])!);
@@ -33,6 +33,9 @@ public abstract class HomeTest : SceneTest
     /// <summary>The game explains itself to a newcomer. Most tests know it already.</summary>
     protected virtual bool IsTaught => false;
 
+    /// <summary>Friends may come in.</summary>
+    protected virtual bool FriendsMayCome => false;
+
     protected DirectoryInfo House { get; } = Directory.CreateTempSubdirectory("house");
 
     public override void Dispose()
@@ -41,10 +44,10 @@ public abstract class HomeTest : SceneTest
         Boot.Instance.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
         base.Dispose();
-        TcpNetwork.DefaultCryptKey = [];
+        (TcpNetwork.DefaultCryptKey, ServerCertificate.Expected) = ([], []);
         House.Delete(recursive: true);
         Log.Written -= Listen;
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
     }
 
     /// <summary>The button with this text.</summary>
@@ -94,9 +97,18 @@ public abstract class HomeTest : SceneTest
     {
         HallMainState.DontShowPopups = true;
         Until(() => GameStuff.GameContext is { Started: true });
-        GameStuff.GameContext!.SendFinishSignal();
+        CutShort();
         Until(() => PressOn() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
+    }
+
+    /// <summary>The battle ends for all who are in it.</summary>
+    protected static void CutShort()
+    {
+        if (GameStuff.GameContext == null || BattleState.IsNetworkBattle)
+            HomeHost.Instance.Home!.Battles.ForEach(battle => battle.EndNow());
+        else
+            GameStuff.GameContext.SendFinishSignal();
     }
 
     /// <summary>Somebody else comes to the same house.</summary>

@@ -19,6 +19,8 @@ public sealed class OnlineBattleTests : HomeTest
         Assert.True(FrameCommandHelper.Send(step));
     }
 
+    private static IEnumerable<T> All<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>());
+
     private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
 
     [Fact]
@@ -46,6 +48,43 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > frame && GameStuff.HostPlayer is { IsOnline: false });
         Move();
         Until(() => GameStuff.HostPlayer!.IsOnline);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_late_finds_the_battle_as_it_is_now_and_has_done_nothing_meanwhile()
+    {
+        var house = HomeHost.Instance.Home!.Battles[0];
+        Key[] ways = [Key.D, Key.W, Key.A, Key.S];
+        for (var i = 0; GameStuff.CurrentFrame < 1500 || GameStuff.GameContext!.Statistics.TotalKillNumber < 5; i++)
+        {
+            Keyboard.Press(ways[i % 4]);
+            Frames(40);
+            Keyboard.Release(ways[i % 4]);
+        }
+        var left = house.Sequences.Count;
+        OnlineState.ProcessLogout(platformLogout: false);
+        Until(() => !BattleState.IsInstanceActive);
+
+        // His machine needs time for what he has missed: the picture goes on in between.
+        Until(() => GameStuff.GameContext != null);
+        GameStuff.GameContext!.FrameActionCallback += () => Clock.Advance(0.001);
+        Until(() => BattleRunState.IsInstanceActive);
+        var own = house.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
+        Assert.DoesNotContain(own, command => command.Type != Msg.SEQTYPE.Offline);
+        Frames(1);
+        Assert.InRange(GameStuff.FrameMaxShowEffectCnt, 0, 40);
+        Soon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
+    }
+
+    [Fact]
+    public void Whoever_stays_away_sees_what_became_of_it_when_he_comes_back()
+    {
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        CutShort();
+        Until(() => HomeHost.Instance.Home!.Battles.Count == 0);
+        Press("Hall_Enter");
+        Until(() => UIBattleResultTeam.HasInstance);
     }
 
     [Fact]

@@ -88,7 +88,17 @@ public sealed class OpenPagesTests : HomeTest
         Until(() => UIRankSeasonEval.HasInstance);
         Frames(30);
         Press("Result_On");
-        Until(() => UIRankNewSeason.HasInstance);
+        Until(() => UIPopupAward.HasInstance);
+        Frames(10);
+        Assert.False(UIRankNewSeason.HasInstance);
+
+        // What comes next waits until he has seen all of it.
+        Until(() =>
+        {
+            if (UIPopupAward.HasInstance)
+                UIPopupAward.Instance.Close();
+            return UIRankNewSeason.HasInstance;
+        });
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.NotEqual(page.BaseData.Id, passport.AllBPLvAwardDatas[0].BaseData.Id);
         Assert.True(self.GetAttrValue(PlayerAttrType.Money) > money);

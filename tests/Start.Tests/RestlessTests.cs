@@ -36,8 +36,8 @@ public sealed class RestlessTests : HomeTest
             Press(dice.Next(10) == 0 ? Key.Escape : Key.Return);
             if (dice.Next(LinkOdds) == 0)
                 HallConnector.Instance.HallNetwork.Disconnect();
-            if (GameStuff.GameContext is { Started: true } battle && dice.Next(BattleOdds) == 0)
-                battle.SendFinishSignal();
+            if (GameStuff.GameContext is { Started: true } && dice.Next(BattleOdds) == 0)
+                CutShort();
             Frames(dice.Next(8));
         }
         Until(FindsBack);
@@ -48,8 +48,8 @@ public sealed class RestlessTests : HomeTest
         if (UIHallMain.IsVisable && !UIPopupManager.Instance.HasPopup)
             return true;
         PressOn();
-        if (GameStuff.GameContext is { Started: true } battle)
-            battle.SendFinishSignal();
+        if (GameStuff.GameContext is { Started: true })
+            CutShort();
         else if (UILogin.HasInstance || UIPopupDialog.IsVisable || UIBattleAwardExt.HasInstance || UIBattleResultTeam.HasInstance)
             Press(Key.Return);
         else

@@ -26,13 +26,16 @@ public sealed class SharedBattleTests : HomeTest
         Together(() => _ben.Battle != null && GameStuff.GameContext != null);
         Assert.Equal(_ben.LastBattle, GameStuff.GameContext!.BattleId);
         List<ulong> states = [];
-        Watch(GameStuff.GameContext!, states);
-        Watch(_ben.Battle!, []);
+        LightPlayer.NoteStates(GameStuff.GameContext!, states);
 
-        // The server says so when two machines report different ends, and no test survives that.
+        // The server says so when a machine reports another end than its own, and no test survives that.
         Together(() =>
         {
             Fight(GameStuff.CurrentFrame);
+            if (BattleRunState.IsInstanceActive)
+                Assert.DoesNotContain(GameStuff.GameContext!.EntityMgr.EntityList, entity => entity.Performer == null);
+            if (GameStuff.CurrentFrame >= Length)
+                CutShort();
             return _ben.BattlesPlayed == 1 && !BattleRunState.IsInstanceActive;
         });
         Assert.Equal(_ben.Hashes, states);
@@ -51,23 +54,10 @@ public sealed class SharedBattleTests : HomeTest
         FrameCommandHelper.Send(shot);
     }
 
-    private static void Watch(GameContext battle, List<ulong> states)
-    {
-        LightPlayer.NoteStates(battle, states);
-        battle.FrameActionCallback += () =>
-        {
-            if (battle.FrameSynchr.CurrentFrame == Length)
-                battle.SendFinishSignal();
-        };
-    }
-
     // Both are in one program, and a battle's surroundings are there once.
     private void Together(Func<bool> done) => Until(() =>
     {
-        var own = (BattleHost.Context, BattleHost.Synchr, BattleHost.CreateInfo, BattleHost.View, BattleHost.Warmup, BattleHost.Link, BattleHost.Setup);
-        (BattleHost.Context, BattleHost.View, BattleHost.Warmup) = (null, NoView.Instance, NoView.Instance);
-        _ben.Update((float)Step);
-        (BattleHost.Context, BattleHost.Synchr, BattleHost.CreateInfo, BattleHost.View, BattleHost.Warmup, BattleHost.Link, BattleHost.Setup) = own;
+        BattleHost.Aside(() => _ben.Update((float)Step));
         return done();
     });
 }

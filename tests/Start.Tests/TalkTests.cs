@@ -85,6 +85,40 @@ public sealed class TalkTests : HomeTest
         Assert.Equal(2, ChatMgr.Instance.WorldChatCnt);
     }
 
+    [Fact]
+    public void Whoever_has_just_spoken_in_the_square_waits_a_moment_and_goes_on_in_the_same_field()
+    {
+        EnterHall("Wick");
+        UIChat.Show(eChatClassType.World);
+        Frames(2);
+
+        // The hall behind it is not to be touched.
+        for (var y = 20; y < Display.Size.Y; y += 40)
+        {
+            Pointers.Press(new(Display.Size.X - 60, y));
+            Pointers.Release(new(Display.Size.X - 60, y));
+            Frames(1);
+        }
+        Assert.True(UIChat.IsVisable);
+
+        Focus.Set(UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Input.SceneNode);
+        Write("Good evening.");
+        Write("And");
+        Until(() => ChatMgr.Instance.WorldChatCnt == 1);
+        Until(() => ChatMgr.Instance.RemainWorldTime == 0);
+        Frames(2);
+        Write(" good night.");
+        Until(() => ChatMgr.Instance.WorldChatCnt == 2);
+        Assert.Equal("And good night.", ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg);
+
+        static void Write(string words)
+        {
+            Keyboard.Type(words);
+            Keyboard.Press(Key.Return);
+            Keyboard.Release(Key.Return);
+        }
+    }
+
     private static UIFriendsItem First => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
         .MaxBy(row => row.SceneNode.Rectangle!.AnchoredPosition.Y)!;
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text;
 using System.Text.Json;
 
@@ -12,7 +13,7 @@ public sealed class AuthoredValue
         AllowTrailingCommas = true,
     };
 
-    public int Line { get; private init; }
+    public int Line { get; private set; }
     public JsonTokenType Kind { get; private init; }
 
     /// <summary>A string's characters or a number's digits.</summary>
@@ -22,6 +23,27 @@ public sealed class AuthoredValue
 
     /// <summary>A number that nobody wrote but that a place in the file stands for.</summary>
     public static AuthoredValue Number(int line, string text) => new() { Line = line, Kind = JsonTokenType.Number, Text = text };
+
+    /// <summary>What a class says when nobody wrote anything: numbers, texts and lists of them.</summary>
+    public static AuthoredValue Of(int line, object? value)
+    {
+        if (value is string or null)
+            return new() { Line = line, Kind = JsonTokenType.String, Text = value as string ?? "" };
+        if (value is not IEnumerable list)
+            return Number(line, value.ToString()!);
+
+        var items = new AuthoredValue { Line = line, Kind = JsonTokenType.StartArray };
+        items.Items.AddRange(list.Cast<object>().Select(item => Of(line, item)));
+        return items;
+    }
+
+    /// <summary>With all inside, in another line: where it is taken over.</summary>
+    public void MoveTo(int line)
+    {
+        Line = line;
+        Items.ForEach(item => item.MoveTo(line));
+        Members.ForEach(member => member.Value.MoveTo(line));
+    }
 
     /// <summary>The values of a list, or the one value that is no list.</summary>
     public IEnumerable<AuthoredValue> Each => Kind == JsonTokenType.StartArray ? Items : [this];

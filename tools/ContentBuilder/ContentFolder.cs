@@ -12,36 +12,36 @@ public sealed class ContentFolder
 
     private readonly string _root;
     private readonly TextTables _texts = new();
-    private readonly References _references;
     private readonly List<PackedFile> _packed = [];
 
-    /// <param name="code">A folder of the game's code, to find the texts that it asks for.</param>
+    /// <param name="code">A folder of the game's code, to find the texts that it asks for and the deeds that it counts.</param>
     public ContentFolder(string root, string? code = null)
     {
         _root = Path.GetFullPath(root);
-        _references = new References(Problems);
-
-        foreach (var file in SourceFile.All(Path.Combine(_root, "texts"), "*.txt"))
+        foreach (var file in Files("texts", "*.txt"))
             ReadText(file);
         // Terrain first: the maps that are drawn with it ask for its size.
-        foreach (var file in SourceFile.All(Path.Combine(_root, "records"), "*.json")
+        foreach (var file in Files("records", "*.json")
             .OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
             ReadRecord(file);
-        foreach (var file in SourceFile.All(Path.Combine(_root, "tables"), "*.json"))
+        foreach (var file in Files("tables", "*.json"))
             ReadTable(file);
-        foreach (var file in SourceFile.All(Path.Combine(_root, "templates"), "*.xml"))
+        foreach (var file in Files("templates", "*.xml"))
         {
-            TextUses.Note(file, _references);
-            TemplateNodes.Add(file, _references, Problems);
+            References.Make(file.Key, file);
+            CodeUses.NoteTemplate(file, References);
+            TemplateNodes.Read(file, References);
         }
-        foreach (var file in code is null ? [] : SourceFile.All(code, "*.cs"))
-            TextUses.Note(file, _references);
-        _references.Check(_texts);
+        foreach (var file in Files("art", "*").Concat(Files("sounds", "*")))
+            References.Make(file.Key);
+        ReadRigs();
+        CodeUses.Note(code, References);
+        References.Check(_texts.Languages);
     }
 
-    public Problems Problems { get; } = new();
+    public Problems Problems => References.Problems;
 
-    public KindUses Kinds => _references.Kinds;
+    public References References { get; } = new();
 
     /// <summary>Writes what the game reads; everything that needs no conversion is taken over as it is.</summary>
     public void Pack(string folder)
@@ -61,6 +61,16 @@ public sealed class ContentFolder
         target.RemoveTheRest();
     }
 
+    private IEnumerable<SourceFile> Files(string folder, string pattern) => SourceFile.All(Path.Combine(_root, folder), pattern);
+
+    private void ReadRigs()
+    {
+        var rigs = new Rigs(References);
+        foreach (var file in Files("rigs", "*.json"))
+            rigs.Add(file);
+        rigs.Check();
+    }
+
     // texts/English.txt is a table of texts, texts/English/usage.txt a text of its own.
     private void ReadText(SourceFile file)
     {
@@ -71,7 +81,8 @@ public sealed class ContentFolder
             return;
         }
 
-        _texts.Add(file);
+        foreach (var key in _texts.Add(file))
+            References.Make($"{file.Key.Split('_')[0]} text {key}");
         _packed.Add(new(file.Key.Split('_')[0], Shared: true, $"Localization/{file.Key}.txt", bytes));
     }
 
@@ -79,11 +90,12 @@ public sealed class ContentFolder
     {
         if (RecordClass.Of(file) is not { } found)
             Problems.Add(file.Name, 1, "no class keeps its records here");
-        else if (AuthoredValue.Read(file, Problems) is { } written && Variant.Complete(file, written, Problems) is { } value)
+        else if (AuthoredValue.Read(file, Problems) is { } written)
         {
-            _references.Add(found.Class.Name, found.Id);
-            CheckAssets(file, value);
-            if (Convert(file, value, found) is not { } bytes)
+            References.Make($"{found.Class.Name} {found.Id}", file);
+            if (written.Find(Variant.Like) is { } like)
+                References.Need(file, like.Line, $"{found.Class.Name} {like.Text}");
+            if (Variant.Complete(file, written, Problems) is not { } value || Convert(file, value, found) is not { } bytes)
                 return;
 
             foreach (var language in _texts.Languages)
@@ -91,38 +103,40 @@ public sealed class ContentFolder
         }
     }
 
-    /// <summary>Whatever a record shows or plays is there, at least in its first skin.</summary>
-    private void CheckAssets(SourceFile file, AuthoredValue value)
-    {
-        if (value.Kind == System.Text.Json.JsonTokenType.String && value.Text.StartsWith("AbRes/", StringComparison.Ordinal))
-        {
-            var key = value.Text.Replace("{0}", "0");
-            string[] places = [$"templates/{key}.xml", $"art/{key}.svg", $"sounds/{key}.ogg"];
-            if (!Array.Exists(places, place => File.Exists(Path.Combine(_root, place))))
-                Problems.Add(file.Name, value.Line, $"there is no '{key}' to see or hear");
-        }
-        foreach (var item in value.Items ?? [])
-            CheckAssets(file, item);
-        foreach (var (_, member) in value.Members ?? [])
-            CheckAssets(file, member);
-    }
-
     private byte[]? Convert(SourceFile file, AuthoredValue value, RecordClass found)
     {
         var before = Problems.Count;
         try
         {
-            var record = new RecordReader(file, Problems, _references).Read(value, found.Class);
+            var reader = new RecordReader(file, Problems, References);
+            var record = reader.Read(value, found.Class);
             SetId(file, value, record, found.Id);
             if (record is TerrainDefine terrain)
                 ResMetaManager<TerrainDefine>.Instance.Put(terrain.ResId, terrain);
-            return Problems.Count == before ? Encoding.UTF8.GetBytes(JsonRecord.Write(record)) : null;
+            if (Problems.Count != before)
+                return null;
+
+            var bytes = Encoding.UTF8.GetBytes(JsonRecord.Write(record));
+            if (record is MapConfig map)
+                CheckPlaces(file, map, reader.Places);
+            return bytes;
         }
         catch (Exception e)
         {
             // The record's own code runs here, and the other files are worth a look even if it fails.
             Problems.Add(file.Name, value.Line, $"{found.Class.Name} cannot take this: {e.GetType().Name}, {e.Message}");
             return null;
+        }
+    }
+
+    // Only now that its picture is read is the size of a map known.
+    private void CheckPlaces(SourceFile file, MapConfig map, List<(AuthoredValue Written, object? Place, bool Around)> places)
+    {
+        foreach (var (written, place, around) in places)
+        {
+            IEnumerable<Vector2d> points = place is List<IntVec2> cells ? cells.Select(cell => cell.Center) : [(Vector2d)place!];
+            foreach (var point in points.Where(point => !map.Holds(point, around)))
+                Problems.Add(file.Name, written.Line, $"{point} lies outside the map, which has {map.Width} by {map.Height} cells");
         }
     }
 
@@ -136,7 +150,7 @@ public sealed class ContentFolder
         if (field.GetValue(record) is uint written and not 0 && written != number)
             Problems.Add(file.Name, value.Line, $"the file is called {id}, the record {written}");
         field.SetValue(record, number);
-        _references.Note(file, AuthoredValue.Number(value.Line, id), field);
+        References.Note(file, AuthoredValue.Number(value.Line, id), field);
     }
 
     private void ReadTable(SourceFile file)
@@ -145,11 +159,11 @@ public sealed class ContentFolder
             Problems.Add(file.Name, 1, "the game has no such table");
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
-            foreach (var row in value.Find("Datas")?.Items ?? [])
-                _references.Add(file.Key, row.Find("Id")?.Text ?? "");
+            foreach (var id in value.Find("Datas")?.Items.Select(row => row.Find("Id")).OfType<AuthoredValue>() ?? [])
+                References.Make($"{file.Key} {id.Text}", file);
             foreach (var language in _texts.Languages)
             {
-                var message = new MessageReader(file, Problems, _references, _texts, language).Read(value, table.Message);
+                var message = new MessageReader(file, Problems, References, _texts, language).Read(value, table.Message);
                 _packed.Add(new(language, Shared: false, table.ResPath, message.ToByteArray()));
             }
         }

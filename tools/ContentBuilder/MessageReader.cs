@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Text.Json;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
-using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
 
@@ -28,25 +27,41 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         foreach (var (name, member) in value.Members)
         {
             if (message.Descriptor.FindFieldByName(name) is { } field)
+            {
+                Note(value, field, member);
                 ReadField(message, field, member);
+            }
             else
-                Report(member, $"{message.Descriptor.Name} has no member '{name}'");
+            {
+                var names = message.Descriptor.Fields.InDeclarationOrder().Select(field => field.Name);
+                Report(member, $"{message.Descriptor.Name} has no member '{name}'{Nearest.Hint(name, names)}");
+            }
         }
-        if (TableIds.ItemOf(message) is { } item)
-            references.NoteId(file, value.Line, item.Owner, item.Id);
-        foreach (var id in TableIds.RecordsOf(message))
-            references.NoteId(file, value.Line, nameof(EntityRes), id);
-        foreach (var key in TableIds.TextsOf(message))
-            references.NoteText(file, value.Line, key);
+    }
+
+    /// <summary>What the schema says that there is to a number; or to the number beside it, if this is a kind of item.</summary>
+    private void Note(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
+    {
+        var item = row.Find("Para")?.Items.FirstOrDefault() ?? row.Find("ItemId") ?? row.Find("Id");
+        var ofItem = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
+            ? SchemaMarks.NeedsOf(kind, item?.Text ?? "").ToList() : [];
+        foreach (var name in ofItem)
+            references.Need(file, value.Line, name);
+
+        var numbers = from one in ofItem.Count == 0 ? value.Each : []
+            from number in one.Text.Split(',', StringSplitOptions.TrimEntries)
+            select (one.Line, number);
+        foreach (var (line, number) in numbers)
+        {
+            foreach (var name in SchemaMarks.NeedsOf(field, number))
+                references.Need(file, line, name);
+            foreach (var name in SchemaMarks.MadeBy(field, number))
+                references.Make(name, file);
+        }
     }
 
     private void ReadField(IMessage message, FieldDescriptor field, AuthoredValue value)
     {
-        if (TableIds.OwnerOf(field) is { } owner)
-        {
-            foreach (var id in value.Each)
-                references.NoteId(file, id.Line, owner, id.Text);
-        }
         if (!field.IsRepeated)
         {
             if (ReadValue(value, field) is { } read)
@@ -81,11 +96,14 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             (FieldType.Float, JsonTokenType.Number) => float.Parse(value.Text, CultureInfo.InvariantCulture),
             _ => null,
         };
-        var type = field.FieldType == FieldType.Enum ? field.EnumType.Name : field.FieldType.ToString();
         if (read is null)
-            Report(value, $"'{value.Text}' does not fit {field.Name}, a {type}");
+            Report(value, $"'{value.Text}' does not fit {field.Name}, a {DescribeType(field, value.Text)}");
         return read;
     }
+
+    private static string DescribeType(FieldDescriptor field, string written) => field.FieldType == FieldType.Enum
+        ? field.EnumType.Name + Nearest.Hint(written, field.EnumType.Values.Select(kind => kind.Name))
+        : field.FieldType.ToString();
 
     private string ReadText(AuthoredValue value)
     {

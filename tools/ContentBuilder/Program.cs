@@ -5,10 +5,18 @@ TypeFactory.Use("Foundation", "Content", "Battle");
 switch (args)
 {
     case ["check"]:
-        var all = new ContentFolder("content", code: "src");
-        foreach (var (family, kinds) in all.Kinds.Unused())
-            Console.WriteLine($"no record uses {family}: {string.Join(", ", kinds)}");
-        return Report(all);
+        return Report(new ContentFolder("content", code: "src"));
+
+    case ["unmet"]:
+        var offered = new ContentFolder("content", code: "src").References;
+        var unmet = new Unmet(offered, code: "src").Find(scenes: "tests/Scenes");
+        foreach (var reason in unmet.OrderBy(reason => reason.Key, StringComparer.Ordinal))
+        {
+            Console.WriteLine(reason.Key == "" ? "No player meets" : $"\nNor these, because {reason.Key}");
+            foreach (var family in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
+                Console.WriteLine($"  {family.Key}: {string.Join(", ", family.Select(name => name[(family.Key.Length + 1)..]))}");
+        }
+        return 0;
 
     case ["pack", var source, var target]:
         var content = new ContentFolder(source);
@@ -18,7 +26,8 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
-            ContentBuilder check                     every problem of the folder 'content', texts that 'src' asks for in vain, kinds that no record uses
+            ContentBuilder check                     every problem of the folder 'content', and texts that 'src' asks for in vain
+            ContentBuilder unmet                     what both offer and no player meets
             ContentBuilder pack <source> <target>    what programs read
             """);
         return 2;

@@ -9,6 +9,9 @@ namespace Skirmish.ContentBuilder;
 /// </summary>
 public sealed partial class RecordReader(SourceFile file, Problems problems, References references)
 {
+    /// <summary>What has to lie on the map that the record describes.</summary>
+    public List<(AuthoredValue Written, object? Place, bool Around)> Places { get; } = [];
+
     public object Read(AuthoredValue value, Type type)
     {
         var record = TypeFactory.CreateInstance(type)!;
@@ -34,8 +37,10 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
             else if (fields.GetValueOrDefault(name) is { } field)
                 field.SetValue(record, ReadField(member, field, field.GetValue(record)));
             else if (!SetKind(record, name, member))
-                Report(member, $"{record.GetType().Name} has no member or kind '{name}'");
+                ReportUnknown(record, name, member, fields.Keys);
         }
+        foreach (var field in fields.Values.Where(field => !written.Contains(field.Name)))
+            NoteDefault(value.Line, field, field.GetValue(record));
 
         (record as IAuthoredRecord)?.OnAuthored();
 
@@ -62,7 +67,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)
                     Report(value, $"{name} is no {meta.TypeKey.Name}");
                 meta.SetType(kind);
-                references.Kinds.Note(meta.TypeKey ?? kind, kind);
+                references.NeedKind(file, value.Line, meta.TypeKey ?? kind, kind);
                 FillParameters(meta.Meta, name, value);
                 return true;
 
@@ -76,6 +81,18 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         }
     }
 
+    private void ReportUnknown(object record, string name, AuthoredValue value, IEnumerable<string> members)
+    {
+        IEnumerable<string> kinds = record switch
+        {
+            SerializableMeta { TypeKey: { } family } => TypeFactory.GetTypes(family).Select(kind => kind.Name),
+            SerializableEnumMeta meta => Enum.GetNames(meta.TypeKey),
+            _ => [],
+        };
+        var hint = Nearest.Hint(name, members.Concat(kinds));
+        Report(value, $"{record.GetType().Name} has no member or kind '{name}'{hint}");
+    }
+
     private void FillParameters(object? parameters, string kind, AuthoredValue value)
     {
         if (parameters is not null)
@@ -87,7 +104,22 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     private object? ReadField(AuthoredValue value, FieldInfo field, object? current)
     {
         references.Note(file, value, field);
-        return ReadValue(value, field.FieldType, field, current);
+        var read = ReadValue(value, field.FieldType, field, current);
+        if (field.GetCustomAttribute<MapPlaceAttribute>() is { } mark)
+            Places.Add((value, read, mark.Around));
+        return read;
+    }
+
+    /// <summary>What a class says by itself counts like what is written.</summary>
+    private void NoteDefault(int line, FieldInfo field, object? value)
+    {
+        if (value is string or uint or IEnumerable<string> or IEnumerable<uint>)
+            references.Note(file, AuthoredValue.Of(line, value), field);
+        else if (value?.GetType() is { IsClass: true, IsArray: false, IsGenericType: false } type)
+        {
+            foreach (var (_, inner) in AuthoredFields(type))
+                NoteDefault(line, inner, inner.GetValue(value));
+        }
     }
 
     private void Report(AuthoredValue value, string text) => problems.Add(file.Name, value.Line, text);

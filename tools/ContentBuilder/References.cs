@@ -3,29 +3,64 @@ using System.Text.Json;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>What records name outside themselves, looked up when everything was read.</summary>
-public sealed class References(Problems problems)
+/// <summary>
+/// What content and code have, and who needs it: each thing by the name that a problem calls it, such as "SkillRes 1101",
+/// "Icons/Skill/1101" or "text Skill_1101_Name".
+/// </summary>
+public sealed class References
 {
+    private const string Text = "text ";
+
     private readonly Dictionary<FieldInfo, Attribute[]> _marks = [];
-    private readonly HashSet<(string Owner, string Id)> _known = [];
-    private readonly List<(SourceFile File, int Line, string Owner, string Id)> _ids = [];
-    private readonly List<(SourceFile File, int Line, string Key)> _texts = [];
+    private readonly HashSet<Type> _families = [];
+    private readonly HashSet<(string Name, SourceFile? Of)> _made = [];
+    private readonly HashSet<(SourceFile File, int Line, string Name)> _needed = [];
 
-    public KindUses Kinds { get; } = new();
+    public Problems Problems { get; } = new();
 
-    /// <param name="owner">The record's class or the row's table.</param>
-    public void Add(string owner, string id) => _known.Add((owner, id));
+    /// <summary>Everything that there is, with the file that has it, if it is one that needs something in turn.</summary>
+    public IEnumerable<(string Name, SourceFile? Of)> Made => _made;
 
-    /// <summary>What a record's field names, going by the attributes on it.</summary>
+    public IEnumerable<(SourceFile File, int Line, string Name)> Needed => _needed;
+
+    public void Make(string name, SourceFile? of = null) => _made.Add((name, of));
+
+    public void Need(SourceFile file, int line, string name) => _needed.Add((file, line, name));
+
+    public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
+
+    /// <summary>A step, a filter, a component and so on that a record uses.</summary>
+    public void NeedKind(SourceFile file, int line, Type family, Type kind)
+    {
+        if (_families.Add(family))
+        {
+            foreach (var one in TypeFactory.GetTypes(family))
+                Make($"{family.Name} {one.Name}");
+        }
+        Make($"{family.Name} {kind.Name}");
+        Need(file, line, $"{family.Name} {kind.Name}");
+    }
+
+    /// <summary>What has a look for each outfit has one for the first at least.</summary>
+    public void NeedArt(SourceFile file, int line, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            Need(file, line, key.Replace("{0}", "0"));
+    }
+
+    /// <summary>What a record's field names, going by the attributes on it. Art and sounds are known by their folder.</summary>
     public void Note(SourceFile file, AuthoredValue written, FieldInfo field)
     {
         if (!_marks.TryGetValue(field, out var marks))
             _marks[field] = marks = [.. field.GetCustomAttributes()];
 
-        foreach (var mark in marks)
+        // A number of 0 names nothing, a switch that is on may.
+        foreach (var value in written.Each.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
         {
-            foreach (var value in written.Each.Where(value => value.Text != ""))
+            foreach (var mark in marks)
                 Note(file, value, mark);
+            if (value.Text.StartsWith("AbRes/", StringComparison.Ordinal) || value.Text.StartsWith("UI/", StringComparison.Ordinal))
+                NeedArt(file, value.Line, value.Text);
         }
     }
 
@@ -34,53 +69,54 @@ public sealed class References(Problems problems)
         switch (mark)
         {
             case ResIdAttribute id:
-                NoteId(file, value.Line, id.ResType.Name, value.Text);
+                Need(file, value.Line, $"{id.ResType.Name} {value.Text}");
+                break;
+
+            case AssetPathAttribute asset:
+                Need(file, value.Line, $"{asset.RootDir}/{value.Text}");
                 break;
 
             case TypeSelectorAttribute selector when TypeFactory.GetTypes(selector.TypeKey).All(type => type.Name != value.Text):
-                problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
+                Problems.Add(file.Name, value.Line, $"there is no {selector.TypeKey.Name} '{value.Text}'");
                 break;
 
             case NodePathAttribute:
                 foreach (var name in value.Text.TrimStart('?').Split('/'))
-                    NoteId(file, value.Line, TemplateNodes.Named, name);
+                    Need(file, value.Line, TemplateNodes.Named + name);
                 break;
 
-            case GuideMarkAttribute when value.Kind != JsonTokenType.False && value.Text != "0":
-                NoteId(file, value.Line, TemplateNodes.Marked, TemplateNodes.MarkOf(Path.GetFileName(file.Key), value.Text));
+            case GuideMarkAttribute:
+                Need(file, value.Line, TemplateNodes.MarkOf(Path.GetFileName(file.Key), value.Text));
                 break;
 
             case TextKeyAttribute text when value.Kind == JsonTokenType.Number:
-                NoteText(file, value.Line, string.Format(text.Prefix, value.Text));
+                NeedText(file, value.Line, string.Format(text.Prefix, value.Text));
                 break;
 
             case TextKeyAttribute text when value.Text.StartsWith(text.Prefix, StringComparison.Ordinal):
-                NoteText(file, value.Line, value.Text);
+                NeedText(file, value.Line, value.Text);
                 break;
 
             case TextKeyAttribute text:
-                problems.Add(file.Name, value.Line, $"the key '{value.Text}' does not begin with '{text.Prefix}'");
+                Problems.Add(file.Name, value.Line, $"the key '{value.Text}' does not begin with '{text.Prefix}'");
                 break;
         }
     }
 
-    /// <summary>An id of 0 names nothing.</summary>
-    public void NoteId(SourceFile file, int line, string owner, string id)
+    /// <summary>Whatever is needed is there, a text in each language.</summary>
+    public void Check(IEnumerable<string> languages)
     {
-        if (id != "0")
-            _ids.Add((file, line, owner, id));
-    }
-
-    public void NoteText(SourceFile file, int line, string key) => _texts.Add((file, line, key));
-
-    public void Check(TextTables texts)
-    {
-        foreach (var (file, line, owner, id) in _ids.Where(reference => !_known.Contains((reference.Owner, reference.Id))))
-            problems.Add(file.Name, line, $"there is no {owner} {id}");
-        foreach (var (file, line, key) in _texts)
+        var made = _made.Select(thing => thing.Name).ToHashSet();
+        foreach (var (file, line, need) in _needed)
         {
-            foreach (var language in texts.Languages.Where(language => texts.Find(language, key) is null))
-                problems.Add(file.Name, line, $"there is no {language} text '{key}'");
+            var isText = need.StartsWith(Text, StringComparison.Ordinal);
+            foreach (var name in isText ? languages.Select(language => $"{language} {need}") : [need])
+            {
+                if (!made.Contains(name))
+                    Problems.Add(file.Name, line, $"there is no {name}{Nearest.Hint(name, made.Where(other => KindOf(other) == KindOf(name)))}");
+            }
         }
     }
+
+    private static string KindOf(string name) => name[..(name.LastIndexOf(' ') + 1)];
 }

@@ -9,12 +9,14 @@ public sealed class TextTables
 
     public IEnumerable<string> Languages => _languages.Keys;
 
-    public void Add(SourceFile file)
+    /// <summary>The keys that the file has.</summary>
+    public IEnumerable<string> Add(SourceFile file)
     {
         var language = file.Key.Split('_')[0];
         if (!_languages.TryGetValue(language, out var texts))
             _languages[language] = texts = [];
         new ByteReader(Encoding.UTF8.GetBytes(file.ReadText())).ReadDictionary(texts);
+        return texts.Keys;
     }
 
     public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);

@@ -8,9 +8,9 @@ namespace Skirmish.ContentBuilder;
 /// </summary>
 internal static class Variant
 {
-    private const string Like = "Like";
+    public const string Like = "Like";
 
-    /// <summary>The whole record. Null, and a problem, when there is none to be like.</summary>
+    /// <summary>The whole record; null when there is none to be like, which the record needs like any other that it names.</summary>
     public static AuthoredValue? Complete(SourceFile file, AuthoredValue value, Problems problems)
     {
         if (value.Find(Like) is not { } like)
@@ -19,13 +19,14 @@ internal static class Variant
         value.Members.RemoveAll(member => member.Name == Like);
         var (folder, id) = (Path.GetDirectoryName(file.FullPath)!, like.Text);
         var other = new SourceFile(Path.Combine(folder, id + ".json"), $"{Path.GetDirectoryName(file.Key)}/{id}");
-        if (!File.Exists(other.FullPath) || other.FullPath == file.FullPath)
+        if (other.FullPath == file.FullPath)
+            problems.Add(file.Name, like.Line, "a record is like another one");
+        else if (File.Exists(other.FullPath) && AuthoredValue.Read(other, problems) is { } read && Complete(other, read, problems) is { } whole)
         {
-            problems.Add(file.Name, like.Line, $"there is no record {id} to be like");
-            return null;
+            whole.MoveTo(like.Line);
+            return Merge(whole, value);
         }
-
-        return AuthoredValue.Read(other, problems) is { } read && Complete(other, read, problems) is { } whole ? Merge(whole, value) : null;
+        return null;
     }
 
     private static AuthoredValue Merge(AuthoredValue old, AuthoredValue value)

@@ -7,7 +7,7 @@ namespace Skirmish.Battle;
 public class BuffRes : ICheckedRecord
 {
     public uint ResId;
-    public uint IconId;
+    [AssetPath("Icons/BuffIcon", "svg")] public uint IconId;
     public string Name = "";
     public string Desc = "";
     public BuffEffectRes[] Effects = [];

@@ -13,7 +13,7 @@ public partial class GameConfig
     public int AiLvlRefreshItvlMs = 5000;
 
     /// <summary>Roles that a bot may change to.</summary>
-    public uint[] AiProperRoles = [];
+    [ResId(typeof(EntityRes))] public uint[] AiProperRoles = [];
 
     /// <summary>Items that a wounded bot looks for.</summary>
     [ResId(typeof(EntityRes))] public uint[] AiHpEntResId = [];

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public class GuideConfig
 {
     /// <summary>The player's role, two of its friends, three of its enemies.</summary>
-    public uint[] PlayerRoles = [101, 110, 111, 103, 113, 109];
+    [ResId(typeof(EntityRes))] public uint[] PlayerRoles = [101, 110, 111, 103, 113, 109];
     public int FriendAiLevel = 10;
     [ResId(typeof(BuffRes))] public uint SelfBuff = 7;
     public int EnemyAiLevel = 3;

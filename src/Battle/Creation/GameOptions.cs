@@ -7,16 +7,16 @@ public class GameOptions
     public RoleListType RoleListType;
 
     /// <summary>When it is not empty, only these roles may be played.</summary>
-    public List<uint> RoleList = [];
-    public List<uint> ForbidRoleList = [];
+    [ResId(typeof(EntityRes))] public List<uint> RoleList = [];
+    [ResId(typeof(EntityRes))] public List<uint> ForbidRoleList = [];
 
     /// <summary>Roles that every player may use, whatever the other lists say.</summary>
-    public List<uint> FreeRoleList = [];
+    [ResId(typeof(EntityRes))] public List<uint> FreeRoleList = [];
     public List<RoleReplaceInfo> RoleReplaceList = [];
 
     /// <summary>Roles without a replacement are played with the record whose id is this much higher than theirs.</summary>
     public uint RoleVariant;
-    public List<uint> ExtraBuffList = [];
+    [ResId(typeof(BuffRes))] public List<uint> ExtraBuffList = [];
 
     /// <summary>Takes the values over; no list is shared.</summary>
     public void Set(GameOptions opts)

@@ -12,6 +12,7 @@ public class EntityManager
 
     // Ids are small and used again, so an array serves better than a dictionary.
     private Entity?[] _entityById = new Entity?[UsualCount];
+    private ObjectPool<Entity> _free = null!;
     private bool _needDestroyEnt;
     private bool _isDestroyingAll;
 
@@ -23,6 +24,7 @@ public class EntityManager
     public void Initialize(GameContext context)
     {
         GameContext = context;
+        _free = BattleHost.Entities;
         _needDestroyEnt = _isDestroyingAll = false;
     }
 
@@ -34,7 +36,7 @@ public class EntityManager
         if (_isDestroyingAll || ResMetaManager<EntityRes>.Instance.GetRes(createInfo.ResId) is not { } res)
             return null;
 
-        var entity = ObjectPool<Entity>.DefaultAlloc();
+        var entity = _free.Alloc();
         Register(entity);
         entity.Initialize(GameContext, res, createInfo);
         EntityCreateCallback.Raise(entity);
@@ -142,7 +144,7 @@ public class EntityManager
             _idGenerator.Return(entity.ID);
             _entityById[entity.ID] = null;
             entity.ID = 0;
-            ObjectPool<Entity>.DefaultRecycle(entity);
+            _free.Recycle(entity);
         }
     }
 }

@@ -57,6 +57,14 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
 
     public int GetGridCfgIndex(int x, int y) => ExtL + x + (ExtB + y) * (ExtL + Width + ExtR);
 
+    /// <summary>Whether a place lies on the map, or on the ground that is to be seen around it.</summary>
+    public bool Holds(Vector2d place, bool around = false)
+    {
+        var (left, right, top, bottom) = around ? (ExtL, ExtR, ExtT, ExtB) : default;
+        return place.x >= -left * FixedMath.One && place.x <= (Width + right) * FixedMath.One
+            && place.y >= -bottom * FixedMath.One && place.y <= (Height + top) * FixedMath.One;
+    }
+
     public IEnumerable<string> FindProblems()
     {
         if (Picture == null && GridCfgs.Length != GridCfgCnt)

@@ -37,4 +37,20 @@ public static class BattleReport
             return roles.Values;
         }
     }
+
+    /// <summary>One player is out, while the others fight on.</summary>
+    public static Msg.CSDTEscapeDeath Of(BattlePlayer player)
+    {
+        var data = player.Context.CollectPlayerResultData(player);
+        var killer = player.Context.PlayerMgr.GetPlayer(player.KillerIdx);
+        if (killer is { IsComputer: false, RoleEntity: null, CtrlEntity: not null })
+            data.PlayerStat.GorlinKiller = killer.UserId;
+        return new()
+        {
+            PlayerIndex = player.ID,
+            DeathIndex = (uint)data.Index,
+            FrameIndex = (uint)data.Frame,
+            PlayerStat = data.PlayerStat,
+        };
+    }
 }

@@ -9,7 +9,7 @@ public class SkillRes : KindRes<Skill>
     public string Desc2 = "";
     public SkillType St;
     public int Lvl;
-    public uint IconId;
+    [AssetPath("Icons/Skill", "svg")] public uint IconId;
     public int CdMs;
     public int MaxStoreCount = 1;
     public long DamageCumulationRatio;

@@ -9,6 +9,9 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private const float SeqDelayRequestInterval = 0.3f;
     private const float CatchUpScale = 100;
 
+    // Seconds until a command is said again. What gets lost takes its neighbours along.
+    private const float EchoDelay = 0.02f;
+
     // Whatever says that it lies further ahead is not of this battle.
     private const int FarthestAheadMs = 3_600_000;
 
@@ -16,12 +19,16 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 
     /// <summary>What was received and has not run yet, by the sequence's index.</summary>
     private readonly Dictionary<int, FastList<IFrameCommand>> _sequences = [];
+
+    /// <summary>Own commands that go out once more.</summary>
+    private readonly List<Msg.ClientUdpBody> _saidOnce = [];
     private SequenceTiming _timing = new(100);
     private double _loadTime;
     private int _lastSequence;
     private int _requestedSequence;
     private float _requestTime;
     private int _sendCommandSeq;
+    private float _lastSaid;
     private IBattleLink? _link;
 
     /// <summary>Sequences received without a gap, which is also the index of the first missing one.</summary>
@@ -72,11 +79,19 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         _sendCommandSeq++;
         var data = new Msg.SeqData { Type = command.SeqType };
         command.Pack(data);
-        return Send(new()
+        var message = new Msg.ClientUdpBody
         {
             Type = Msg.UDPMsgType.ActionRep,
             PvpActionRep = new() { ClientSeq = (uint)_sendCommandSeq, Data = data },
-        });
+        };
+
+        // Before the next one, so that none comes after what has replaced it.
+        SayAgain();
+        if (!Send(message))
+            return false;
+        _saidOnce.Add(message);
+        _lastSaid = Now;
+        return true;
     }
 
     public override void ExecFrameCommands()
@@ -112,6 +127,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     protected override void PreStep(float t)
     {
         RequestDelayFrames();
+        if (Now - _lastSaid > EchoDelay)
+            SayAgain();
         base.PreStep(t);
     }
 
@@ -157,6 +174,14 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         Send(new() { Type = Msg.UDPMsgType.ActionsReq, PvpActionsReq = new() { Seqs = { (uint)missing } } });
     }
 
+    /// <summary>A lost datagram would be a shot that never falls. The server counts each command once.</summary>
+    private void SayAgain()
+    {
+        foreach (var message in _saidOnce)
+            Send(message);
+        _saidOnce.Clear();
+    }
+
     private bool Send(Msg.ClientUdpBody message) => _link != null && _link.Send(message);
 
     private void Store(int sequence, IEnumerable<Msg.PlayerSeq> players)
@@ -191,7 +216,9 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         foreach (var commands in _sequences.Values)
             Recycle(commands);
         _sequences.Clear();
+        _saidOnce.Clear();
         CompleteSequeceCount = _sendCommandSeq = 0;
+        _lastSaid = 0;
         _lastSequence = _requestedSequence = -1;
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>One option of a level. What players read about it lies in the texts, by role, level and option.</summary>
 public class TalentOptionRes
 {
-    public uint IconId;
+    [AssetPath("Icons/Skill", "svg")] public uint IconId;
     public string Name = "";
     public TalentTagType Tag = TalentTagType.Tag0;
     public string Desc = "";

@@ -21,7 +21,7 @@ public static partial class Warmupper
 
     private static void ReserveEntities(int count)
     {
-        ObjectPool<Entity>.Default.Reserve(count);
+        BattleHost.Entities.Reserve(count);
         ObjectPool<NormalAttr>.Default.Reserve(4 * count);
         ObjectPool<SimCollider>.Default.Reserve(count);
         ObjectPool<CollisionPair>.Default.Reserve(4 * count);

@@ -23,7 +23,7 @@ public static class Entrance
     {
         if (options.Server is { } server)
         {
-            TcpNetwork.DefaultCryptKey = server.Key;
+            server.Choose();
             HallConnector.Instance.InitAddrInfo(server.Server.ToString());
         }
         else

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Skirmish.Home;
 
 namespace Skirmish.Client;
 
@@ -21,16 +22,25 @@ public static class Profile
     /// <summary>All accounts that have signed in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>
+    /// What proves to the present house who he is. Each house hears something else, so that none can come in elsewhere under his name.
+    /// </summary>
     public static string Secret
     {
         get
         {
+            if (Settings.Has(SecretHereKey(Id)))
+                return Settings.GetText(SecretHereKey(Id));
             var key = SecretKey(Id);
             if (!Settings.Has(key))
-                Settings.Set(key, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-            return Settings.GetText(key);
+                Settings.Set(key, NewSecret());
+            var house = ServerCertificate.Expected;
+            return house.Length == 0 ? Settings.GetText(key) : Keys.SecretFor(house, Settings.GetText(key));
         }
     }
+
+    /// <summary>Takes the secret's place at the next sign-in; "" when nothing is to change.</summary>
+    public static string NextSecret => Settings.GetText(NextSecretKey);
 
     /// <summary>The name of the account; "" before it has one.</summary>
     public static string NameOf(string id) => Settings.GetText($"Name.{id}");
@@ -49,11 +59,19 @@ public static class Profile
     /// <summary>The server has accepted the sign-in under this id. After one with a key it knows this machine, too.</summary>
     public static void CameIn(string id)
     {
+        if (NextSecret != "")
+        {
+            Settings.Set(SecretHereKey(Id), NextSecret);
+            Settings.Remove(NextSecretKey);
+        }
         if (Key == "")
             return;
-        Settings.Set(SecretKey(id), Secret);
+        Settings.Set(SecretHereKey(id), Secret);
         Choose(id);
     }
+
+    /// <summary>Somebody may know the secret. From the next sign-in on it is worth nothing in this house, and no other machine is known.</summary>
+    public static void RenewSecret() => Settings.Set(NextSecretKey, NewSecret());
 
     /// <summary>Keeps the name and the level for the list of accounts.</summary>
     public static void Remember(PlayerInfo player)
@@ -66,7 +84,13 @@ public static class Profile
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }
 
+    private static string NextSecretKey => $"{SecretHereKey(Id)}.Next";
+
     private static string SecretKey(string id) => $"Secret.{id}";
+
+    private static string SecretHereKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.Expected)}";
+
+    private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
     private static string Last()
     {

@@ -39,8 +39,11 @@ public sealed class ResourceUpdate(string version)
     public static void UsePackaged()
     {
         Utility.DeleteFolder(Folder);
-        Utility.SafeWriteAllBytes(ListPath, Utility.ReadStreamingAssetsBytes(ResUtility.LocalizelAppContentPath + ResUtility.FilesName));
+        Utility.TryWriteAllBytes(ListPath, Utility.ReadStreamingAssetsBytes(ResUtility.LocalizelAppContentPath + ResUtility.FilesName));
         ResManager.WriteResVer(ResManager.StartResVer);
+
+        // Texts and tables may have been read from the files that are gone.
+        ResUtility.NotifyResUpdate();
     }
 
     /// <param name="networks">Where the files are: the next one is asked if the one before it does not know the version.</param>

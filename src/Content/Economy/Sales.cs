@@ -19,12 +19,16 @@ public static class Sales
         IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now)
         && (offer.NewProductEndTime == "" || IsWithin(offer.NewProductBeginTime, "", now));
 
+    /// <summary>Reduced prices count, also at the last moment. Without either text there is no reduction.</summary>
+    public static bool IsReduced(string begin, string end, DateTime now) =>
+        (begin != "" || end != "") && (begin == "" || Utility.ToDate(begin) <= now) && (end == "" || now <= Utility.ToDate(end));
+
     /// <summary>What one of it costs at the moment, in the currencies that buy it.</summary>
     public static List<Msg.Consume> PricesOf(Msg.ShopData offer, DateTime now)
     {
         var isNew = IsNew(offer, now);
         var prices = offer.Consumes.Where(price => !isNew || price.Type != Msg.ITEMTYPE.Money).Select(price => price.Clone()).ToList();
-        if ((offer.OnSailBeginTime == "" && offer.OnSailEndTime == "") || !IsWithin(offer.OnSailBeginTime, offer.OnSailEndTime, now))
+        if (!IsReduced(offer.OnSailBeginTime, offer.OnSailEndTime, now))
             prices.ForEach(Util.ResetFee);
         return prices;
     }

@@ -28,10 +28,12 @@ public static partial class Util
     public static float GetDiscount(Msg.Consume data) =>
         IsCurrency(data.Type) && data.Para is [> 0 and var listPrice, var price, ..] ? (float)price / listPrice : 1;
 
-    /// <summary>Ends the discount of this very record: rows of tables have to be copied first.</summary>
+    /// <summary>
+    /// Ends the discount of this very record: rows of tables have to be copied first. What is no currency has its number there.
+    /// </summary>
     public static void ResetFee(Msg.Consume data)
     {
-        if (data.Para.Count > 1)
+        if (data.Para.Count > 1 && IsCurrency(data.Type))
             data.Para[1] = data.Para[0];
     }
 

@@ -22,10 +22,7 @@ public static class GoldMine
 
     private static int GoldOf(Msg.CSDTMoneyAccumulate mine, long now)
     {
-        if (Tables.GetDan(mine.Cup) is not { MoneyAccumulateUnitTime: > 0 } dan)
-            return 0;
         var seconds = Math.Clamp(now - mine.StartTime - 1, 0, Tables.CommonCfgInfo.MoneyAccumulateMaxTime);
-        var more = Tables.GetVip(mine.VipLvl)?.MoneyAccumulateCoefficient ?? 0;
-        return (int)(seconds * dan.MoneyAccumulateUnitMoney / (double)dan.MoneyAccumulateUnitTime * (1 + more));
+        return GoldMineRules.GoldIn(seconds, mine.Cup, mine.VipLvl);
     }
 }

@@ -16,6 +16,9 @@ public sealed class Player(Peer peer, string id)
     /// <summary>So long would it have taken to say in the square all that he has said there.</summary>
     internal double TalkedUntil { get; set; }
 
+    /// <summary>He has been told of every battle of his that is over.</summary>
+    internal bool KnowsResults { get; set; }
+
     /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
     public Account Account => Home.Store.Get<Account>(id);
 

@@ -28,8 +28,8 @@ public static class SignIn
     [Answer(Msg.CSMsgID.ReqLogin)]
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
-        var account = Recognise(peer.Home, ask);
-        if (peer.Home.Players.Count(player => player.Id != account.Login.Id) >= HomeServer.MostPlayers)
+        var account = Recognise(peer, ask);
+        if (!Visitors.HasPlace(peer.Socket, peer.Home.Players.Count(player => player.Id != account.Login.Id)))
             throw new Refusal(Msg.RESULT.WaitCountLimit);
         BringUpToDate(peer.Home, account);
         if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
@@ -39,10 +39,10 @@ public static class SignIn
         return Describe(peer.Player);
     }
 
-    private static Account Recognise(HomeServer home, Msg.CSReqLogin ask)
+    private static Account Recognise(Peer peer, Msg.CSReqLogin ask)
     {
-        var secret = ask.AuthSDKCode.GetValueOrDefault("token", "");
-        if (secret.Length < ShortestSecret)
+        var (home, secret, next) = (peer.Home, ask.AuthSDKCode.GetValueOrDefault("token", ""), ask.AuthSDKCode.GetValueOrDefault("next", ""));
+        if (secret.Length < ShortestSecret || next.Length is > 0 and < ShortestSecret)
             throw new Refusal(Msg.RESULT.AuthenticFail);
         var machine = Keys.DigestOf(secret);
         var id = ask.AuthSDKCode.TryGetValue("key", out var key) ? Keys.Admit(home, key, machine) : ask.ChannelUserId;
@@ -52,12 +52,18 @@ public static class SignIn
         var account = home.Store.Get<Account>(id);
         if (account.SecretHash.IsEmpty)
         {
+            if (!home.Visitors.MayRegister(peer.Socket))
+                throw new Refusal(Msg.RESULT.WaitCountLimit);
             (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, home.Now));
             account.Follows.AddRange(NewPlayer.Friends);
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
-        else if (!Keys.IsKnown(account, machine))
+
+        // He may have changed his secret without hearing of it.
+        else if (!Keys.IsKnown(account, machine) && !Keys.IsKnown(account, Keys.DigestOf(next)) && !Keys.Upgrade(account, secret, peer))
             throw new Refusal(Msg.RESULT.AuthenticFail);
+        if (next != "")
+            Keys.Renew(account, next);
         return account;
     }
 
@@ -74,6 +80,7 @@ public static class SignIn
     {
         Cards.TellFollows(player);
         Clans.Tell(player);
+        CharmGifts.Tell(player);
         Matching.InviteBack(player);
         Lotteries.TellWheel(player);
         Seasons.Announce(player);

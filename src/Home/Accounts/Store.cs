@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 
@@ -9,7 +10,7 @@ namespace Skirmish.Home;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private const long Version = 1;
+    private const long Version = 2;
 
     // By kind: a dictionary of its entries by their ids.
     private readonly Dictionary<Type, object> _shelves = [];
@@ -59,8 +60,8 @@ public sealed class Store : IDisposable
             throw;
         }
         _write = _file.CreateCommand();
-        _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body)";
-        _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>())]);
+        _write.CommandText = "INSERT OR REPLACE INTO record VALUES ($kind, $id, $body, $digest)";
+        _write.Parameters.AddRange([new("$kind", ""), new("$id", ""), new("$body", Array.Empty<byte>()), new("$digest", 0L)]);
     }
 
     /// <summary>False when the last changes could not be written, because the disk is full or gone.</summary>
@@ -115,7 +116,9 @@ public sealed class Store : IDisposable
         _write.Transaction = transaction;
         foreach (var (entry, body) in changes)
         {
-            (_write.Parameters[0].Value, _write.Parameters[1].Value, _write.Parameters[2].Value) = (entry.Kind, entry.Id, body);
+            object[] row = [entry.Kind, entry.Id, body, DigestOf(body)];
+            for (var i = 0; i < row.Length; i++)
+                _write.Parameters[i].Value = row[i];
             _write.ExecuteNonQuery();
         }
         transaction.Commit();
@@ -138,10 +141,15 @@ public sealed class Store : IDisposable
         Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         if (Run("PRAGMA quick_check") is not "ok" and var problem)
             throw new InvalidDataException($"{path} is damaged: {problem}");
-        if (Run("PRAGMA user_version") is > Version and var version)
+        var version = (long)Run("PRAGMA user_version")!;
+        if (version > Version)
             throw new InvalidDataException($"{path} has version {version}; this game knows {Version}.");
-        Run($"PRAGMA user_version = {Version}");
-        Run("CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, PRIMARY KEY (kind, id)) WITHOUT ROWID");
+
+        // Records of the first version have no digest until they change.
+        var table = version == 1 ? "ALTER TABLE record ADD COLUMN digest INTEGER"
+            : "CREATE TABLE IF NOT EXISTS record (kind TEXT, id TEXT, body BLOB, digest INTEGER, PRIMARY KEY (kind, id)) WITHOUT ROWID";
+        Run($"BEGIN; {table}; PRAGMA user_version = {Version}; COMMIT");
+        Run("DELETE FROM record WHERE length(body) = 0");
     }
 
     private IEnumerable<Entry<T>> Full<T>() where T : class, IMessage<T>, new() =>
@@ -155,28 +163,36 @@ public sealed class Store : IDisposable
 
         var shelf = new Dictionary<string, Entry<T>?>();
         using var read = _file.CreateCommand();
-        read.CommandText = "SELECT id, body FROM record WHERE kind = $kind";
+        read.CommandText = "SELECT id, body, digest FROM record WHERE kind = $kind";
         read.Parameters.AddWithValue("$kind", typeof(T).Name);
         using var rows = read.ExecuteReader();
         while (rows.Read())
-            shelf[rows.GetString(0)] = Unpack<T>(rows.GetString(0), rows.GetFieldValue<byte[]>(1));
+        {
+            var (id, digest) = (rows.GetString(0), rows.IsDBNull(2) ? (long?)null : rows.GetInt64(2));
+            shelf[id] = Unpack<T>(id, rows.GetFieldValue<byte[]>(1), digest);
+        }
         _shelves[typeof(T)] = shelf;
         return shelf;
     }
 
     /// <summary>Null for what cannot be read. It stays as it is, for whoever can mend it: nothing new takes its place.</summary>
-    private static Entry<T>? Unpack<T>(string id, byte[] body) where T : class, IMessage<T>, new()
+    private static Entry<T>? Unpack<T>(string id, byte[] body, long? digest) where T : class, IMessage<T>, new()
     {
         try
         {
+            // Most damage would only change what the record says.
+            if (digest != null && digest != DigestOf(body))
+                throw new InvalidDataException("Something else was written.");
             return new(id, body);
         }
-        catch (InvalidProtocolBufferException e)
+        catch (Exception e) when (e is InvalidProtocolBufferException or InvalidDataException)
         {
             Log.Exception(e, $"The {typeof(T).Name} of {id} is damaged");
             return null;
         }
     }
+
+    private static long DigestOf(byte[] body) => BitConverter.ToInt64(SHA256.HashData(body));
 
     private object? Run(string sql)
     {

@@ -32,11 +32,10 @@ public static class BattleAnswers
         };
     }
 
+    // That somebody is out the house has seen by itself.
     [Answer(Msg.CSMsgID.ReqEscapeDeath)]
-    public static void Finish(Seat seat, Msg.CSReqEscapeDeath ask)
+    public static void Finish(Seat seat)
     {
-        if (ask.EscapeDeath != null)
-            seat.Battle.TakeFinish(seat, ask.EscapeDeath);
     }
 
     [Answer(Msg.CSMsgID.ReqPvpEnd)]

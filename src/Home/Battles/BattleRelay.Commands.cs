@@ -5,8 +5,6 @@ namespace Skirmish.Home;
 /// <content>What the players do.</content>
 public sealed partial class BattleRelay
 {
-    public const int MsPerSequence = 100;
-
     // Of one player in one sequence; people manage a handful. All of it has to fit into a datagram.
     private const int MostCommands = 20;
     private const int LongestCommand = 64;
@@ -14,8 +12,17 @@ public sealed partial class BattleRelay
     // Bytes of 40 ms of speech.
     private const int LongestVoice = 3840;
 
-    // Asked for in one datagram.
-    private const int MostRepeats = 10;
+    // Datagrams for whoever asks for what he has missed.
+    private const int MostRepeats = 100;
+
+    // Sequences in which nobody did anything, told of in one of these.
+    private const int MostEmpty = 250;
+
+    /// <summary>
+    /// As long as a frame of the battle: what somebody does waits no longer than it must, and what one lost datagram told comes
+    /// with the next before anybody needs it.
+    /// </summary>
+    public int MsPerSequence => (int)Setup.SeqUpdate;
 
     private readonly List<Msg.CSDTPvpSeq> _sequences = [];
     private Msg.CSDTPvpSeq _next = new();
@@ -55,9 +62,8 @@ public sealed partial class BattleRelay
                     Add(seat, data);
                 break;
 
-            case Msg.UDPMsgType.ActionsReq when body.PvpActionsReq is { } request:
-                foreach (var missing in request.Seqs.Take(MostRepeats).Where(missing => missing < _sequences.Count))
-                    SendSequence(seat, (int)missing, repeated: true);
+            case Msg.UDPMsgType.ActionsReq when body.PvpActionsReq is { Seqs.Count: > 0 } request:
+                Repeat(seat, (int)Math.Min(request.Seqs.Min(), int.MaxValue));
                 break;
 
             case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= LongestVoice } voice:
@@ -83,10 +89,12 @@ public sealed partial class BattleRelay
                 Replace(seat);
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
-                Add(_seats[0], new() { Type = Msg.SEQTYPE.GametimeMax });
+                EndNow();
             _sequences.Add(_next);
+            if (_sequences.Count % PieceLength == 0)
+                KeepPiece();
             foreach (var seat in _seats)
-                SendSequence(seat, _sequences.Count - 1, repeated: false);
+                SendLast(seat);
             (_lastFull, _emptySince) = _next.PlayerSeq.Count > 0 ? (_next, 0) : (_lastFull, _emptySince + 1);
             _next = new();
         }
@@ -101,15 +109,29 @@ public sealed partial class BattleRelay
     }
 
     // Each tells what came just before it as well, so that nobody misses a datagram that gets lost.
-    private void SendSequence(Seat seat, int index, bool repeated)
+    private void SendLast(Seat seat) => Send(seat, _sequences.Count - 1, new()
     {
-        var actions = new Msg.UdpPvpActionsNtf { Seq = (uint)index, Repeated = repeated };
-        actions.CurPlayerSeq.Add(_sequences[index].PlayerSeq);
-        if (!repeated)
+        FrontEmptyPkg = (uint)_emptySince,
+        LastPlayerSeq = { _lastFull.PlayerSeq },
+    });
+
+    // Whoever lacks one lacks what followed too when his line was broken, and he asks for one at a time.
+    private void Repeat(Seat seat, int missing)
+    {
+        for (var i = 0; i < MostRepeats && missing < _sequences.Count; i++)
         {
-            actions.FrontEmptyPkg = (uint)_emptySince;
-            actions.LastPlayerSeq.Add(_lastFull.PlayerSeq);
+            var count = Math.Min(MostEmpty, _sequences.Count - missing);
+            var full = _sequences.FindIndex(missing, count, sequence => sequence.PlayerSeq.Count > 0);
+            var index = full < 0 ? missing + count - 1 : full;
+            Send(seat, index, new() { Repeated = true, FrontEmptyPkg = (uint)(index - missing) });
+            missing = index + 1;
         }
+    }
+
+    private void Send(Seat seat, int index, Msg.UdpPvpActionsNtf actions)
+    {
+        actions.Seq = (uint)index;
+        actions.CurPlayerSeq.Add(_sequences[index].PlayerSeq);
         _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ActionsNtf, PvpActionsNtf = actions });
     }
 

@@ -1,60 +1,73 @@
-using Google.Protobuf;
-
 namespace Skirmish.Home;
 
 /// <content>How it ended.</content>
 public sealed partial class BattleRelay
 {
-    // Seconds for those whose machines are behind the others.
-    private const double ReportPatience = 5;
+    // Seconds for those whose machines are behind the house.
+    private const double EndPatience = 5;
 
-    // Until then too few had seen the end.
-    private double _openUntil;
+    private double _endTime;
 
-    /// <summary>What most machines say; null before the end.</summary>
-    public Msg.CSReqPvpEnd? Result { get; private set; }
+    /// <summary>As the house sees it; null before it begins.</summary>
+    public GameContext? Battle => _judge?.Battle;
 
-    /// <summary>How many other ends were reported. There is none as long as all machines simulate alike.</summary>
+    /// <summary>The same, at its end; null before.</summary>
+    public Msg.CSReqPvpEnd? Result => _judge?.End;
+
+    /// <summary>How many machines have seen another end. There is none as long as all simulate alike.</summary>
     public int Divergences { get; private set; }
 
+    /// <summary>It ends for all, wherever it stands.</summary>
+    public void EndNow() =>
+        _next.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
+
+    /// <summary>Somebody's machine has come to the end. What it says of that only shows whether it has gone astray.</summary>
     internal void TakeReport(Seat seat, Msg.CSReqPvpEnd report)
     {
-        var stats = report.CampResult?.Camp.SelectMany(camp => camp.PlayerStat).ToList() ?? [];
-        if (_phase != Phase.Fight || !_seats.TrueForAll(seat => stats.Exists(stat => stat.Id == seat.Data.Id)))
+        if (Result == null || report.CampResult == null)
             throw new Refusal(Msg.RESULT.Fail);
+        PutNames(report.CampResult);
+        seat.Report = report;
+    }
 
-        // Names are the server's business, and some are translated.
-        foreach (var stat in stats)
+    // Names are the server's business, and some are translated.
+    private void PutNames(Msg.CSDTPvpCampResult result)
+    {
+        foreach (var stat in result.Camp.SelectMany(camp => camp.PlayerStat))
             stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
-        seat.Report ??= report;
     }
 
-    // A single machine that has gone astray does not end it for the others.
-    private void SettleWhenReported()
+    private void SettleWhenSeen()
     {
-        var reports = _seats.Select(seat => seat.Report).OfType<Msg.CSReqPvpEnd>().ToList();
-        var missing = _seats.Count(seat => seat is { Report: null, IsHere: true });
-        if (reports.Count == 0 || missing > reports.Count)
-            _openUntil = Clock.RealTime;
-        else if (missing == 0 || Clock.RealTime - _openUntil > ReportPatience)
-            Settle(reports);
+        if (Result == null)
+            _endTime = Clock.RealTime;
+        else if (Clock.RealTime - _endTime > EndPatience || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
+            Settle(Result.CampResult);
     }
 
-    private void Settle(List<Msg.CSReqPvpEnd> reports)
+    private void Settle(Msg.CSDTPvpCampResult result)
     {
-        var ends = reports.GroupBy(report => report.CampResult.ToByteString()).ToList();
+        PutNames(result);
         Enter(Phase.Over);
-        Result = ends.MaxBy(end => end.Count())!.First();
-        Divergences = ends.Count - 1;
+        Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)
-            Log.Error($"Battle {Id} on map {Setup.MapId} ended in {ends.Count} ways.");
-        Tell(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = Result.CampResult });
+            Log.Error($"Battle {Id} on map {Setup.MapId} ended otherwise for {Divergences}.");
+        Tell(new Msg.CSNtfPvpEnd { PvpId = Id, CampResult = result });
         _home.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
-            Settle(seat, Result.CampResult, wasAway: seat.IsReplaced);
+            Settle(seat, result);
         _home.Records.Save(this);
+        Forget();
     }
 
-    private void Settle(Seat seat, Msg.CSDTPvpCampResult result, bool wasAway) =>
-        _home.Ledger.Book(() => Settlement.Apply(_home, this, seat, result, wasAway));
+    private void Settle(Seat seat, Msg.CSDTPvpCampResult result)
+    {
+        seat.IsSettled = true;
+        var wasAway = _judge!.WasAway(seat.Data.Index);
+        _home.Ledger.Book(() =>
+        {
+            _home.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);
+            Settlement.Apply(_home, this, seat.Data.Id, result, wasAway);
+        });
+    }
 }

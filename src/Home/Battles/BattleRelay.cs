@@ -4,43 +4,52 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>
-/// A battle as the server sees it: who takes part, and what each says that he does. Ten times a second everybody hears what all
-/// have said since. Every machine makes the same battle of that, and reports how it ended.
+/// A battle as the server sees it: who takes part, and what each says that he does. Once in each frame of the battle
+/// everybody hears what all have said since. Every machine makes the same battle of that, and so does the house, whose word counts.
 /// </summary>
-public sealed partial class BattleRelay
+public sealed partial class BattleRelay : IDisposable
 {
     // Seconds.
     private const double LongestLoading = 60;
     private const double LongestIntroduction = 15;
     private const double LongestAbsence = 60;
 
+    // When nobody comes back, the computer plays the rest for all, so many seconds in each frame of the house.
+    private const double Flight = 1;
+
     // Some maps know no limit, and some people never win.
     private const uint LongestFight = 1200;
 
     private readonly HomeServer _home;
     private readonly List<Seat> _seats = [];
+    private Judge? _judge;
     private Phase _phase;
     private double _phaseTime = Clock.RealTime;
     private double _lastVisit = Clock.RealTime;
 
     internal BattleRelay(HomeServer home, Msg.PVPMODE mode, uint mapId, IEnumerable<Msg.PvpPlayerData> players)
-    {
-        _home = home;
-        Setup = new()
+        : this(home, new Msg.CSRspPvpLogin
         {
             PvpId = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint))) | 1,
             MapId = mapId,
             Mode = mode,
-            SeqUpdate = MsPerSequence,
+            SeqUpdate = (uint)GameCommon.GetMsPerFrame(ResMetaManager<MapConfig>.Instance.GetRes(mapId)!.Mode),
             MaxGameSecs = LongestFight,
             CreateTime = home.Now,
             Players = { players },
-        };
-        Setup.LimitTimeRoles.AddRange(Roles.FreeIn(home.Calendar.WeekIndex));
-        _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
+            LimitTimeRoles = { Roles.FreeIn(home.Calendar.WeekIndex) },
+        })
+    {
         foreach (var seat in _seats)
             if (home.Store.Find<Account>(seat.Data.Id) is { } account)
                 Kit.Pack(seat.Data, account.Login, mode, home.Now);
+        Keep();
+    }
+
+    private BattleRelay(HomeServer home, Msg.CSRspPvpLogin setup)
+    {
+        (_home, Setup) = (home, setup);
+        _seats.AddRange(Setup.Players.Where(player => !player.IsRobot).Select(player => new Seat(this, player)));
     }
 
     private enum Phase { Loading, Introduction, Fight, Over }
@@ -60,29 +69,33 @@ public sealed partial class BattleRelay
         if (_seats.Exists(seat => seat.IsHere))
             _lastVisit = now;
         else if (now - _lastVisit > LongestAbsence)
-            Abandon();
+            _phaseTime -= Flight;
 
         var time = now - _phaseTime;
         switch (_phase)
         {
-            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded) || time > LongestLoading:
+            case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LongestLoading:
                 Enter(Phase.Introduction);
                 Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
+
+                // It takes a moment to make the battle, and now nobody sees it.
+                Watch();
                 break;
 
-            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready) || time > LongestIntroduction:
+            case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > LongestIntroduction:
                 Enter(Phase.Fight);
                 break;
 
-            // Nobody has told how it ended.
+            // The rules themselves have failed.
             case Phase.Fight when time > LongestFight + LongestAbsence:
                 Abandon();
                 break;
 
             case Phase.Fight:
                 CloseSequences(until: time);
+                Watch();
                 SettleLeavers();
-                SettleWhenReported();
+                SettleWhenSeen();
                 break;
         }
     }
@@ -91,9 +104,12 @@ public sealed partial class BattleRelay
     internal void Abandon()
     {
         Enter(Phase.Over);
+        Forget();
         foreach (var seat in _seats)
             seat.Peer?.Close();
     }
+
+    public void Dispose() => _judge?.Dispose();
 
     /// <summary>He comes in, for the first time or again.</summary>
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
@@ -113,6 +129,19 @@ public sealed partial class BattleRelay
         seat.Loaded = true;
         Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
+
+    private void Watch()
+    {
+        if (_judge == null)
+        {
+            _judge = new(Setup);
+            _judge.PlayerOut += TakeFinish;
+        }
+        _judge.Follow(_sequences);
+    }
+
+    // He isn't on his way from the lobby either.
+    private bool HasLeft(Seat seat) => !seat.IsHere && _home.Find(seat.Data.Id) == null;
 
     private void Enter(Phase phase) => (_phase, _phaseTime) = (phase, Clock.RealTime);
 

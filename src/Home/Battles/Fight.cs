@@ -1,15 +1,16 @@
 namespace Skirmish.Home;
 
 /// <summary>A battle as one of those who fought it has seen it.</summary>
-/// <param name="WasAway">The computer had to play for him.</param>
+/// <param name="WasAway">The computer had to play for him most of the time.</param>
 /// <param name="IsFirstWin">The first one that he has won today, which counts twice.</param>
 public sealed record Fight(
     Msg.PVPMODE Mode, Msg.MAPTYPE Game, Msg.CSDTCampData Camp, Msg.CSDTPvpPlayerStat Stat, bool WasAway, bool IsFirstWin)
 {
     private const uint BestOfBattle = 1;
 
-    public bool Won => Camp.WinType == Msg.WINTYPE.Win;
-    public bool IsBest => Stat.TitleIds.ContainsKey(BestOfBattle);
+    /// <summary>He himself, not the computer in his place.</summary>
+    public bool Won => Camp.WinType == Msg.WINTYPE.Win && !WasAway;
+    public bool IsBest => Stat.TitleIds.ContainsKey(BestOfBattle) && !WasAway;
     public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>Between friends nothing is at stake.</summary>

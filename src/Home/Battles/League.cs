@@ -37,13 +37,13 @@ internal static class League
 
         Enter(stat);
         var easy = EasySteps - Math.Min(EasySteps, StepOf(stat.MMR));
-        var change = fight.Camp.WinType switch
+        var change = fight switch
         {
-            Msg.WINTYPE.Win => Victory,
-            Msg.WINTYPE.Draw => 0,
-            _ => Math.Max(Defeat + (int)easy * 4, -(int)stat.MMR),
+            { Won: true } => Victory,
+            { Camp.WinType: Msg.WINTYPE.Fail } => Math.Max(Defeat + (int)easy * 4, -(int)stat.MMR),
+            _ => 0,
         };
-        var points = new Points(change, fight.Won ? easy * 3 : 0, fight.IsBest && !fight.WasAway ? ForTheBest : 0);
+        var points = new Points(change, fight.Won ? easy * 3 : 0, fight.IsBest ? ForTheBest : 0);
         SetScore(stat, (uint)(stat.MMR + change) + points.ForStep + points.ForTheBest);
         var season = stat.SeasonInfo[stat.CurSeason];
         season.MaxMMR = Math.Max(season.MaxMMR, stat.MMR);

@@ -20,10 +20,12 @@ internal sealed class Ledger(HomeServer home)
     /// <summary>One that goes wrong by itself is not the others' loss, and not tried again.</summary>
     public void Book(Action entry)
     {
-        if (TryBook(entry))
+        // In their order.
+        if (_waiting.Count == 0 && TryBook(entry))
             return;
+        if (_waiting.Count == 0)
+            _lastAttempt = Clock.RealTime;
         _waiting.Enqueue(entry);
-        _lastAttempt = Clock.RealTime;
         TellEverybody(new Msg.CSNtfMarquee
         {
             Id = NoticeId, StartTime = home.Now, EndTime = home.Now + NoticeLasts,

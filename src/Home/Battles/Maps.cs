@@ -28,10 +28,22 @@ internal static class Maps
     {
         var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike)
             .Select(stat => stat.MapType).ToHashSet();
-        var types = Of(mode).Select(map => map.Type).Distinct().ToArray();
-        Random.Shared.Shuffle(types);
+        var types = Beginning(mode, players) ?? Of(mode).Select(map => map.Type).Distinct().Shuffle();
         var common = Tables.CommonCfgInfo;
         var count = mode is Msg.PVPMODE.Moba ? common.MobaVoteMapCount : common.VoteMapCount;
         return [.. types.OrderBy(type => disliked.Contains(type)).Take((int)count)];
+    }
+
+    /// <summary>
+    /// Whoever presses Play for the first time gets the game that his lessons have taught, and then one more of the league's each
+    /// time, the new one first. Null when they all know those.
+    /// </summary>
+    private static IEnumerable<Msg.MAPTYPE>? Beginning(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
+    {
+        var games = GlobalConfig.Instance.RankModes;
+        var battles = players.Min(player => player.Stat.CompetitionCnt);
+        return mode == Msg.PVPMODE.ModeMain && battles < games.Length
+            ? games.Take((int)battles + 1).Reverse().Select(game => (Msg.MAPTYPE)game)
+            : null;
     }
 }

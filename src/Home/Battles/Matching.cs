@@ -129,10 +129,13 @@ public sealed class Matching(HomeServer home)
 
         _waiting.RemoveAll(found.Contains);
         lineUp.FillUp();
+        // Alone in a room, as after "Play again", is the same as Play: there a beginner has it easier.
+        if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
+            mode = Msg.PVPMODE.ModeMain;
         var offer = Maps.Offer(mode, lineUp.People.Select(LoginOf));
         if (offer.Count < 2 || ForcedMap != 0)
         {
-            Start(mode, lineUp, Msg.MAPTYPE.Null);
+            Start(mode, lineUp, offer[0]);
             return;
         }
         var vote = new MapVote(home, mode, lineUp, offer);

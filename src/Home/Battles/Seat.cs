@@ -30,10 +30,11 @@ public sealed class Seat
     /// <summary>He has seen what it is about.</summary>
     public bool Ready { get; set; }
 
+    /// <summary>The end as his machine has seen it; null before.</summary>
     public Msg.CSReqPvpEnd? Report { get; set; }
 
-    /// <summary>That he is out, as each machine has seen it. There is none while he fights.</summary>
-    internal Dictionary<Seat, Msg.CSDTEscapeDeath> Deaths { get; } = [];
+    /// <summary>That he is out, and how far he came; null while he fights.</summary>
+    internal Msg.CSDTEscapeDeath? Finish { get; set; }
 
     /// <summary>He has what the battle brought him, and need not come back.</summary>
     internal bool IsSettled { get; set; }

@@ -25,27 +25,44 @@ public static class Settlement
             status.SeasonAwards.Add(Purse.Give(login, outfit));
         if (fight.IsFirstWin)
             login.LastFirstWinTime = home.Now;
-        Deeds.Count(home, account, Deed.OfBattle(fight));
+        if (!fight.WasAway)
+            Deeds.Count(home, account, Deed.OfBattle(fight));
         Deeds.Count(home, account, Deed.OfStanding(account));
         Offer(status, home, login, fight);
         (status.Stat, status.Lvl, status.CrystalWholeExp) = (login.Stat.Clone(), login.Base.Lvl, login.Base.Exp);
         return status;
     }
 
+    /// <summary>Whoever isn't here is told, and gets what it brings, when he comes back.</summary>
     /// <param name="result">As far as the battle has come for him.</param>
-    /// <param name="wasAway">The computer had to play for him.</param>
-    internal static void Apply(HomeServer home, BattleRelay battle, Seat seat, Msg.CSDTPvpCampResult result, bool wasAway)
+    /// <param name="wasAway">The computer had to play for him most of the time.</param>
+    internal static void Apply(HomeServer home, BattleRelay battle, string id, Msg.CSDTPvpCampResult result, bool wasAway)
     {
-        seat.IsSettled = true;
-        var camp = result.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == seat.Data.Id));
-        var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.Setup.MapId)?.Type ?? Msg.MAPTYPE.Null;
-        var status = Settle(home, seat.Data.Id, Fight.Of(home, battle.Setup.Mode, game, camp, seat.Data.Id, wasAway));
-        (status.PvpId, status.MapId) = (battle.Id, battle.Setup.MapId);
-        status.Duration = (uint)(battle.Sequences.Count * BattleRelay.MsPerSequence / 1000);
-        (status.CampResult, status.Camp1Score, status.Camp2Score) = (result, result.Camp1Score, result.Camp2Score);
+        home.Store.Get<Account>(id).Battles.Add(new Msg.CSNtfPvpStatus
+        {
+            PvpId = battle.Id,
+            MapId = battle.Setup.MapId,
+            Mode = battle.Setup.Mode,
+            Duration = (uint)(battle.Sequences.Count * battle.MsPerSequence / 1000),
+            IsHook = wasAway,
+            CampResult = result.Clone(),
+            Camp1Score = result.Camp1Score,
+            Camp2Score = result.Camp2Score,
+        });
+        home.Find(id)?.KnowsResults = false;
+    }
 
-        // Whoever isn't in the lobby finds it in his account when he comes back.
-        home.Find(seat.Data.Id)?.Push(status);
+    internal static void TellResults(Player player)
+    {
+        foreach (var battle in player.Account.Battles)
+        {
+            var camp = battle.CampResult.Camp.First(camp => camp.PlayerStat.Any(stat => stat.Id == player.Id));
+            var game = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == battle.MapId)?.Type ?? Msg.MAPTYPE.Null;
+            var status = Settle(player.Home, player.Id, Fight.Of(player.Home, battle.Mode, game, camp, player.Id, battle.IsHook));
+            status.MergeFrom(battle);
+            player.Push(status);
+        }
+        player.Account.Battles.Clear();
     }
 
     private static void Rank(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, Fight fight)

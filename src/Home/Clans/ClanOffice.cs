@@ -27,7 +27,7 @@ public static class ClanOffice
     public static Msg.CSRspSetCorpsName Rename(Player player, Msg.CSReqSetCorpsName ask)
     {
         var clan = Clans.Of(player, Msg.CORPSPRIVILEGETYPE.SetName);
-        var name = Clans.CheckName(player.Home, ask.Name);
+        var name = Clans.CheckName(player.Home, ask.Name, clan);
         var price = Tables.CommonCfgInfo.SetCorpsNameConsumes;
         player.Pay(price);
         clan.Corps.Name = name;

@@ -16,10 +16,12 @@ public static class ClanWork
 
     internal static void BeginWeek(Account account) => account.Login.Corps.Goods.Clear();
 
-    /// <summary>He comes by: the clan may have a new day, too.</summary>
-    internal static void BeginDay(HomeServer home, Account account)
-    {
+    internal static void BeginDay(Account account) =>
         (account.Login.Corps.IsGetDayAward, account.Login.Corps.DayAddContribute) = (false, 0);
+
+    /// <summary>For the first time today: the clan may have a new day, too.</summary>
+    internal static void ComeBy(HomeServer home, Account account)
+    {
         if (Clans.Of(home, account.Login.Id) is not { } clan)
             return;
         Turn(home, clan);

@@ -84,12 +84,13 @@ public static class Clans
     }
 
     /// <exception cref="Refusal">It is too long or unfit, or another clan's. By a number alone one finds clans.</exception>
-    internal static string CheckName(HomeServer home, string wanted)
+    /// <param name="own">It may write its name in another way.</param>
+    internal static string CheckName(HomeServer home, string wanted, Clan? own = null)
     {
         var name = Words.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);
         if (!name.Any(char.IsLetter))
             throw new Refusal(Msg.RESULT.NoLvlname);
-        return All(home).Exists(clan => clan.Corps.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        return All(home).Exists(clan => clan.Corps.Id != own?.Corps.Id && Words.LookAlike(clan.Corps.Name, name))
             ? throw new Refusal(Msg.RESULT.CorpsNameAlreadyExist) : name;
     }
 

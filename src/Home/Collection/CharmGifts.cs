@@ -58,6 +58,13 @@ public static class CharmGifts
         },
     };
 
+    /// <summary>For whoever signs in: what he has asked for, and who has given some of it.</summary>
+    internal static void Tell(Player player)
+    {
+        if (player.Home.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
+            player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });
+    }
+
     private static void Give(HomeServer home, string to, string from)
     {
         var wish = home.Store.Get<CharmWish>(to).Wish;

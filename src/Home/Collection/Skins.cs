@@ -5,7 +5,10 @@ public static class Skins
     [Answer(Msg.CSMsgID.ReqBuySkin)]
     public static Msg.CSRspBuySkin Buy(Player player, Msg.CSReqBuySkin ask)
     {
-        if (Tables.Skins.GetData(ask.SkinId) is not { } skin || Roles.Find(player, SkinIds.RoleOf(ask.SkinId)) == null
+        // Whoever tries a fighter may dress him already.
+        Trials.End(player.Login, player.Home.Now);
+        if (Tables.Skins.GetData(ask.SkinId) is not { } skin
+            || player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(ask.SkinId))
             || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true)
             throw new Refusal(Msg.RESULT.Fail);
 

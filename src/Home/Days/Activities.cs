@@ -21,11 +21,11 @@ public static class Activities
     {
         var groups = (account.Login.Activity ??= new()).Groups;
         var today = OnShow(home, account.Login).ToDictionary(activity => activity.Group.Group);
-        foreach (var (id, group) in groups.ToList())
-        {
-            if (!today.TryGetValue(id, out var same) || same.Stamp != group.Md5Sum)
-                Close(home, account, id, group);
-        }
+        var over = groups.Where(group => today.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
+
+        // The last things done in the house-warming may fill its stages, which close with it.
+        foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.HouseWarming))
+            Close(home, account, id, group);
         foreach (var (id, activity) in today)
         {
             if (!groups.ContainsKey(id))
@@ -39,18 +39,14 @@ public static class Activities
     public static Msg.CSRspGetActivityItemAward Take(Player player, Msg.CSReqGetActivityItemAward ask)
     {
         var item = player.Login.Activity.Groups.GetValueOrDefault(ask.Group)?.Items.GetValueOrDefault(ask.Id);
-        var (row, tab) = Find(ask.Group, ask.Id);
-        if (item == null || row == null)
+        if (item == null || Find(ask.Group, ask.Id) is not { } row)
             throw new Refusal(Msg.RESULT.Fail);
-        if (tab == (uint)Tabs.Exchange)
+        if (TabOf(ask.Group) == (uint)Tabs.Exchange)
             return Exchange(player, ask, item, Tables.Exchanges.Datas.FirstOrDefault(exchange => exchange.Id == row.Cond.Para[0]));
-        if (item.IsGetAward || item.Progress < row.Cond.Para[0])
+        if (!IsDone(item, row))
             throw new Refusal(Msg.RESULT.Fail);
 
-        item.IsGetAward = true;
-        if (tab == (uint)Tabs.HouseWarming)
-            Deeds.Count(player.Home, player.Account, Deed.Of(Msg.CONDTYPE.Activity));
-        return new() { Group = ask.Group, Id = ask.Id, Awards = { player.Give(row.Awards) } };
+        return new() { Group = ask.Group, Id = ask.Id, Awards = { player.Give(Book(player.Home, player.Account, item, row)) } };
     }
 
     /// <summary>Descriptions that a game doesn't have yet.</summary>
@@ -83,11 +79,22 @@ public static class Activities
         from row in activity.Items
         let item = items?.GetValueOrDefault(row.Id)
         where item is { IsGetAward: false }
-        select new Aim(row.Cond, item.Progress, progress =>
-        {
-            item.Progress = progress;
-            return new Msg.CSNtfActivityProgress { Group = id, Id = (int)item.Id, Progress = progress };
-        });
+        select AimAt(item, row);
+
+    private static Aim AimAt(Msg.CSDTActivityItem item, Msg.ActivityData row) => new(row.Cond, item.Progress, progress =>
+    {
+        item.Progress = progress;
+        return new Msg.CSNtfActivityProgress { Group = row.Group, Id = (int)item.Id, Progress = progress };
+    });
+
+    // They fill in their last moment too, when the house-warming is no longer on.
+    private static IEnumerable<Aim> StagesOf(Msg.CSRspLogin login) =>
+        from @group in login.Activity.Groups
+        from item in @group.Value.Items.Values
+        where !item.IsGetAward
+        let row = Find(@group.Key, item.Id)
+        where row is { Cond.Type: Msg.CONDTYPE.Activity }
+        select AimAt(item, row);
 
     // What is done in the house-warming counts for its stages.
     private enum Tabs : uint { HouseWarming = 1, Exchange = 4 }
@@ -128,11 +135,22 @@ public static class Activities
     private static List<Msg.ActivityData> ItemsOf(IEnumerable<Msg.ActivityData> rows, uint group) =>
         [.. rows.Where(row => row.Group == group)];
 
-    private static (Msg.ActivityData? Item, uint Tab) Find(uint group, uint id) =>
-    (
-        Tables.Activities.Datas.Concat(Tables.FairTasks.Datas).FirstOrDefault(row => row.Group == group && row.Id == id),
-        Tables.ActivityGroups.Datas.FirstOrDefault(row => row.Group == group)?.Tab ?? 0
-    );
+    private static Msg.ActivityData? Find(uint group, uint id) =>
+        Tables.Activities.Datas.Concat(Tables.FairTasks.Datas).FirstOrDefault(row => row.Group == group && row.Id == id);
+
+    private static uint TabOf(uint group) => Tables.ActivityGroups.Datas.FirstOrDefault(row => row.Group == group)?.Tab ?? 0;
+
+    private static bool IsDone(Msg.CSDTActivityItem item, Msg.ActivityData row) =>
+        !item.IsGetAward && item.Progress >= row.Cond.Para[0];
+
+    /// <returns>What it brings besides counting for a stage.</returns>
+    private static IEnumerable<Msg.Award> Book(HomeServer home, Account account, Msg.CSDTActivityItem item, Msg.ActivityData row)
+    {
+        item.IsGetAward = true;
+        if (TabOf(row.Group) == (uint)Tabs.HouseWarming)
+            Deeds.Count(home, account, Deed.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
+        return row.Awards;
+    }
 
     private static Msg.CSRspGetActivityItemAward Exchange(
         Player player, Msg.CSReqGetActivityItemAward ask, Msg.CSDTActivityItem item, Msg.ExchangeItem? offer)
@@ -151,9 +169,13 @@ public static class Activities
 
     private static void Close(HomeServer home, Account account, uint id, Msg.CSDTActivityGroup group)
     {
-        var left = group.Items.Values.Where(item => !item.IsGetAward).Select(item => (item.Progress, Find(id, item.Id).Item))
-            .Where(item => item.Item?.Cond.Para[0] <= item.Progress && item.Item.Awards.Count > 0).SelectMany(item => item.Item!.Awards);
-        Leftovers.Send(home, account, "From the fair", [.. left]);
+        var left = new List<Msg.Award>();
+        foreach (var item in group.Items.Values)
+        {
+            if (TabOf(id) != (uint)Tabs.Exchange && Find(id, item.Id) is { } row && IsDone(item, row))
+                left.AddRange(Book(home, account, item, row));
+        }
+        Leftovers.Send(home, account, "From the fair", left);
         account.Login.Activity.Groups.Remove(id);
     }
 }

@@ -68,19 +68,28 @@ public sealed class Calendar(HomeServer home)
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
         Sharing.BeginDay(account.Login);
-        ClanWork.BeginDay(home, account);
+        ClanWork.BeginDay(account);
         account.Login.Ticket.IsGetTodayTicket = false;
     }
 
-    /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
+    /// <summary>For whoever signs in.</summary>
     internal void Begin(Account account)
+    {
+        if (Turn(account))
+            ClanWork.ComeBy(home, account);
+    }
+
+    /// <summary>All that has begun since he was here, the longest first: a day may need the season it lies in.</summary>
+    /// <returns>Whether it is a new day.</returns>
+    private bool Turn(Account account)
     {
         ForgetFuture(account.Login);
         var diary = home.Store.Get<Diary>(account.Login.Id);
         var last = DateOnly.FromDayNumber(diary.Day);
 
         // Whoever has no tasks has never been here, or only in an older house.
-        if (IsNew(Today, last) || account.Login.Task == null)
+        var isNew = IsNew(Today, last) || account.Login.Task == null;
+        if (isNew)
         {
             diary.Day = Today.DayNumber;
             Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
@@ -95,6 +104,7 @@ public sealed class Calendar(HomeServer home)
             Deeds.Count(home, account, Deed.OfStanding(account));
         }
         Passport.Refresh(home, account);
+        return isNew;
     }
 
     /// <summary>Once a frame, before anybody is answered: nobody asks for yesterday's things.</summary>
@@ -104,18 +114,29 @@ public sealed class Calendar(HomeServer home)
             return;
 
         HeedSummerTime();
+        var early = new List<Player>();
         foreach (var player in home.Players)
-            home.Do(() => GoOn(player));
+        {
+            home.Do(() =>
+            {
+                if (GoOn(player))
+                    early.Add(player);
+            });
+        }
+
+        // What is done for a clan counts for the new day only with members who have heard of it.
+        foreach (var player in early)
+            home.Do(() => ClanWork.ComeBy(home, player.Account));
     }
 
     // Tells him what has just begun.
-    private void GoOn(Player player)
+    private bool GoOn(Player player)
     {
         var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
-        Begin(player.Account);
+        var isNew = Turn(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
+            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex, BattleStage = player.Login.BattleStage });
             Seasons.Announce(player);
             Wishes.Announce(player);
         }
@@ -126,6 +147,7 @@ public sealed class Calendar(HomeServer home)
         }
         if (player.Login.LoginDays != day)
             player.Push(TellDay(player.Login));
+        return isNew;
     }
 
     // Games go by the hour that they heard when they signed in. They come back by themselves, and hear the new one.

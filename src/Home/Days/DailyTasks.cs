@@ -8,31 +8,29 @@ public static class DailyTasks
 
     public static void BeginDay(HomeServer home, Account account)
     {
-        var tasks = account.Login.Task ??= new();
-        var left = tasks.Tasks.Where(item => !item.IsGetAward).Select(item => (Item: item, Row: RowOf(item.Id)))
-            .Where(task => task.Row?.Cond.Para[0] <= task.Item.CurrTaskProgress).SelectMany(task => task.Row!.Awards);
-        Leftovers.Send(home, account, "Yesterday's tasks", [.. left, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
-
+        EndDay(home, account);
+        var tasks = account.Login.Task;
         tasks.Tasks.Clear();
         var day = home.Calendar.Today.DayNumber;
         tasks.Tasks.AddRange(Choose(Msg.TASKTYPE.Common, CommonTasks, day).Concat(Choose(Msg.TASKTYPE.Challenge, Challenges, day)));
     }
 
-    public static void BeginWeek(HomeServer home, Account account) =>
+    public static void BeginWeek(HomeServer home, Account account)
+    {
+        // The last day's tasks still count for it.
+        EndDay(home, account);
         Leftovers.Send(home, account, "Last week's chests", [.. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Week)]);
+    }
 
     [Answer(Msg.CSMsgID.ReqGetTaskItemAward)]
     public static Msg.CSRspGetTaskItemAward Finish(Player player, Msg.CSReqGetTaskItemAward ask)
     {
         var tasks = player.Login.Task;
         var item = tasks.Tasks.FirstOrDefault(item => item.Id == ask.Id);
-        if (RowOf(ask.Id) is not { } row || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0])
+        if (RowOf(ask.Id) is not { } row || item == null || !IsDone(item, row))
             throw new Refusal(Msg.RESULT.Fail);
 
-        item.IsGetAward = true;
-        foreach (var boxes in tasks.BoxList.Values)
-            boxes.Score += row.Score;
-        return new() { Id = ask.Id, Score = row.Score, Awards = { player.Give(row.Awards) } };
+        return new() { Id = ask.Id, Score = row.Score, Awards = { player.Give(Book(tasks, item, row)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqGetTaskBoxAward)]
@@ -63,6 +61,31 @@ public static class DailyTasks
 
     private static bool IsFull(Msg.TASKBOXTYPE type, int index, Msg.CSDTTaskBoxList boxes) =>
         Tables.GetTaskBoxes(type)[index].Score <= boxes.Score;
+
+    private static bool IsDone(Msg.CSDTTaskItem item, Msg.TaskData row) =>
+        !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
+
+    /// <returns>What it brings besides the points for the chests.</returns>
+    private static IEnumerable<Msg.Award> Book(Msg.CSDTTask tasks, Msg.CSDTTaskItem item, Msg.TaskData row)
+    {
+        item.IsGetAward = true;
+        foreach (var boxes in tasks.BoxList.Values)
+            boxes.Score += row.Score;
+        return row.Awards;
+    }
+
+    // What was done counts, whether he has pressed or not. A second time there is nothing left.
+    private static void EndDay(HomeServer home, Account account)
+    {
+        var tasks = account.Login.Task ??= new();
+        var left = new List<Msg.Award>();
+        foreach (var item in tasks.Tasks)
+        {
+            if (RowOf(item.Id) is { } row && IsDone(item, row))
+                left.AddRange(Book(tasks, item, row));
+        }
+        Leftovers.Send(home, account, "Yesterday's tasks", [.. left, .. CloseBoxes(account.Login, Msg.TASKBOXTYPE.Day)]);
+    }
 
     // All tasks of a kind take their turn.
     private static IEnumerable<Msg.CSDTTaskItem> Choose(Msg.TASKTYPE type, int count, int day)

@@ -13,10 +13,12 @@ public static class Deeds
     };
 
     /// <summary>Counts it for everything that he is asked to do, and tells him if he is here.</summary>
-    public static void Count(HomeServer home, Account account, Deed deed)
+    public static void Count(HomeServer home, Account account, Deed deed) => Count(home, account, deed, AimsOf(home, account));
+
+    internal static void Count(HomeServer home, Account account, Deed deed, IEnumerable<Aim> aims)
     {
         var player = home.Find(account.Login.Id);
-        foreach (var aim in AimsOf(home, account).ToList())
+        foreach (var aim in aims.ToList())
         {
             var progress = deed.Advance(aim.Asked, aim.Progress);
             if (progress == aim.Progress)

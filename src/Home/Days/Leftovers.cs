@@ -7,6 +7,6 @@ internal static class Leftovers
     {
         if (awards.Count > 0)
             Post.Send(home, account, title,
-                "You had earned this, and it was still on the counter when we closed. The postman was going your way.", awards);
+                "You had earned this, and left it behind. The postman was going your way.", awards);
     }
 }

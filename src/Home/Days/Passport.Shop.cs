@@ -21,7 +21,7 @@ public static partial class Passport
     /// <summary>Some prices are for a while, and some for owners of a coupon.</summary>
     internal static void CheckOffer(Player player, Msg.ChargeData charge)
     {
-        if (player.Login.BattleStage.UnLocked || !Sales.IsWithin(charge.LimitBeginTime, charge.LimitEndTime, player.Home.Calendar.Now))
+        if (!Sales.IsWithin(charge.LimitBeginTime, charge.LimitEndTime, player.Home.Calendar.Now))
             throw new Refusal(Msg.RESULT.Fail);
         if (HasCoupon(charge))
             Bargain.CheckCoupon(player, charge.PrivateData);

@@ -8,17 +8,49 @@ public static partial class Passport
     /// <summary>What was reached and not taken comes by mail. Medals that were left stay his.</summary>
     public static void BeginSeason(HomeServer home, Account account, uint season)
     {
-        var (login, old) = (account.Login, account.Login.BattleStage ?? new());
-        var left = Tables.GetPassportAwards(login.Stat.CurSeason).Where(row => row.Lvl <= old.Lvl)
-            .SelectMany(row => (old.AwardLevels.Contains(row.Lvl) ? [] : row.Awards)
-                .Concat(!old.UnLocked || old.ChargeAwardLevels.Contains(row.Lvl) ? [] : row.ChargeAwards));
-        Leftovers.Send(home, account, "Last month's passport", [.. left]);
+        var (login, diary) = (account.Login, home.Store.Get<Diary>(account.Login.Id));
+        var old = login.BattleStage ??= new();
+        Leftovers.Send(home, account, "Last month's passport", [.. EndSeason(login)]);
 
-        login.Stat.CurSeason = season;
-        login.BattleStage = new()
+        // A season that begins again had ended by a wrong clock.
+        var next = diary.PassportSeason == season ? diary.Passport : null;
+        (diary.PassportSeason, diary.Passport) = (login.Stat.CurSeason, old);
+        (login.Stat.CurSeason, login.BattleStage) = (season, next ?? NewPassport(home));
+        login.BattleStage.TradeMedal = old.TradeMedal;
+    }
+
+    // What was done and reached counts, whether he has pressed or not. A second time there is nothing left.
+    private static List<Msg.Award> EndSeason(Msg.CSRspLogin login)
+    {
+        var passport = login.BattleStage;
+        foreach (var item in TasksOf(passport).ToList())
+        {
+            if (RowOf(item.Id) is { } row && IsDone(item, row) && (row.Index == 0 || passport.UnLocked))
+                Purse.Give(login, Book(passport, item, row));
+        }
+        var left = new List<Msg.Award>();
+        foreach (var row in Tables.GetPassportAwards(login.Stat.CurSeason).Where(row => row.Lvl <= passport.Lvl))
+        {
+            Take(row.Awards, passport.AwardLevels);
+            if (passport.UnLocked)
+                Take(row.ChargeAwards, passport.ChargeAwardLevels);
+
+            void Take(IEnumerable<Msg.Award> awards, IList<uint> taken)
+            {
+                if (taken.Contains(row.Lvl))
+                    return;
+                taken.Add(row.Lvl);
+                left.AddRange(awards);
+            }
+        }
+        return left;
+    }
+
+    private static Msg.CSDTBattleStage NewPassport(HomeServer home)
+    {
+        var passport = new Msg.CSDTBattleStage
         {
             Lvl = 1,
-            TradeMedal = old.TradeMedal,
             LastRefreshTime = home.Now,
             WeekTasks =
             {
@@ -28,7 +60,8 @@ public static partial class Passport
             },
         };
         for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)
-            AddTask(login.BattleStage, home.Calendar.Today.DayNumber);
+            AddTask(passport, home.Calendar.Today.DayNumber);
+        return passport;
     }
 
     public static void BeginDay(Msg.CSRspLogin login) => login.BattleStage.SwitchTaskCount = 0;
@@ -52,17 +85,11 @@ public static partial class Passport
     {
         var passport = player.Login.BattleStage;
         var row = RowOf(ask.Id);
-        var tasks = ListOf(passport, row?.Type);
-        var item = tasks.FirstOrDefault(item => item.Id == ask.Id);
-        if (row == null || item is not { IsGetAward: false } || item.CurrTaskProgress < row.Cond.Para[0]
-            || !IsOpen(row, passport, player.Home.Calendar.Today))
+        var item = TasksOf(passport).FirstOrDefault(item => item.Id == ask.Id);
+        if (row == null || item == null || !IsDone(item, row) || !IsOpen(row, passport, player.Home.Calendar.Today))
             throw new Refusal(Msg.RESULT.Fail);
 
-        if (row.Index == 0)
-            tasks.Remove(item);
-        else
-            item.IsGetAward = true;
-        return new() { Id = ask.Id, Awards = { player.Give(row.Awards) } };
+        return new() { Id = ask.Id, Awards = { player.Give(Book(passport, item, row)) } };
     }
 
     [Answer(Msg.CSMsgID.ReqSwitchBattleStageTask)]
@@ -95,7 +122,7 @@ public static partial class Passport
     }
 
     internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login, DateOnly today) =>
-        from item in login.BattleStage.CommonTasks.Concat(login.BattleStage.ChallengeTasks).Concat(login.BattleStage.WeekTasks)
+        from item in TasksOf(login.BattleStage)
         where !item.IsGetAward
         let row = RowOf(item.Id)
         where row != null && HasBegun(row, today)
@@ -106,6 +133,22 @@ public static partial class Passport
         });
 
     private static Msg.BattleStageTaskData? RowOf(uint id) => Tables.PassportTasks.Datas.FirstOrDefault(row => row.Id == id);
+
+    private static IEnumerable<Msg.CSDTBattleStageTaskItem> TasksOf(Msg.CSDTBattleStage passport) =>
+        passport.CommonTasks.Concat(passport.ChallengeTasks).Concat(passport.WeekTasks);
+
+    private static bool IsDone(Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row) =>
+        !item.IsGetAward && item.CurrTaskProgress >= row.Cond.Para[0];
+
+    /// <returns>What it brings. Tasks of weeks stay to be seen, the others make room.</returns>
+    private static IEnumerable<Msg.Award> Book(
+        Msg.CSDTBattleStage passport, Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row)
+    {
+        item.IsGetAward = true;
+        if (row.Index == 0)
+            ListOf(passport, row.Type).Remove(item);
+        return row.Awards;
+    }
 
     private static IList<Msg.CSDTBattleStageTaskItem> ListOf(Msg.CSDTBattleStage passport, Msg.BATTLESTAGETASK_TYPE? type) => type switch
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 
 namespace Skirmish.Home;
@@ -22,6 +23,9 @@ public sealed class Refusal(Msg.RESULT result) : Exception($"{result}")
 /// <summary>A method that answers a request, with its place in the envelopes.</summary>
 internal sealed class Answer
 {
+    // Friends, goods, answers: no honest request lists more of anything.
+    private const int LongestList = 300;
+
     private static readonly Dictionary<Msg.CSMsgID, Answer> Known =
     (
         from type in typeof(Answer).Assembly.GetTypes()
@@ -33,6 +37,7 @@ internal sealed class Answer
     private readonly MethodInfo _method;
     private readonly Type _sender;
     private readonly PropertyInfo? _request;
+    private readonly PropertyInfo[] _lists;
     private readonly PropertyInfo? _reply;
 
     private Answer(MethodInfo method)
@@ -42,6 +47,7 @@ internal sealed class Answer
         _sender = parameters[0].ParameterType;
         if (parameters.Length > 1)
             _request = MemberOf(typeof(Msg.CSReqBody), parameters[1].ParameterType);
+        _lists = [.. _request?.PropertyType.GetProperties().Where(member => member.PropertyType.IsAssignableTo(typeof(IList))) ?? []];
         if (method.ReturnType != typeof(void))
             _reply = MemberOf(typeof(Msg.CSRspBody), method.ReturnType);
     }
@@ -57,6 +63,8 @@ internal sealed class Answer
 
         object?[] arguments = _request == null ? [sender]
             : [sender, _request.GetValue(request) ?? Activator.CreateInstance(_request.PropertyType)];
+        if (_lists.Any(list => ((IList)list.GetValue(arguments[1])!).Count > LongestList))
+            throw new Refusal(Msg.RESULT.Fail);
         var told = _method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         _reply?.SetValue(reply, told);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -13,33 +14,49 @@ internal sealed class DatagramDoor : IDisposable
     // The rest waits for the next time: a flood must not hold up everybody else.
     private const int MostAtOnce = 1000;
 
+    // Milliseconds, for those from other machines.
+    private const double MostTime = 2;
+
     private readonly HomeServer _home;
-    private readonly Socket _socket;
+
+    // By the addresses of this machine. Its own games have one for themselves, so that nobody crowds out what they say.
+    private readonly Dictionary<IPAddress, Socket> _sockets = [];
     private readonly SocketAddress _sender = new(AddressFamily.InterNetwork);
     private readonly byte[] _received = new byte[LargestDgram];
+    private readonly byte[] _opened = new byte[LargestDgram];
     private readonly byte[] _buffer = new byte[LargestDgram];
     private readonly byte[] _plain = new byte[LargestDgram];
 
-    public DatagramDoor(HomeServer home, IPEndPoint address)
+    /// <param name="addresses">Of this machine, where friends find it.</param>
+    public DatagramDoor(HomeServer home, IEnumerable<IPAddress> addresses, int port)
     {
         _home = home;
-        _socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-        _socket.Bind(address);
+        Open(IPAddress.Loopback, port);
+        foreach (var address in addresses)
+            Open(address, Port);
     }
 
-    public int Port => ((IPEndPoint)_socket.LocalEndPoint!).Port;
+    public int Port => ((IPEndPoint)_sockets[IPAddress.Loopback].LocalEndPoint!).Port;
 
     public void Update()
     {
-        for (var i = 0; i < MostAtOnce && _socket.Poll(0, SelectMode.SelectRead); i++)
-            Receive();
+        foreach (var (address, socket) in _sockets)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < MostAtOnce && socket.Poll(0, SelectMode.SelectRead) && (IPAddress.IsLoopback(address) || HasTime(start)); i++)
+                Receive(socket);
+        }
     }
 
-    public void Dispose() => _socket.Dispose();
+    public void Dispose()
+    {
+        foreach (var socket in _sockets.Values)
+            socket.Dispose();
+    }
 
     public void Send(Seat to, Msg.ServerUdpBody body)
     {
-        if (to.Address == null)
+        if (to is not { Address: { } address, Peer: { } peer } || !_sockets.TryGetValue(peer.Socket.LocalAddress!, out var socket))
             return;
 
         // The head's length, and an empty head: such a message is never compressed.
@@ -49,7 +66,8 @@ internal sealed class DatagramDoor : IDisposable
         var size = to.Cryptor.Encrypt(_plain, 0, length, _buffer, 1);
         try
         {
-            _socket.SendTo(_buffer.AsSpan(0, 1 + size), SocketFlags.None, to.Address);
+            var dgram = _buffer.AsSpan(0, 1 + size);
+            socket.SendTo(peer.Seal is { } seal ? seal.Close(dgram) : dgram, SocketFlags.None, address);
         }
         catch (SocketException)
         {
@@ -71,17 +89,32 @@ internal sealed class DatagramDoor : IDisposable
         }
     }
 
-    private void Receive()
+    private static bool HasTime(long start) => Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostTime;
+
+    private void Open(IPAddress address, int port)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+        socket.Bind(new IPEndPoint(address, port));
+        _sockets[address] = socket;
+    }
+
+    private void Receive(Socket socket)
     {
         try
         {
-            var length = _socket.ReceiveFrom(_received, SocketFlags.None, _sender);
-            var bodyStart = 1 + _received[0];
+            var length = socket.ReceiveFrom(_received, SocketFlags.None, _sender);
+            var dgram = _received;
+            if (DgramSeal.LinkOf(_received.AsSpan(0, length)) is { } link)
+                (dgram, length) = (_opened, _home.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _opened) ?? 0);
+            else if (socket != _sockets[IPAddress.Loopback])
+                return;
+
+            var bodyStart = 1 + dgram[0];
             if (bodyStart >= length)
                 return;
 
-            var id = Wire.Parse<Msg.ClientUdpHead>(_received.AsSpan(1, bodyStart - 1)).PvpId;
-            _home.Battles.Find(battle => battle.Id == id)?.Receive(_sender, new(_received, bodyStart, length - bodyStart));
+            var id = Wire.Parse<Msg.ClientUdpHead>(dgram.AsSpan(1, bodyStart - 1)).PvpId;
+            _home.Battles.Find(battle => battle.Id == id)?.Receive(_sender, new(dgram, bodyStart, length - bodyStart));
         }
         catch (Exception e) when (e is SocketException or InvalidProtocolBufferException)
         {

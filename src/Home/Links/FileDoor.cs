@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Text;
 using System.Web;
@@ -18,12 +19,13 @@ internal sealed class FileDoor : IDisposable
 
     private readonly DirectoryInfo _folder;
     private readonly Desk _desk;
+    private readonly SslStreamCertificateContext? _certificate;
     private readonly Socket _door;
     private readonly List<Guest> _guests = [];
 
-    public FileDoor(DirectoryInfo folder, IPAddress address, Desk desk)
+    public FileDoor(DirectoryInfo folder, IPAddress address, Desk desk, SslStreamCertificateContext? certificate)
     {
-        (_folder, _desk) = (folder, desk);
+        (_folder, _desk, _certificate) = (folder, desk, certificate);
         _door = HomeServer.Listen(new(address, 0));
     }
 
@@ -37,8 +39,13 @@ internal sealed class FileDoor : IDisposable
 
     public void Update()
     {
-        while (_guests.Count < MostGuests && TcpSocket.Accept(_door) is { } socket)
-            _guests.Add(new(socket, new byte[LongestQuestion], Clock.RealTime));
+        for (var i = 0; i < MostGuests && _guests.Count < MostGuests && TcpSocket.Accept(_door, _certificate) is { } socket; i++)
+        {
+            if (socket.IsOnThisMachine || _guests.Count(guest => guest.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) < Visitors.MostLinks)
+                _guests.Add(new(socket, new byte[LongestQuestion], Clock.RealTime));
+            else
+                socket.Close(0);
+        }
         foreach (var guest in _guests)
             Serve(guest);
         _guests.RemoveAll(guest => guest.Socket.State != SocketState.Connected);

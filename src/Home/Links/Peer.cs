@@ -1,12 +1,17 @@
+using System.Diagnostics;
+
 namespace Skirmish.Home;
 
 /// <summary>A connection from somebody's game. Whose it is shows when he signs in or takes his seat in a battle.</summary>
 public sealed class Peer
 {
-    // Requests at once, and in each second after that. A long one counts as several: lists make work.
+    // Requests at once, and in each second after that. A long one counts as several, and so does one that takes milliseconds.
     private const double Burst = 60;
     private const double Rate = 30;
     private const double UsualLength = 1024;
+
+    // Milliseconds that count. What a request takes beyond them is not its sender's fault.
+    private const double MostTime = 10;
 
     private const int LongestRequest = 65_536;
 
@@ -21,8 +26,7 @@ public sealed class Peer
     private readonly string _host;
     private readonly TcpSocket _socket;
     private readonly CSTcpMsgProcessor _processor;
-    private double _allowed = Burst;
-    private double _lastUpdate = Clock.RealTime;
+    private readonly Allowance _requests = new(Burst, Rate);
     private double _lastHeard = Clock.RealTime;
 
     internal Peer(HomeServer home, TcpSocket socket)
@@ -34,10 +38,18 @@ public sealed class Peer
 
     public HomeServer Home { get; }
 
+    internal TcpSocket Socket => _socket;
+
+    /// <summary>When the house had time for him.</summary>
+    internal double LastServed { get; private set; }
+
+    /// <summary>Closes the datagrams of his battle; null when they stay on this machine.</summary>
+    internal DgramSeal? Seal { get; private set; }
+
     /// <summary>The lobby and the battles, by the name under which this machine was found.</summary>
     public string Address => $"{_host}:{Home.Port}";
     public string DatagramAddress => $"{_host}:{Home.Datagrams.Port}";
-    public string FileAddress => $"http://{_host}:{Home.Files.Port}";
+    public string FileAddress => $"{(_socket.IsSafe ? "https" : "http")}://{_host}:{Home.Files.Port}";
 
     /// <summary>Null until he has signed in.</summary>
     public Player? Player { get; set; }
@@ -62,17 +74,20 @@ public sealed class Peer
     internal void Update()
     {
         var now = Clock.RealTime;
-        _allowed = Math.Min(Burst, _allowed + Rate * (now - _lastUpdate));
-        _lastUpdate = now;
         _socket.Update();
-        while (_allowed >= 1 && IsOpen && _processor.Read() is { } request)
+        if (Home.HasTimeFor(this))
+            LastServed = now;
+        while (_requests.IsLeft && IsOpen && Home.HasTimeFor(this) && _processor.Read() is { } request)
         {
-            _allowed -= 1 + request.Req.CalculateSize() / UsualLength;
+            var start = Stopwatch.GetTimestamp();
             _lastHeard = now;
             if (request.MessageType == CSTcpMsgType.Request)
                 Reply(request);
             else
                 Close();
+            _requests.Take(1 + request.Req.CalculateSize() / UsualLength);
+            if (!_socket.IsLocal)
+                _requests.Take(Math.Min(MostTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
         if (now - _lastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
@@ -109,13 +124,15 @@ public sealed class Peer
             reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
         }
 
-        reply.Head.MsgId = CSTcpMsg.ReplyTo(request.Head.MsgId);
+        (reply.Head.MsgId, reply.Head.Seq) = (CSTcpMsg.ReplyTo(request.Head.MsgId), request.Head.Seq);
         if (Enum.IsDefined(reply.Head.MsgId))
             Send(reply);
 
         // The reply that brings a key is the last message without it.
         if ((reply.Rsp.Login?.Key ?? reply.Rsp.PvpLogin?.TcpKey) is { } key)
             _processor.Cryptor.CryptKey = key.ToByteArray();
+        if (_socket.IsSafe && reply.Rsp.PvpLogin is { } battle)
+            Seal = new(battle.UdpKey.ToByteArray(), isServer: true);
         Home.SendPushes();
     }
 }

@@ -38,6 +38,10 @@ public static class News
         var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = home.Now, Para = { ["Id"] = who } };
         foreach (var (key, value) in about)
             notice.Para[key] = value;
+
+        // Whoever follows, or likes something, is news once, however often he changes his mind.
+        if (news.Notices.Any(other => other.Type == type && other.Para.Equals(notice.Para)))
+            return;
         news.Notices.Add(notice);
         if (news.Notices.Count(other => other.Type == type) > Tables.CommonCfgInfo.CircleNoticeMaxCount)
             news.Notices.Remove(news.Notices.First(other => other.Type == type));

@@ -46,7 +46,7 @@ public static class Cards
 
     /// <summary>Whoever has moved away meanwhile is left out.</summary>
     internal static IEnumerable<Msg.CSDTPlayerBaseInfo> Describe(HomeServer home, IEnumerable<string> people) =>
-        people.Select(id => Describe(home, id)).OfType<Msg.CSDTPlayerBaseInfo>();
+        people.Distinct().Select(id => Describe(home, id)).OfType<Msg.CSDTPlayerBaseInfo>();
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
         Neighbours.Instance.Find(id) is { } neighbour ? Describe(home, neighbour, Clans.Of(home, id)?.Corps)
@@ -80,6 +80,7 @@ public static class Cards
         VipLvl = account.Login.Vip?.Lvl ?? 0,
         MonthCardUser = account.Login.Vip?.MonthCardEndTime > now,
         Cup = account.Login.Stat.Cup,
+        AchievementStar = account.Login.Achievement?.Star ?? 0,
         FollowCnt = account.Login.Extra.FollowCnt,
         FollowerCnt = account.Login.Extra.FollowerCnt,
     };

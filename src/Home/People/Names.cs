@@ -33,5 +33,5 @@ public static class Names
     private static bool IsTaken(Player player, string name) =>
         player.Home.Store.Look<Account>().Where(account => account.Id != player.Id).Select(account => account.Record.Login.UsrName)
             .Concat(Neighbours.Instance.People.Select(neighbour => neighbour.Name))
-            .Select(taken => taken.Replace(" ", "")).Contains(name.Replace(" ", ""), StringComparer.OrdinalIgnoreCase);
+            .Any(taken => Words.LookAlike(taken, name));
 }

@@ -6,7 +6,7 @@ public static class Presence
     [Answer(Msg.CSMsgID.ReqPlayersStatusInfo)]
     public static Msg.CSRspPlayersStatusInfo Tell(Player player, Msg.CSReqPlayersStatusInfo ask) => new()
     {
-        Info = { ask.Ids.Select(id => Describe(player.Home, id)) },
+        Info = { ask.Ids.Distinct().Select(id => Describe(player.Home, id)) },
     };
 
     private static Msg.CSDTPlayerStatusInfo Describe(HomeServer home, string id)

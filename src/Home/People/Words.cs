@@ -1,14 +1,30 @@
+using System.Globalization;
+using System.Text;
+
 namespace Skirmish.Home;
 
 /// <summary>What people write. Everybody else gets it as it is and shows it as plain text.</summary>
 internal static class Words
 {
+    // Cyrillic and Greek, and what they look like.
+    private const string Foreign = "авекмнорстухѕіјԁԛԝαβεικνορτυχ";
+    private const string Latin = "abekmhopctyxsijdqwabeikvoptux";
+
     /// <exception cref="Refusal">It is too long, or nobody may say it.</exception>
     public static string Check(string text, uint longest)
     {
-        var words = string.Concat(text.Where(sign => !char.IsControl(sign))).Trim();
+        var words = string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign)).Trim();
         if (words.Length > longest)
             throw new Refusal(Msg.RESULT.LvlnameToolong);
         return Util.IsExistBadWords(words) ? throw new Refusal(Msg.RESULT.Dirtyword) : words;
     }
+
+    /// <summary>Nobody could tell these names from each other.</summary>
+    public static bool LookAlike(string name, string other) => Look(name) == Look(other);
+
+    // Without spaces and signs that nobody sees, small, and with the Latin letter for each that looks like it.
+    private static string Look(string name) => string.Concat(
+        from sign in name.Normalize(NormalizationForm.FormKC).ToLowerInvariant()
+        where !char.IsWhiteSpace(sign) && char.GetUnicodeCategory(sign) != UnicodeCategory.Format
+        select Foreign.IndexOf(sign) is >= 0 and var at ? Latin[at] : sign);
 }

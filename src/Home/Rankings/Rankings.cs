@@ -29,7 +29,8 @@ public static class Rankings
     /// </summary>
     internal static void CloseWeek(HomeServer home)
     {
-        var players = home.Store.All<Account>().FindAll(account => account.Login.WeekIndex < home.Calendar.WeekIndex);
+        var players = home.Store.Look<Account>().FindAll(account => account.Record.Login.WeekIndex < home.Calendar.WeekIndex)
+            .ConvertAll(account => home.Store.Get<Account>(account.Id));
         foreach (var type in new[] { Msg.RANKTYPE.Escape, Msg.RANKTYPE.Pve })
         {
             foreach (var week in players.Where(account => ValueOf(account.Login, type) > 0).GroupBy(account => account.Login.WeekIndex))

@@ -16,7 +16,7 @@ public static class PlayMoney
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
     {
         var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == ask.GoodsId);
-        if (charge == null || charge.Type == Msg.CHARGE_TYPE.Shop && Mall.IsSoldOut(player.Login, OfferFor(charge), 1))
+        if (charge == null || !MayHave(player.Login, charge))
             throw new Refusal(Msg.RESULT.Fail);
         if (Passport.IsPass(charge))
             Passport.CheckOffer(player, charge);
@@ -28,13 +28,15 @@ public static class PlayMoney
         return new() { OrderId = order, GoodsId = ask.GoodsId };
     }
 
-    // A report may come twice, after a link was lost. The second one finds no order.
+    // A report may come twice, after a link was lost. The second one finds no order. What there is once may have been ordered twice.
     [Answer(Msg.CSMsgID.ReqReportOrderInfo)]
     public static void Deliver(Player player, Msg.CSReqReportOrderInfo ask)
     {
         if (!player.Account.UnpaidGoods.Remove(ask.OrderId, out var id) || !IsPaid(ask.Info))
             return;
         var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
+        if (!MayHave(player.Login, charge))
+            return;
         var delivery = new Msg.CSNtfPay { OrderId = ask.OrderId, GoodsId = id, Rmb = charge.Rmb };
         Fill(player, charge, delivery);
         player.Push(delivery);
@@ -42,6 +44,13 @@ public static class PlayMoney
         FrontRow.Count(player, charge);
         FirstPayments.Count(player, charge);
     }
+
+    private static bool MayHave(Msg.CSRspLogin login, Msg.ChargeData charge) => charge.Type switch
+    {
+        Msg.CHARGE_TYPE.Shop => !Mall.IsSoldOut(login, OfferFor(charge), 1),
+        Msg.CHARGE_TYPE.CupPackage => login.CupPackage?.CupPackage == charge.Cup,
+        _ => !Passport.IsPass(charge) || !login.BattleStage.UnLocked,
+    };
 
     /// <summary>This offer of the shop is not for the game's own money.</summary>
     internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;

@@ -19,7 +19,8 @@ public static class RuneStall
         var price = new Msg.Consume { Type = offer.ConsumeType, Para = { (int)(offer.ConsumeCount * offer.Count) } };
         player.Pay(price);
         offer.IsBuy = true;
-        var charms = new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)offer.Id, (int)offer.Count } };
+        var more = (decimal)(Tables.GetVip(player.Login.Vip?.Lvl ?? 0)?.CrystalCoefficient ?? 0);
+        var charms = new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)offer.Id, (int)Math.Ceiling(offer.Count * (1 + more)) } };
         return new() { CrystalId = offer.Id, Consumes = { price }, Awards = { player.Give(charms) } };
     }
 

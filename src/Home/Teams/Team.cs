@@ -15,6 +15,9 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     /// <summary>Whoever has not said so holds up the captain.</summary>
     public HashSet<string> Ready { get; } = [];
 
+    /// <summary>The captain wants them back only if he invites them himself.</summary>
+    public HashSet<string> SentAway { get; } = [];
+
     /// <summary>Who would like to sit where somebody else does.</summary>
     public List<Msg.CSDTRequestChangeSlot> Requests { get; } = [];
 

@@ -21,6 +21,8 @@ public static class TeamAnswers
         Refuse(!Enum.IsDefined(ask.Mode) || ask.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
         Refuse(teams.Of(player.Id) is { IsFull: true }, Msg.RESULT.TeamPlayersFull);
         var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
+        if (team.Captain == player.Id)
+            team.SentAway.ExceptWith(ask.Ids);
         foreach (var id in ask.Ids.Distinct().Except(team.Members))
         {
             if (Neighbours.Instance.Find(id) != null)
@@ -39,6 +41,9 @@ public static class TeamAnswers
         var team = teams.Find(ask.TeamId) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
         if (!team.Members.Contains(player.Id))
         {
+            Refuse(team.SentAway.Contains(player.Id), Msg.RESULT.TeamDismissed);
+            Refuse(player.Home.Find(team.Captain) is { } captain && Relations.Ignores(captain.Login, player.Id), Msg.RESULT.TeamDismissed);
+
             // His own battle is about to begin: it would fetch him out of the new team.
             Refuse(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
             Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
@@ -75,6 +80,7 @@ public static class TeamAnswers
         var team = OwnTeam(player);
         var who = ask.IsAI ? team.Seats.GetValueOrDefault(ask.Slot, "") : ask.Id;
         Refuse(who == player.Id || !team.Seats.ContainsValue(who) || RobotId.Is(who) != ask.IsAI, Msg.RESULT.NotFindPlayer);
+        team.SentAway.Add(who);
         player.Home.Teams.Dismiss(team, who);
     }
 

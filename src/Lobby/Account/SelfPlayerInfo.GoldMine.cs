@@ -4,32 +4,11 @@ namespace Skirmish.Lobby;
 public sealed partial class SelfPlayerInfo
 {
     private long _gmStartTime;
-    private float _gmOnceTime = 1;
 
     /// <summary>The dan that it goes by.</summary>
-    public uint GMDanLv
-    {
-        get;
-        set
-        {
-            field = value;
-            if (Tables.GetDan(value) is { MoneyAccumulateUnitMoney: > 0 } dan)
-                _gmOnceTime = (float)dan.MoneyAccumulateUnitTime / dan.MoneyAccumulateUnitMoney;
-        }
-    }
+    public uint GMDanLv { get; set; }
 
-    public uint GMVipLv
-    {
-        get;
-        set
-        {
-            field = value;
-            GMVipGain = (float)(VipMemberInfo.GetDataByLv(value)?.MoneyAccumulateCoefficient ?? 0);
-        }
-    }
-
-    /// <summary>How much more it is for VIP players: 0.1 for a tenth.</summary>
-    public float GMVipGain { get; private set; }
+    public uint GMVipLv { get; set; }
 
     public long GMStartTime { set => _gmStartTime = value; }
 
@@ -37,11 +16,11 @@ public sealed partial class SelfPlayerInfo
     public static int GMMaxTime => (int)Tables.CommonCfgInfo.MoneyAccumulateMaxTime;
 
     /// <summary>Gold of an hour, without what VIP players get on top.</summary>
-    public int GMHourCnt => (int)(3600 / _gmOnceTime);
+    public int GMHourCnt => GoldMineRules.GoldIn(Hour, GMDanLv, vipLevel: 0);
 
     public int GetGMWorkTime() => Math.Clamp(GetSvrPassTime(_gmStartTime), 0, GMMaxTime);
 
-    public int GetCurGMGoldCnt() => (int)(GetGMWorkTime() / _gmOnceTime * (GMVipGain + 1));
+    public int GetCurGMGoldCnt() => GoldMineRules.GoldIn(GetGMWorkTime(), GMDanLv, GMVipLv);
 
     /// <summary>It is full, and nothing more comes until it is emptied.</summary>
     public bool IsGMFree() => GetGMWorkTime() >= GMMaxTime;

@@ -79,6 +79,10 @@ public sealed partial class CorpsManager
         NewRecruitCallback.Raise(post);
     }
 
+    // What somebody says, not what happens in the clan.
+    private static bool IsIgnored(Msg.CORPSCHATTYPE type, IReadOnlyList<string> para) =>
+        type == Msg.CORPSCHATTYPE.Null && para is [var who, ..] && Self.Blacklist.Contains(who);
+
     private static CorpsRecruitInfo? Read(string senderId, long time, string content)
     {
         var post = CorpsRecruitInfo.Read(content);
@@ -97,7 +101,7 @@ public sealed partial class CorpsManager
     [OnMessage]
     private void NtfChat(Msg.CSNtfCorpsChat chat)
     {
-        if (!Inited)
+        if (!Inited || IsIgnored(chat.Type, chat.Para))
             return;
         var msg = new CorpsMsgInfo(chat.Type, Self.GetSvrTime(), [.. chat.Para]);
         _msgs.Add(msg);

@@ -69,7 +69,11 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
         (WeekWinCnt, CorpsDayContribution) = (corps.WeekWinCount, corps.DayContribute);
         _joinReqList.AddRange(corps.ApplyList.Select(wish => new JoinReqInfo(wish.Id, wish.Ts)));
-        _msgs.AddRange(corps.ChatList.OrderBy(chat => chat.Ts).Select(chat => new CorpsMsgInfo(chat.Type, chat.Ts, [.. chat.Para])));
+        _msgs.AddRange(
+            from chat in corps.ChatList
+            where !IsIgnored(chat.Type, chat.Para)
+            orderby chat.Ts
+            select new CorpsMsgInfo(chat.Type, chat.Ts, [.. chat.Para]));
         UpdateCallback.Raise();
     }
 

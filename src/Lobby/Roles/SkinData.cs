@@ -28,18 +28,19 @@ public sealed class SkinData : GoodsBuyData
     public string Title => IsDefaultSkin ? Texts.Get("Skin_Def_Name") : BaseData?.Name ?? "";
     public uint Quality => BaseData?.Quality ?? 0;
 
-    /// <summary>For good or on trial.</summary>
+    /// <summary>For good.</summary>
     public bool IsOwn { get => field || IsDefaultSkin; internal set; }
 
-    public bool IsRealOwn => IsOwn && !IsExperiencing;
+    /// <summary>For good or on trial.</summary>
+    public bool CanUse => IsOwn || IsExperiencing;
 
     /// <summary>The role wears it.</summary>
-    public bool IsUse { get => field && IsOwn; internal set; }
+    public bool IsUse { get => field && CanUse; internal set; }
 
     /// <summary>End of a trial in server seconds; 0 without one.</summary>
     public long ExpEndTime { get; internal set; }
 
-    public bool IsExperiencing => SelfPlayerInfo.Instance.GetSvrTime() < ExpEndTime;
+    public bool IsExperiencing => !IsOwn && SelfPlayerInfo.Instance.GetSvrTime() < ExpEndTime;
 
     /// <summary>It is sold for some time only.</summary>
     public bool IsTimeLimit => _limit != null;

@@ -24,7 +24,8 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     {
         base.Initialize();
         Holding.Keep(
-            Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
+            Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
+        Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
     }
 
@@ -33,7 +34,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
 
     /// <summary>Those that can be had by now, and those that the player has.</summary>
     public List<SkinData> GetSkinListByRoleId(uint rid) =>
-        [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.IsOwn)];
+        [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.CanUse)];
 
     /// <summary>The plain one at worst; null for a role that does not exist.</summary>
     public SkinData? GetUseSkinByRoleId(uint rid) =>
@@ -52,15 +53,15 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     public List<uint> GetAllSkinByOnlyWraitstone() =>
         [.. Tables.Skins.Dict.Values.Where(skin => skin.Consumes is [{ Type: Msg.ITEMTYPE.SoulStone }]).Select(skin => skin.Id)];
 
-    /// <summary>Ends the trials that are over. Whoever wore such an outfit has his plain one on again.</summary>
-    public void CheckSkinExpState()
+    // Whoever wore such an outfit has his plain one on again.
+    private void EndTrials()
     {
         var over = All.Where(skin => skin is { ExpEndTime: > 0, IsExperiencing: false }).ToList();
         foreach (var skin in over)
         {
-            if (skin.IsUse)
+            if (!_skinData[skin.RoleId].Any(other => other.IsUse))
                 SetUseSkin(SkinIds.PlainOf(skin.RoleId));
-            (skin.IsOwn, skin.ExpEndTime) = (false, 0);
+            skin.ExpEndTime = 0;
         }
         if (over.Count > 0)
             skinDataChangeDlg.Raise();
@@ -80,15 +81,17 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     /// <summary>The player may wear it until then.</summary>
     internal void Lend(uint skinId, long endTime)
     {
-        if (GetSkinDataBySkinId(skinId) is not { } skin)
+        if (GetSkinDataBySkinId(skinId) is not { IsOwn: false } skin)
             return;
-        (skin.IsOwn, skin.ExpEndTime) = (true, endTime);
+        skin.ExpEndTime = endTime;
         skinDataChangeDlg.Raise();
     }
 
     private void AddSkin(uint skinId)
     {
-        Lend(skinId, 0);
+        if (GetSkinDataBySkinId(skinId) is { } skin)
+            (skin.IsOwn, skin.ExpEndTime) = (true, 0);
+        skinDataChangeDlg.Raise();
         if (Tables.Skins.GetData(skinId) is { HeadPicId: not 0 and var portrait })
             Holding.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
     }
@@ -118,7 +121,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         All = [.. _skinData.SelectMany(role => role)];
         foreach (var item in login.SkinList?.Items ?? [])
             if (GetSkinDataBySkinId(item.Id) is { } skin)
-                (skin.IsOwn, skin.ExpEndTime) = (true, item.ExperienceEndTime);
+                (skin.IsOwn, skin.ExpEndTime) = (item.ExperienceEndTime == 0, item.ExperienceEndTime);
 
         // Everybody wears his plain one, also those who move in later.
         foreach (var skin in All)

@@ -8,6 +8,7 @@ public sealed partial class RuneDataMgr
 
     private readonly Dictionary<string, RuneGive> _pastGives = [];
     private readonly Dictionary<string, RuneGive> _newGives = [];
+    private string _owner = "";
     private long _askedAt;
     private uint _pause;
 
@@ -72,8 +73,11 @@ public sealed partial class RuneDataMgr
 
     private void InitGifts(Msg.CSRspLogin login)
     {
+        // After a broken link the same player has not thanked for them yet.
+        if (_owner != login.Id)
+            _newGives.Clear();
+        _owner = login.Id;
         _pastGives.Clear();
-        _newGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (0, 0, 0);
         (_askedAt, _pause) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);
         foreach (var (giver, gift) in login.DonateCrystalDatas)

@@ -15,8 +15,10 @@ public sealed class PayManager : Manager<PayManager>
 
     private const string MinorsTold = "__nonage_pay_prompt__";
 
-    // What the platform said, until the server knows it.
-    private readonly Queue<Msg.CSReqReportOrderInfo> _reports = new();
+    private const string Unreported = "__unreported_payments__";
+
+    // Orders that the server wanted to hear nothing of. They wait for the next time somebody signs in, and keep nothing else back.
+    private readonly HashSet<string> _refused = [];
 
     private uint _lastPayProductId;
     private double _lastPayTime;
@@ -27,13 +29,30 @@ public sealed class PayManager : Manager<PayManager>
     /// <summary>Without it nothing is offered for real money.</summary>
     public static bool PayOpened => GlobalConfig.Instance.TagAndroidPayOpen;
 
+    /// <summary>What the platform said of orders, until the server knows it. It belongs to the account that has ordered.</summary>
+    private static Dictionary<string, string> Reports
+    {
+        get => JsonSerializer.Deserialize<Dictionary<string, string>>(
+            Uri.UnescapeDataString(AccountProfile.GetProfileString(Unreported, "{}"))) ?? [];
+        set
+        {
+            AccountProfile.SetProfileString(Unreported, Uri.EscapeDataString(JsonSerializer.Serialize(value)));
+            AccountProfile.Save();
+        }
+    }
+
     /// <summary>The payment under way.</summary>
     public PaymentInfo? PayInfo { get; private set; }
 
     public override void Initialize()
     {
         base.Initialize();
-        SelfPlayerInfo.Instance.LoginCallback.Add(Report);
+        SelfPlayerInfo.Instance.LogoutCallback.Add(ClearPayInfo);
+        SelfPlayerInfo.Instance.LoginCallback.Add(() =>
+        {
+            _refused.Clear();
+            Report();
+        });
         Every(1, WatchDelivery);
     }
 
@@ -93,7 +112,7 @@ public sealed class PayManager : Manager<PayManager>
         var info = new Dictionary<string, string> { ["result"] = $"{(int)result}" };
         if (text != "")
             info["msg"] = text;
-        _reports.Enqueue(new() { OrderId = payment.OrderName, Info = JsonSerializer.Serialize(info) });
+        Reports = new(Reports) { [payment.OrderName] = JsonSerializer.Serialize(info) };
         Report();
 
         if (result is PayResult.Success or PayResult.Unknown)
@@ -108,18 +127,19 @@ public sealed class PayManager : Manager<PayManager>
         Tip($"Pay_Pay{result}", text);
     }
 
-    // Money that was paid must not be forgotten because the link was gone for a moment.
+    // Money that was paid must not be forgotten because the link was gone for a moment, or the program ended.
     private void Report()
     {
-        if (!_reports.TryPeek(out var report))
+        var order = Reports.Keys.FirstOrDefault(order => !_refused.Contains(order));
+        if (order == null)
             return;
-        Server.Fetch(report, told =>
+        Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, told =>
         {
-            if (!told || !_reports.TryPeek(out var first) || first != report)
-                return;
-            _reports.Dequeue();
-            Report();
-        });
+            if (told)
+                Reports = new(Reports.Where(report => report.Key != order));
+            if (told || _refused.Contains(order))
+                Report();
+        }, refused: _ => _refused.Add(order));
     }
 
     private void WatchDelivery()
@@ -133,7 +153,8 @@ public sealed class PayManager : Manager<PayManager>
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
-        ClearPayInfo();
+        if (PayInfo?.OrderName == pay.OrderId)
+            ClearPayInfo();
         if (_lastPayProductId == pay.GoodsId)
             _lastPayProductId = 0;
         Tip("Pay_PaySuccess");

@@ -26,8 +26,10 @@ public sealed class IconFlight : Component
     /// <summary>A routine that lets all of them fly as soon as nothing lies over the screen and earlier ones have landed.</summary>
     public IEnumerator FlyInTurn(Sprite? icon, Vector3 start, SceneNode target)
     {
-        while (_isFlying || UIPopupManager.Instance.HasPopup)
+        // What the reply has brought opens in this frame.
+        do
             yield return null;
+        while (_isFlying || UIPopupManager.Instance.HasPopup);
         _isFlying = true;
         yield return Fly(icon, Most, start, target);
         _isFlying = false;

@@ -44,7 +44,9 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
             Instance.Msg.Align = align;
     }
 
-    protected override void OnInvisable()
+    protected override void OnInvisable() => Answer();
+
+    private void Answer()
     {
         // It may open the next one.
         var callback = _callback;
@@ -61,6 +63,8 @@ public sealed class UIPopupDialog : UIMenu<UIPopupDialog>
 
     private void Init(string? title, string msg, string btn1, string? btn2, Action<ButtonType>? callback)
     {
+        // One that takes the place of another leaves that unanswered.
+        Answer();
         (_chooseButton, _callback) = (ButtonType.None, callback);
         Title.Text = string.IsNullOrEmpty(title) ? Texts.Get("Prompt") : title;
         (Msg.Text, Msg.Align) = (msg, Align.Center);

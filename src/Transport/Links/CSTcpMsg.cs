@@ -51,6 +51,9 @@ public sealed class CSTcpMsg
     /// <summary>The id of the reply to a request.</summary>
     public static Msg.CSMsgID ReplyTo(Msg.CSMsgID request) => request + IdsOfAType;
 
+    /// <summary>It answers the request of this number. A server that doesn't repeat numbers answers what was asked last.</summary>
+    public bool Answers(uint seq) => Head.Seq == 0 || Head.Seq == seq;
+
     /// <summary>Writes the frame to the beginning of <paramref name="bytes"/> and returns its length, 0 for an id without a body.</summary>
     public int Pack(byte[] bytes, CsMsgCryptor cryptor)
     {

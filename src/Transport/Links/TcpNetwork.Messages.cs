@@ -5,10 +5,12 @@ public sealed partial class TcpNetwork
 {
     private readonly Dictionary<Msg.CSMsgID, MsgWaitInfo> _waitTable = [];
     private readonly List<Msg.CSMsgID> _timedOut = [];
+    private uint _lastSeq;
 
     /// <summary>Who waits for a reply. The time runs from the moment the request was written.</summary>
     private sealed class MsgWaitInfo
     {
+        public uint Seq;
         public CSTcpMsg.Callback? Callback;
         public double EndTime = double.MaxValue;
     }
@@ -37,7 +39,8 @@ public sealed partial class TcpNetwork
     /// <param name="msg">Null when no reply came: only the one who asked is told.</param>
     public void HandleMsg(Msg.CSMsgID id, CSTcpMsg? msg)
     {
-        if (_waitTable.Remove(id, out var info))
+        // Another request may be on its way since the one that this answers was given up.
+        if (_waitTable.TryGetValue(id, out var info) && msg?.Answers(info.Seq) != false && _waitTable.Remove(id))
             Tell(info.Callback, msg);
         if (msg == null)
             return;
@@ -58,8 +61,11 @@ public sealed partial class TcpNetwork
         }
     }
 
-    private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback) =>
-        _waitTable[CSTcpMsg.ReplyTo(msg.Head.MsgId)] = new() { Callback = callback };
+    private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback)
+    {
+        msg.Head.Seq = ++_lastSeq;
+        _waitTable[CSTcpMsg.ReplyTo(msg.Head.MsgId)] = new() { Seq = msg.Head.Seq, Callback = callback };
+    }
 
     private void UpdateSend()
     {

@@ -54,7 +54,7 @@ public abstract class BaseSocket : IDisposable
     public abstract void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback);
     public abstract void AsyncReadDgram(ReadDgramCallback? callback);
 
-    public void AsyncWrite(byte[] bytes, int offset, int length, OperationCallback? callback) =>
+    public virtual void AsyncWrite(byte[] bytes, int offset, int length, OperationCallback? callback) =>
         Begin(socket => socket.SendAsync(bytes.AsMemory(offset, length)).AsTask(), callback);
 
     /// <summary>Finishes what was begun and is done by now.</summary>

@@ -8,6 +8,14 @@ public sealed class UdpSocket : BaseSocket
 {
     private const int LargestDgram = 65_536;
 
+    // Passed over at once. The next ones have to wait.
+    private const int MostUseless = 1000;
+
+    private readonly byte[] _closed = new byte[LargestDgram];
+
+    /// <summary>Closes all that is sent, and opens what comes. Null between two programs of one machine.</summary>
+    public DgramSeal? Seal { get; set; }
+
     public override void Connect(UrlPort address)
     {
         if (!address.IsValid)
@@ -26,15 +34,20 @@ public sealed class UdpSocket : BaseSocket
         }
     }
 
-    public override bool Write(byte[] bytes, int offset, int length) => Send(bytes.AsSpan(offset, length)) == length;
+    public override bool Write(byte[] bytes, int offset, int length)
+    {
+        var dgram = bytes.AsSpan(offset, length);
+        return Seal == null ? Send(dgram) == length : Send(Seal.Close(dgram)) > length;
+    }
 
-    public override int ReadDgram(byte[] bytes, int offset, int length) => Receive(bytes.AsSpan(offset, length));
+    public override int ReadDgram(byte[] bytes, int offset, int length) =>
+        Seal == null ? Receive(bytes.AsSpan(offset, length)) : Seal.Open(_closed.AsSpan(0, Receive(_closed)), bytes.AsSpan(offset, length));
 
-    /// <summary>Empty ones, which anybody may send, are passed over.</summary>
+    /// <summary>Empty and damaged ones, which anybody may send, are passed over.</summary>
     public override int TryReadDgram(byte[] bytes, int offset, int length)
     {
         var size = 0;
-        while (size == 0 && CanRead())
+        for (var i = 0; i < MostUseless && size == 0 && CanRead(); i++)
             size = ReadDgram(bytes, offset, length);
         return size;
     }

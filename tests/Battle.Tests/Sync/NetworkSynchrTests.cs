@@ -99,7 +99,11 @@ public sealed class NetworkSynchrTests : IDisposable
     {
         Assert.True(_synchr.SendCommand(new CommandFinishGame()));
         Assert.True(_synchr.SendCommand(new CommandFinishGame()));
-        Assert.Equal([1u, 2u], _server.Sent.Select(message => message.PvpActionRep.ClientSeq));
+        Clock.Advance(Frame);
+        _synchr.Advance(0, 1);
+
+        // Each is said twice, and none after what came later.
+        Assert.Equal([1u, 1u, 2u, 2u], _server.Sent.Select(message => message.PvpActionRep.ClientSeq));
 
         var own = new Msg.PlayerSeq { SeqData = { _server.Sent[0].PvpActionRep.Data } };
         _server.SequenceReceived!(new() { Seq = 0, CurPlayerSeq = { own } });

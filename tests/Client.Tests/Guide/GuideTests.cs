@@ -27,10 +27,11 @@ public sealed class GuideTests : HomeTest
             Assert.True(GuideManager.Instance.CheckGuideFinish(lesson));
         }
 
-        // The last one has led into a real battle.
-        Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
-        MatchingInfo.ReqCancelMatching();
-        Until(() => HallMainState.IsInstanceActive);
+        // The last one has left him among the fighters, and he can pay for one.
+        Assert.True(HallRoleInfoState.IsInstanceActive);
+        Assert.Contains(Tables.Roles.Datas, role => !RoleDataMgr.Instance.HasRole(role.Id)
+            && AwardConsumeHandler.CheckCanConsume(role.Consumes, showTips: false));
+        HallState.GoBack();
         AssertAtRest();
     }
 

@@ -45,6 +45,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
             Pointers.Move(Vector2.Lerp(from, to, part / 4f));
             Frames(1);
         }
+        Assert.Single(Screen.SceneNode.GetAllBelow<Image>(), image => image.SceneNode.ObjectName == "DragIcon");
         Pointers.Release(to);
         Expect(place: 2, dragged);
     }

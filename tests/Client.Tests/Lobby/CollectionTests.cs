@@ -68,7 +68,7 @@ public sealed class CollectionTests : IDisposable
         _wick.Ask(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
 
         var before = (_wick.Belongings, Draw());
-        Assert.EndsWith("places 2 | Pockets 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
+        Assert.EndsWith("places 2 | Set 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
         _wick.ComeBack();
         Assert.Equal(before, (_wick.Belongings, Draw()));
     }

@@ -13,7 +13,7 @@ public sealed class ResultTests : HomeTest
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
         Until(() => GameStuff.GameContext is { Started: true });
-        GameStuff.GameContext!.SendFinishSignal();
+        CutShort();
         Until(() => PressOn() || UIBattleResultTeam.HasInstance);
         Until(() => UIBattleResultTeam.HasInstance);
         Frames(2);
@@ -45,7 +45,9 @@ public sealed class ResultTests : HomeTest
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
         Until(() => GameStuff.GameContext is { Started: true });
         Frames(5);
-        GameStuff.GameContext!.SetPlayerFinish(GameStuff.HostPlayer!);
+        var (here, house) = (GameStuff.GameContext!, HomeHost.Instance.Home!.Battles[0].Battle!);
+        here.SetPlayerFinish(GameStuff.HostPlayer!);
+        BattleHost.Aside(() => house.SetPlayerFinish(house.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
         Until(() => UIBattlePlayerFinish.HasInstance);
         Frames(2);
         Pointers.Click(UIBattlePlayerFinish.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);

@@ -16,12 +16,12 @@ public sealed class QuestionTests : ScreenTest
         Assert.Equal(Texts.Get("Prompt"), UIPopupDialog.Instance.Title.Text);
 
         Pointers.Click(UIPopupDialog.Instance.Btn2.SceneNode);
-        Assert.Equal(["second Button2"], told);
+        Assert.Equal(["replaced None", "second Button2"], told);
         Assert.Equal(("Third", false), (UIPopupDialog.Instance.Msg.Text, UIPopupDialog.Instance.Btn2.SceneNode.ActiveSelf));
         Assert.Contains(UIPopupDialog.Instance, UIPopupManager.Instance.PopupList);
 
         UIMenuManager.CloseAll();
-        Assert.Equal(["second Button2", "third None"], told);
+        Assert.Equal(["replaced None", "second Button2", "third None"], told);
     }
 
     [Fact]

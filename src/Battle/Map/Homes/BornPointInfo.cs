@@ -7,6 +7,6 @@ public class BornPointInfo
     public int UnlockSec = 10;
     public BornPointShape Shape = BornPointShape.Rect;
     public bool ShowEntity = true;
-    public Vector2d Pos;
+    [MapPlace] public Vector2d Pos;
     public Vector2d Size = Vector2d.One;
 }

@@ -5,7 +5,7 @@ public class GridPathInfo
 {
     public uint Id;
     public bool Loop;
-    public List<IntVec2> NodeList = [];
+    [MapPlace] public List<IntVec2> NodeList = [];
 
     /// <summary>The node that a follower at the position should head for.</summary>
     public int GetProperIndex(Vector2d pos) => GetProperIndex(pos, out _);

@@ -6,7 +6,7 @@ public class FixedEntityConfig
     [ResId(typeof(EntityRes))] public uint ResId;
     public uint CampId;
     public uint MapEntId;
-    public Vector2d Pos;
+    [MapPlace] public Vector2d Pos;
     [FixedRad] public long Rot;
     public EntityDynMeta DynMetas = new();
 }

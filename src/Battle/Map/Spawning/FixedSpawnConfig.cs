@@ -10,7 +10,7 @@ public class FixedSpawnConfig
     [ResId(typeof(EntityRes))] public uint ResId;
     public uint MapEntId;
     public uint CampId;
-    public Vector2d Pos;
+    [MapPlace] public Vector2d Pos;
     [FixedRad] public long Angle;
     public int BatchCnt = -1;
     public int DelayMs;

@@ -14,5 +14,5 @@ public class EscortNodeData
 {
     /// <summary>Battle time that comes with this part of the way.</summary>
     public int TimeSec = 60;
-    public List<IntVec2> Path = [];
+    [MapPlace] public List<IntVec2> Path = [];
 }

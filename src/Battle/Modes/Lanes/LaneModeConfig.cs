@@ -28,7 +28,7 @@ public abstract class LaneModeConfig : GameModeConfig
 
     /// <summary>Roles that are not in the list know levels and talents in the record whose id is this much higher than theirs.</summary>
     public uint RoleVariant = 600;
-    public uint[] FreeRoleList = [];
+    [ResId(typeof(EntityRes))] public uint[] FreeRoleList = [];
     [ResId(typeof(SkillRes))] public uint[] ExtSkills = [5];
     public int BaseReviveTimeMs = 5000;
     public int LvlReviveTimeMs = 2000;

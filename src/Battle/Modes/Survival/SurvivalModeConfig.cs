@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 
 public class SurvivalModeConfig : GameModeConfig
 {
-    public uint[] RoleList = [];
-    public uint[] ForbidRoleList = [];
+    [ResId(typeof(EntityRes))] public uint[] RoleList = [];
+    [ResId(typeof(EntityRes))] public uint[] ForbidRoleList = [];
     [ResId(typeof(EntityRes))] public uint GhostResId;
     [ResId(typeof(EntityRes))] public uint DeathGhostResId = 69;
     [ResId(typeof(SkillRes))] public uint RecoverSkillId;

@@ -4,7 +4,7 @@ public class DynMetaTwoEscortObject : DynMeta
 {
     public long StartSpeed = 2_000_000;
     public long EndSpeed = 500_000;
-    public Vector2d Pos;
+    [MapPlace] public Vector2d Pos;
     public IntVec2[] Path = [];
     public bool XSymmetric = true;
     public bool YSymmetric = true;

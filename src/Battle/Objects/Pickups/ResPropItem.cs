@@ -2,6 +2,6 @@ namespace Skirmish.Battle;
 
 public class ResPropItem
 {
-    public uint IconId;
+    [AssetPath("Icons/PropIcon", "svg")] public uint IconId;
     public FunctionRes[] Fns = [];
 }

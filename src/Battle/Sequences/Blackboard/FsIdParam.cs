@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>The id of a record: fixed, from the blackboard, or that of an entity.</summary>
+/// <summary>The id of an entity's record: fixed, from the blackboard, or that of an entity.</summary>
 public class FsIdParam
 {
     public IdParamType Type = IdParamType.FixedId;
     public FsParamIndex Index1;
-    public uint Id;
+    [ResId(typeof(EntityRes))] public uint Id;
 
     public uint GetId(FsParam p, int idx = 0) => Type switch
     {

@@ -59,5 +59,5 @@ public class SkillAurasItem
     public CampTypeMask TargetCamp = CampTypeMask.FriendCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
     [ResId(typeof(BuffRes))] public uint BuffResId;
-    public uint IconId;
+    [AssetPath("Icons/Skill", "svg")] public uint IconId;
 }

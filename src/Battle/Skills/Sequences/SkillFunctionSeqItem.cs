@@ -5,7 +5,7 @@ public class SkillFunctionSeqItem : SequenceCast
 {
     public string Name = "";
     public string Desc = "";
-    public uint IconId;
+    [AssetPath("Icons/Skill", "svg")] public uint IconId;
     public int CdMs;
 
     /// <summary>The filters look at what the skill created of this kind; at the caster when 0.</summary>

@@ -124,7 +124,7 @@ public class SkillBatteryCtrlMeta : SkillCreateEntityFrontMeta, ILocalizationMet
     /// <summary>How far from the caster's edge a battery can be picked up and held.</summary>
     public long DragDist = 1_000_000;
     public long MoveSpeedRatio = 500_000;
-    public uint DragIconId;
+    [AssetPath("Icons/Skill", "svg")] public uint DragIconId;
     public string DragName = "";
 
     public IEnumerable<KeyValuePair<string, string>> GetLocalizationStrings() =>

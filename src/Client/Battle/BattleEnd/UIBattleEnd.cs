@@ -29,6 +29,9 @@ public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
     protected override void OnVisable()
     {
         Finish = false;
+        UIBattleFlyTips.IsVisable = false;
+        UIBattleEventTips.Hide();
+        UIBattleEventTips2.Hide();
         AudioManager.Instance.SetTmpBgm(Music);
         ContinueNode.SetActive(false);
         if (Ani && Ani.LengthOf(Ani.DefaultClip) is > 0 and var length)

@@ -40,8 +40,7 @@ public sealed partial class SkillButton
         Name.Text = CdTimeText.Text = "";
         foreach (var node in (ReadOnlySpan<SceneNode>)[StoreCntNode, ForbidNode, TipsNode, EnergyNode, .. LvlObjs])
             node.SetActive(false);
-        (CdImage.Enabled, CdImage.FillAmount) = (true, 1);
-        Icon.Enabled = CancelIcon.Enabled = false;
+        CdImage.Enabled = Icon.Enabled = CancelIcon.Enabled = false;
         _skillState = SkillState.Invalid;
     }
 
@@ -52,7 +51,7 @@ public sealed partial class SkillButton
         TipsSkillDesc.Text = skill.CurrentDesc;
         CancelIcon.Enabled = skill.ShowCancelIcon;
         Icon.Sprite = skill.CurrentRoleIconId != 0
-            ? IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, skill.CurrentRoleIconId)
+            ? IconSpriteManager.Get(IconSpriteType.RolePortrait, skill.CurrentRoleIconId)
             : IconSpriteManager.Get(IconSpriteType.Skill, skill.CurrentIconId);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class SkillButton : IPressed
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
         && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
 
-    private bool KeyHeld => BindKeyCode != Key.None && Keyboard.IsHeld(BindKeyCode);
+    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.ScreenIsFree && Keyboard.IsHeld(BindKeyCode);
 
     /// <summary>The indicator, unless another skill has it.</summary>
     private ISkillIndicator? OwnIndicator =>
@@ -86,7 +86,7 @@ public sealed partial class SkillButton : IPressed
         if (KeyHeld && !_keyIsSpent && !Pressed && BindSkill != null)
             Press(Vector2.Zero);
         else if (!KeyHeld && _pointer == null && Pressed)
-            LetGo(cancel: false);
+            LetGo(cancel: !KeysAndMouse.ScreenIsFree);
         else if (_pointer != null && _pointer.Position != _lastPosition)
             Follow(_pointer);
     }

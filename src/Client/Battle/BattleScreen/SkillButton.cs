@@ -16,6 +16,9 @@ public sealed partial class SkillButton : Component
 
     /// <summary>Shown while the skill cannot be used.</summary>
     public SceneNode ForbidNode;
+
+    /// <summary>A card like those on the ground, where one of them would give a skill.</summary>
+    public SceneNode EmptyNode;
     public Image CdImage;
     public Label CdTimeText;
     public Image Icon;
@@ -98,6 +101,7 @@ public sealed partial class SkillButton : Component
         Pressed = false;
         BindSkill = skill;
         SceneNode.SetActive(skill != null || CollectsSkills);
+        EmptyNode.SetActive(skill == null);
         if (skill == null)
             ShowNothing();
         else

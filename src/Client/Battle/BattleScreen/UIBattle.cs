@@ -29,6 +29,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     /// <summary>Hidden while the player has nothing to steer.</summary>
     public SceneNode RoleCtrlNode;
 
+    /// <summary>The place of the seconds that a dead player counts. It is free while he lives.</summary>
+    public SceneNode Waking;
+
     /// <summary>All control widgets lie below it.</summary>
     public SceneNode CtrlItemRoot;
     public UIPlayerMoveCtrlItem Move;
@@ -136,7 +139,9 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     protected override void OnLateUpdate()
     {
-        RoleCtrlNode.SetActive(_entity != null && _entity.Unit is not { UnitState: UnitState.DieEnd });
+        var isDead = _entity is { Unit.UnitState: UnitState.DieEnd };
+        RoleCtrlNode.SetActive(_entity != null && !isDead);
+        Waking.SetActive(isDead);
         UIBattleStartCountdown.ShowIfLocked();
     }
 

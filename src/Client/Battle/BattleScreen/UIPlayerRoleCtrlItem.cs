@@ -52,7 +52,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         if (info.DeathPlayer == Player)
-            TxtCauser.Text = info.KillerPlayer is { } killer ? Texts.Get("Battle_SentToBed", killer.UserName) : "";
+            TxtCauser.Text = UIBattleShowKill.NameKiller(info) is { Length: > 0 } name ? Texts.Get("Battle_SentToBed", name) : "";
     }
 
     private void Hide()

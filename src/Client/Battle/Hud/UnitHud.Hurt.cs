@@ -12,6 +12,7 @@ public sealed partial class UnitHud
     {
         if (HpHurtAnim && sufferEnt?.Unit is { } unit && atkInfo.Damage >= unit.HpAttr.MaxValue / HardHit)
             HpHurtAnim.Replay();
+        MarkFoe(atkEnt);
     }
 
     protected override void OnEnable()

@@ -43,6 +43,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         _unit = ent.Unit;
         _dirty = true;
         _raised = 0;
+        _foeUntil = 0;
         if (NameNode && _unit is ComPlayerUnit)
             Named.Add(this);
         _playHurtAnim = _unit is ComPlayerUnit && ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer;
@@ -58,6 +59,8 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
             StandStill();
             _playHurtAnim = false;
         }
+        _lost.LetGo(LostNode);
+        _gained.LetGo(GainedNode);
         Named.Remove(this);
         _unit = null;
     }
@@ -74,6 +77,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         ShowUltimate(ent);
         ShowMagazine(ent);
         ShowLevel(ent);
+        ShowFight();
     }
 
     private static float Float(long val) => FixedMath.FixToFloat(val);

@@ -22,6 +22,8 @@ public sealed partial class BattleInput
     /// <summary>The last direction the player went; zero before the first.</summary>
     public Vector2d CurrentValidMoveDir => FrameCommandHelper.UnpackDir(_lastValidInputMoveDir, CommandMove.AnglePart);
 
+    private Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
+
     public void SetMoveDirection(Vector2d dir)
     {
         _lastInputMoveDir = FrameCommandHelper.PackDir(dir, CommandMove.AnglePart);
@@ -59,8 +61,11 @@ public sealed partial class BattleInput
     {
         if (_lastInputMoveDir != _lastSendMoveDir)
         {
+            // On the screen he turns at once. The command will tell where that has led him.
             if (Now - _lastMoveSendTime >= TurnDelay())
                 SendMoveCommand(resend: false);
+            else
+                GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
             return;
         }
 
@@ -86,8 +91,7 @@ public sealed partial class BattleInput
     public void SendMoveCommand(bool resend)
     {
         var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
-        var dir = FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
-        command.Dir = dir;
+        command.Dir = InputDir;
         var predicted = GameWorld.Instance.HostEntityPrePerformer;
         if (predicted.IsValid)
         {
@@ -104,6 +108,6 @@ public sealed partial class BattleInput
             _lastSendMoveDir = _lastInputMoveDir;
             _lastMoveSendTime = Now;
         }
-        predicted.PreProcessMove(dir);
+        predicted.PreProcessMove(InputDir);
     }
 }

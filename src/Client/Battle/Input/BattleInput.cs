@@ -18,7 +18,8 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
     private static float Now => (float)Clock.RealTime;
 
     private static bool CanPlay =>
-        GameStuff.HostPlayer?.CtrlEntity != null && GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused;
+        GameStuff.HostPlayer?.CtrlEntity != null && GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused
+        && !UIBattleLoading.HasInstance;
 
     protected override void Uninitialize() => UIHangUpNotify.DestroyInstance();
 

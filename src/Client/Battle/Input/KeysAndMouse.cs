@@ -24,7 +24,8 @@ public sealed class KeysAndMouse : Component
         ? other
         : Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
 
-    private static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
+    /// <summary>Keys lead the hero; while a popup is open they are its own.</summary>
+    public static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
 
     // A player who has used his fingers so far goes on with them.
     protected override void OnCreate()

@@ -48,8 +48,9 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
         if (_context == null)
             return;
 
-        if (_context.CountDownCamp != _countDownCamp)
-            ChangeCountDown(_context.CountDownCamp);
+        var camp = _context.Finished ? 0 : _context.CountDownCamp;
+        if (camp != _countDownCamp)
+            ChangeCountDown(camp);
         base.OnLateUpdate();
     }
 

@@ -22,6 +22,8 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
     public string AudioOut = "AbRes/Audio/UI/click";
     public float outVolume = 1;
 
+    private double _readAt;
+
     /// <summary>What the own side has to do, until the homes open.</summary>
     public static void ShowTarget(GameMode mode) => Show(ModeTexts.Call(mode, GameStuff.HostCamp), TargetTime);
 
@@ -47,7 +49,9 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 
     private void Init(string txt, int campType, float duration)
     {
+        KeepUnread(txt);
         Tips.Text = txt;
+        _readAt = Clock.Time + duration;
         BgImg.Sprite = BgSprites[campType];
         IconImg.Sprite = IconSprites[campType];
         CancelDelays();
@@ -58,8 +62,16 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
             Delay(DoHide, Anim.LengthOf(ClipIn) + duration);
     }
 
+    /// <summary>A line that has to go too early can still be read among the news.</summary>
+    private void KeepUnread(string next)
+    {
+        if (SceneNode.ActiveSelf && Clock.Time < _readAt && Tips.Text != next && UIBattle.HasInstance)
+            UIBattle.Instance.BattleTips.AddTips(GameStuff.HostCamp, Tips.Text);
+    }
+
     private void DoHide()
     {
+        _readAt = 0;
         CancelDelays();
         Anim.CrossFade(ClipOut);
         Delay(PlayOutAudio, OutSoundAt * Anim.LengthOf(ClipOut));

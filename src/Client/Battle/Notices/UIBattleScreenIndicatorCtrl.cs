@@ -77,9 +77,13 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         point = default;
         if (ent.Performer is not { } performer || !BattleCamera.Instance)
             return false;
-        var place = BattleCamera.Instance.CtrlCamera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
+        var camera = BattleCamera.Instance.CtrlCamera;
+        var place = camera.WorldToViewport(performer.Pos) - new Vector3(0.5f);
         point = new Vector2(place.X, place.Y) * Canvas.ScreenSize;
-        return place.X is < -0.5f or >= 0.5f || place.Y is < -0.5f or >= 0.5f;
+        if (place.X is < -0.5f or >= 0.5f || place.Y >= 0.5f)
+            return true;
+        // Whose feet are below the picture can still be seen.
+        return place.Y < -0.5f && camera.WorldToViewport(performer.CenterPos).Y < 0;
     }
 
     private void Show(ScreenIndicatorItem item, bool shown)

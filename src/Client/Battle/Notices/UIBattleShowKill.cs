@@ -71,6 +71,8 @@ public sealed class UIBattleShowKill : Component
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
+        if (GameStuff.IsCatchingUp)
+            return;
         if (info.DeathPlayer == GameStuff.HostPlayer)
             AudioManager.Instance.PlaySound(OwnDeathAudio);
 
@@ -83,6 +85,10 @@ public sealed class UIBattleShowKill : Component
             AddKillData(Texts.Get(name), icon, victim, 0, unit.Entity.CampId);
         }
     }
+
+    /// <summary>Empty when it was nobody.</summary>
+    public static string NameKiller(BattlePlayerDeathInfo info) =>
+        info.KillerPlayer?.UserName ?? (TopUnitOf(info.Causer) is { } unit ? Texts.Get(Describe(unit).Name) : "");
 
     private static ComGameUnit? TopUnitOf(Entity? causer)
     {

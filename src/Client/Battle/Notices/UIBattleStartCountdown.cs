@@ -41,7 +41,9 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void OnLateUpdate()
     {
-        Root.SetActive(GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused);
+        Root.SetActive(GameStuff.GameContext is { Started: true } && GameWorld.Instance is not { Paused: true });
+        if (UITimeCounter.HasInstance)
+            CountdownNode.Position = UITimeCounter.Instance.TimeLabel.SceneNode.Position;
         Keys.SetActive(KeysAndMouse.Steering && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
     }
 

@@ -44,7 +44,7 @@ public sealed class UIBattleTips : Component
 
     private void Add(BattlePlayer? p1, BattlePlayer? p2, uint camp, string text)
     {
-        if (!Enabled)
+        if (!Enabled || GameStuff.IsCatchingUp)
             return;
         if (_addCnt - _removeCnt >= Items.Length)
             Retire();

@@ -6,6 +6,8 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(GameEndScenario), ignoreThisType: true)]
 public class GameEndScenario : Scenario
 {
+    private const int BeforeBanners = 61;
+
     public GameResultData ResultData { get; set; }
 
     /// <summary>The one made for the mode, or this plain one.</summary>
@@ -36,9 +38,13 @@ public class GameEndScenario : Scenario
         HideBattleResultUI();
     }
 
+    /// <summary>Only the score stays, before the banner with the result.</summary>
     protected void HideBattleUI()
     {
-        if (UIBattle.HasInstance)
-            UIBattle.Instance.HideAllExceptModeUI();
+        if (!UIBattle.HasInstance)
+            return;
+        UIBattle.Instance.HideAllExceptModeUI();
+        foreach (var canvas in UIBattle.Instance.CanvasList)
+            canvas.Order = BeforeBanners;
     }
 }

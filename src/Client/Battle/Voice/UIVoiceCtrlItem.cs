@@ -34,7 +34,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.Steering);
-        if (!VoiceNode.Active || _isKeyHeld == Keyboard.IsHeld(TalkKey))
+        if (!VoiceNode.Active || _isKeyHeld == (KeysAndMouse.ScreenIsFree && Keyboard.IsHeld(TalkKey)))
             return;
         _isKeyHeld = !_isKeyHeld;
         if (_isKeyHeld)
@@ -61,7 +61,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
         var speaker = listens ? _context!.PlayerMgr.GetPlayer(Voice.CurrentSpeekerId) : null;
         SpeekNode.SetActive(speaker is { RoleId: not 0 });
         if (speaker is { RoleId: not 0 })
-            SpeekRole.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortraitCircle, speaker.RoleId);
+            SpeekRole.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, speaker.RoleId);
     }
 
     [Control]

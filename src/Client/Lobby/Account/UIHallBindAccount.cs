@@ -32,6 +32,10 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     private void OnClickBind()
     {
         var key = string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(Signs, GroupLength)));
+
+        // Whoever makes a new one may have lost the old one, or more. The link comes back by itself, with another secret.
+        Profile.RenewSecret();
+        HallConnector.Instance.Disconnect();
         SelfPlayerInfo.Instance.ReqBindAccount(
             Msg.CHANELTYPE.VrnJp, new Dictionary<string, string> { ["key"] = key }, Attempts, () => ShowKey(key));
     }

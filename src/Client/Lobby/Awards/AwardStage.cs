@@ -80,7 +80,7 @@ public sealed class AwardStage : Component
     {
         Card.SetActive(true);
         (Icon.Sprite, TxtName.Text) = (icon, name);
-        Icon.SceneNode.SetActive(Fighter.Role == 0);
+        Icon.SceneNode.SetActive(!Fighter.IsTaken);
         rarity.Frame(Frame);
 
         Appear.Replay();

@@ -86,7 +86,7 @@ public sealed partial class UIHallBag
     {
         var lent = Tables.GetExperienceCard(card.Id)!.TargetId;
         if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
-            && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(lent)) is not { CanPlay: true })
+            && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(lent)) is not { CanUse: true })
             UIPopupTips.ShowLocalized("UseGoods_NoRole");
         else
             Bag.ReqUseExpCard(card.Id);

@@ -17,6 +17,8 @@ public sealed class UIChat : UIMenu<UIChat>
 
     protected override void Initialize()
     {
+        // The hall behind its wall is not to be touched.
+        SceneNode.GetBelow<Image>()!.Touch = true;
         Pages.MayOpen = MayOpen;
         if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
             Pages.Tabs.Hide((int)eChatClassType.Team);

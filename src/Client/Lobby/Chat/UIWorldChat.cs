@@ -40,6 +40,11 @@ public sealed class UIWorldChat : Component
             IFChat.Text = text;
             return;
         }
+        if (Chat.RemainWorldTime > 0)
+        {
+            IFChat.Text = text;
+            return;
+        }
         Chat.RemainWorldTime = (int)Clock.RealTime;
         Chat.ReqSendWorldChat(text);
     }

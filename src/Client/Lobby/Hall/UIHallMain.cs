@@ -34,7 +34,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         this.Watch(
-            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
+            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, SkinDataMgr.Instance.skinDataChangeDlg,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);

@@ -3,6 +3,10 @@ namespace Skirmish.Client;
 /// <summary>A page of the shop: shelves with offers, chosen by the tabs above them.</summary>
 public abstract class OfferPage : Component, IPage
 {
+    // So few have the shelf to themselves, and are shown larger.
+    private const int Few = 3;
+    private const float Large = 1.36f;
+
     public TabButtonGroup Tabs;
     public ScrollView Scroll;
     public RowList Cards;
@@ -10,6 +14,9 @@ public abstract class OfferPage : Component, IPage
 
     /// <summary>A sentence about these offers.</summary>
     public Label TxtPrompt;
+
+    private Grid _shelf;
+    private Vector2 _cell;
 
     /// <summary>Everything that can change what is offered.</summary>
     protected virtual Signal[] Changes =>
@@ -27,6 +34,8 @@ public abstract class OfferPage : Component, IPage
 
     protected override void OnCreate()
     {
+        _shelf = Cards.SceneNode.Get<Grid>()!;
+        _cell = _shelf.Cell;
         Tabs.TabClickEvent.Add(OnTab);
         this.Watch(RefreshContent, Changes);
     }
@@ -34,6 +43,7 @@ public abstract class OfferPage : Component, IPage
     protected virtual void RefreshContent()
     {
         var goods = GoodsOf(Tabs.CurIndex).ToList();
+        _shelf.Cell = goods.Count <= Few ? _cell * Large : _cell;
         Cards.Fill(goods, (GoodsCard card, ShelfItem item) => card.Show(item));
         Nothing.SetActive(goods.Count == 0);
         TxtPrompt.Text = PromptOf(Tabs.CurIndex);

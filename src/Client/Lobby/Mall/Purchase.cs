@@ -14,6 +14,9 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
+    /// <summary>Its picture, or that of the first thing in it. Fighters stand there themselves.</summary>
+    public Sprite? Look => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardLook.IconOf(first) : null;
+
     /// <summary>How many can be bought at once.</summary>
     public uint Most { get; init; } = 1;
 

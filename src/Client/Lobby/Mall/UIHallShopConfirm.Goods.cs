@@ -31,10 +31,10 @@ public sealed partial class UIHallShopConfirm
             Look(role.IsOwn, id, () => Open(Purchase.Of(role), tokenType));
         else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
             return;
-        else if (!skin.IsRealOwn && !RoleDataMgr.Instance.HasRole(skin.RoleId))
+        else if (!skin.IsOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
             UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
         else
-            Look(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
+            Look(skin.IsOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }
 
     public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(
@@ -107,9 +107,18 @@ public sealed partial class UIHallShopConfirm
             return;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
-            Des = ShelfItems.Of(lottery).Note,
+            Des = DescribeLuck(lottery),
             Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
         });
+    }
+
+    // What comes for certain, and how often the whole thing.
+    private static string DescribeLuck(Msg.LotteryPiece luck)
+    {
+        var wins = luck.LotteryAwards.Where(part => part.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
+        var chance = 100 * wins.Sum(part => part.Weight) / Math.Max(1, luck.LotteryAwards.Sum(part => part.Weight));
+        return Texts.Get(
+            luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt", Item.Of(luck.Awards[0]).Count, chance);
     }
 
     public static string NameOf(Msg.LotteryPiece luck) =>

@@ -51,8 +51,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         (_purchase, _token) = (purchase, token);
         TxtTitle.Text = purchase.Title;
         TxtDes.Text = purchase.Des;
-        ImgIcon.Sprite = purchase.Picture;
-        ImgIcon.SceneNode.SetActive(purchase.Picture != null);
+        ImgIcon.Sprite = purchase.Look;
+        ImgIcon.SceneNode.SetActive(ImgIcon.Sprite != null);
         RoleNode.Show(purchase.Role, purchase.Skin);
         Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";

@@ -11,10 +11,17 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
     public Label TxtSkinName;
     public UIBuyButton Price;
 
+    /// <summary>In place of the price, for what is paid with real money.</summary>
+    public Button BtnPay;
+    public Label TxtPay;
+
+    private MallGiftDataBase _offer;
+
     public static void Show(MallGiftDataBase mgd) => ShowPopup().RefreshContent(mgd);
 
     private void RefreshContent(MallGiftDataBase mgd)
     {
+        _offer = mgd;
         var skin = (uint)mgd.Awards.First(award => award.Type == Msg.ITEMTYPE.Skin).Para[0];
         var role = SkinIds.RoleOf(skin);
         TxtDes.Text = mgd.Des;
@@ -23,13 +30,17 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         TraSkin.ShowSkin(skin);
         TxtSkinName.Text = Tables.Skins.GetData(skin)?.Name ?? "";
         GlobalConfig.Instance.SetSkinNameColor(TxtSkinName, (int)(Tables.Skins.GetData(skin)?.Quality ?? 0));
+        TxtPay.Text = ShelfItems.PayText(mgd.RMBChargeData);
+        BtnPay.SceneNode.SetActive(TxtPay.Text != "");
+        Price.SceneNode.SetActive(TxtPay.Text == "");
         if (mgd.Consumes.FirstOrDefault() is { } price)
-            Price.Show(price, _ => Buy(mgd));
+            Price.Show(price, _ => OnClickPay());
     }
 
-    private void Buy(MallGiftData offer)
+    [Control]
+    private void OnClickPay()
     {
         Close();
-        UIHallShopConfirm.ShowBuyGift(offer);
+        UIHallShopConfirm.ShowBuyGift(_offer);
     }
 }

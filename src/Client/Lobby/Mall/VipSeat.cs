@@ -22,7 +22,9 @@ public static class VipSeat
     {
         if (vip.MoneyAccumulateCoefficient > 0)
             yield return Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
-        yield return Texts.Get("VIP_Spc_3", $"VIP{vip.Level}");
+        if (vip.FreeTicketCount != 0)
+            yield return Texts.Get("VIP_Spc_4", vip.FreeTicketCount);
+        yield return Texts.Get("VIP_Spc_3", vip.Level);
         yield return Texts.Get("VIP_Spc_5");
         if (vip.DefriendCount != 0)
             yield return Texts.Get("VIP_Spc_6", vip.DefriendCount);

@@ -90,10 +90,11 @@ public sealed class UIMomentsStateDetail : Component
         TxtTitle.Text = Texts.Get("Mom_Title", PlayerInfoManager.Instance.GetPlayerInfo(data.Owner).UserName);
         Parts.Show(data);
         ShowAnswered(data);
-        object[] said = [data, .. data.MsgList];
+        var heard = data.MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
+        object[] said = [data, .. heard];
         Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
         if (_wanted != 0 && _wanted <= data.LastMsgId)
-            JumpToWanted(data.MsgList.FindIndex(message => message.Number == _wanted));
+            JumpToWanted(heard.FindIndex(message => message.Number == _wanted));
     }
 
     private void JumpToWanted(int at)
@@ -119,6 +120,7 @@ public sealed class UIMomentsStateDetail : Component
     {
         KeepDraft();
         Begin(message);
+        Focus.Set(IFMsg.Input.SceneNode);
     }
 
     private void Begin(MomentsMessage? answered)

@@ -53,7 +53,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
         yield return Bar.Rise();
         _flights--;
         if (levelUp is { } risen)
-            UIPopupBPLvUp.ShowLvUp(risen);
+            UIPopupManager.Instance.WaitAllPopupClose(() => UIPopupBPLvUp.ShowLvUp(risen));
     }
 
     private void RefreshBase()

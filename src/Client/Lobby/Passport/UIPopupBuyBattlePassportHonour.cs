@@ -23,6 +23,8 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
             ShowPopup().ShowPasses();
     }
 
+    protected override void Initialize() => this.Listen(SelfPlayerInfo.Instance.PassMonthCallback, _ => Close());
+
     private void SetShow(SceneNode view)
     {
         ObjBuy.SetActive(view == ObjBuy);
@@ -45,14 +47,16 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
     {
         button.SceneNode.SetActive(prices.Count > 0);
         if (prices.Count > 0)
-            button.Show(prices[0], _ => Confirm(isLuxury));
+            button.Show(prices[0], _ => Confirm(isLuxury, prices[0]));
     }
 
-    private void Confirm(bool isLuxury)
+    // Whoever says yes reads once more what it costs.
+    private void Confirm(bool isLuxury, Msg.Consume price)
     {
         Close();
+        var fee = $"{Util.NumberToString(Util.GetFee(price, out _))} {AwardTips.NameOf(new Msg.Award { Type = price.Type })}";
         UIPopupDialog.Confirm(
-            Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Passport.ReqBuyBP(isLuxury));
+            Texts.Get(isLuxury ? "BP_43" : "BP_41"), Texts.Get(isLuxury ? "BP_44" : "BP_42"), () => Passport.ReqBuyBP(isLuxury), yes: fee);
     }
 
     private static IEnumerable<Line> Describe(bool isLuxury)

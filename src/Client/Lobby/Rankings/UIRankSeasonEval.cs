@@ -68,6 +68,6 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         if (rsp == null)
             return;
         Close();
-        UIRankNewSeason.Show();
+        UIPopupManager.Instance.WaitAllPopupClose(UIRankNewSeason.Show);
     });
 }

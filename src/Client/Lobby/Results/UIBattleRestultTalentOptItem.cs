@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <summary>What somebody chose at a step of his talents. A press explains it.</summary>
 public sealed class UIBattleRestultTalentOptItem : Component
 {
+    public SceneNode Chosen;
     public Image ImgIcon;
 
     private (uint Role, int Level, int Choice) _option;
@@ -11,7 +12,7 @@ public sealed class UIBattleRestultTalentOptItem : Component
     public void Init(uint roleId, int lvl, int opt)
     {
         _option = (roleId, lvl, opt);
-        ImgIcon.SceneNode.SetActive(opt >= 0);
+        Chosen.SetActive(opt >= 0);
         if (opt >= 0)
             ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, ComTalent.GetOptionIconId(roleId, lvl, opt));
     }
@@ -20,8 +21,7 @@ public sealed class UIBattleRestultTalentOptItem : Component
     private void OnPress()
     {
         var (role, level, choice) = _option;
-        if (choice >= 0)
-            UIPopupTips.ShowItem(ImgIcon.SceneNode, TalentOptionRes.GetLocalizadName(role, level, choice),
-                UIUtil.RoleDescSetColor(TalentOptionRes.GetLocalizadDesc(role, level, choice)));
+        UIPopupTips.ShowItem(ImgIcon.SceneNode, TalentOptionRes.GetLocalizadName(role, level, choice),
+            UIUtil.RoleDescSetColor(TalentOptionRes.GetLocalizadDesc(role, level, choice)));
     }
 }

@@ -57,7 +57,7 @@ public sealed class UIBattleResultItem : Component
         TxtKda[2].Text = $"{_stat.AssistKillNum}";
 
         // It is counted in tenths, and may be less than nothing.
-        TxtScore.Text = $"{(int)_stat.Score / 10f:0.0}";
+        TxtScore.Text = Texts.Get("Result_Mark", $"{(int)_stat.Score / 10f:0.0}");
     }
 
     private void ShowDamage(Msg.CSDTCampData camp, bool active)

@@ -67,7 +67,11 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     {
         var best = _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).FirstOrDefault(BattleTitles.IsMvp);
         ObjMvp.SetActive(best != null);
-        MvpFighter.Show(best?.LastRoleId ?? _battle.SelfPlayer.LastRoleId);
+        // What others wore is not told.
+        if (best == null || BattleEvalData.IsSelf(best))
+            MvpFighter.Show(_battle.SelfPlayer.LastRoleId);
+        else
+            MvpFighter.Show(best.LastRoleId, skin: 0);
         TxtMvpName.Text = best?.UsrName ?? "";
     }
 

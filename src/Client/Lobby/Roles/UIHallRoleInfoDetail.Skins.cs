@@ -22,8 +22,10 @@ public sealed partial class UIHallRoleInfoDetail
 
     private SkinData _skin;
 
-    /// <summary>The fighter himself, as long as the player does not have him; then the outfit.</summary>
-    private GoodsBuyData? Offer => !Role.CanPlay ? Role : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin : null;
+    /// <summary>The fighter himself, as long as the player does not have him; then the outfit. Whoever tries him can have both.</summary>
+    private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && _skin.IsDefaultSkin) ? Role
+        : _skin is { IsOwn: false, IsTimeLimitValid: true } ? _skin
+        : null;
 
     private static string DescribeSkin(SkinData skin)
     {
@@ -51,7 +53,7 @@ public sealed partial class UIHallRoleInfoDetail
         BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
         TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
         Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(Role.CanPlay && _skin is { IsOwn: true, IsUse: false });
+        BtnEquip.SetActive(Role.CanUse && _skin is { CanUse: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
@@ -65,7 +67,7 @@ public sealed partial class UIHallRoleInfoDetail
             return;
         TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
-            : !Role.CanPlay && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
+            : !Role.CanUse && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
             : _skin is { IsOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
@@ -79,7 +81,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string Until(long end) =>
         Util.TimeToString((uint)SelfPlayerInfo.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Role.CanPlay ? _skin.SkinId : _roleId, currency);
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? _roleId : _skin.SkinId, currency);
 
     [Control]
     private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>

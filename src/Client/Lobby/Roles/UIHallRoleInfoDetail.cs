@@ -55,14 +55,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
-        Delay(CheckTimes, 0, TimeStep);
-    }
-
-    private void CheckTimes()
-    {
-        RoleDataMgr.Instance.CheckRoleExpData();
-        SkinDataMgr.Instance.CheckSkinExpState();
-        RefreshPrompt();
+        Delay(RefreshPrompt, 0, TimeStep);
     }
 
     private void ShowCharacter()
@@ -100,7 +93,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void RefreshRune()
     {
         var pages = RuneDataMgr.Instance.RunePages;
-        DDPages.SceneNode.SetActive(Role.CanPlay);
+        DDPages.SceneNode.SetActive(Role.CanUse);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
         DDPages.Refresh();

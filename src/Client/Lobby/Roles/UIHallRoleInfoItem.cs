@@ -22,7 +22,7 @@ public sealed class UIHallRoleInfoItem : Component
     {
         _roleId = role.ID;
         var isFree = RoleDataMgr.Instance.LimitTimeRoleList.Contains(role.ID);
-        var price = role.CanPlay || isFree ? null : role.Consumes.FirstOrDefault();
+        var price = role.CanUse || isFree ? null : role.Consumes.FirstOrDefault();
         Figure.Sprite = RoleLook.FigureOf(role.ID);
         Figure.Color = price == null ? Color.White : Theme.Locked;
         TxtName.Text = role.BaseData.Name;

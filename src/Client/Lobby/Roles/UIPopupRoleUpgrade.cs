@@ -20,7 +20,7 @@ public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
         _closed = closed;
         AudioManager.Instance.PlaySound(AudioAppear);
         TxtName.Text = Tables.GetRoleInfo(roleId)?.Name ?? "";
-        RoleNode.Show(roleId, SkinDataMgr.Instance.GetUseSkinByRoleId(roleId)?.SkinIdx ?? 0);
+        RoleNode.Show(roleId);
         Rise.Show(curLv, Bonus.OfRole(preLv, curLv), addPlayerExp);
     }
 

@@ -6,6 +6,10 @@ public sealed class RoomSeats : Component
     public RowList Side1, Side2;
     public SceneNode BtnAdd1, BtnAdd2;
 
+    // Few on a side have more room each.
+    private const int Few = 3;
+    private const float HeightOfFew = 228, HeightOfMany = 296;
+
     private uint _places;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
@@ -26,8 +30,12 @@ public sealed class RoomSeats : Component
 
     private bool Taken(uint first) => SideFrom(first).Any(Team.PlaceDic.ContainsKey);
 
-    private void Fill(RowList side, uint first) =>
+    private void Fill(RowList side, uint first)
+    {
+        var rows = side.SceneNode.Rectangle!;
+        rows.Resize(new(rows.Size.X, _places / 2 > Few ? HeightOfMany : HeightOfFew));
         side.Fill(SideFrom(first), (UICustomRoomGridItem item, uint place) => item.Show(place));
+    }
 
     private void AddTo(uint first, bool bAbv)
     {

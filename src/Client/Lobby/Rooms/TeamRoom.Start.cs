@@ -7,6 +7,7 @@ public sealed partial class TeamRoom
 
     public Button StartButton;
     public Label TxtBtnStart;
+    public SceneNode UnreadyButton;
 
     /// <summary>What is missing, or when it opens or closes. Most are open day and night, and say nothing.</summary>
     public Label TxtOpenTimer;
@@ -19,10 +20,13 @@ public sealed partial class TeamRoom
     {
         var (hours, now) = (Kind.Hours(), Self.GetSvrTimeOfDay());
         var isOpen = hours.IsOpen(now);
+        var isReady = isOpen && !IsCaptain && Team.IsReady(Self.UserId);
+        StartButton.SceneNode.SetActive(!isReady);
+        UnreadyButton.SetActive(isReady);
         var lacksOpponents = IsCaptain && Kind.HasSeats && !Seats.BothSidesPlay;
         StartButton.Interactable = isOpen && !lacksOpponents;
         TxtBtnStart.Text = Texts.Get(
-            !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : Team.IsReady(Self.UserId) ? "PvpCancelReady" : "PvpReady");
+            !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
         TxtOpenTimer.Text = isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
             : hours.IsWholeDay ? ""
             : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));

@@ -57,6 +57,9 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
 
     protected override void OnUpdate()
     {
+        // Numbers are for whatever lies above, such as the field for a name.
+        if (UIPopupManager.Instance.HasPopup)
+            return;
         for (var place = 1; place <= ObjsUsed.Length; place++)
             if (Keyboard.IsPressed(Key.Digit0 + place) && _selectRune != 0)
                 Equip((uint)place, _selectRune);

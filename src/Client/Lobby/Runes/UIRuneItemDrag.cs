@@ -15,10 +15,10 @@ public sealed class UIRuneItemDrag : Component, IDragged
             return;
         var ghost = new SceneNode("DragIcon");
         ghost.SetParent(canvas.SceneNode);
+        ghost.Add<Rectangle>().SizeDelta = SceneNode.Rectangle!.Size;
         var image = ghost.Add<Image>();
         image.Sprite = SceneNode.Get<Image>()!.Sprite;
         image.Touch = false;
-        ghost.Rectangle!.SizeDelta = SceneNode.Rectangle!.Size;
         _carried[pointer.Id] = ghost;
         Follow(pointer);
     }

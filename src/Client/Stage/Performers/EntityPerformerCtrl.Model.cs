@@ -12,6 +12,9 @@ public sealed partial class EntityPerformerCtrl
     private PerformerChangeNode? _performerChangeNode;
     private UnitHud? _hud;
 
+    /// <summary>The unit's bar, from when it is first seen.</summary>
+    public UnitHud? Hud => _hud;
+
     public bool ModelInited { get; private set; }
 
     /// <summary>The model, made now if it has not been shown yet.</summary>

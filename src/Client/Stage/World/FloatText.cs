@@ -6,6 +6,11 @@ namespace Skirmish.Client;
 [ResourceConfig("AbRes/FloatText/Common")]
 public sealed class FloatText : PrefabInstance<FloatText>
 {
+    private const float PopTime = 0.12f;
+
+    // Each time that it grows, and at most.
+    private const float Growth = 0.04f, MostGrown = 1.3f;
+
     public SceneNode FloatNode;
     public TextRenderer Text;
     public Vector2 Vel = new(0, 1);
@@ -15,7 +20,11 @@ public sealed class FloatText : PrefabInstance<FloatText>
     /// <summary>The last seconds, in which it fades; 0: it is there until it is gone.</summary>
     public float FadeTime;
 
+    /// <summary>How much larger it is when it comes, and whenever it grows: in parts of its size, for a moment.</summary>
+    public float Pop;
+
     private double _t;
+    private float _size = 1;
 
     public static FloatText? Begin(string resPath, string text, Color col, SceneNode? parent, Vector3 pos)
     {
@@ -39,9 +48,18 @@ public sealed class FloatText : PrefabInstance<FloatText>
     public static FloatText? Begin(string text, Color col, SceneNode? parent, Vector3 pos) =>
         Begin(ResKey!, text, col, parent, pos);
 
+    /// <summary>Begins again with another text, and a little larger: more has come to what it tells.</summary>
+    public void Grow(string text)
+    {
+        var size = Math.Min(MostGrown, _size + Growth);
+        Begin(text);
+        _size = size;
+    }
+
     private void Begin(string text)
     {
         _t = Clock.RealTime;
+        _size = 1;
         if (text != "")
             Text.Text = text;
         Move(0);
@@ -59,6 +77,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
     private void Move(float age)
     {
         FloatNode.LocalPosition = new(age * Vel.X, age * (Vel.Y - Gravity * age / 2), 0);
+        FloatNode.LocalScale = new(_size + Pop * Math.Max(0, 1 - age / PopTime));
         if (FadeTime > 0)
             Text.Color = Text.Color with { a = Math.Min(1, (FloatTime - age) / FadeTime) };
     }

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Effects that last some seconds of battle time. Outside the picture there are none, nor in a replay that runs fast: then the
-/// answer is null.
+/// Effects that last some seconds of battle time. Outside the picture there are none, nor in a replay that runs fast or a battle
+/// that catches up: then the answer is null.
 /// </content>
 public static partial class GameStuff
 {
@@ -22,7 +22,7 @@ public static partial class GameStuff
     public static SceneNode? ShowEffect(
         string? resPath, SceneNode? node, Vector3 pos, Vector3 scale, Quaternion rot, float showTime, bool clip)
     {
-        if (Clock.Scale >= FastReplay || clip && !CheckInCamera(node ? node.Position + pos : pos))
+        if (Clock.Scale >= FastReplay || IsCatchingUp || clip && !CheckInCamera(node ? node.Position + pos : pos))
             return null;
 
         var effect = GameObjectPoolMgr.Alloc(resPath, node, pos, scale, rot);

@@ -1,7 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Numbers that rise from whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them.
+/// Numbers for whoever was hit, healed or scored. The battle only notes them: the next drawn frame shows them. What is lost and got
+/// back stands at the unit's bar.
 /// </content>
 public static partial class GameStuff
 {
@@ -45,7 +46,7 @@ public static partial class GameStuff
 
     private static void AddFloatText(FloatTextType type, Entity target, long val)
     {
-        if (Clock.Scale < FastReplay)
+        if (Clock.Scale < FastReplay && !IsCatchingUp)
             FloatTextList.Add(new(type, target, val));
     }
 
@@ -74,21 +75,19 @@ public static partial class GameStuff
 
     private static void Show(in FloatTxtInfo info, EntityPerformerCtrl performer)
     {
-        var offset = new Vector3(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() * 0.8f - 0.2f, 0);
-        var head = performer.HeadPos;
         switch (info.Type)
         {
-            case FloatTextType.Recover:
-                FloatText.Begin("AbRes/FloatText/Recover", Utility.ToCachedString(info.Val), Theme.Good, null, head + new Vector3(0, TextGap, 0));
-                break;
-            case FloatTextType.MissAttack:
-                FloatText.Begin("AbRes/FloatText/MissAttack", "", null, head + offset);
-                break;
             case FloatTextType.AddScore:
                 ShowScore(info.Val, performer);
                 break;
-            default:
-                FloatText.Begin(KeyOf(info), Utility.ToCachedString(info.Val), null, head + offset);
+            case FloatTextType.MissAttack:
+                FloatText.Begin("AbRes/FloatText/MissAttack", "", null, performer.HeadPos);
+                break;
+            case FloatTextType.Recover when performer.Hud:
+                performer.Hud!.ShowGain("AbRes/FloatText/Recover", info.Val);
+                break;
+            case not FloatTextType.Recover when performer.Hud:
+                performer.Hud!.ShowLoss(KeyOf(info), info.Val, takesOver: info.Type == FloatTextType.CritAttack);
                 break;
         }
 

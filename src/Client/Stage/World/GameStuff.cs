@@ -15,6 +15,12 @@ public static partial class GameStuff
 
     public static GameContext? GameContext { get => BattleHost.Context; set => BattleHost.Context = value; }
     public static IFrameSynchr? FrameSynchr { get => BattleHost.Synchr; set => BattleHost.Synchr = value; }
+
+    /// <summary>
+    /// The battle runs through what the player has missed. Whatever only tells of it keeps still meanwhile: it is long over.
+    /// </summary>
+    public static bool IsCatchingUp => FrameSynchr is { IsSpeedUpMode: true };
+
     public static GameCreateInfo? GameCreateaInfo { get => BattleHost.CreateInfo; set => BattleHost.CreateInfo = value; }
 
     /// <summary>Magical and real damage have colours of their own.</summary>

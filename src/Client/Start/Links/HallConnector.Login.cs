@@ -61,6 +61,8 @@ public sealed partial class HallConnector
             AuthSDKCode = { ["token"] = Profile.Secret },
             ApkVersion = Device.Version,
         };
+        if (Profile.NextSecret != "")
+            login.AuthSDKCode["next"] = Profile.NextSecret;
         if (Profile.Key != "")
             login.AuthSDKCode["key"] = Profile.Key;
         return login;

@@ -78,7 +78,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         if (HomeServer.Find(_folder) is not { } address || address.Server == HallConnector.Instance.BalanceSvrUrlPort)
             return;
 
-        TcpNetwork.DefaultCryptKey = address.Key;
+        address.Choose();
         HallConnector.Instance.InitAddrInfo(address.Server.ToString());
     }
 }

@@ -80,23 +80,8 @@ public sealed partial class BattleState
     }
 
     /// <summary>A player is out. His machine shows it when the server says so too.</summary>
-    private static void ReportFinish(BattlePlayer player)
-    {
-        var data = player.Context.CollectPlayerResultData(player);
-        var killer = player.Context.PlayerMgr.GetPlayer(player.KillerIdx);
-        if (killer is { IsComputer: false, RoleEntity: null, CtrlEntity: not null })
-            data.PlayerStat.GorlinKiller = killer.UserId;
-        BattleConnector.SendMsg(new Msg.CSReqEscapeDeath
-        {
-            EscapeDeath = new()
-            {
-                PlayerIndex = player.ID,
-                DeathIndex = (uint)data.Index,
-                FrameIndex = (uint)data.Frame,
-                PlayerStat = data.PlayerStat,
-            },
-        });
-    }
+    private static void ReportFinish(BattlePlayer player) =>
+        BattleConnector.SendMsg(new Msg.CSReqEscapeDeath { EscapeDeath = BattleReport.Of(player) });
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvpBegin)]
     private void OnPvpBegin(CSTcpMsg msg) => BattleLoadingState.Instance!.AllPlayerReady = true;

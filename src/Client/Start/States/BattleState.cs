@@ -64,7 +64,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
         LeaveBattleDelg = null;
         ApplySetting();
         GameSettings.Instance.SettingUpdateCallback += ApplySetting;
-        UISystem.Instance.ScreenMask.SceneNode.SetActive(true);
         PlayMusic(info);
         BattleHost.View = new BattleView();
         BattleHost.Warmup = new BattleWarmup();
@@ -100,7 +99,9 @@ public sealed partial class BattleState : OnlineState<BattleState>
     {
         var fast = GameSettings.Instance.HighFps;
         FrameLimiter.Rate = fast ? 60 : 30;
+        FrameLimiter.CalmRate = fast ? 60 : 30;
         SkeletonRenderer.FastMode = fast;
+        UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
 
     // One of the map's own, if it has any. The same battle has the same music.

@@ -50,6 +50,8 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public override void OnEnterState(object? arg)
     {
         FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
+        FrameLimiter.CalmRate = 30;
+        Display.PaintsOnlyChanges = true;
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);
         UIHallBg.CreateInstance();
         UIHallLink.CreateInstance();
@@ -67,6 +69,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 
     public override void OnLeaveState()
     {
+        Display.PaintsOnlyChanges = false;
         Fsm.LeaveCurrentState();
         Scheduler.Instance.RemoveTask(HandleEscape);
         PlayBgm(false);

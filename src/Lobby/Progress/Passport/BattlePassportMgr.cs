@@ -95,6 +95,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         base.Initialize();
         Holding.Keep(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
+        SelfPlayerInfo.Instance.PassMonthCallback.Add(month => InitByLogin(month.BattleStage));
     }
 
     public BattlePassportLvData? GetBPLvData(uint lv) => AllBPLvAwardDatas.Find(data => data.Lv == lv);
@@ -205,7 +206,6 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     [AtLogin(LoginStep.BattlePassport)]
     private void FillByLogin(Msg.CSRspLogin login) => InitByLogin(login.BattleStage);
 
-    // A new season has a new one.
     [OnMessage]
     private void RspRankSeasonEval(Msg.CSRspRankSeasonEval rsp) => InitByLogin(rsp.BattleStage);
 

@@ -90,6 +90,26 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void A_popup_takes_an_aimed_skill_back_and_has_the_keys_for_itself()
+    {
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        var popup = UIBattleSettings.ShowPopup();
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(2);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        Keyboard.Release(Key.Q);
+        Frames(2);
+        popup.Close();
+        Frames(5);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
     public void A_finger_on_the_stick_walks_and_brings_the_sticks_back()
     {
         Keyboard.Press(Key.S);

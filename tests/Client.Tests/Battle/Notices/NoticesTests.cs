@@ -60,6 +60,21 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
+    public void Announcements_stand_below_each_other_and_move_up_when_there_is_room()
+    {
+        UIBattleEventTips.Show(Enemy, "has the cheese", hideTime: 9);
+        Frames(1);
+        var alone = TopOf<UIBattleEventTips>();
+        UIBattleFlyTips.Show("One minute left!", 1);
+        Frames(20);
+        Assert.Equal(alone, TopOf<UIBattleFlyTips>(), 0.5f);
+        Assert.True(TopOf<UIBattleEventTips>() < alone - 30);
+
+        Frames(60);
+        Assert.Equal(alone, TopOf<UIBattleEventTips>(), 0.5f);
+    }
+
+    [Fact]
     public void A_bar_shows_health_and_shield_as_parts_of_both_together()
     {
         var unit = Player.RoleEntity!.Unit!;
@@ -124,6 +139,9 @@ public sealed class NoticesTests : SceneTest
         _battle.End();
         base.Dispose();
     }
+
+    private static float TopOf<T>() where T : UIMenu<T> =>
+        UIMenu<T>.Instance.SceneNode.GetBelow<AnnouncementLine>()!.SceneNode.Rectangle!.AnchoredPosition.Y;
 
     private T Make<T>() where T : Component =>
         ResourceManagerExt.LoadAndInstantiate($"Widgets/{typeof(T).Name}", _screen)!.Get<T>()!;

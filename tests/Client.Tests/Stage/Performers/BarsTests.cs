@@ -8,12 +8,43 @@ public sealed class BarsTests : BattleSceneTest
         var (own, friend) = (GameStuff.HostEntity!, FindHero(enemy: false));
         friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
         Frames(30);
-        Assert.True(Math.Abs(BarOf(own).SceneNode.Position.Y - BarOf(friend).SceneNode.Position.Y) > 0.5f);
+        Assert.True(Math.Abs(BarOf(own).SceneNode.Position.Y - BarOf(friend).SceneNode.Position.Y) > 0.3f);
+        Assert.Equal(0, Math.Min(BarOf(own).NameText!.Color.a, BarOf(friend).NameText!.Color.a));
 
         friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(4 * FixedMath.One), TransformType.Warp, null);
         Frames(30);
         Assert.Equal(BarOf(own).Place.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
         Assert.Equal(BarOf(friend).Place.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(1, BarOf(friend).NameText!.Color.a);
+    }
+
+    [Fact]
+    public void Hits_within_a_moment_are_one_number_at_the_end_of_the_bar()
+    {
+        var enemy = FindHero(enemy: true);
+        enemy.Transform2D.SetPosition(GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        Frames(30);
+
+        Hit(enemy, 13);
+        Hit(enemy, 20);
+        Assert.Equal(["330"], Lost(enemy));
+        Hit(enemy, 5, AttackFlag.Crit);
+        Assert.Equal(["380"], Lost(enemy));
+
+        Frames(40);
+        Assert.Empty(Lost(enemy));
+        Hit(enemy, 7);
+        Assert.Equal(["70"], Lost(enemy));
+    }
+
+    private static IEnumerable<string> Lost(Entity entity) =>
+        BarOf(entity).LostNode.Children.Select(number => number.Get<FloatText>()!.Text.Text);
+
+    private void Hit(Entity target, long points, AttackFlag flag = 0)
+    {
+        GameStuff.ShowAttackInfo(
+            target.Unit!, new(GameStuff.HostEntity, 0, 0, DamageType.Physical, flag, canKill: false) { Damage = points * FixedMath.One });
+        Frames(1);
     }
 
     private static UnitHud BarOf(Entity entity) => entity.Performer!.RootNode.GetBelow<UnitHud>()!;

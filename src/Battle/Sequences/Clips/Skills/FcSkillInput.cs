@@ -49,7 +49,7 @@ public class FcSkillInputMeta : ILocalizationMeta
     public string Desc = "";
 
     /// <summary>0 for the skill's own.</summary>
-    public uint SkillIconId;
+    [AssetPath("Icons/Skill", "svg")] public uint SkillIconId;
     public bool ShowCancelIcon;
     public FsParamIndex SkillIndex;
 

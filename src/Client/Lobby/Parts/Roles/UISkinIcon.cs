@@ -19,10 +19,10 @@ public sealed class UISkinIcon : Component
     {
         (_skin, _clickAction) = (skin, click);
         Icon.Sprite = RoleLook.PortraitOf(skin);
-        Icon.Color = skin.IsOwn ? Color.White : Theme.Locked;
+        Icon.Color = skin.CanUse ? Color.White : Theme.Locked;
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);
-        ObjLock.SetActive(!skin.IsOwn);
+        ObjLock.SetActive(!skin.CanUse);
         ObjUse.SetActive(skin.IsUse);
         ObjSelect.SetActive(selected);
     }

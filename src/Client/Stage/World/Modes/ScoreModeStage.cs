@@ -42,8 +42,10 @@ public abstract class ScoreModeStage : ModeStage
         if (!shown)
             return;
 
-        var height = performer!.HudHeight + (entity!.Unit == null ? 0 : Gap);
-        hud.SceneNode.Position = performer.ScaleNode.Position + new Vector3(0, height, 0);
+        // With its bar, which makes way for others.
+        hud.SceneNode.Position = performer!.Hud
+            ? performer.Hud!.SceneNode.Position + new Vector3(0, Gap, 0)
+            : performer.ScaleNode.Position + new Vector3(0, performer.HudHeight + (entity!.Unit == null ? 0 : Gap), 0);
         hud.Score = player.ModeScore;
     }
 }

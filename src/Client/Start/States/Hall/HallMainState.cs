@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// <summary>The hall, the lobby's main screen, from which all others are reached.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Who has played fewer battles sees only one popup after each of them, and none before the first.
+    // Who has played fewer battles sees only one popup after each of them, and none before the second: he is to play on.
     private const int Settled = 5;
 
     private Routine? _greeting;
@@ -24,7 +24,7 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        if (!DontShowPopups && Battles > 0 && (Battles >= Settled || Battles != _greetedAfter))
+        if (!DontShowPopups && Battles > 1 && (Battles >= Settled || Battles != _greetedAfter))
         {
             _greetedAfter = Battles;
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Google.Protobuf;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// By what friends know the house: a certificate of its own make. It lies with the accounts and lasts as long, for the secrets of
+/// all who come from other machines are made for it.
+/// </summary>
+internal static class Identity
+{
+    private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
+
+    public static X509Certificate2 Find(Store store)
+    {
+        var record = store.Get<Certificate>("");
+        if (record.Body.IsEmpty)
+        {
+            record.Body = ByteString.CopyFrom(Make());
+            store.Commit();
+        }
+        return X509CertificateLoader.LoadPkcs12(record.Body.ToByteArray(), password: null);
+    }
+
+    public static byte[] DigestOf(Store store)
+    {
+        using var certificate = Find(store);
+        return ServerCertificate.DigestOf(certificate);
+    }
+
+    private static byte[] Make()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var certificate = new CertificateRequest("CN=Skirmish", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UnixEpoch, LastDay);
+        return certificate.Export(X509ContentType.Pkcs12);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Skirmish.Home;
+
+/// <content>A battle outlives the program. When the house opens again, it goes on where it was.</content>
+public sealed partial class BattleRelay
+{
+    // Of sequences. What has been done since the last piece is lost when the program ends.
+    private const int PieceLength = 100;
+
+    internal BattleRelay(HomeServer home, RunningBattle kept) : this(home, kept.Setup)
+    {
+        while (home.Store.Find<Msg.CSDTPvpVideoFragment>(PieceId(_sequences.Count)) is { } piece)
+            _sequences.AddRange(piece.Seqs);
+        foreach (var seat in _seats)
+            seat.IsSettled = kept.Settled.Contains(seat.Data.Id);
+        if (_sequences.Count > 0)
+            (_phase, _phaseTime) = (Phase.Fight, _phaseTime - _sequences.Count * MsPerSequence / 1000.0);
+    }
+
+    private string PieceId(int start) => $"{Id}.{start}";
+
+    private void Keep() => _home.Ledger.Book(() => _home.Store.Get<RunningBattle>($"{Id}").Setup = Setup);
+
+    private void KeepPiece()
+    {
+        var start = _sequences.Count - PieceLength;
+        var piece = _sequences.GetRange(start, PieceLength);
+        _home.Ledger.Book(() => _home.Store.Get<Msg.CSDTPvpVideoFragment>(PieceId(start)).Seqs.Add(piece));
+    }
+
+    private void Forget()
+    {
+        Dispose();
+        _home.Ledger.Book(() =>
+        {
+            var kept = _home.Store.Get<RunningBattle>($"{Id}");
+            kept.Setup = null;
+            kept.Settled.Clear();
+            for (var start = 0; _home.Store.Find<Msg.CSDTPvpVideoFragment>(PieceId(start)) is { } piece; start += PieceLength)
+                piece.Seqs.Clear();
+        });
+    }
+}

@@ -1,0 +1,43 @@
+using System.Net;
+
+namespace Skirmish.Home;
+
+/// <summary>
+/// Sees to it that nobody who comes from another machine takes all the room or all the time. This machine is its owner's, and may do
+/// as it likes.
+/// </summary>
+internal sealed class Visitors
+{
+    /// <summary>Connections at once from one machine: two games, each in a battle, and what is left of lines that broke.</summary>
+    public const int MostLinks = 10;
+
+    // Places in the house that only this machine takes.
+    private const int OwnPlaces = 4;
+
+    // New connections and new accounts of one machine: so many at once, and so many a second.
+    private const double Knocks = 30;
+    private const double KnockRate = 1;
+    private const double Newcomers = 5;
+    private const double NewcomerRate = 1 / 600.0;
+
+    private readonly Dictionary<IPAddress, Visitor> _known = [];
+
+    private sealed record Visitor(Allowance Knocks, Allowance Newcomers);
+
+    /// <param name="links">From there that are open already.</param>
+    public bool MayEnter(TcpSocket socket, int links) =>
+        socket.IsLocal || (links < MostLinks && Find(socket).Knocks.TryTake());
+
+    /// <param name="players">Others who are in the house already.</param>
+    public static bool HasPlace(TcpSocket socket, int players) =>
+        players < HomeServer.MostPlayers - (socket.IsLocal ? 0 : OwnPlaces);
+
+    public bool MayRegister(TcpSocket socket) => socket.IsLocal || Find(socket).Newcomers.TryTake();
+
+    private Visitor Find(TcpSocket socket)
+    {
+        if (!_known.TryGetValue(socket.RemoteAddress!, out var visitor))
+            _known[socket.RemoteAddress!] = visitor = new(new(Knocks, KnockRate), new(Newcomers, NewcomerRate));
+        return visitor;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Skirmish.Home.Tests;
+
+/// <summary>Whatever a battle ends like, it is worth what it is worth.</summary>
+public sealed class OutcomesTests : IDisposable
+{
+    private readonly House _house = new();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Winners_rise_losers_fall_a_little_and_whoever_was_away_gets_nothing(int seed)
+    {
+        _house.Enter("pip");
+        var (login, dice) = (_house.Home.Store.Get<Account>("pip").Login, new Random(seed));
+        for (var i = 0; i < 300; i++)
+        {
+            var mode = dice.Next(3) == 0 ? Msg.PVPMODE.Normal : Msg.PVPMODE.ModeRank;
+            var outcome = (Msg.WINTYPE[])[Msg.WINTYPE.Win, Msg.WINTYPE.Draw, Msg.WINTYPE.Fail, Msg.WINTYPE.Fail];
+            var stat = new Msg.CSDTPvpPlayerStat { Id = "pip", KillNum = (uint)dice.Next(9), DeathNum = (uint)dice.Next(9), TeamPlayerNum = 1, LastRoleId = 11 };
+            var camp = new Msg.CSDTCampData { Camp = 1, WinType = outcome[dice.Next(outcome.Length)], PlayerStat = { stat } };
+            var away = dice.Next(4) == 0;
+            var (score, money) = ((long)login.Stat.MMR, (long)login.Base.Money);
+
+            Settlement.Settle(_house.Home, "pip", new(mode, Msg.MAPTYPE.Null, camp, stat, away, IsFirstWin: false));
+            var (rise, earned) = (login.Stat.MMR - score, login.Base.Money - money);
+            var what = $"{mode} {camp.WinType} away {away} at {score}: {rise} points, {earned} coins";
+            Assert.True(rise is >= -16 and <= 50 && (camp.WinType == Msg.WINTYPE.Win || rise <= 0), what);
+            Assert.True(earned is >= 0 and <= 300 && (!away || earned == 0), what);
+        }
+    }
+
+    public void Dispose() => _house.Dispose();
+}

@@ -1,0 +1,83 @@
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests.Start;
+
+/// <summary>A page that is open shows what it would show if it were opened now, whatever the player has got meanwhile and wherever he has looked.</summary>
+public sealed class StaleTests : HomeTest
+{
+    [Theory]
+    [InlineData(nameof(HallTaskState))]
+    [InlineData(nameof(HallBattlePassportState))]
+    [InlineData(nameof(HallRewardsState))]
+    [InlineData(nameof(HallBagState))]
+    [InlineData(nameof(HallRuneState))]
+    [InlineData(nameof(HallRoleInfoState))]
+    public void A_gift_and_a_second_look_change_what_is_seen(string place)
+    {
+        EnterHall("Wick");
+        HallMainState.DontShowPopups = true;
+        Open(place);
+        var tabs = Tabs().Count;
+        for (var tab = 0; tab <= tabs; tab++)
+        {
+            Look(tab);
+            Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
+            {
+                Awards = { Award(Msg.ITEMTYPE.Money, 700), Award(Msg.ITEMTYPE.Diamond, 70), Award(Msg.ITEMTYPE.SkinPiece, 7), Award(Msg.ITEMTYPE.Crystal, 1, 3) },
+            }));
+            Frames(30);
+            if (tab > 0 && tabs > 1)
+            {
+                Look(tab % tabs + 1);
+                Look(tab);
+            }
+            var now = Words();
+            HallState.Go(HallModesState.Name);
+            Frames(2);
+            Open(place);
+            Look(tab);
+            Assert.Equal(Words(), now);
+        }
+    }
+
+    private static Msg.Award Award(Msg.ITEMTYPE type, params int[] para) => new() { Type = type, Para = { para } };
+
+    private static void Open(string place)
+    {
+        HallState.Go(place);
+        Wait();
+    }
+
+    private static void Look(int tab)
+    {
+        if (tab == 0)
+            return;
+        Pointers.Click(Tabs()[tab - 1]);
+        Wait();
+    }
+
+    private static void Wait()
+    {
+        for (var i = 0; i < 30; i++)
+        {
+            Frames(1);
+            Thread.Sleep(1);
+        }
+    }
+
+    private static List<SceneNode> Tabs() => [.. Pages().Where(node => node.Get<TabButton>())];
+
+    private static List<string> Words()
+    {
+        HallState.ClosePopups();
+        Frames(30);
+        return
+        [
+            .. Pages().Select(node => node.Get<Label>()).Where(label => label && label.Text != "" && !label.SceneNode.GetAbove<UIMarquee>() && !label.Text.Contains(':'))
+                .Select(label => label!.Text).Order(),
+        ];
+    }
+
+    private static IEnumerable<SceneNode> Pages() =>
+        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>()).Select(rectangle => rectangle.SceneNode).Where(node => node.Active);
+}

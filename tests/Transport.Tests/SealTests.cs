@@ -1,0 +1,29 @@
+namespace Skirmish.Transport.Tests;
+
+public sealed class SealTests
+{
+    private readonly DgramSeal _client = new("sixteen letters!"u8.ToArray(), isServer: false);
+    private readonly DgramSeal _server = new("sixteen letters!"u8.ToArray(), isServer: true);
+
+    [Fact]
+    public void A_datagram_counts_once_and_only_as_it_was_sent_and_to_whom()
+    {
+        var dgrams = Enumerable.Range(0, 100).Select(i => _client.Close([1, 2, (byte)i])).ToArray();
+        Assert.Equal("", Open(_client, dgrams[0]));
+        for (var i = 0; i < dgrams[0].Length; i++)
+        {
+            byte[] changed = [.. dgrams[0]];
+            changed[i] ^= 1;
+            Assert.Equal("", Open(_server, changed));
+            Assert.Equal("", Open(_server, changed[..i]));
+        }
+
+        Assert.Equal(["010202", "", "010201", "010263", "", "010240", ""], new[] { 2, 2, 1, 99, 99, 64, 3 }.Select(i => Open(_server, dgrams[i])));
+
+        static string Open(DgramSeal seal, byte[] dgram)
+        {
+            var plain = new byte[100];
+            return Convert.ToHexString(plain.AsSpan(0, seal.Open(dgram, plain)));
+        }
+    }
+}

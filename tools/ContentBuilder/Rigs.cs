@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace Skirmish.ContentBuilder;
+
+/// <summary>
+/// What the slots of a rig hang on and show and what its animations move, which may all stand in a rig that it is based on.
+/// </summary>
+public sealed class Rigs(References references)
+{
+    private const string Fighter = "role";
+
+    // As the game reads them.
+    private const int LongestChain = 8;
+
+    private readonly Dictionary<string, (SourceFile File, AuthoredValue Value)> _rigs = [];
+
+    /// <summary>The outfits of a fighter are skins of his rig: number 2 of role26 is outfit 2602.</summary>
+    public void Add(SourceFile file)
+    {
+        references.Make($"rigs/{file.Key}");
+        if (AuthoredValue.Read(file, references.Problems) is not { } rig)
+            return;
+
+        _rigs[file.Key] = (file, rig);
+        if (rig.Find("base") is { } other)
+            references.Need(file, other.Line, $"rigs/{other.Text}");
+        if (file.Key.StartsWith(Fighter, StringComparison.Ordinal))
+        {
+            foreach (var (number, _) in rig.Find("skins")?.Members ?? [])
+                references.Make($"outfit {file.Key[Fighter.Length..]}{number.PadLeft(2, '0')}");
+        }
+    }
+
+    public void Check()
+    {
+        foreach (var (file, rig) in _rigs.Values)
+        {
+            var chain = Chain(rig).Take(LongestChain).ToList();
+            var (bones, slots) = (FirstItems(chain, "bones"), FirstItems(chain, "slots"));
+            var parts = Members(chain, "parts").Select(part => part.Name).ToHashSet();
+            foreach (var slot in slots)
+            {
+                Expect("bone", slot, slot.Items[1].Text, NamesOf(bones));
+                Expect("part", slot, slot.Items.ElementAtOrDefault(2)?.Text ?? "", parts);
+            }
+
+            var animations = Members(chain, "anims").DistinctBy(animation => animation.Name);
+            foreach (var (what, lines) in animations.SelectMany(animation => animation.Value.Members))
+            {
+                var (kind, known) = what is "color" or "attach" ? ("slot", slots) : ("bone", bones);
+                foreach (var (name, keys) in lines.Members)
+                    Expect(kind, keys, name, NamesOf(known));
+            }
+
+            // What does not fit a rig that this one is based on is wrong where it says so.
+            void Expect(string kind, AuthoredValue at, string name, ICollection<string> known)
+            {
+                var line = IsIn(rig, at) ? at.Line : rig.Find("base")!.Line;
+                if (name != "" && !known.Contains(name))
+                    references.Problems.Add(file.Name, line, $"the rig has no {kind} {name}{Nearest.Hint(name, known)}");
+            }
+        }
+    }
+
+    private IEnumerable<AuthoredValue> Chain(AuthoredValue rig)
+    {
+        for (var next = rig; next is not null; next = _rigs.GetValueOrDefault(next.Find("base")?.Text ?? "").Value)
+            yield return next;
+    }
+
+    private static List<AuthoredValue> FirstItems(List<AuthoredValue> chain, string member) =>
+        chain.Select(rig => rig.Find(member)).FirstOrDefault(found => found is not null)?.Items ?? [];
+
+    private static IEnumerable<(string Name, AuthoredValue Value)> Members(List<AuthoredValue> chain, string member) =>
+        chain.SelectMany(rig => rig.Find(member)?.Members ?? []);
+
+    private static List<string> NamesOf(List<AuthoredValue> items) => [.. items.Select(item => item.Items[0].Text)];
+
+    private static bool IsIn(AuthoredValue whole, AuthoredValue part) =>
+        whole == part || whole.Items.Exists(item => IsIn(item, part)) || whole.Members.Exists(member => IsIn(member.Value, part));
+}
