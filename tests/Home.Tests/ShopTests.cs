@@ -96,11 +96,11 @@ public sealed class ShopTests : IDisposable
         Turn("2027-03-28 00:58:00");
         _house.Run(0.2);
         _pip.ComeIn();
-        Assert.Equal(1, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
+        Assert.Equal(1, ServerClock.Instance.GetSvrDateTime().Hour);
         Turn("2027-03-28 01:00:30");
         _pip.Run(() => !_pip.IsHere);
         _pip.ComeIn();
-        Assert.Equal(3, SelfPlayerInfo.Instance.GetSvrDateTime().Hour);
+        Assert.Equal(3, ServerClock.Instance.GetSvrDateTime().Hour);
     }
 
     [Fact]

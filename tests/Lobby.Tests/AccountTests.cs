@@ -31,12 +31,12 @@ public class AccountTests : LobbyTest
         (account.LastFirstWinTime, account.Ticket) = (midnight - 1, new() { IsGetTodayTicket = true });
         SignIn(account);
         Clock.Advance(1.5);
-        Assert.Equal((midnight + 6, 5), (Self.GetSvrTime(), Self.GetSvrPassTime(midnight)));
-        Assert.Equal(new DateTime(2027, 1, 16, 0, 0, 6, 500), Self.GetSvrDateTime());
-        Assert.Equal((Self.GetSvrTime() % 86_400 <= 7200 ? 7200 : 93_600) - Self.GetSvrTime() % 86_400, Self.DailyRefreshLeftSec);
+        Assert.Equal((midnight + 6, 5), (ServerClock.Instance.GetSvrTime(), ServerClock.Instance.GetSvrPassTime(midnight)));
+        Assert.Equal(new DateTime(2027, 1, 16, 0, 0, 6, 500), ServerClock.Instance.GetSvrDateTime());
+        Assert.Equal((ServerClock.Instance.GetSvrTime() % 86_400 <= 7200 ? 7200 : 93_600) - ServerClock.Instance.GetSvrTime() % 86_400, ServerClock.Instance.DailyRefreshLeftSec);
         Assert.Equal((true, false), (Self.FirstWin, Self.HasFreeChallengeTicket));
-        Assert.Equal("Friday 23:50", Self.GetShortTimeString(midnight - 600));
-        Assert.Equal("23:50", Self.GetTimeString(midnight - 600));
+        Assert.Equal("Friday 23:50", ServerClock.Instance.GetShortTimeString(midnight - 600));
+        Assert.Equal("23:50", ServerClock.Instance.GetTimeString(midnight - 600));
 
         Say(new Msg.CSNtfPassDayBody { FirstWinTime = midnight + 1 });
         Assert.Equal((false, true), (Self.FirstWin, Self.HasFreeChallengeTicket));

@@ -37,7 +37,7 @@ public class MailTests : LobbyTest
     [InlineData(47, 1)]
     public void The_age_of_a_letter_is_in_whole_days(int hours, int days)
     {
-        Deliver(Letter(1, "Soup", (int)Self.GetSvrTime() - hours * 3600));
+        Deliver(Letter(1, "Soup", (int)ServerClock.Instance.GetSvrTime() - hours * 3600));
         Assert.Equal(days, Mails.GetEmailDataById(1)!.PassDay);
     }
 

@@ -33,7 +33,7 @@ public class MarqueeTests : LobbyTest
     }
 
     private static Msg.CSNtfMarquee Line(uint id, string words, int lasts, uint interval) =>
-        new() { Id = id, Content = words, EndTime = Self.GetSvrTime() + lasts, Frequency = interval };
+        new() { Id = id, Content = words, EndTime = ServerClock.Instance.GetSvrTime() + lasts, Frequency = interval };
 
     private static string Watch(int seconds)
     {

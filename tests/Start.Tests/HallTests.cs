@@ -46,7 +46,7 @@ public sealed class HallTests : SceneTest
     [Fact]
     public void A_line_from_the_town_runs_through_the_hall_and_leaves_it_free_for_the_next()
     {
-        ChatMgr.Instance.AddMarquee(1, SelfPlayerInfo.Instance.GetSvrTime() + 3, "Buns!", 5);
+        ChatMgr.Instance.AddMarquee(1, ServerClock.Instance.GetSvrTime() + 3, "Buns!", 5);
         Frames(30);
         var marquee = UIHallMain.Instance.SceneNode.GetBelow<UIMarquee>()!;
         Assert.Equal((true, "Buns!"), (marquee.ObjMarquee.ActiveSelf, marquee.TxtMarqueeMsg.Text));

@@ -13,7 +13,7 @@ internal sealed class OwnedPictures
     public long EndOf(uint id) => _endTimes.GetValueOrDefault(id);
 
     public bool Has(uint id) =>
-        _endTimes.TryGetValue(id, out var end) && (end == 0 || SelfPlayerInfo.Instance.GetSvrTime() < end);
+        _endTimes.TryGetValue(id, out var end) && (end == 0 || ServerClock.Instance.GetSvrTime() < end);
 
     public uint? FirstForGood() =>
         _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();

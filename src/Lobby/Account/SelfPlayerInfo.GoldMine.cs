@@ -16,9 +16,9 @@ public sealed partial class SelfPlayerInfo
     public static int GMMaxTime => (int)Tables.CommonCfgInfo.MoneyAccumulateMaxTime;
 
     /// <summary>Gold of an hour, without what VIP players get on top.</summary>
-    public int GMHourCnt => GoldMineRules.GoldIn(Hour, GMDanLv, vipLevel: 0);
+    public int GMHourCnt => GoldMineRules.GoldIn(3600, GMDanLv, vipLevel: 0);
 
-    public int GetGMWorkTime() => Math.Clamp(GetSvrPassTime(_gmStartTime), 0, GMMaxTime);
+    public int GetGMWorkTime() => Math.Clamp(ServerClock.Instance.GetSvrPassTime(_gmStartTime), 0, GMMaxTime);
 
     public int GetCurGMGoldCnt() => GoldMineRules.GoldIn(GetGMWorkTime(), GMDanLv, GMVipLv);
 
@@ -30,7 +30,7 @@ public sealed partial class SelfPlayerInfo
 
     [OnMessage]
     private void RspGetGoldMine(Msg.CSRspMoneyAccumulate rsp) =>
-        (GMDanLv, GMVipLv, GMStartTime) = (PlayerInfo.DanLv, PlayerInfo.VipLvl, GetSvrTime());
+        (GMDanLv, GMVipLv, GMStartTime) = (PlayerInfo.DanLv, PlayerInfo.VipLvl, ServerClock.Instance.GetSvrTime());
 
     [AtLogin(LoginStep.GoldMine)]
     private void FillGoldMine(Msg.CSRspLogin login)

@@ -5,6 +5,10 @@ namespace Skirmish.Lobby;
 /// <content>When which mode is open, and what the day still offers.</content>
 public sealed partial class SelfPlayerInfo
 {
+    public readonly Signal<Msg.CSNtfPassDayBody> PassDayCallback = new();
+    public readonly Signal<Msg.CSNtfPassWeekBody> PassWeekCallback = new();
+    public readonly Signal<Msg.CSNtfPassMonthBody> PassMonthCallback = new();
+
     /// <summary>Of these dates only the time of day counts.</summary>
     public DateTime MMRStartDate { get; private set; }
     public DateTime MMREndDate { get; private set; }
@@ -25,12 +29,12 @@ public sealed partial class SelfPlayerInfo
     public bool HasFreeChallengeTicket { get; set; }
 
     /// <summary>Seconds until the server's midnight.</summary>
-    public int NextFreeTicketLeftTimeSec => (int)(Day - (long)GetSvrTimeOfDay().TotalSeconds);
+    public int NextFreeTicketLeftTimeSec => (int)(ServerClock.Day - (long)ServerClock.Instance.GetSvrTimeOfDay().TotalSeconds);
 
     public void SetFirstWin(bool b) => FirstWin = b;
 
     /// <param name="lastTime">The last time that he got it, in server seconds.</param>
-    public void FWUpdateTime(long lastTime) => FirstWin = GetSvrDateTime(lastTime) < GetSvrDateTime().Date;
+    public void FWUpdateTime(long lastTime) => FirstWin = ServerClock.Instance.GetSvrDateTime(lastTime) < ServerClock.Instance.GetSvrDateTime().Date;
 
     [AtLogin(LoginStep.OpeningTimes)]
     private void FillOpeningTimes(Msg.CSRspLogin login)
@@ -48,6 +52,26 @@ public sealed partial class SelfPlayerInfo
         HasFreeChallengeTicket = login.Ticket is not { IsGetTodayTicket: true };
         FWUpdateTime(login.LastFirstWinTime);
     }
+
+    [OnMessage]
+    private void NtfPassDay(Msg.CSNtfPassDayBody day)
+    {
+        AccountProfile.SetProfileInt("_shop_prompt_gc_", 0);
+        HasFreeChallengeTicket = true;
+        FWUpdateTime(day.FirstWinTime);
+        PassDayCallback.Raise(day);
+        PlayerInfo.NotifyChange();
+    }
+
+    [OnMessage]
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        PlayerInfo.ClearWeekChallenge();
+        PassWeekCallback.Raise(week);
+    }
+
+    [OnMessage]
+    private void NtfPassMonth(Msg.CSNtfPassMonthBody month) => PassMonthCallback.Raise(month);
 
     private static (DateTime From, DateTime To) Read(Msg.CSDTTime times) => (Read(times.BegTime), Read(times.EndTime));
 

@@ -21,7 +21,7 @@ public sealed partial class SelfPlayerInfo
     public int FBExpiredTime { get; set; }
     public long FBGotTime { get; set; }
 
-    public bool IsFBExpired => FBToken == "" || GetSvrTime() - FBGotTime > FBExpiredTime - TokenMargin;
+    public bool IsFBExpired => FBToken == "" || ServerClock.Instance.GetSvrTime() - FBGotTime > FBExpiredTime - TokenMargin;
 
     public bool FinishQuestionnaire
     {

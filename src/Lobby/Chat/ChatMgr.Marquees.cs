@@ -16,7 +16,7 @@ public sealed partial class ChatMgr
     /// <param name="freq">Seconds from one time to the next; 0 for the usual ones.</param>
     public void AddMarquee(uint id, long endTime, string content, uint freq)
     {
-        var remaining = endTime - Self.GetSvrTime();
+        var remaining = endTime - ServerClock.Instance.GetSvrTime();
         if (remaining <= 0)
             return;
 

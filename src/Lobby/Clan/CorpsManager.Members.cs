@@ -81,7 +81,7 @@ public sealed partial class CorpsManager
     private void NtfApplyCorps(Msg.CSNtfApplyCorps wish)
     {
         if (!_joinReqList.Exists(other => other.Id == wish.Id))
-            _joinReqList.Add(new(wish.Id, Self.GetSvrTime()));
+            _joinReqList.Add(new(wish.Id, ServerClock.Instance.GetSvrTime()));
         UpdateCallback.Raise();
     }
 

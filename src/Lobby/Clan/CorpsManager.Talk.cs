@@ -33,7 +33,7 @@ public sealed partial class CorpsManager
     {
         if (UnreadMsgCnt == 0)
             return;
-        MsgReadTime = Math.Max(Self.GetSvrTime(), _msgs[^1].Time);
+        MsgReadTime = Math.Max(ServerClock.Instance.GetSvrTime(), _msgs[^1].Time);
         UpdateCallback.Raise();
     }
 
@@ -41,7 +41,7 @@ public sealed partial class CorpsManager
     {
         if (UnreadRecruitCnt == 0)
             return;
-        RecruitReadTime = Math.Max(Self.GetSvrTime(), _recruitList[^1].Time);
+        RecruitReadTime = Math.Max(ServerClock.Instance.GetSvrTime(), _recruitList[^1].Time);
         UpdateCallback.Raise();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class CorpsManager
         }
         var post = new CorpsRecruitInfo
         {
-            Time = Self.GetSvrTime(), CorpsId = corps.Id, CorpsName = corps.Name, LogoId = corps.LogoId, Lvl = corps.Lvl,
+            Time = ServerClock.Instance.GetSvrTime(), CorpsId = corps.Id, CorpsName = corps.Name, LogoId = corps.LogoId, Lvl = corps.Lvl,
             LvlLimit = corps.JoinLvlLimit, Attrs = corps.Attrs, Msg = text,
         };
         Server.Ask(new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.Recruit, Content = post.Write() });
@@ -67,7 +67,7 @@ public sealed partial class CorpsManager
 
     /// <summary>Seconds until the clan may post again.</summary>
     public long GetNextRecruitLeftTime() => _recruitList.FindLast(post => post.CorpsId == SelfCorpsInfo?.Id) is { } last
-        ? Self.GetSvrLeftTime(last.Time + GlobalConfig.Instance.CorpRecruitItvlSec)
+        ? ServerClock.Instance.GetSvrLeftTime(last.Time + GlobalConfig.Instance.CorpRecruitItvlSec)
         : 0;
 
     /// <summary>The text comes from another player: what is no such post is ignored.</summary>
@@ -103,7 +103,7 @@ public sealed partial class CorpsManager
     {
         if (!Inited || IsIgnored(chat.Type, chat.Para))
             return;
-        var msg = new CorpsMsgInfo(chat.Type, Self.GetSvrTime(), [.. chat.Para]);
+        var msg = new CorpsMsgInfo(chat.Type, ServerClock.Instance.GetSvrTime(), [.. chat.Para]);
         _msgs.Add(msg);
         MsgCallback.Raise(msg);
         UpdateCallback.Raise();

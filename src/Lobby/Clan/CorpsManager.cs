@@ -103,7 +103,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
         Self.PlayerInfo.Contribution = corps.TotalContribute;
         (SelfDayContribution, HasDailyAward, WeekBoxAwardLevel) = (corps.DayAddContribute, !corps.IsGetDayAward, corps.WeekBoxLevel);
-        _weekIndex = Self.WeekIndex;
+        _weekIndex = ServerClock.Instance.WeekIndex;
         InitShopItems(corps.Goods);
         UpdateCallback.Raise();
     }

@@ -25,7 +25,7 @@ public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 public sealed class GoodsActExcItem(Msg.ActivityPropItem row) : GoodsData(Msg.ITEMTYPE.ActivityProp, row.Id, row.Name, row.Desc)
 {
     public override bool IsExpired =>
-        row.ExpiredTime != "" && Utility.ToDate(row.ExpiredTime) <= SelfPlayerInfo.Instance.GetSvrDateTime();
+        row.ExpiredTime != "" && Utility.ToDate(row.ExpiredTime) <= ServerClock.Instance.GetSvrDateTime();
 }
 
 /// <summary>Makes one purchase cheaper. Two of a kind are two: they end at different times.</summary>
@@ -46,5 +46,5 @@ public sealed class GoodsCoupon : GoodsData
     /// <summary>In server seconds; 0: never.</summary>
     public long FailureTime { get; }
 
-    public override bool IsExpired => FailureTime != 0 && FailureTime <= SelfPlayerInfo.Instance.GetSvrTime();
+    public override bool IsExpired => FailureTime != 0 && FailureTime <= ServerClock.Instance.GetSvrTime();
 }

@@ -27,7 +27,7 @@ public sealed class EmailData(uint id, eEmailType type)
     public bool CanGet => !IsGot && Award.Count > 0;
 
     /// <summary>Whole days since it was written.</summary>
-    public int PassDay => (int)Math.Max(0, TimeSpan.FromSeconds(SelfPlayerInfo.Instance.GetSvrTime() - Time).Days);
+    public int PassDay => (int)Math.Max(0, TimeSpan.FromSeconds(ServerClock.Instance.GetSvrTime() - Time).Days);
 
     internal void Fill(Msg.CSDTMail mail, bool isNew)
     {

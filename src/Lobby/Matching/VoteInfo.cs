@@ -58,7 +58,7 @@ public sealed class VoteInfo
     [OnMessage]
     private void OnVoteInfoNtf(Msg.CSNtfVoteInfo vote)
     {
-        var gone = SelfPlayerInfo.Instance.GetSvrTime() - vote.VoteStartTime;
+        var gone = ServerClock.Instance.GetSvrTime() - vote.VoteStartTime;
         Begin(vote.Maps, vote.Players, Math.Max(0, Tables.CommonCfgInfo.VoteTime - gone));
         AddVoteResult(vote.Results);
     }

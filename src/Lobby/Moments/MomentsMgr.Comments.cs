@@ -70,7 +70,7 @@ public sealed partial class MomentsMgr
         var answered = state.MsgList.Find(message => message.Number == rsp.LeaveMessageId)?.From ?? "";
         if (answered == Self.UserId)
             answered = "";
-        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered, rsp.Message, Self.GetSvrTime())]);
+        state.AddMessages([new(rsp.NewLeaveMessageId, Self.UserId, answered, rsp.Message, ServerClock.Instance.GetSvrTime())]);
         StateDataChgDlg.Raise(state);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class MomentsMgr
 
     public bool IsLvLimit => Self.PlayerInfo.Level < PubLimitLv;
     public bool IsPubCntLimit => _selfPubCnt >= Tables.CommonCfgInfo.CirclePublishMaxDayCount;
-    public bool IsPubLimit => Self.GetSvrTime() < SelfPubLimitTime;
+    public bool IsPubLimit => ServerClock.Instance.GetSvrTime() < SelfPubLimitTime;
     public bool CanPub => TagOpened && !IsLvLimit && !IsPubLimit && !IsPubCntLimit;
 
     /// <param name="battleId">A battle to be watched with it; 0 for none.</param>

@@ -69,7 +69,7 @@ public sealed partial class PlayerInfo
     public uint PveCnt { get; private set; }
 
     /// <summary>In the challenge that is open this week.</summary>
-    public uint WeekChallengeScore => Tables.GetWeekChallengeMode(SelfPlayerInfo.Instance.WeekIndex) switch
+    public uint WeekChallengeScore => Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex) switch
     {
         Msg.PVPMODE.Pve => PveWeekScore,
         Msg.PVPMODE.ModeEscapeKill => BRWinCnt,
@@ -90,11 +90,11 @@ public sealed partial class PlayerInfo
         SeasonInfos.LastOrDefault() is { } last && last.Season == CurrentSeason ? last : null;
 
     public uint CurRankSeasonLeftSec => (uint)Math.Max(
-        0, (Tables.DateRankSeason1.AddMonths((int)CurrentSeason) - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        0, (Tables.DateRankSeason1.AddMonths((int)CurrentSeason) - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);
 
     /// <summary>How long the season lasts that these figures are of.</summary>
     /// <param name="parts">Of the time: 1 for "3d", 2 for "3d4h".</param>
-    public string DescribeSeasonLeft(int parts) => CurrentSeason.CompareTo(SelfPlayerInfo.Instance.CurrentRankSeason) switch
+    public string DescribeSeasonLeft(int parts) => CurrentSeason.CompareTo(ServerClock.Instance.CurrentRankSeason) switch
     {
         < 0 => Texts.Get("RM_SeasonFinish"),
         > 0 => Texts.Get("RM_SeasonNotBegin"),

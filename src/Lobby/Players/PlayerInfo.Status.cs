@@ -36,7 +36,7 @@ public sealed partial class PlayerInfo
 
     /// <summary>The same; of somebody who is away, when he was here last.</summary>
     public string LoginTimeText => Status == Msg.PLAYERSTATUS.Offline && Math.Max(LastLoginTime, RegisterTime) is > 0 and var last
-        ? SelfPlayerInfo.Instance.GetShortTimeString(last)
+        ? ServerClock.Instance.GetShortTimeString(last)
         : StatusText;
 
     public Color StatusTextOutlineColor =>

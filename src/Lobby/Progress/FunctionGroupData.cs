@@ -13,5 +13,5 @@ public sealed class FunctionGroupData(Msg.CSRspGetNewFunction group)
 
     public bool IsShow => BeginTime != 0 && BeginTime < Now && Now < FailureTime;
 
-    private static long Now => SelfPlayerInfo.Instance.GetSvrTime();
+    private static long Now => ServerClock.Instance.GetSvrTime();
 }

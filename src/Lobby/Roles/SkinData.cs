@@ -40,7 +40,7 @@ public sealed class SkinData : GoodsBuyData
     /// <summary>End of a trial in server seconds; 0 without one.</summary>
     public long ExpEndTime { get; internal set; }
 
-    public bool IsExperiencing => !IsOwn && SelfPlayerInfo.Instance.GetSvrTime() < ExpEndTime;
+    public bool IsExperiencing => !IsOwn && ServerClock.Instance.GetSvrTime() < ExpEndTime;
 
     /// <summary>It is sold for some time only.</summary>
     public bool IsTimeLimit => _limit != null;
@@ -52,7 +52,7 @@ public sealed class SkinData : GoodsBuyData
     /// <summary>How long it is still sold; nothing outside that time.</summary>
     public TimeSpan RemainTime => _limit is var (start, end) && start <= Now && Now <= end ? end - Now : TimeSpan.Zero;
 
-    private static DateTime Now => SelfPlayerInfo.Instance.GetSvrDateTime();
+    private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 
     public override bool IsBPLvAward() => BattlePassportMgr.Instance.IsLvAwds(SkinId);
 

@@ -19,7 +19,7 @@ public sealed partial class RuneDataMgr
     public uint CanBlagMaxCount { get; private set; }
 
     /// <summary>Seconds until he may ask again.</summary>
-    public int BlagRemainTime => (int)Math.Clamp(_askedAt + _pause + 1 - SelfPlayerInfo.Instance.GetSvrTime(), 0, _pause);
+    public int BlagRemainTime => (int)Math.Clamp(_askedAt + _pause + 1 - ServerClock.Instance.GetSvrTime(), 0, _pause);
 
     public bool IsBlaging => BlagRemainTime > 0;
 
@@ -89,7 +89,7 @@ public sealed partial class RuneDataMgr
     {
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (rsp.RequestCrystal.CrystalId, 0, rsp.RequestCrystal.Count);
-        _askedAt = SelfPlayerInfo.Instance.GetSvrTime();
+        _askedAt = ServerClock.Instance.GetSvrTime();
         RuneGiveChangeDlg.Raise();
     }
 

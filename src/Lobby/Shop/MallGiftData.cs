@@ -67,7 +67,7 @@ public abstract class MallGiftData : GoodsBuyData
         }
     }
 
-    private static DateTime Now => SelfPlayerInfo.Instance.GetSvrDateTime();
+    private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 
     public override bool CanShow() => ShowStart <= Now && Now < ShowEnd && base.CanShow();
 

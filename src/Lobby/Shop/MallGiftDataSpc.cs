@@ -10,12 +10,12 @@ public sealed class MallGiftDataSpc(Msg.ShopData sd) : MallGiftDataBase(sd)
     public void SetValidEndTime(long endTime)
     {
         _validEndTime = endTime;
-        ShowEnd = SelfPlayerInfo.Instance.GetSvrDateTime(endTime);
+        ShowEnd = ServerClock.Instance.GetSvrDateTime(endTime);
     }
 
     public void SetState(bool bValid) => _valid = bValid;
 
-    public long ShowRemainTime() => SelfPlayerInfo.Instance.GetSvrLeftTime(_validEndTime);
+    public long ShowRemainTime() => ServerClock.Instance.GetSvrLeftTime(_validEndTime);
 
     public override bool CanShow() => _valid && base.CanShow() && ShowRemainTime() > 0;
 }

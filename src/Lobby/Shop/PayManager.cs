@@ -61,7 +61,7 @@ public sealed class PayManager : Manager<PayManager>
         var isBusy = Server.IsAsked(Msg.CSMsgID.ReqApplyOrderId);
         if (!PayOpened || isBusy || TellMinors() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
-        var payment = PayInfo = new(charge, SelfPlayerInfo.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
+        var payment = PayInfo = new(charge, ServerClock.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
         var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
         Server.AskAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
     }

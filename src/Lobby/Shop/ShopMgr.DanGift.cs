@@ -17,7 +17,7 @@ public sealed partial class ShopMgr
 
     /// <summary>Seconds.</summary>
     public int GetDanGiftRemainTime() =>
-        (int)Math.Min(int.MaxValue, SelfPlayerInfo.Instance.GetSvrLeftTime(DanGiftEndTime));
+        (int)Math.Min(int.MaxValue, ServerClock.Instance.GetSvrLeftTime(DanGiftEndTime));
 
     private void SetDanGift(uint id, long endTime)
     {

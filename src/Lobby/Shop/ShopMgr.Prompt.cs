@@ -14,7 +14,7 @@ public sealed partial class ShopMgr
     private const string PromptTimeKey = "_shop_prompt_dg_time_";
     private const long SecondsOfDay = 86400;
 
-    private static long Today => SelfPlayerInfo.Instance.GetSvrTime() / SecondsOfDay;
+    private static long Today => ServerClock.Instance.GetSvrTime() / SecondsOfDay;
 
     /// <param name="intervaldays">After so many days he is told again.</param>
     public eShopPrompt GetShopPrompt(int intervaldays)
@@ -30,7 +30,7 @@ public sealed partial class ShopMgr
         if (sp != eShopPrompt.DanGift)
             return;
         AccountProfile.SetProfileInt(PromptKey, 1);
-        AccountProfile.SetProfileLong(PromptTimeKey, SelfPlayerInfo.Instance.GetSvrTime());
+        AccountProfile.SetProfileLong(PromptTimeKey, ServerClock.Instance.GetSvrTime());
         AccountProfile.Save();
         DanGiftDataChgDlg.Raise();
     }

@@ -18,7 +18,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     /// <summary>Turns that the player has left.</summary>
     public uint LotteryCount { get; private set; }
 
-    public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - Self.GetSvrDateTime();
+    public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - ServerClock.Instance.GetSvrDateTime();
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -30,7 +30,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     {
         var common = Tables.CommonCfgInfo;
         return LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
-            : Sales.IsWithin(common.WheelLotteryBeginTime, common.WheelLotteryEndTime, Self.GetSvrDateTime())
+            : Sales.IsWithin(common.WheelLotteryBeginTime, common.WheelLotteryEndTime, ServerClock.Instance.GetSvrDateTime())
                 ? eWheelLotterErrorState.None
                 : eWheelLotterErrorState.Failure;
     }

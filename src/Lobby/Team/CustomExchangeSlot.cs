@@ -5,7 +5,7 @@ namespace Skirmish.Lobby;
 public sealed record CustomExchangeSlot(string requester, string holder, long reqTime)
 {
     /// <summary>Whole seconds in which the other one may still answer.</summary>
-    public int RemainTime => (int)SelfPlayerInfo.Instance.GetSvrLeftTime(reqTime + HallTeamInfo.CustomChgSlotWaitTime);
+    public int RemainTime => (int)ServerClock.Instance.GetSvrLeftTime(reqTime + HallTeamInfo.CustomChgSlotWaitTime);
 
     public bool ContainerUserId(string userId) => requester == userId || holder == userId;
 }

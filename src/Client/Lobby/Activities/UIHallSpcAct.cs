@@ -57,7 +57,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
             SpcActAwdItems[i].SceneNode.Rectangle!.AnchorAt(new(stages[i].Tasks[0].TargetProg / most, 0.5f));
         }
         if (stages.Count > 0)
-            Remain.Begin((stages[^1].ActiveEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+            Remain.Begin((stages[^1].ActiveEndDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);
     }
 
     private void Select(ActivityData activity)

@@ -49,7 +49,7 @@ public sealed partial class UIHallBag
     {
         if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
         {
-            var left = SelfPlayerInfo.Instance.GetSvrLeftTime(end);
+            var left = ServerClock.Instance.GetSvrLeftTime(end);
             TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);
         }
         else

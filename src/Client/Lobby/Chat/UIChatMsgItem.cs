@@ -24,7 +24,7 @@ public sealed class UIChatMsgItem : Component
         var isOwn = line.UserId == SelfPlayerInfo.Instance.UserId;
         Time.SceneNode.SetActive(time != 0);
         if (time != 0)
-            Time.Text = SelfPlayerInfo.Instance.GetTimeString(new DateTime(time));
+            Time.Text = ServerClock.Instance.GetTimeString(new DateTime(time));
         var isNotice = line.MsgType != ChatMsgType.Default;
         Notice.SceneNode.SetActive(isNotice);
         Notice.Text = isNotice ? line.Msg : "";

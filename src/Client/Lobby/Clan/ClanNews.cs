@@ -10,7 +10,7 @@ public static class ClanNews
         UserId = news.MsgType == Null ? news.Params.ElementAtOrDefault(0) ?? "" : "",
         MsgType = news.MsgType == Null ? ChatMsgType.Default : ChatMsgType.Notify,
         Msg = news.MsgType == Null ? news.Params.ElementAtOrDefault(1) ?? "" : Tell(news),
-        Time = SelfPlayerInfo.Instance.GetSvrDateTime(news.Time).Ticks,
+        Time = ServerClock.Instance.GetSvrDateTime(news.Time).Ticks,
     };
 
     private static string Tell(CorpsMsgInfo news) => news.MsgType switch

@@ -14,7 +14,7 @@ public sealed class UICorpsJoinReqItem : Component
     public void Init(JoinReqInfo info)
     {
         Player.Show(info.Id);
-        State.Text = SelfPlayerInfo.Instance.GetShortTimeString(info.Time);
+        State.Text = ServerClock.Instance.GetShortTimeString(info.Time);
         BtnAgree.Interactable = BtnReject.Interactable = Clan.SelfJob > Msg.CORPSMEMBERTYPE.Null;
     }
 

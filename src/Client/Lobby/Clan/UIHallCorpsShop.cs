@@ -17,7 +17,7 @@ public sealed class UIHallCorpsShop : Component
     protected override void OnCreate()
     {
         this.Watch(Refresh, Clan.UpdateCallback, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Contribution).ValueChangeDelg);
-        UntilNext.Begin(SelfPlayerInfo.Instance.WeeklyRefreshLeftSec);
+        UntilNext.Begin(ServerClock.Instance.WeeklyRefreshLeftSec);
     }
 
     protected override void OnDestroy() => UIHallCorpsShopConfirm.DestroyInstance();

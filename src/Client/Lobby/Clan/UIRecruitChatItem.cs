@@ -20,7 +20,7 @@ public sealed class UIRecruitChatItem : Component
         TxtCorpsName.Text = info.CorpsName ?? "";
         TxtMsg.Text = info.Msg ?? "";
         TxtCorpsLvl.Text = $"{Texts.Get("Common_Lv_1", info.Lvl)}, {Texts.Get("Corps_FromLevel", info.LvlLimit)}";
-        Time.Text = SelfPlayerInfo.Instance.GetShortTimeString(info.Time);
+        Time.Text = ServerClock.Instance.GetShortTimeString(info.Time);
         BtnJoin.Interactable = CorpsManager.IsOpen && !CorpsManager.Instance.IsInCorps && Level >= info.LvlLimit;
     }
 

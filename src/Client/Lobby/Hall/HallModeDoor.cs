@@ -30,7 +30,7 @@ public sealed class HallModeDoor : Component
 
     private void ShowTime()
     {
-        var (hours, now) = (_kind.Hours(), SelfPlayerInfo.Instance.GetSvrTimeOfDay());
+        var (hours, now) = (_kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
         TimeBack.SetActive(!Lock.ActiveSelf && !hours.IsWholeDay);
         if (TimeBack.ActiveSelf)
             Time.Text = Texts.Get(

@@ -91,7 +91,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         Self.FBApiUrl = $"{desk?["api_url"]}";
         Self.FBImUrl = $"{desk?["im_url"]}";
         Self.FBExpiredTime = int.TryParse($"{desk?["expired"]}", out var seconds) ? seconds : 0;
-        Self.FBGotTime = Self.GetSvrTime();
+        Self.FBGotTime = ServerClock.Instance.GetSvrTime();
     }
 
     /// <summary>The data in the answer; null if there is no answer, or a refusal.</summary>

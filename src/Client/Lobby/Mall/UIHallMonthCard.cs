@@ -17,7 +17,7 @@ public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
     {
         var charge = ShopMgr.GetChargeDataByMonthCard();
         ObjViald.SetActive(Self.IsMonthCardUser);
-        TxtValid.Text = $"{Texts.Get("MonthCard_0")} {SelfPlayerInfo.Instance.GetSvrDateTime(Self.MonthEndTime):yyyy-MM-dd}";
+        TxtValid.Text = $"{Texts.Get("MonthCard_0")} {ServerClock.Instance.GetSvrDateTime(Self.MonthEndTime):yyyy-MM-dd}";
         TxtPrice.Text = Self.IsMonthCardUser ? Texts.Get("Common_Owned") : ShelfItems.PayText(charge);
         Awards.FillAwards(charge == null ? [] : ShelfItems.ContentsOf(charge));
     }

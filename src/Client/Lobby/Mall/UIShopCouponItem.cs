@@ -15,7 +15,7 @@ public sealed class UIShopCouponItem : Component
         Icon.Init(coupon.Id);
         if (coupon.FailureTime > 0)
         {
-            var left = SelfPlayerInfo.Instance.GetSvrLeftTime(coupon.FailureTime);
+            var left = ServerClock.Instance.GetSvrLeftTime(coupon.FailureTime);
             UIUtility.SetText(Icon.TxtValidTime, Util.TimeToString((uint)left, maxPart: 1, bSimple: false));
         }
         Mark.SetActive(isSelected);

@@ -29,6 +29,6 @@ public sealed record MomentsNoticeKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
         return moments.CheckStateDeleted(notice.StateNum) ? Texts.Get("Mom_42")
             : moments.GetMomentsState(notice.StateNum) is not { } state ? ""
             : state.TextContent != "" ? state.TextContent
-            : Texts.Get("Mom_41", SelfPlayerInfo.Instance.GetShortTimeString(state.Pubdate));
+            : Texts.Get("Mom_41", ServerClock.Instance.GetShortTimeString(state.Pubdate));
     }
 }

@@ -24,7 +24,7 @@ public sealed class UIMomentsMessageDetailItem : Component
         var who = message?.From ?? state.Owner;
         Author.Show(who);
         TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(who).UserName;
-        TxtDate.Text = SelfPlayerInfo.Instance.GetShortTimeString(message?.Time ?? state.Pubdate);
+        TxtDate.Text = ServerClock.Instance.GetShortTimeString(message?.Time ?? state.Pubdate);
         Words.Text = message == null ? state.TextContent : UIMomentsMessageItem.Quote(message);
         Words.SceneNode.SetActive(Words.Text != "");
         ObjDelete.SetActive(message != null && (state.Owner == Self || message.From == Self));

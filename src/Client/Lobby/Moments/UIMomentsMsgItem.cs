@@ -22,7 +22,7 @@ public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
         Player.Show(notice.UserId);
         TxtWhat.Text = MomentsNoticeKind.Describe(notice);
         TxtContent.Text = MomentsNoticeKind.Quote(notice);
-        TxtTime.Text = SelfPlayerInfo.Instance.GetShortTimeString(notice.Ts);
+        TxtTime.Text = ServerClock.Instance.GetShortTimeString(notice.Ts);
         ObjUnread.SetActive(!notice.IsRead);
     }
 

@@ -18,7 +18,7 @@ public sealed class UIMomentsStateItem : Component
     {
         (_data, _open) = (data, open);
         Author.Show(data.Owner);
-        var date = SelfPlayerInfo.Instance.GetShortTimeString(data.Pubdate);
+        var date = ServerClock.Instance.GetShortTimeString(data.Pubdate);
         TxtDate.Text = data.TagTipoff ? Texts.Get("Mom_Reported", date) : date;
         TxtContent.SceneNode.SetActive(data.TextContent != "");
         TxtContent.Text = data.TextContent;

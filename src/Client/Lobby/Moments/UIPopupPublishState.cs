@@ -17,7 +17,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
-    private static DateTime BanEnd => SelfPlayerInfo.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
+    private static DateTime BanEnd => ServerClock.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
 
     /// <summary>Opens it, or tells the player why he may not pin up anything now.</summary>
     public static void Ask()

@@ -44,7 +44,7 @@ public sealed class PassPrice : Component
     };
 
     private string RemainText => Passport.GetDiscountEnd(_isLuxury) is { } end
-        ? Util.TimeToString(end - SelfPlayerInfo.Instance.GetSvrDateTime(), maxPart: 2, bSimple: false)
+        ? Util.TimeToString(end - ServerClock.Instance.GetSvrDateTime(), maxPart: 2, bSimple: false)
         : "";
 
     [Control]

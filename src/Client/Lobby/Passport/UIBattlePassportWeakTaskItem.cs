@@ -13,7 +13,7 @@ public sealed class UIBattlePassportWeakTaskItem : GoalRow
     public void Init(BPTaskInfo task)
     {
         Data = task;
-        var wait = (task.UnlockDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds;
+        var wait = (task.UnlockDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds;
         var isOpen = BattlePassportMgr.Instance.IsHonour && wait <= 0;
         Show(task.Des, task.Process, task.ProcessText, task.BaseData.Awards, task.CanGot, task.IsGot, isOpen ? task.Cond : null);
         TxtWeak.Text = Texts.Get("BP_18", task.BaseData.Index);

@@ -58,7 +58,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
 
     private void RefreshBase()
     {
-        RemainTime.Begin((Passport.EndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalSeconds);
+        RemainTime.Begin((Passport.EndDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);
         if (_flights == 0)
             Bar.ShowNow();
     }

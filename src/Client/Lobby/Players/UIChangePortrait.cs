@@ -80,7 +80,7 @@ public sealed class UIChangePortrait : UIMenu<UIChangePortrait>
 
     private static void TellEnd(long end)
     {
-        if (end > 0 && Self.GetSvrDateTime(end) is var date)
+        if (end > 0 && ServerClock.Instance.GetSvrDateTime(end) is var date)
             UIPopupTips.Show(Texts.Get("RoleIconChg_TimeLimit", date.Year, date.Month, date.Day));
     }
 }

@@ -38,7 +38,7 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
     {
         Pages.MayOpen = IsKnown;
         Pages.Tabs.TabClickEvent.Add(tab => (_destPage, _about) = (tab, null));
-        if (SelfPlayerInfo.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
+        if (ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Pages.Tabs.Hide((int)ePlayerInfoShowType.Rank);
         if (!MomentsMgr.Instance.TagOpened)
             Pages.Tabs.Hide((int)ePlayerInfoShowType.States);

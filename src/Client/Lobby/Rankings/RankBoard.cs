@@ -11,7 +11,7 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
         new(eRankType.Mvp, eFunSkipType.NewPvp),
         new(eRankType.BR, eFunSkipType.EscapeMatch),
         new(eRankType.Achievement, eFunSkipType.Achievement),
-        Tables.GetWeekChallengeMode(SelfPlayerInfo.Instance.WeekIndex) == Msg.PVPMODE.Pve
+        Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex) == Msg.PVPMODE.Pve
             ? new(eRankType.Pve, eFunSkipType.PVE) : new(eRankType.Escape, eFunSkipType.EscapeMatch),
     ];
 

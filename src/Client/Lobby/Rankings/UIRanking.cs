@@ -40,7 +40,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
 
         // There is no league before its first season.
-        if (Self.GetSvrDateTime() < Tables.DateRankStartTime)
+        if (ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Tabs.Hide(0);
         Show(Math.Max(0, Tabs.CurIndex));
     }

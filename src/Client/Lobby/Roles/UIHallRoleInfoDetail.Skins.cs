@@ -79,7 +79,7 @@ public sealed partial class UIHallRoleInfoDetail
         : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString(skin.RemainTime, 2, bSimple: false));
 
     private static string Until(long end) =>
-        Util.TimeToString((uint)SelfPlayerInfo.Instance.GetSvrLeftTime(end), 2, bSimple: false);
+        Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
     private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? _roleId : _skin.SkinId, currency);
 

@@ -70,7 +70,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     public string? Refusal =>
         !UnlockManager.Instance.CheckUnlocked(Lock) ? UnlockManager.Instance.GetUnlockText(Lock)
         : Self.MatchingInfo.IsMathcing ? Texts.Get("PvpMatching")
-        : Mode == Msg.PVPMODE.ModeRank && Self.GetSvrDateTime() < Tables.DateRankStartTime ? Texts.Get("RM_NotBegin")
+        : Mode == Msg.PVPMODE.ModeRank && ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime ? Texts.Get("RM_NotBegin")
         : null;
 
     public static RoomKind Of(Msg.PVPMODE mode) => All.First(kind => kind.Mode == mode);

@@ -18,7 +18,7 @@ public sealed partial class TeamRoom
 
     private void RefreshStart()
     {
-        var (hours, now) = (Kind.Hours(), Self.GetSvrTimeOfDay());
+        var (hours, now) = (Kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
         var isOpen = hours.IsOpen(now);
         var isReady = isOpen && !IsCaptain && Team.IsReady(Self.UserId);
         StartButton.SceneNode.SetActive(!isReady);

@@ -20,7 +20,7 @@ public sealed class UIInvitationItem : Component
         Player.Show(invitation.OwnerId ?? "");
         ModeTxt.Text = Texts.Get($"PMode_{invitation.RoomType}");
         ItemMsgContent.Text = invitation.InviteDes ?? "";
-        SendTime.Text = SelfPlayerInfo.Instance.GetTimeString(invitation.Time);
+        SendTime.Text = ServerClock.Instance.GetTimeString(invitation.Time);
         BtnJoin.Interactable = !Team.IsValid || Team.TeamId != invitation.RoomId;
     }
 

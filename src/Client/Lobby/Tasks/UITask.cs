@@ -33,7 +33,7 @@ public sealed class UITask : HallScreen<UITask>
     private void RefreshTaskList()
     {
         Rows.Fill(Tasks.TaskList.OrderBy(task => task.SortVal), (UITaskItem row, TaskInfo task) => row.Init(task));
-        var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+        var now = ServerClock.Instance.GetSvrDateTime();
         UntilTomorrow.Begin((now.Date.AddDays(1) - now).TotalSeconds);
     }
 

@@ -25,7 +25,7 @@ public sealed class UIRewardsMLA : PrefabInstance<UIRewardsMLA>
 
     private void RefreshUI()
     {
-        var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+        var now = ServerClock.Instance.GetSvrDateTime();
         TxtDays.Text = Texts.Get("MLA_Days", Visits.MLADays);
         Items.Fill(
             Visits.MLAAwards.Take(DateTime.DaysInMonth(now.Year, now.Month)),

@@ -119,7 +119,7 @@ public sealed class MadeUp(int seed)
         "VipLvl" => _random.Next(Tables.Vips.Datas.Count),
         "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
         "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
-        _ when Has(field, "Time") => (int)SelfPlayerInfo.Instance.GetSvrTime() + _random.Next(100_000),
+        _ when Has(field, "Time") => (int)ServerClock.Instance.GetSvrTime() + _random.Next(100_000),
         _ => _random.Next(1, 9),
     };
 

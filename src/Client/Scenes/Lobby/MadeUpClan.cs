@@ -9,7 +9,7 @@ public static class MadeUpClan
 
     public static Msg.CSNtfCorps Make()
     {
-        var now = SelfPlayerInfo.Instance.GetSvrTime();
+        var now = ServerClock.Instance.GetSvrTime();
         return new()
         {
             Corps = new()

@@ -69,7 +69,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         {
             TeamId = 4711, Mode = Msg.PVPMODE.Custom, Captain = "You", Ids = { "Pip", "Dusty" }, ReadyIds = { "Pip" },
             Slots = { [1] = "You", [2] = "Pip", [4] = "Dusty", [5] = "AI_5" }, RequestChangeSlotTimeOut = 15,
-            Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = SelfPlayerInfo.Instance.GetSvrTime() } },
+            Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
         }));
         LetVote();
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));

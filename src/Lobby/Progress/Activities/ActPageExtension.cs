@@ -9,7 +9,7 @@ public static class ActPageExtension
         {
             get
             {
-                var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+                var now = ServerClock.Instance.GetSvrDateTime();
                 return (page.Start == "" || now >= Utility.ToDate(page.Start)) && page.End != "" && now < Utility.ToDate(page.End);
             }
         }

@@ -50,7 +50,7 @@ public sealed class ActivityData
         (Write(ActiveStartDate), Write(ActiveEndDate)) is var (from, to) && from == to ? from : $"{from} - {to}";
 
     private List<ActivityPicSkipData> Skips { get; } = [];
-    private static DateTime Now => SelfPlayerInfo.Instance.GetSvrDateTime();
+    private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 
     public ActivityTaskData? GetTaskData(uint taskid) => Tasks.Find(task => task.ID == taskid);
 

@@ -84,8 +84,8 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     {
         var self = SelfPlayerInfo.Instance;
         var came = (
-            self.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
-            self.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
+            ServerClock.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
+            ServerClock.Instance.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));
         if (came != _came)
             Remove(_ => true);
         _came = came;

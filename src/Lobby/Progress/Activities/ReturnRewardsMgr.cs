@@ -5,7 +5,7 @@ public sealed class ReturnRewardsMgr : Manager<ReturnRewardsMgr>
 {
     /// <summary>Days until it is over, the running one with them.</summary>
     public int LeaveDays => GetReturnActivityData().FirstOrDefault() is { } activity
-        ? (int)(activity.ShowEndDate - SelfPlayerInfo.Instance.GetSvrDateTime()).TotalDays + 1
+        ? (int)(activity.ShowEndDate - ServerClock.Instance.GetSvrDateTime()).TotalDays + 1
         : 0;
 
     public List<ActivityData> GetReturnActivityData() =>

@@ -17,8 +17,8 @@ public sealed partial class ContinuedLoginMgr
     /// <summary>From the first day of the week.</summary>
     public List<WeekLoginAwardDataCell> WLAAwards { get; private set; } = [];
 
-    public DateTime WLAStartDate => SelfPlayerInfo.Instance.GetSvrDateTime(_wlaStartTime);
-    public DateTime WLAEndDate => SelfPlayerInfo.Instance.GetSvrDateTime(_wlaEndTime);
+    public DateTime WLAStartDate => ServerClock.Instance.GetSvrDateTime(_wlaStartTime);
+    public DateTime WLAEndDate => ServerClock.Instance.GetSvrDateTime(_wlaEndTime);
     public bool HasWeekLoginAwardCanGet => WLACanGetCnt > 0;
     public int WLACanGetCnt => WLAAwards.Count(cell => cell.State == eCLAwardState.CanGet);
 

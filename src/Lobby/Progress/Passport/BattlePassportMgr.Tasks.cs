@@ -43,7 +43,7 @@ public sealed partial class BattlePassportMgr
     {
         get
         {
-            var left = _nextRefreshTime - SelfPlayerInfo.Instance.GetSvrTime();
+            var left = _nextRefreshTime - ServerClock.Instance.GetSvrTime();
             long interval = Tables.CommonCfgInfo.RefreshBattleStageTaskInterval;
             return left >= 0 ? left : interval == 0 ? 0 : interval - -left % interval;
         }
@@ -77,7 +77,7 @@ public sealed partial class BattlePassportMgr
 
     private static DateTime UnlockDateOf(uint week)
     {
-        var now = SelfPlayerInfo.Instance.GetSvrDateTime();
+        var now = ServerClock.Instance.GetSvrDateTime();
         return week == 0 ? now : Tables.GetPassportWeekBegin(DateOnly.FromDateTime(now), week).ToDateTime(TimeOnly.MinValue);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class BattlePassportMgr
     private void NtfNewTask(Msg.CSNtfNewBattleStageTask task)
     {
         AddTask(task.Id);
-        RestartTimer(SelfPlayerInfo.Instance.GetSvrTime());
+        RestartTimer(ServerClock.Instance.GetSvrTime());
         TaskDataChgDlg.Raise();
     }
 
@@ -157,5 +157,5 @@ public sealed partial class BattlePassportMgr
 
     [OnMessage]
     private void NtfLastTaskRefreshTime(Msg.CSNtfBattleStageTaskRefresh refresh) =>
-        RestartTimer(SelfPlayerInfo.Instance.GetSvrTime());
+        RestartTimer(ServerClock.Instance.GetSvrTime());
 }

@@ -24,7 +24,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     {
         get
         {
-            var today = SelfPlayerInfo.Instance.GetSvrDateTime().Date;
+            var today = ServerClock.Instance.GetSvrDateTime().Date;
             return today.AddDays(1 - today.Day).AddMonths(1);
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         if (data == null)
             return;
 
-        var season = Tables.GetSeasonAt(SelfPlayerInfo.Instance.GetSvrDateTime());
+        var season = Tables.GetSeasonAt(ServerClock.Instance.GetSvrDateTime());
         AllBPLvAwardDatas =
             [.. Tables.GetPassportAwards(season).OrderBy(row => row.Lvl).Select(row => new BattlePassportLvData(row))];
         IndexRolesAndSkins();

@@ -18,7 +18,7 @@ internal sealed class PassOffer(
 
     public DateTime Begin { get; private set; }
     public DateTime End { get; private set; }
-    public bool IsReduced => SelfPlayerInfo.Instance.GetSvrDateTime() is var now && now >= Begin && now < End;
+    public bool IsReduced => ServerClock.Instance.GetSvrDateTime() is var now && now >= Begin && now < End;
 
     private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == ForAWhile);
 
@@ -53,7 +53,7 @@ internal sealed class PassOffer(
         }
         Chosen = cheap;
         ChosenUntil = cheap.PrivateData == ForAWhile ? End
-            : owned!.FailureTime > 0 ? SelfPlayerInfo.Instance.GetSvrDateTime(owned.FailureTime)
+            : owned!.FailureTime > 0 ? ServerClock.Instance.GetSvrDateTime(owned.FailureTime)
             : null;
         return cheap.PrivateData == ForAWhile
             ? BattlePassportMgr.eBPDiscountState.CommonDiscount : BattlePassportMgr.eBPDiscountState.DiscountTicket;

@@ -3,5 +3,5 @@ namespace Skirmish.Client;
 /// <summary>The challenge of this week.</summary>
 public sealed class HallChallengeModeState() : HallRoomState<HallChallengeModeState, UIHallChallengeMode>(Msg.PVPMODE.ModeEscapeKill)
 {
-    protected override Msg.PVPMODE Mode => Tables.GetWeekChallengeMode(SelfPlayerInfo.Instance.WeekIndex);
+    protected override Msg.PVPMODE Mode => Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex);
 }
