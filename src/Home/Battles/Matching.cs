@@ -179,7 +179,7 @@ public sealed class Matching(HomeServer home)
         Consumes = { PriceOf(seat.Battle.Setup.Mode) },
     });
 
-    private static IReadOnlyList<Msg.Consume> PriceOf(Msg.PVPMODE mode) => mode switch
+    internal static IReadOnlyList<Msg.Consume> PriceOf(Msg.PVPMODE mode) => mode switch
     {
         Msg.PVPMODE.ModeEscapeKill => Tables.CommonCfgInfo.EscapeConsumes,
         Msg.PVPMODE.Pve => Tables.CommonCfgInfo.PveConsumes,
