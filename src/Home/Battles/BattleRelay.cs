@@ -102,7 +102,7 @@ public sealed partial class BattleRelay : IDisposable
     /// <summary>
     /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over.
     /// </summary>
-    internal void Abandon()
+    public void Abandon()
     {
         Enter(Phase.Over);
         GiveBackTickets();
