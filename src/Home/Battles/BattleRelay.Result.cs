@@ -60,7 +60,7 @@ public sealed partial class BattleRelay
 
     private void GiveBackTickets()
     {
-        var tickets = Matching.PriceOf(Setup.Mode).Select(price => new Msg.Award { Type = price.Type, Para = { price.Para } }).ToList();
+        var tickets = Setup.Mode.Price.Select(price => new Msg.Award { Type = price.Type, Para = { price.Para } }).ToList();
         foreach (var seat in _seats.Where(seat => tickets.Count > 0 && !seat.IsSettled))
             _home.Ledger.Book(() => Post.Send(
                 _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end", "It had to be called off. Here is your ticket.", tickets));
