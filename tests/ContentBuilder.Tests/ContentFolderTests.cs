@@ -189,9 +189,10 @@ public sealed class ContentFolderTests : IDisposable
             """);
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": {} }] }""");
         Write("records/EntityRes/2.json", """{ "ComMetas": [{ "ComTransform2D": {} }, { "ComPhysics2D": {} }] }""");
+        Write("../src/Scenes/Cartwheels.cs", """var a = Texts.Get("Toy_Lost");""");
         Write("../src/Cart.cs", """var a = Texts.Get($"Toy_{id}_Name") + Texts.Get("Toy_Slogan");""");
 
-        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
+        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find();
 
         Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unmet["for makers"]);
         Assert.Contains("ComBase ComMovement", unmet[""]);
