@@ -22,11 +22,12 @@ public sealed partial class CorpsManager
     /// <summary>Answers somebody who would like to join.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
+        // Whoever may change the sign may open the door, too: all officers have both rights.
         if (MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
-        Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, rsp =>
+        Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {
-            if (agree && rsp is { Agree: false })
+            if (agree && answer is { Agree: false })
                 LobbyHost.Ui.Tip(Texts.Get("Corps_FoundAnother", PlayerInfoManager.Instance.GetPlayerInfo(playerId).UserName));
         });
     }
