@@ -23,8 +23,8 @@ public sealed class BattlePractice : BattleShow
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
-        // Who has only played borrowed fighters sees the last one, who has learned nothing.
-        ObjNoRole.SetActive(changes.Count == 0);
+        // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
+        ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
         UlExpLimit.SceneNode.SetActive(changes.Count > 0 && battle.Result.EvalWeekRoleExp >= battle.Result.EvalWeekRoleExpLimit);
         UlExpLimit.Text = Texts.Get("BA_WeekPractice_Msg", battle.Result.EvalWeekRoleExpLimit);
         if (changes.Count == 0)
