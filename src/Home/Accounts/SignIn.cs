@@ -73,6 +73,7 @@ public static class SignIn
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, home.Now);
         home.Calendar.Begin(account);
+        account.Login.Base.LastLoginTime = home.Now;
     }
 
     // What the reply has no room for follows it.
@@ -80,6 +81,7 @@ public static class SignIn
     {
         Cards.TellFollows(player);
         Clans.Tell(player);
+        player.Home.Teams.Tell(player);
         CharmGifts.Tell(player);
         Matching.InviteBack(player);
         Lotteries.TellWheel(player);
