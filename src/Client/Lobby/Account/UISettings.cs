@@ -7,6 +7,10 @@ public sealed class UISettings : HallScreen<UISettings>
     /// <summary>Only for who plays with his fingers.</summary>
     public SceneNode[] ObjSticks;
 
+    /// <summary>Which key does what in a battle, for everybody else.</summary>
+    public SceneNode ObjKeys;
+    public Label TxtKeys;
+
     /// <summary>Hidden where nobody may attack by itself.</summary>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
@@ -19,6 +23,8 @@ public sealed class UISettings : HallScreen<UISettings>
     {
         foreach (var choice in ObjSticks)
             choice.SetActive(Pointers.IsTouched);
+        ObjKeys.SetActive(!Pointers.IsTouched);
+        TxtKeys.Text = KeyTexts.Get("Set_Keys");
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
