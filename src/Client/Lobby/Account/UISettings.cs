@@ -15,6 +15,9 @@ public sealed class UISettings : HallScreen<UISettings>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
+    /// <summary>Only where there is somebody to tell.</summary>
+    public Toggle ToggleUsage;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static bool AttacksByItself => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
     private static bool IsAttackTypeAsked => Server.IsAsked(Msg.CSMsgID.ReqPlayerSetModify);
@@ -26,6 +29,8 @@ public sealed class UISettings : HallScreen<UISettings>
         ObjKeys.SetActive(!Pointers.IsTouched);
         TxtKeys.Text = KeyTexts.Get("Set_Keys");
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
+        ToggleUsage.SceneNode.SetActive(StatisticHost.HasInstance);
+        ToggleUsage.Value = Self.ConsentUsage;
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
 
@@ -41,6 +46,13 @@ public sealed class UISettings : HallScreen<UISettings>
     {
         if (byItself != AttacksByItself || IsAttackTypeAsked)
             Self.ReqModifySetting(Msg.SETTYPE.Attacktype, byItself ? 1 : 0);
+    }
+
+    [Control]
+    private void OnUsage(bool isAllowed)
+    {
+        if (StatisticHost.HasInstance && isAllowed != Self.ConsentUsage)
+            StatisticHost.Allow(isAllowed);
     }
 
     [Control]
