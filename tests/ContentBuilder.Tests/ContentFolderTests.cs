@@ -189,10 +189,9 @@ public sealed class ContentFolderTests : IDisposable
             """);
         Write("records/EntityRes/1.json", """{ "ComMetas": [{ "ComTransform2D": {} }] }""");
         Write("records/EntityRes/2.json", """{ "ComMetas": [{ "ComTransform2D": {} }, { "ComPhysics2D": {} }] }""");
-        Write("../src/Scenes/Cartwheels.cs", """var a = Texts.Get("Toy_Lost");""");
         Write("../src/Cart.cs", """var a = Texts.Get($"Toy_{id}_Name") + Texts.Get("Toy_Slogan");""");
 
-        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find();
+        var unmet = new Unmet(Read().References, Path.Combine(_root, "src")).Find(Path.Combine(_root, "scenes"));
 
         Assert.Equal(["ComBase ComPhysics2D", "EntityRes 2", "MapConfig 2", "text Map_2_Name"], unmet["for makers"]);
         Assert.Contains("ComBase ComMovement", unmet[""]);

@@ -13,9 +13,8 @@ public sealed partial class CodeNames
 
     public CodeNames(string folder)
     {
-        var scenes = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/")).ToLookup(IsOfShowcase);
-        _code = scenes[false].ToDictionary(file => file, file => file.ReadText());
-        Shown = WordsOf(scenes[true]);
+        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/") && !file.Key.Contains("/Scenes/"))
+            .ToDictionary(file => file, file => file.ReadText());
         _classes = (from file in _code
             from type in Class.Matches(file.Value)
             select (Name: type.Groups["name"].Value, Base: type.Groups["base"].Value, File: file.Key)).ToLookup(type => type.Name);
@@ -31,9 +30,6 @@ public sealed partial class CodeNames
         }
         Parts = FindParts();
     }
-
-    /// <summary>What the showcase names, in the folders called Scenes: no player comes there.</summary>
-    public IReadOnlySet<string> Shown { get; }
 
     /// <summary>Components that no other code names: they wait for a template.</summary>
     public IReadOnlySet<string> Parts { get; }
@@ -69,8 +65,6 @@ public sealed partial class CodeNames
     public bool AsksFor(string key) => _keys.Contains(key) || _patterns.Exists(pattern => pattern.IsMatch(key));
 
     public SourceFile? FileOf(string type) => _classes[type].FirstOrDefault().File;
-
-    private static bool IsOfShowcase(SourceFile file) => file.Key.Split('/').Contains("Scenes");
 
     private HashSet<string> FindParts()
     {

@@ -41,7 +41,8 @@ public sealed partial class Unmet
     private static partial Regex Reason { get; }
 
     /// <summary>All of it by its reason, which is empty when there is none.</summary>
-    public ILookup<string, string> Find()
+    /// <param name="scenes">The showcase: to be seen there is a reason too.</param>
+    public ILookup<string, string> Find(string scenes)
     {
         Follow(_needs.Select(group => group.Key).Concat(_holders.SelectMany(files => files)).Where(IsMet), _ => { });
         var unmet = _offers.Where(thing => IsWorthIt(thing.Name) && !IsMet(thing)).ToList();
@@ -55,8 +56,9 @@ public sealed partial class Unmet
                 Follow([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
+        var shown = CodeNames.WordsOf(SourceFile.All(scenes, "*.cs").Concat(SourceFile.All("content/templates/Scenes", "*.xml"))).Select(word => Part + word).ToHashSet();
         return unmet.Select(thing => thing.Name).Distinct().Order(StringComparer.Ordinal)
-            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (IsShown(name) ? "a scene shows them" : ""));
+            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name) ? "a scene shows them" : ""));
     }
 
     /// <summary>From the files to all that they need, and on from there. Tells of each name that is met for the first time.</summary>
@@ -99,8 +101,6 @@ public sealed partial class Unmet
 
     // A "text X" is needed, and each language has one.
     private static string WithoutLanguage(string name) => name.Split(' ') is [_, "text", var key] ? $"text {key}" : name;
-
-    private bool IsShown(string name) => name.StartsWith(Part, StringComparison.Ordinal) && _code.Shown.Contains(LastWord(name));
 
     private static string LastWord(string name) => name[(name.LastIndexOf(' ') + 1)..];
 }
