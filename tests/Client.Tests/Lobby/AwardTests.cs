@@ -33,7 +33,7 @@ public class AwardTests : SceneTest
             Press();
         }
         Assert.Equal(["× 5", "chest × 13", "× 17", "chest × 10"], shown);
-        Assert.False(UIPopupManager.Instance.HasPopup);
+        Assert.Empty(UIPopupManager.Instance.PopupList);
     }
 
     [Fact]

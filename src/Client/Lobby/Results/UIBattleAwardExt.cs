@@ -83,8 +83,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             run?.Stop();
             show.Finish();
             show.Celebrate();
-            while (UIPopupManager.Instance.HasPopup)
-                yield return null;
+            yield return UIPopupManager.Instance.WaitAllPopupClose();
         }
         ObjHurry.SetActive(false);
         ObjBtns.SetActive(true);
