@@ -10,6 +10,9 @@ public sealed class BattlePractice : BattleShow
     public RowList Roles;
     public SceneNode ObjNoRole;
 
+    /// <summary>Nothing more can be learned this week.</summary>
+    public Label UlExpLimit;
+
     private readonly List<UIBattleRoleIcon> _icons = [];
     private BattleEvalData _battle;
 
@@ -20,8 +23,14 @@ public sealed class BattlePractice : BattleShow
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
+        var (learned, limit) = (battle.Result.EvalWeekRoleExp, battle.Result.EvalWeekRoleExpLimit);
+        UlExpLimit.Text = changes.Count > 0 && limit > 0 && learned >= limit
+            ? Texts.Get("BA_RoleExpLimit", Util.NumberToString(limit))
+            : "";
+
         // Who has only played borrowed fighters sees the last one, who has learned nothing.
-        ObjNoRole.SetActive(changes.Count == 0);
+        ObjNoRole.SetActive(
+            changes.Count == 0 && RoleDataMgr.Instance.GetRoleDataById(battle.SelfPlayer.LastRoleId) is not { IsOwn: true });
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
         Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>
