@@ -81,7 +81,7 @@ public sealed class UIBattleResultItem : Component
     private void OnClickTitles()
     {
         if (BattleTitles.Explain(_stat) is not "" and var titles)
-            UIPopupTips.ShowItem(TxtTitle.SceneNode, _stat.UsrName, titles);
+            UIPopupTips.ShowItem(TxtTitle.SceneNode, Markup.Literal(_stat.UsrName), titles);
         else
             OnClick();
     }
