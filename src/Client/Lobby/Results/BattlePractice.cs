@@ -28,9 +28,8 @@ public sealed class BattlePractice : BattleShow
             ? Texts.Get("BA_RoleExpLimit", Util.NumberToString(limit))
             : "";
 
-        // Who has only played borrowed fighters sees the last one, who has learned nothing.
-        ObjNoRole.SetActive(
-            changes.Count == 0 && RoleDataMgr.Instance.GetRoleDataById(battle.SelfPlayer.LastRoleId) is not { IsOwn: true });
+        // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
+        ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
         Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>
