@@ -77,6 +77,38 @@ public class AwardTests : SceneTest
         Assert.Equal(25, Gold.ShowValue);
     }
 
+    [Fact]
+    public void A_line_that_fades_comes_after_the_award_and_not_over_it()
+    {
+        Get(Money(5));
+        LobbyHost.Ui.Tip("Thank you!");
+        Frames(3);
+        Assert.False(UIPopupTips.HasInstance);
+        UIPopupAward.DestroyInstance();
+        Wait(3);
+        Assert.Equal("Thank you!", UIPopupTips.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void A_card_for_friends_shows_the_way_to_the_game_if_it_has_a_page()
+    {
+        var channels = GlobalConfig.Instance.DcCfgs;
+        try
+        {
+            foreach (var page in new[] { "", "https://example.org/skirmish" })
+            {
+                UIShare.DestroyInstance();
+                GlobalConfig.Instance.DcCfgs = [new() { ShareUrl = page }];
+                Assert.Equal(page != "", UIShare.ShowPopup().QrNode.ActiveSelf);
+            }
+            Assert.Equal(UIShare.Instance.RIQRCode.Sprite!.Texture.Width, UIShare.Instance.RIQRCode.Sprite.Texture.Height);
+        }
+        finally
+        {
+            GlobalConfig.Instance.DcCfgs = channels;
+        }
+    }
+
     public override void Dispose()
     {
         LobbyHost.Stop();
