@@ -10,7 +10,7 @@ public sealed class BattlePractice : BattleShow
     public RowList Roles;
     public SceneNode ObjNoRole;
 
-    /// <summary>Nothing more can be learned this week.</summary>
+    /// <summary>This week nobody learns any more.</summary>
     public Label UlExpLimit;
 
     private readonly List<UIBattleRoleIcon> _icons = [];
@@ -23,13 +23,10 @@ public sealed class BattlePractice : BattleShow
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
-        var (learned, limit) = (battle.Result.EvalWeekRoleExp, battle.Result.EvalWeekRoleExpLimit);
-        UlExpLimit.Text = changes.Count > 0 && limit > 0 && learned >= limit
-            ? Texts.Get("BA_RoleExpLimit", Util.NumberToString(limit))
-            : "";
-
         // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
         ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
+        UlExpLimit.SceneNode.SetActive(changes.Count > 0 && battle.Result.EvalWeekRoleExp >= battle.Result.EvalWeekRoleExpLimit);
+        UlExpLimit.Text = Texts.Get("BA_WeekPractice_Msg", battle.Result.EvalWeekRoleExpLimit);
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
         Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>
