@@ -22,6 +22,11 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
 
     private bool IsBusy => PopupList.Count > 0 || _shows.Exists(show => !show.Done);
 
+    /// <summary>
+    /// Whose keys are these? The screen's own, as long as nothing lies above it. Whoever listens to the keyboard by himself asks here.
+    /// </summary>
+    public static bool IsScreenFree => !Instance.HasPopup && !UIScreenLock.HasInstance;
+
     public void AddPopup(IUIMenu menu)
     {
         Number(menu, OrderAbove());
