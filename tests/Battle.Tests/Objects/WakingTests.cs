@@ -2,13 +2,16 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class WakingTests
 {
-    private const uint NightLawn = 1013, BreakfastAlarm = 703;
+    private const uint NightLawn = 1013, BreakfastAlarm = 703, TornHeart = 530;
 
     [Fact]
     public void The_breakfast_alarm_wakes_a_friend_who_dozed_off_nearby()
     {
         Localization.CreateInstance();
         using var errors = new CaughtErrors();
+
+        // Other tests leave rules of their own behind.
+        GameConfig.Instance.DefenseMode.DyingPlayerResId = TornHeart;
         var info = GameCreateInfo.CreateSinglePlayer(1, NightLawn, 4, 6);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = false;
