@@ -105,10 +105,15 @@ public sealed partial class UIHallShopConfirm
     {
         if (Shop.GetPieceLottery(buyType) is not { } lottery)
             return;
+        var win = lottery.LotteryAwards.SelectMany(part => part.Awards)
+            .FirstOrDefault(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin) is { } award ? (uint)award.Para[0] : 0;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
             Des = DescribeLuck(lottery),
-            Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
+            Contents = lottery.Awards,
+            Role = Tables.GetRoleInfo(win) == null ? SkinIds.RoleOf(win) : win,
+            Skin = Tables.GetRoleInfo(win) == null ? SkinIds.NumberOf(win) : 0,
+            Win = win,
         });
     }
 

@@ -25,7 +25,7 @@ public sealed class UIRoomGridItem : Component
         ObjQm.SetActive(id == null);
         if (id == null)
             return;
-        Fighter.Show(LookOf(id));
+        Fighter.Show(id, FighterOf(id));
         Player.Show(id);
         OwnerTag.SetActive(id == Team.CaptainId);
         KickButton.SetActive(canKick);
@@ -33,7 +33,7 @@ public sealed class UIRoomGridItem : Component
     }
 
     // His favourite fighter; if that is not known, one that depends on his id alone.
-    private static uint LookOf(string id)
+    private static uint FighterOf(string id)
     {
         var roles = Tables.Roles.Datas;
         return id == SelfPlayerInfo.Instance.UserId ? SelfPlayerInfo.Instance.FavouriteRole
