@@ -100,3 +100,5 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
 /// <summary>In the order of the tabs.</summary>
 public enum eFriendsPage { Mutual, Follow, Follower, Blacklist }
+
+public sealed class HallFriendsState : HallScreenState<HallFriendsState, UIFriends>;
