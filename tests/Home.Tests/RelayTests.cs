@@ -7,9 +7,7 @@ namespace Skirmish.Home.Tests;
 public sealed class RelayTests : IDisposable
 {
     private readonly House _house = new();
-    private readonly List<string> _errors = [];
-
-    public RelayTests() => Log.Written += Listen;
+    private readonly Troubles _troubles = new();
 
     private BattleRelay Battle => _house.Home.Battles.Single();
 
@@ -108,7 +106,7 @@ public sealed class RelayTests : IDisposable
             return battle.IsOver;
         }, seconds: 1500);
         _house.Run(() => players.All(player => player.Battle == null));
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        _troubles.Check();
         Assert.NotNull(battle.Result);
         var index = battle.Seats.First(seat => seat.Data.Id == vandal.Name).Data.Index;
         Assert.True(battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index).Sum(player => player.SeqData.Count) > 1000);
@@ -134,7 +132,7 @@ public sealed class RelayTests : IDisposable
         }
         players[1].Leave();
         _house.Run(() => battle.IsOver, seconds: 1500);
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        _troubles.Check();
         Assert.NotNull(battle.Result);
         players[1].SignIn(_house.Home);
         _house.Run(() => players[1].Account != null);
@@ -160,6 +158,7 @@ public sealed class RelayTests : IDisposable
         vandal.Tell(lie);
         _house.Run(() => battle.IsOver);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
+        _troubles.Take();
     }
 
     [Fact]
@@ -171,13 +170,13 @@ public sealed class RelayTests : IDisposable
         battle.EndNow();
         _house.Run(() => players.All(player => player.BattlesPlayed == 1));
         Assert.Equal(1u, store.Get<Account>("ben").Login.Stat.CompetitionCnt);
-        Assert.NotEmpty(_errors);
+        Assert.NotEmpty(_troubles.Take());
     }
 
     public void Dispose()
     {
-        Log.Written -= Listen;
         _house.Dispose();
+        _troubles.Dispose();
     }
 
     private LightPlayer[] StartBattle(params IEnumerable<string> names)
@@ -211,6 +210,4 @@ public sealed class RelayTests : IDisposable
     }[part];
 
     private Seat SeatOf(LightPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
-
-    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
 }
