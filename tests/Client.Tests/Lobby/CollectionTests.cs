@@ -45,7 +45,8 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void A_fighter_from_the_money_of_three_battles_plays_in_the_fourth()
     {
-        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)
+            .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
         _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
         _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
         _house.Run(() => _house.Home.Battles.Count > 0);

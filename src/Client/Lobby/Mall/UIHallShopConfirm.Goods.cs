@@ -129,12 +129,13 @@ public sealed partial class UIHallShopConfirm
     public static string NameOf(Msg.LotteryPiece luck) =>
         Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
-    public static void ShowBuyRoleProp(UseItemData data) => Open(new(
-        data.BaseData.Name, () => data.Consumes,
-        (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
-    {
-        Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
-    });
+    /// <param name="token">Only for this currency.</param>
+    public static void ShowBuyRoleProp(UseItemData data, Msg.ITEMTYPE token) => Open(
+        new(data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
+        {
+            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+        },
+        token);
 
     private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
         new ChestData(id).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())
