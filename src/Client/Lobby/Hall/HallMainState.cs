@@ -61,7 +61,8 @@ public sealed class HallMainState : HallState<HallMainState>
         yield return null;
         foreach (var greeting in HallGreeting.All)
         {
-            while (UIPopupManager.Instance.HasPopup)
+            // What he has just bought is shown first.
+            while (UIPopupManager.Instance.HasPopup || UIScreenLock.HasInstance)
                 yield return null;
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)
