@@ -69,7 +69,7 @@ public sealed class ShopTests : IDisposable
     public void Some_charms_are_found_only_after_a_step_of_the_league()
     {
         var (login, step) = (_pip.Account.Login, Tables.GetDan(2)!);
-        var charm = (int)Tables.GetUnlockedRunes(step).First().Id;
+        var charm = (int)Tables.ReadRunes(step.Info).First().Id;
         Assert.DoesNotContain(charm, Found());
         login.Stat.MaxMMR = step.Score;
         Assert.Contains(charm, Found());

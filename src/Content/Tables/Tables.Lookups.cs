@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Skirmish.Content;
@@ -41,10 +40,6 @@ public static partial class Tables
     public static Msg.PropData? GetPropData(uint id) => Props.Datas.FirstOrDefault(prop => prop.Id == id);
 
     public static Msg.TitleData? GetTitleData(uint id) => Titles.Datas.FirstOrDefault(title => title.Id == id);
-
-    /// <summary>The charms that can be found from this step of the league on, and for ever after.</summary>
-    public static IEnumerable<Msg.CrystalData> GetUnlockedRunes(Msg.CupData dan) => dan.Info.Split(',')
-        .Select(id => uint.TryParse(id, CultureInfo.InvariantCulture, out var rune) ? GetRune(rune) : null).OfType<Msg.CrystalData>();
 
     public static Msg.CupData? GetDan(uint level) => Dans.Datas.FirstOrDefault(dan => dan.Cup == level);
 

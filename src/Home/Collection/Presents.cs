@@ -32,15 +32,9 @@ public static class Presents
         [
             .. Between(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
             .. Between(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
-<<<<<<< HEAD
             .. Pieces(Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
             .. Pieces(Msg.CRYSTALQUALITY.Rare, rare),
             .. Pieces(Msg.CRYSTALQUALITY.Epic, epic),
-=======
-            .. Charms(level, Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
-            .. Charms(level, Msg.CRYSTALQUALITY.Rare, rare),
-            .. Charms(level, Msg.CRYSTALQUALITY.Epic, epic),
->>>>>>> main
         ];
         found.ForEach(award => award.BoxId = chest);
         return found;
@@ -56,14 +50,8 @@ public static class Presents
             yield return new() { Type = type, Para = { Random.Shared.Next(least, most + 1) } };
     }
 
-<<<<<<< HEAD
     private static IEnumerable<Msg.Award> Share(Msg.CrystalData[] kinds, int pieces)
     {
-=======
-    private static IEnumerable<Msg.Award> Charms(uint level, Msg.CRYSTALQUALITY quality, int pieces)
-    {
-        var kinds = Tables.GetOpenRunes(level).Where(rune => rune.Quality == quality).ToArray();
->>>>>>> main
         Random.Shared.Shuffle(kinds);
         for (var left = Math.Min(kinds.Length, MostCharms); left > 0 && pieces > 0; left--)
         {

@@ -38,11 +38,7 @@ public static class RuneStall
 
     private static Msg.CSDTDayCrystal Fill(Msg.CSRspLogin login, uint times)
     {
-<<<<<<< HEAD
         var charms = Charms.FoundBy(login).ToArray();
-=======
-        var charms = Tables.GetOpenRunes(login.Base.Lvl).ToArray();
->>>>>>> main
         Random.Shared.Shuffle(charms);
         var stall = new Msg.CSDTDayCrystal { RereshCount = times };
         foreach (var charm in charms.Take(Offers))

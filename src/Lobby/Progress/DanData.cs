@@ -12,11 +12,7 @@ public sealed class DanData(Msg.CupData row)
     public uint ResetScore => row.SeasonResetScore;
 
     /// <summary>The runes that open here, by their ids.</summary>
-<<<<<<< HEAD
-    public IEnumerable<uint> UnlockRunes => Tables.GetUnlockedRunes(row).Select(rune => rune.Id);
-=======
     public IEnumerable<uint> UnlockRunes => Tables.ReadRunes(row.Info).Select(rune => rune.Id);
->>>>>>> main
 
     /// <summary>How much of the way to the next step a score has come, from 0 to 1.</summary>
     public float GetShare(uint score) => Tables.GetDan(DanLv + 1) is { } next && next.Score > row.Score

@@ -90,7 +90,7 @@ public sealed partial class UIHallBag
     private static void UseCard(GoodsData card)
     {
         var (lent, worth) = (Tables.GetExperienceCard(card.Id)!.TargetId, Tables.GetExperienceCard(card.Id)!.Awards);
-        var isOwned = RoleDataMgr.Instance.HasRole(lent) || SkinDataMgr.Instance.GetSkinDataBySkinId(lent) is { IsOwn: true };
+        var isOwned = RoleDataMgr.Instance.HasRole(lent) || SkinDataMgr.Instance.GetSkinDataBySkinId(lent) is { IsRealOwn: true };
         if (isOwned && worth.FirstOrDefault() is { } instead)
         {
             UIPopupDialog.Confirm(

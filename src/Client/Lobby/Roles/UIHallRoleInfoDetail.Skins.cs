@@ -48,20 +48,11 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshButtons()
     {
-<<<<<<< HEAD
         var way = RoleWay.Of(Offer);
         BtnLottery.SetActive(way != null);
         TxtLottery.Text = way?.Name ?? "";
         Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(Role.CanUse && _skin is { CanUse: true, IsUse: false });
-=======
-        var prices = Offer?.Consumes ?? [];
-        var isWon = prices.Exists(price => price.Type == Msg.ITEMTYPE.SoulStone);
-        BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
-        TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
-        Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
         BtnEquip.SetActive(Role.CanUse && _skin is { IsOwn: true, IsUse: false });
->>>>>>> main
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));

@@ -18,13 +18,8 @@ public sealed class UIWraitstoneShopItem : Component
         var skin = SkinDataMgr.Instance.GetSkinDataBySkinId(id);
         if ((role as GoodsBuyData ?? skin) is not { } goods)
             return;
-<<<<<<< HEAD
-        var owned = role?.IsOwn ?? skin!.IsOwn;
-        Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.FigureOf(skin);
-=======
         var owned = role?.IsOwn ?? skin!.IsRealOwn;
-        Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.PortraitOf(skin);
->>>>>>> main
+        Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.FigureOf(skin);
         TxtName.Text = role?.BaseData.Name ?? skin!.Title;
         (skin == null ? Rarity.Legendary : Rarity.Of(skin.Quality)).Frame(Frame);
         ObjOwned.SetActive(owned);
