@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Tells of new feats one after the other, when the player is in the lobby and has closed whatever else was opened for him.
+/// Tells of new feats one after the other, when the player is in the lobby and has seen all that he got.
 /// </summary>
 public sealed class FeatNews : LobbyNews
 {

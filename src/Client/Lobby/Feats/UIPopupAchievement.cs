@@ -8,8 +8,6 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 
     public Label TxtTitle;
     public Label TxtDes;
-
-    /// <summary>As many as there are feats of this kind; so many of them are done.</summary>
     public RowList Stars;
 
     public static void Show(AchievementData feat)
@@ -17,7 +15,7 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
         var popup = ShowPopup();
         popup.TxtTitle.Text = feat.BaseData.Name;
         popup.TxtDes.Text = feat.BaseData.Desc;
-        popup.Stars.Fill(Enumerable.Range(0, feat.Group.TotalStarCnt), (UIStar star, int place) => star.SetState(place < feat.StarCnt));
+        AchievementLook.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
         popup.Delay(popup.Close, ShowTime);
     }
 

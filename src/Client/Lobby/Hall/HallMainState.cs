@@ -62,8 +62,9 @@ public sealed class HallMainState : HallState<HallMainState>
         foreach (var greeting in HallGreeting.All)
         {
             // What he has just bought is shown first.
-            while (UIPopupManager.Instance.HasPopup || UIScreenLock.HasInstance)
+            while (UIScreenLock.HasInstance)
                 yield return null;
+            yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)
                 yield break;
