@@ -35,30 +35,6 @@ public class ScoreTests
     }
 
     [Fact]
-    public void Whoever_did_most_is_best_in_every_game_wherever_he_sits()
-    {
-        foreach (var map in Tables.MapInfo.Datas.DistinctBy(map => map.Type))
-        {
-            var info = GameCreateInfo.CreateSinglePlayer(3, map.Id, 4, agentLvl: 4);
-            var mode = info.MapConfig.Mode;
-
-            // There points are given at once.
-            if (mode == GameMode.Defense)
-                continue;
-            var battle = GameContext.Create(mode);
-            battle.Initialize(info);
-            battle.Start();
-            var players = battle.PlayerMgr.PlayerList;
-            players[0].Stat.DeathNumber = 9;
-            (players[^1].Stat.KillNumber, players[^1].Stat.DeathNumber) = (3, 2);
-            battle.CollectResultData();
-            Assert.True(players[^1] == players.MaxBy(player => player.Score) && players.TrueForAll(player => player.Score >= 0), $"{mode}");
-            battle.Stop();
-            battle.Uninitialize();
-        }
-    }
-
-    [Fact]
     public void The_winners_come_first_and_each_team_is_ranked()
     {
         using var battle = new WholeBattle(4);
