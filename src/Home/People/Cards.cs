@@ -62,6 +62,7 @@ public static class Cards
         CorpsId = corps?.Id ?? "",
         CorpsName = corps?.Name ?? "",
         Cup = League.StepOf(neighbour.Score),
+        Outfit = OutfitOf(neighbour),
         FollowCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Neighbours.Contains(neighbour.Id)),
         FollowerCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Follows.Contains(neighbour.Id)),
     };
@@ -83,5 +84,17 @@ public static class Cards
         AchievementStar = account.Login.Achievement?.Star ?? 0,
         FollowCnt = account.Login.Extra.FollowCnt,
         FollowerCnt = account.Login.Extra.FollowerCnt,
+        Outfit = OutfitOf(account.Login),
     };
+
+    // Nobody counts whom neighbours play: each has one for good.
+    private static uint OutfitOf(Neighbour neighbour) =>
+        SkinIds.PlainOf(Tables.Roles.Datas[neighbour.Id.Sum(sign => sign) % Tables.Roles.Datas.Count].Id);
+
+    private static uint OutfitOf(Msg.CSRspLogin login)
+    {
+        var (roles, favourite) = (login.Role.Roles, login.Stat.MostUsedRole);
+        var role = roles.FirstOrDefault(role => role.Id == favourite) ?? roles.FirstOrDefault(role => role.ExperienceEndTime == 0);
+        return role == null ? SkinIds.PlainOf(favourite) : role.SkinId != 0 ? role.SkinId : SkinIds.PlainOf(role.Id);
+    }
 }

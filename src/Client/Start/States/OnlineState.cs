@@ -86,8 +86,10 @@ public sealed class OnlineState : GameState<OnlineState>
     {
         if (msg.Ntf.PvpStatus is not { Status: 0 } status)
             return;
-        if (!BattleState.IsInstanceActive && BattleConnector.Instance.TcpNetwork.State == NetworkState.Disconnected)
-            BattleConnector.Instance.Login(
-                new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
+        if (BattleState.IsInstanceActive || BattleConnector.Instance.TcpNetwork.State != NetworkState.Disconnected)
+            return;
+        UIPopupTips.ShowLocalized("Battle_StillOn");
+        BattleConnector.Instance.Login(
+            new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
     }
 }
