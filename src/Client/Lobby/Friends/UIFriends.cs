@@ -66,6 +66,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         Self.UpdateFollowList();
         Self.UpdateMutualList();
         Self.UpdateFollowerList();
+        Self.UpdateBlacklist();
         var ids = Ids;
         SVF.Fill(ids, (UIFriendsItem row, string id) => row.Show(id, Page));
         Empty.SetActive(ids.Count == 0);

@@ -55,6 +55,6 @@ public sealed class Grounds : BattlePage
     {
         _way = -_way;
         foreach (var walker in _walkers)
-            ((ComMovement)walker.Movable!).InternalMoveDirection(new(_way > 0 ? FixedMath.One : -FixedMath.One, 0));
+            (walker.Movable as ComMovement)?.InternalMoveDirection(new(_way > 0 ? FixedMath.One : -FixedMath.One, 0));
     }
 }

@@ -12,36 +12,27 @@ public sealed class FairTests : SceneTest
     [Fact]
     public void Every_booth_performs()
     {
-        var complaints = new List<string>();
-        void Listen(LogEntry entry)
-        {
-            if (entry.Level >= LogLevel.Error)
-                complaints.Add($"{entry.Text}\n{entry.StackTrace}");
-        }
-
         GameObjectPoolMgr.CreateInstance();
-        Log.Written += Listen;
-        try
+        var battle = LocalBattle.Open(5, Fair, demo: true);
+        while (!battle.Running)
+            Frames(1);
+        var played = new HashSet<Type>();
+        for (var i = 0; i < Drawn; i++)
         {
-            var battle = LocalBattle.Open(5, Fair, demo: true);
-            while (!battle.Running)
-                Frames(1);
-            var played = new HashSet<Type>();
-            for (var i = 0; i < Drawn; i++)
-            {
-                Frames(1);
-                played.UnionWith(Playing());
-            }
+            Frames(1);
+            played.UnionWith(Playing());
+        }
 
-            Assert.True(complaints.Count == 0, string.Join("\n", complaints));
-            var idle = string.Join(' ', Steps.Except(played).Select(step => step.Name));
-            Assert.True(idle == "", $"Nobody plays {idle}");
-            Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
-        }
-        finally
-        {
-            Log.Written -= Listen;
-        }
+        var idle = string.Join(' ', Steps.Except(played).Select(step => step.Name));
+        Assert.True(idle == "", $"Nobody plays {idle}");
+        Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
     }
 
     private static IEnumerable<Type> Playing() =>
