@@ -88,8 +88,11 @@ public sealed class OnlineState : GameState<OnlineState>
             return;
         if (BattleState.IsInstanceActive || BattleConnector.Instance.TcpNetwork.State != NetworkState.Disconnected)
             return;
-        UIPopupTips.ShowLocalized("Battle_StillOn");
-        BattleConnector.Instance.Login(
-            new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
+        BattleConnector.Instance.Login(new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), (reply, result) =>
+        {
+            BattleState.Instance!.OnLoginResult(reply, result);
+            if (reply != null)
+                UIPopupTips.ShowLocalized("Battle_StillOn");
+        });
     }
 }
