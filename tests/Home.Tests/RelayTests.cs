@@ -39,6 +39,41 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void When_the_house_stood_still_its_battles_did_too()
+    {
+        var players = StartBattle("ada", "ben");
+        _house.Run(seconds: 2);
+        var before = Battle.Sequences.Count;
+        Clock.Advance(18);
+        _house.Run(seconds: 0.1);
+        Assert.InRange((Battle.Sequences.Count - before) * Battle.MsPerSequence, 900, 1300);
+
+        // And nobody takes what is missing for lost.
+        _house.Run(seconds: 5);
+        Assert.All(players, player => Assert.True(player.IsUpToDate));
+    }
+
+    [Fact]
+    public void Nobody_fills_the_house_with_commands_or_the_others_ears_with_speech()
+    {
+        var players = StartBattle("ada", "ben", "cat", "dan");
+        var (ada, link) = (SeatOf(players[0]).Data, (IBattleLink)players[0]);
+        var (before, count) = (Battle.Sequences.Count, 1000u);
+        for (var i = 0; i < 100; i++)
+        {
+            for (var j = 0; j < 20; j++)
+            {
+                link.Send(new() { Type = Msg.UDPMsgType.ActionRep, PvpActionRep = new() { ClientSeq = ++count, Data = new() { Type = Msg.SEQTYPE.Move } } });
+                link.Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = new() { VoiceNo = 1, VoiceSeq = count, Voice = ByteString.CopyFrom(1) } });
+            }
+            _house.Run(seconds: 0.1);
+        }
+        var own = Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == ada.Index);
+        Assert.InRange(own.Sum(player => player.SeqData.Count), 200, 400);
+        Assert.InRange(players.Max(player => player.Speech.Count), 200, 400);
+    }
+
+    [Fact]
     public void What_was_missed_in_a_break_comes_at_once()
     {
         var line = new Line(seed: 1) { Delay = 0.1 };
@@ -156,7 +191,9 @@ public sealed class RelayTests : IDisposable
         battle.EndNow();
         _house.Run(() => battle.Result != null);
         vandal.Tell(lie);
+        vandal.Tell(lie);
         _house.Run(() => battle.IsOver);
+        Assert.Equal(1u, _house.Home.Store.Get<Account>(vandal.Name).Login.Stat.CompetitionCnt);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
         _troubles.Take();
     }

@@ -13,7 +13,7 @@ public sealed partial class CodeNames
 
     public CodeNames(string folder)
     {
-        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/"))
+        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/") && !file.Key.Contains("/Scenes/"))
             .ToDictionary(file => file, file => file.ReadText());
         _classes = (from file in _code
             from type in Class.Matches(file.Value)

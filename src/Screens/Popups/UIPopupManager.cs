@@ -16,6 +16,11 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     /// <summary>Something is open, or waits for its turn.</summary>
     public bool HasPopup => PopupList.Count > 0 || _queuedActions.Count > 0;
 
+    /// <summary>
+    /// Whose keys are these? The screen's own, as long as nothing lies above it. Whoever listens to the keyboard by himself asks here.
+    /// </summary>
+    public static bool IsScreenFree => !Instance.HasPopup && !UIScreenLock.HasInstance;
+
     public void AddPopup(IUIMenu menu)
     {
         Number(menu, OrderAbove());

@@ -6,8 +6,6 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
-    private static readonly Key[] Told = [Key.W, Key.A, Key.S, Key.D, Key.Q, Key.E, Key.R, Key.Z, Key.X, Key.C];
-
     /// <summary>What only fingers need.</summary>
     public CanvasGroup[] Sticks;
 
@@ -16,16 +14,12 @@ public sealed class KeysAndMouse : Component
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
 
-    /// <summary>
-    /// A text about what the player does. It names the keys as they are on his own keyboard; if there is another "…_Fingers", who
-    /// uses those reads that.
-    /// </summary>
-    public static string Tell(string text) => !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other
-        ? other
-        : Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
+    /// <summary>A text about what the player does. If there is another "…_Fingers", who uses those reads that.</summary>
+    public static string Tell(string text) =>
+        !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
     /// <summary>Keys lead the hero; while a popup is open they are its own.</summary>
-    public static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
+    public static bool ScreenIsFree => UIPopupManager.IsScreenFree;
 
     // A player who has used his fingers so far goes on with them.
     protected override void OnCreate()
@@ -43,9 +37,9 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        if (Keyboard.IsPressed(Key.Tab))
+        if (ScreenIsFree && Keyboard.IsPressed(Key.Tab))
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
-        if (Keyboard.IsPressed(Key.Space))
+        if (ScreenIsFree && Keyboard.IsPressed(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
         Fire(UIBattle.Instance.Weapon.AtkStick);
