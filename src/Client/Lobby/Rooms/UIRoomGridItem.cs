@@ -40,14 +40,14 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
-    /// <summary>Whom he plays most. What others wear is only known in battles.</summary>
+    /// <summary>Whom he plays most.</summary>
     private void ShowFighter()
     {
         var cards = PlayerInfoManager.Instance;
         if (_id == SelfPlayerInfo.Instance.UserId)
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
         else if (cards.GetPlayerInfo(_id).MostUsedRole is not 0 and var role)
-            Fighter.Show(role, skin: 0);
+            Fighter.Show(_id, role);
         else if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
     }
