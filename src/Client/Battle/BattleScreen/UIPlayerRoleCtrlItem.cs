@@ -30,13 +30,9 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null || _context == null)
             return;
-        var reviveTime = Player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd ? _context.GetPlayerReviveTimeMs(Player.ID) : 0;
-        ReviveNode.SetActive(reviveTime > 0);
-        if (reviveTime > 0)
-        {
-            var seconds = (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000;
-            ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, seconds));
-        }
+        ReviveNode.SetActive(Player.SecondsInBed != null);
+        if (Player.SecondsInBed is { } wait)
+            ReviveTimeLabel.Text = Utility.ToCachedString(wait);
 
         // Nothing covers the introduction.
         var canChoose = _context.Started && Player.CanChooseRole()

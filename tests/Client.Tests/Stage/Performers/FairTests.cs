@@ -37,6 +37,10 @@ public sealed class FairTests : SceneTest
             var idle = string.Join(' ', Steps.Except(played).Select(step => step.Name));
             Assert.True(idle == "", $"Nobody plays {idle}");
             Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
+
+            var shown = GameStuff.FrameShowEffectCnt;
+            EngineObject.DestroyNow(battle.SceneNode);
+            Assert.Equal(shown, GameStuff.FrameShowEffectCnt);
         }
         finally
         {
