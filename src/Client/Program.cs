@@ -35,6 +35,8 @@ else if (options.Scene != null)
     if (!Workbench.Open(options.Scene))
         return Fail($"There is no scene '{options.Scene}'; --scene list names them.");
 }
+else if (options.Role != 0 && !Tables.Roles.Datas.Any(role => role.Id == options.Role))
+    return Fail($"There is no fighter {options.Role}.");
 else if (options.Gallery == null)
     LocalBattle.Open(options.Seed, options.Map, demo: options.Shot != null, options.Role);
 

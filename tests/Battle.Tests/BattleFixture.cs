@@ -7,6 +7,8 @@ public class BattleFixture : IDisposable
 
     private static readonly MapSign[] Legend = CreateLegend();
 
+    private readonly CaughtErrors _errors = new();
+
     public BattleFixture()
         : this(Meadow())
     {
@@ -15,7 +17,6 @@ public class BattleFixture : IDisposable
     public BattleFixture(MapConfig map, bool fullView = true)
     {
         Localization.CreateInstance();
-        Log.Written += Hear;
         Context = new OpenField(fullView);
         Context.Initialize(new GameCreateInfo { BattleId = 7, MapConfig = map, FrameSynchrType = typeof(LocalFrameSynchr) });
         Context.FrameSynchr.Start();
@@ -28,17 +29,7 @@ public class BattleFixture : IDisposable
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
-        Log.Written -= Hear;
-        Assert.Empty(_errors);
-    }
-
-    private readonly List<string> _errors = [];
-    private readonly int _thread = Environment.CurrentManagedThreadId;
-
-    private void Hear(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Exception && Environment.CurrentManagedThreadId == _thread)
-            _errors.Add(entry.Text + entry.StackTrace);
+        _errors.Dispose();
     }
 
     /// <summary>

@@ -9,6 +9,8 @@ public sealed class WholeBattle : IDisposable
 {
     private const uint Hero = 901;
 
+    private readonly CaughtErrors _errors = new();
+
     public WholeBattle(int players, Action<GameCreateInfo>? change = null)
     {
         Define(
@@ -37,12 +39,16 @@ public sealed class WholeBattle : IDisposable
 
     public GameContext Context { get; }
 
+    /// <summary>Something in it throws on purpose.</summary>
+    public bool MayFail { init => _errors.Allowed = value; }
+
     public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
 
     public void Dispose()
     {
         Context.Stop();
         Context.Uninitialize();
+        _errors.Dispose();
     }
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);

@@ -105,6 +105,7 @@ public class HookTests : SceneTest
         tree["root"].When["create"] = () => throw new InvalidOperationException("on purpose");
         tree["root"].SceneNode.SetActive(true);
         Assert.Contains("b enable", Heard);
+        Assert.Single(Troubles.Take());
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public class LayoutTests : ScreenTest
     /// <summary>Where the nodes below the first one lie in it, each as "left top width height".</summary>
     private string[] Arrange(string xml)
     {
-        _content.Write(("templates/styles.xml", "<Styles/>"), ("templates/Box.xml", $"<Page>{xml}</Page>"));
+        _content.Write(("templates/styles.xml", "<Styles/>"), ("templates/Box.xml", $"<Node>{xml}</Node>"));
         var page = AssetStore.Load<SceneNode>("Box")!.Copy();
         page.SetParent(Screen);
         Frames(1);
@@ -74,7 +74,7 @@ public class LayoutTests : ScreenTest
     {
         _content.Write(
             ("templates/styles.xml", "<Styles/>"),
-            ("templates/Menu.xml", """<Screen><Clip Name="open" Move="from left" Time="1"/></Screen>"""));
+            ("templates/Menu.xml", """<Screen Class="Image"><Clip Name="open" Move="from left" Time="1"/></Screen>"""));
         var menu = AssetStore.Load<SceneNode>("Menu")!.Copy();
         menu.Get<ClipPlayer>()!.Play("open");
         Frames(15);

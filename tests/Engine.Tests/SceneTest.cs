@@ -1,14 +1,19 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Engine.Tests;
 
-/// <summary>Begins with an empty scene, and leaves neither nodes nor fingers behind.</summary>
+/// <summary>Begins with an empty scene, and leaves neither nodes nor fingers behind. Nothing may go wrong unheard.</summary>
 public abstract class SceneTest : IDisposable
 {
     protected const double Step = 1.0 / 30;
 
     private const int Fingers = 10;
+    private const int LongestWait = 1200;
 
     /// <summary>What the hooks of <see cref="Witness"/> have said.</summary>
     protected static List<string> Heard => Witness.Heard;
+
+    protected Troubles Troubles { get; } = new();
 
     protected SceneTest() => Heard.Clear();
 
@@ -18,6 +23,13 @@ public abstract class SceneTest : IDisposable
             Frame.Run(Step);
     }
 
+    protected virtual void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
+    {
+        for (var i = 0; i < LongestWait && !done(); i++)
+            Frames(1);
+        Assert.True(done(), $"It never came: {what}");
+    }
+
     public virtual void Dispose()
     {
         Display.Close();
@@ -25,6 +37,7 @@ public abstract class SceneTest : IDisposable
             EngineObject.DestroyNow(SceneNode.Roots[0]);
         for (var finger = 0; Pointers.DownCount > 0 && finger < Fingers; finger++)
             Pointers.Release(Vector2.Zero, finger);
+        Troubles.Dispose();
     }
 }
 

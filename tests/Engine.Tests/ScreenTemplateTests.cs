@@ -158,9 +158,6 @@ public class ScreenTemplateTests : SceneTest
     [Fact]
     public void A_damaged_file_is_told_of_and_what_makes_sense_is_built()
     {
-        var told = new List<string>();
-        void Listen(LogEntry entry) => told.Add(entry.Text);
-        Log.Written += Listen;
         var shop = Open("""
             <Screen Class="Shop">
               <Text Name="TxtGold" Font="big" Colour="red"/>
@@ -169,17 +166,17 @@ public class ScreenTemplateTests : SceneTest
               <Node At="up"/>
             </Screen>
             """);
-        Log.Written -= Listen;
 
         Assert.Equal(
         [
             "Shop.xml(2): 'big' is no Single", "Shop.xml(2): nothing here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
             "Shop.xml(4): no class around has a fitting method OnSteal", "Shop.xml(5): 'up' is no place",
-        ], told);
+        ], Troubles.Take().Select(trouble => trouble.Text));
         Assert.True(shop.TxtGold);
 
         _content.Write(("templates/Broken.xml", "<Screen"));
         Assert.Null(AssetStore.Load<SceneNode>("Broken"));
+        Assert.Single(Troubles.Take());
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public class SteadyFrameTests : SceneTest
     public void A_screen_with_a_pointer_on_it_allocates_nothing()
     {
         Showcase.Open<Controls>();
+        // The game's styles also name what other rooms know.
+        Troubles.Take();
         Pointers.Move(new(200, 200));
         Frames(10);
 

@@ -14,9 +14,7 @@ public sealed class CrowdTests : IDisposable
         [Msg.PVPMODE.Normal, Msg.PVPMODE.ModeRank, Msg.PVPMODE.ModeEscapeKill, Msg.PVPMODE.Pve, Msg.PVPMODE.Custom, Msg.PVPMODE.MobaCustom];
 
     private readonly House _house = new();
-    private readonly List<string> _errors = [];
-
-    public CrowdTests() => Log.Written += Listen;
+    private readonly Troubles _troubles = new();
 
     [Theory]
     [InlineData(1)]
@@ -37,7 +35,7 @@ public sealed class CrowdTests : IDisposable
                 player.Lobby.Send(Envelope.Put(Wish(luck)), null);
             _house.Run(0.2 * luck.NextDouble());
         }
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Distinct().Take(3)));
+        _troubles.Check();
 
         foreach (var player in people)
         {
@@ -50,8 +48,8 @@ public sealed class CrowdTests : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Listen;
         _house.Dispose();
+        _troubles.Dispose();
     }
 
     private IMessage Wish(Random luck)
@@ -74,6 +72,4 @@ public sealed class CrowdTests : IDisposable
             _ => new Msg.CSReqPvp { Mode = mode },
         };
     }
-
-    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
 }

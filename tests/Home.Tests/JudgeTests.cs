@@ -59,6 +59,71 @@ public sealed class JudgeTests : IDisposable
         Assert.Equal((hasLost, 1u, 0u), (Stat.MMR < Score, Stat.CompetitionCnt, Stat.CompetitionWinCnt));
     }
 
+    [Fact]
+    public void Two_who_leave_the_league_for_good_have_lost_or_won_nothing_and_the_third_has_his_result()
+    {
+        LightPlayer[] players = [.. new[] { "pip", "ada", "ben" }.Select(name => _house.Enter(name))];
+        foreach (var player in players)
+            _house.Home.Store.Get<Account>(player.Name).Login.Stat.MMR = Score;
+        Play(Msg.PVPMODE.ModeRank, players);
+        players[0].Leave();
+        _house.Run(seconds: 2);
+        players[1].Leave();
+        _house.Run(() => players[2].BattlesPlayed == 1, seconds: 1500);
+        _house.Run(seconds: 1);
+        foreach (var leaver in players[..2])
+        {
+            leaver.SignIn(_house.Home);
+            _house.Run(() => leaver.Account is { Stat.CompetitionCnt: 1 });
+            Assert.True(leaver.Account!.Stat.MMR <= Score);
+        }
+        Assert.Equal(1u, StatOf("ben").CompetitionCnt);
+        Assert.NotEqual(Score, StatOf("ben").MMR);
+    }
+
+    [Theory]
+    [InlineData(false, 20)]
+    [InlineData(true, 6)]
+    public void What_went_on_while_nobody_knew_that_the_house_is_open_again_is_held_against_nobody(bool comesBack, double fought)
+    {
+        var (host, pip) = (_house.Enter("host"), _house.Enter("pip"));
+        var before = Coins(pip);
+        _house.Home.Matching.ForcedMap = 1001;
+        Play(Msg.PVPMODE.Normal, host, pip);
+        _house.Run(fought);
+        _house.Dispose();
+        Clock.Advance(3600);
+
+        _house = Open();
+        host = _house.Enter("host");
+        _house.Run(seconds: 50);
+        if (comesBack)
+        {
+            pip = _house.Enter("pip");
+            _house.Run(() => pip.IsUpToDate);
+            _house.Run(seconds: 5);
+        }
+        Battle.EndNow();
+        _house.Run(() => _house.Home.Battles.Count == 0);
+        if (!comesBack)
+            pip = _house.Enter("pip");
+        _house.Run(seconds: 1);
+        Assert.True(Coins(pip) > before);
+    }
+
+    [Fact]
+    public void A_battle_that_fails_gives_the_ticket_back()
+    {
+        var pip = _house.Enter("pip");
+        var tickets = pip.Account!.Ticket.TicketCnt;
+        Play(Msg.PVPMODE.Pve, pip);
+        Battle.Abandon();
+        _house.Run(seconds: 1);
+        var letter = _house.Home.Store.Get<Account>("pip").Mails.Last();
+        Assert.Equal(Msg.RESULT.Success, _house.Ask(pip, new Msg.CSReqGetMailAward { Id = letter.Id }).ErrCode);
+        Assert.Equal(tickets, _house.Home.Store.Get<Account>("pip").Login.Ticket.TicketCnt);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -97,9 +162,11 @@ public sealed class JudgeTests : IDisposable
         _folder.Delete(recursive: true);
     }
 
-    private Msg.CSDTStat Stat => _house.Home.Store.Get<Account>("pip").Login.Stat;
+    private Msg.CSDTStat Stat => StatOf("pip");
 
     private House Open() => new(new Store(Path.Combine(_folder.FullName, "home.db")));
+
+    private Msg.CSDTStat StatOf(string name) => _house.Home.Store.Get<Account>(name).Login.Stat;
 
     private uint Coins(LightPlayer player) => _house.Home.Store.Get<Account>(player.Name).Login.Base.Money;
 

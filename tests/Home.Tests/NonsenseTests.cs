@@ -9,9 +9,7 @@ public sealed class NonsenseTests : IDisposable
     private const int TimesEach = 12;
 
     private readonly House _house = new();
-    private readonly List<string> _errors = [];
-
-    public NonsenseTests() => Log.Written += Listen;
+    private readonly Troubles _troubles = new();
 
     [Fact]
     public void Every_request_without_sense_gets_an_answer_and_breaks_nothing()
@@ -28,7 +26,7 @@ public sealed class NonsenseTests : IDisposable
                 Assert.True(vandal.Lobby.Logined, $"{id}");
             }
         }
-        Assert.True(_errors.Count == 0, _errors.FirstOrDefault());
+        _troubles.Check();
         Assert.Equal(before.Login, _house.Home.Store.Get<Account>("neighbour").Login);
 
         // He comes in again as everybody does.
@@ -55,6 +53,7 @@ public sealed class NonsenseTests : IDisposable
     {
         var people = Enumerable.Range(0, 64).Select(i => _house.Enter($"friend{i}")).ToList();
         Assert.Throws<TimeoutException>(() => _house.Enter("late"));
+        Assert.Single(_troubles.Take());
         Assert.DoesNotContain(_house.Home.Players, player => player.Id == "late");
         people[0].Play(Msg.PVPMODE.Normal);
         _house.Run(() => people[0].IsUpToDate);
@@ -71,6 +70,7 @@ public sealed class NonsenseTests : IDisposable
         var everybody = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
         vandal.Ask(new Msg.CSReqPlayersBaseInfo { Ids = { everybody } });
         _house.Run(() => !vandal.Lobby.Connected);
+        Assert.Single(_troubles.Take());
     }
 
     [Fact]
@@ -95,9 +95,7 @@ public sealed class NonsenseTests : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Listen;
         _house.Dispose();
+        _troubles.Dispose();
     }
-
-    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
 }

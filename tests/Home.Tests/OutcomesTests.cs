@@ -29,5 +29,26 @@ public sealed class OutcomesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_watch_has_no_winner_and_pays_for_what_was_done()
+    {
+        _house.Enter("pip");
+        var login = _house.Home.Store.Get<Account>("pip").Login;
+        login.Stat.WinningStreak = 2;
+        uint[] scores = [0, 600, 1500, 90_000];
+        Assert.Equal([20u, 60u, 120u, 120u], scores.Select(Watch));
+        Assert.Equal(2u, login.Stat.WinningStreak);
+        Assert.True(login.StreakFailPackage is not { CanBuyPackage: true });
+
+        uint Watch(uint score)
+        {
+            var stat = new Msg.CSDTPvpPlayerStat { Id = "pip", Score = score, LastRoleId = 11 };
+            var camp = new Msg.CSDTCampData { Camp = 1, WinType = Msg.WINTYPE.Draw, PlayerStat = { stat } };
+            var before = login.Base.Money;
+            Settlement.Settle(_house.Home, "pip", new(Msg.PVPMODE.Pve, Msg.MAPTYPE.Null, camp, stat, WasAway: false, IsFirstWin: false));
+            return login.Base.Money - before;
+        }
+    }
+
     public void Dispose() => _house.Dispose();
 }

@@ -7,9 +7,7 @@ namespace Skirmish.Home.Tests;
 public sealed class RelayTests : IDisposable
 {
     private readonly House _house = new();
-    private readonly List<string> _errors = [];
-
-    public RelayTests() => Log.Written += Listen;
+    private readonly Troubles _troubles = new();
 
     private BattleRelay Battle => _house.Home.Battles.Single();
 
@@ -38,6 +36,41 @@ public sealed class RelayTests : IDisposable
         _house.Run(() => _house.Home.Battles.Count > 0);
         players[1].Leave();
         _house.Run(() => players[0].IsUpToDate, seconds: 5);
+    }
+
+    [Fact]
+    public void When_the_house_stood_still_its_battles_did_too()
+    {
+        var players = StartBattle("ada", "ben");
+        _house.Run(seconds: 2);
+        var before = Battle.Sequences.Count;
+        Clock.Advance(18);
+        _house.Run(seconds: 0.1);
+        Assert.InRange((Battle.Sequences.Count - before) * Battle.MsPerSequence, 900, 1300);
+
+        // And nobody takes what is missing for lost.
+        _house.Run(seconds: 5);
+        Assert.All(players, player => Assert.True(player.IsUpToDate));
+    }
+
+    [Fact]
+    public void Nobody_fills_the_house_with_commands_or_the_others_ears_with_speech()
+    {
+        var players = StartBattle("ada", "ben", "cat", "dan");
+        var (ada, link) = (SeatOf(players[0]).Data, (IBattleLink)players[0]);
+        var (before, count) = (Battle.Sequences.Count, 1000u);
+        for (var i = 0; i < 100; i++)
+        {
+            for (var j = 0; j < 20; j++)
+            {
+                link.Send(new() { Type = Msg.UDPMsgType.ActionRep, PvpActionRep = new() { ClientSeq = ++count, Data = new() { Type = Msg.SEQTYPE.Move } } });
+                link.Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = new() { VoiceNo = 1, VoiceSeq = count, Voice = ByteString.CopyFrom(1) } });
+            }
+            _house.Run(seconds: 0.1);
+        }
+        var own = Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == ada.Index);
+        Assert.InRange(own.Sum(player => player.SeqData.Count), 200, 400);
+        Assert.InRange(players.Max(player => player.Speech.Count), 200, 400);
     }
 
     [Fact]
@@ -108,7 +141,7 @@ public sealed class RelayTests : IDisposable
             return battle.IsOver;
         }, seconds: 1500);
         _house.Run(() => players.All(player => player.Battle == null));
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        _troubles.Check();
         Assert.NotNull(battle.Result);
         var index = battle.Seats.First(seat => seat.Data.Id == vandal.Name).Data.Index;
         Assert.True(battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index).Sum(player => player.SeqData.Count) > 1000);
@@ -134,7 +167,7 @@ public sealed class RelayTests : IDisposable
         }
         players[1].Leave();
         _house.Run(() => battle.IsOver, seconds: 1500);
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        _troubles.Check();
         Assert.NotNull(battle.Result);
         players[1].SignIn(_house.Home);
         _house.Run(() => players[1].Account != null);
@@ -158,8 +191,11 @@ public sealed class RelayTests : IDisposable
         battle.EndNow();
         _house.Run(() => battle.Result != null);
         vandal.Tell(lie);
+        vandal.Tell(lie);
         _house.Run(() => battle.IsOver);
+        Assert.Equal(1u, _house.Home.Store.Get<Account>(vandal.Name).Login.Stat.CompetitionCnt);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
+        _troubles.Take();
     }
 
     [Fact]
@@ -171,13 +207,13 @@ public sealed class RelayTests : IDisposable
         battle.EndNow();
         _house.Run(() => players.All(player => player.BattlesPlayed == 1));
         Assert.Equal(1u, store.Get<Account>("ben").Login.Stat.CompetitionCnt);
-        Assert.NotEmpty(_errors);
+        Assert.NotEmpty(_troubles.Take());
     }
 
     public void Dispose()
     {
-        Log.Written -= Listen;
         _house.Dispose();
+        _troubles.Dispose();
     }
 
     private LightPlayer[] StartBattle(params IEnumerable<string> names)
@@ -211,6 +247,4 @@ public sealed class RelayTests : IDisposable
     }[part];
 
     private Seat SeatOf(LightPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
-
-    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
 }

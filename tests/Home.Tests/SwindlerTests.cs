@@ -31,11 +31,9 @@ public sealed class SwindlerTests : IDisposable
         [Msg.CSMsgID.ReqShare, Msg.CSMsgID.ReqWheelLottery, Msg.CSMsgID.ReqBuyBattleStageGoods];
 
     private readonly House _house = new();
-    private readonly List<string> _errors = [];
+    private readonly Troubles _troubles = new();
     private readonly List<CSTcpMsg> _heard = [];
     private readonly Dictionary<Msg.CSMsgID, int> _granted = [];
-
-    public SwindlerTests() => Log.Written += Listen;
 
     private Msg.CSRspLogin Swindler => _house.Home.Store.Get<Account>("swindler").Login;
     private Msg.CSRspLogin Victim => _house.Home.Store.Get<Account>("victim").Login;
@@ -59,13 +57,13 @@ public sealed class SwindlerTests : IDisposable
             var id = Choose(luck);
             TryTwice(swindler, id, Envelope.RecordOf(id) is { } kind ? nonsense.Make(kind) : new Msg.CSHead { MsgId = id });
         }
-        Assert.Empty(_errors);
+        _troubles.Check();
     }
 
     public void Dispose()
     {
-        Log.Written -= Listen;
         _house.Dispose();
+        _troubles.Dispose();
     }
 
     // All is done that can be done, and waits to be taken.
@@ -155,6 +153,4 @@ public sealed class SwindlerTests : IDisposable
     private static IEnumerable<long> NumbersIn(TableHolder table) =>
         (table.GetType().GetProperty("Datas")?.GetValue(table) as IEnumerable ?? Array.Empty<IMessage>()).OfType<IMessage>().Take(12)
             .Select(row => row.Descriptor.Fields.InDeclarationOrder()[0].Accessor.GetValue(row)).OfType<uint>().Select(number => (long)number);
-
-    private void Listen(LogEntry entry) => _errors.Add($"{entry.Text}\n{entry.StackTrace}");
 }

@@ -78,14 +78,21 @@ public sealed class TeamTests : IDisposable
         Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
         _pip.Leave();
         _house.Run(5);
+        var told = new Ear();
+        _pip.Lobby.Received += told.Hear;
         _pip.SignIn(_house.Home);
-        _house.Run(() => _pip.Account != null);
-        Assert.Equal("pip", Say(_pip, new Msg.CSReqJoinTeam { TeamId = room }).JoinTeam.Captain);
+        _house.Run(() => told.Has<Msg.CSRspJoinTeam>());
+        Assert.Equal((room, "pip"), (told.Last<Msg.CSRspJoinTeam>().TeamId, told.Last<Msg.CSRspJoinTeam>().Captain));
+
+        // He has nobody to play anything else with.
+        Assert.Equal(Msg.RESULT.PlyerStatusErr, Say(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.ModeRank }).ErrCode);
 
         _pip.Leave();
         _house.Run(20);
         Assert.Equal("dusty", _house.Home.Teams.Of("dusty")!.Captain);
         Assert.Single(_house.Home.Teams.Of("dusty")!.Members);
+        _pip.SignIn(_house.Home);
+        _house.Run(() => told.Has<Msg.CSRspLeaveTeam>());
     }
 
     [Fact]

@@ -25,7 +25,6 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     protected LightPlayer Player { get; }
 
     public bool InHall => true;
-    public bool InRoom => false;
 
     /// <summary>What he was given, from the first day on.</summary>
     public List<Msg.Award> Got { get; } = [];
@@ -118,7 +117,7 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     void ILobbyUi.Unlock(object key) { }
     void ILobbyUi.Tip(string text) => Tips.Add(text);
     void ILobbyUi.Show(Gains gains) => Got.AddRange(gains.Awards.Select(gain => gain.Award));
-    void ILobbyNavigator.Enter(string state) { }
+    void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) { }
 
     // At once: letters and news follow on its heels.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]

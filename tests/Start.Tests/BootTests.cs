@@ -38,6 +38,7 @@ public sealed class BootTests : SceneTest
         File.WriteAllText(file, "");
         Device.KeepData(file);
         Assert.Equal(_last, Device.DataFolder);
+        Assert.Single(Troubles.Take());
     }
 
     public override void Dispose()

@@ -1,10 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Skirmish.Home;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>The game as it starts, with its own server inside. Nothing may go wrong unheard.</summary>
+/// <summary>The game as it starts, with its own server inside.</summary>
 public abstract class HomeTest : SceneTest
 {
     private const int Longest = 3000;
@@ -13,13 +14,11 @@ public abstract class HomeTest : SceneTest
     // Seconds in which a player notices no delay that matters.
     private const double Moment = 3;
 
-    private readonly List<string> _errors = [];
     private readonly List<Friend> _friends = [];
 
     protected HomeTest()
     {
         Display.Size = new(960, 540);
-        Log.Written += Listen;
         Boot.CreateInstance();
         UILogin.AgreeTermsOfUse = false;
         HomeHost.Prepare(House, FriendsMayCome);
@@ -43,11 +42,9 @@ public abstract class HomeTest : SceneTest
         _friends.ForEach(friend => friend.Leave());
         Boot.Instance.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
-        base.Dispose();
         (TcpNetwork.DefaultCryptKey, ServerCertificate.Expected) = ([], []);
         House.Delete(recursive: true);
-        Log.Written -= Listen;
-        Assert.True(_errors.Count == 0, string.Join("\n", _errors.Take(3)));
+        base.Dispose();
     }
 
     /// <summary>The button with this text.</summary>
@@ -121,7 +118,7 @@ public abstract class HomeTest : SceneTest
     }
 
     // The sockets are real, and the system takes its time with them.
-    protected void Until(Func<bool> done)
+    protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         var watch = Stopwatch.StartNew();
         for (var i = 0; (i < Longest || watch.Elapsed.TotalSeconds < LongestSeconds) && !done(); i++)
@@ -130,7 +127,7 @@ public abstract class HomeTest : SceneTest
             _friends.ForEach(friend => friend.Update());
             Thread.Sleep(1);
         }
-        Assert.True(done());
+        Assert.True(done(), $"It never came: {what}");
     }
 
     /// <summary>By the game's own clock, which a busy machine doesn't hurry.</summary>
@@ -149,6 +146,4 @@ public abstract class HomeTest : SceneTest
         return UIBattleEndWin.HasInstance ? UIBattleEndWin.Instance.Finish = true
             : UIBattleEndLose.HasInstance && (UIBattleEndLose.Instance.Finish = true);
     }
-
-    private void Listen(LogEntry entry) => _errors.Add(entry.Text + entry.StackTrace);
 }

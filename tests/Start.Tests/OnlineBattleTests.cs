@@ -117,10 +117,12 @@ public sealed class OnlineBattleTests : HomeTest
     public void The_question_disappears_when_the_server_is_back()
     {
         HomeHost.Instance.Enabled = false;
+        Soon(() => UIBattleSilence.HasInstance);
         Until(() => UIPopupDialog.HasInstance);
         HomeHost.Instance.Enabled = true;
         var frame = GameStuff.CurrentFrame;
         Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
+        Assert.False(UIBattleSilence.HasInstance);
     }
 
     [Fact]

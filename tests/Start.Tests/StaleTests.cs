@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
 /// <summary>A page that is open shows what it would show if it were opened now, whatever the player has got meanwhile and wherever he has looked.</summary>
-public sealed class StaleTests : HomeTest
+public sealed partial class StaleTests : HomeTest
 {
     [Theory]
     [InlineData(nameof(HallTaskState))]
@@ -73,10 +74,14 @@ public sealed class StaleTests : HomeTest
         Frames(30);
         return
         [
-            .. Pages().Select(node => node.Get<Label>()).Where(label => label && label.Text != "" && !label.SceneNode.GetAbove<UIMarquee>() && !label.Text.Contains(':'))
+            .. Pages().Select(node => node.Get<Label>()).Where(label => label && label.Text != "" && !label.SceneNode.GetAbove<UIMarquee>() && !Countdown().IsMatch(label.Text))
                 .Select(label => label!.Text).Order(),
         ];
     }
+
+    // It may be a minute later by now.
+    [GeneratedRegex(@"\d[:dhm]")]
+    private static partial Regex Countdown();
 
     private static IEnumerable<SceneNode> Pages() =>
         SceneNode.Roots.SelectMany(root => root.GetAllBelow<Rectangle>()).Select(rectangle => rectangle.SceneNode).Where(node => node.Active);

@@ -1,9 +1,29 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Skirmish.Transport.Tests;
 
 public sealed class SealTests
 {
     private readonly DgramSeal _client = new("sixteen letters!"u8.ToArray(), isServer: false);
     private readonly DgramSeal _server = new("sixteen letters!"u8.ToArray(), isServer: true);
+
+    [Fact]
+    public void What_is_short_is_sent_twice_before_what_follows_and_counts_once()
+    {
+        using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        using var socket = new UdpSocket { Seal = _client };
+        socket.Connect(new("127.0.0.1", ((IPEndPoint)server.Client.LocalEndPoint!).Port));
+        foreach (var length in (int[])[3, 1000, 4])
+            Assert.True(socket.Write(new byte[length], 0, length));
+        Clock.Advance(0.1);
+        socket.Update();
+        socket.Update();
+
+        var (sender, plain) = (new IPEndPoint(IPAddress.Any, 0), new byte[2000]);
+        Assert.Equal([3, 0, 1000, 4, 0], Enumerable.Range(0, 5).Select(_ => _server.Open(server.Receive(ref sender), plain)));
+        Assert.Equal(0, server.Available);
+    }
 
     [Fact]
     public void A_datagram_counts_once_and_only_as_it_was_sent_and_to_whom()

@@ -71,8 +71,7 @@ public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
         StateChangeCallback = null;
         CollisionEvent = null;
         EntityCollisionEvent = null;
-        if (Meta != null)
-            CreateColliders();
+        CreateColliders();
     }
 
     protected override void OnUninitialize()

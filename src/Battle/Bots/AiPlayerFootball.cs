@@ -9,6 +9,13 @@ public class AiPlayerFootball : AiPlayerCommon
     private const int MoveItvlMs = 2000;
     private const int MoveDynItvlMs = 500;
 
+    // So near, whoever walked straight at the ball from its far side would push it home.
+    private const long BallNear = 3 * FixedMath.One;
+    private const long Berth = 17 * FixedMath.One / 10;
+    private const long HomeNear = 5 * FixedMath.One;
+    private const long Behind = -FixedMath.One / 5;
+    private const long Beside = FixedMath.One / 5;
+
     protected override void DealWithGameTarget(Entity target)
     {
         if (Context is not FootballModeContext mode)
@@ -16,7 +23,27 @@ public class AiPlayerFootball : AiPlayerCommon
 
         if (mode.Ball is not { } ball)
             Move.PatrolAround(Context.Map.GetCenterPos(), KickOffNear, KickOffFar, MoveDynItvlMs, true);
-        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal)
+        else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal && !WalksAround(ball.Transform2D.Pos, WayOut(ball.Transform2D.Pos, goal, mode.GetGoal(Entity.CampId))))
             Move.MoveObjToTarget(ball, goal, StopDist, MoveItvlMs, MoveDynItvlMs, true);
+    }
+
+    private static Vector2d WayOut(Vector2d ball, Entity goal, Entity? home) =>
+        (home != null && ball.Distance(home.Transform2D.Pos) < HomeNear ? ball - home.Transform2D.Pos : goal.Transform2D.Pos - ball).Normalized;
+
+    /// <summary>From between the ball and the goal, the way behind the ball leads past its side.</summary>
+    private bool WalksAround(Vector2d ball, Vector2d heading)
+    {
+        var away = Pos - ball;
+        var place = heading.Dot(away.Normalized);
+        if (place < Behind || away.Magnitude() > BallNear)
+            return false;
+
+        var side = heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One;
+        var next = ball + (place > Beside ? Vector2d.Cross(side, heading) : -heading).FixMul(Berth);
+        if ((Context.Map.GetTerrainMask(next) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
+            return false;
+
+        Move.PathFindingToTarget(next, StopDist, MoveItvlMs, true);
+        return true;
     }
 }

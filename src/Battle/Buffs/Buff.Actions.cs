@@ -94,8 +94,10 @@ public sealed partial class Buff
     {
         for (var i = 0; i < ActionList.Count; i++)
         {
-            ActionList[i].IsActive = true;
-            ActionList[i].OnRefresh();
+            // Started again, an action may end its own buff.
+            var action = ActionList[i];
+            action.IsActive = true;
+            action.OnRefresh();
         }
 
         RefreshFlag();

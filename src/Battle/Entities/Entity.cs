@@ -49,6 +49,7 @@ public partial class Entity : IPoolObject
 
             field = value;
             CampChangeCallback.Raise(this, value);
+            Unit?.SeeForNewCamp();
         }
     }
 

@@ -9,9 +9,6 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     private const float SeqDelayRequestInterval = 0.3f;
     private const float CatchUpScale = 100;
 
-    // Seconds until a command is said again. What gets lost takes its neighbours along.
-    private const float EchoDelay = 0.02f;
-
     // Whatever says that it lies further ahead is not of this battle.
     private const int FarthestAheadMs = 3_600_000;
 
@@ -20,15 +17,13 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     /// <summary>What was received and has not run yet, by the sequence's index.</summary>
     private readonly Dictionary<int, FastList<IFrameCommand>> _sequences = [];
 
-    /// <summary>Own commands that go out once more.</summary>
-    private readonly List<Msg.ClientUdpBody> _saidOnce = [];
     private SequenceTiming _timing = new(100);
+    private bool _isServerHeard;
     private double _loadTime;
     private int _lastSequence;
     private int _requestedSequence;
     private float _requestTime;
     private int _sendCommandSeq;
-    private float _lastSaid;
     private IBattleLink? _link;
 
     /// <summary>Sequences received without a gap, which is also the index of the first missing one.</summary>
@@ -37,7 +32,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     /// <summary>Frames that run before the first missing sequence is needed.</summary>
     public override int FrameLeft => SeqToFrame(CompleteSequeceCount) - CurrentFrame - 1;
 
-    public override bool CanStart => _timing.Known || CompleteSequeceCount > 0;
+    public override bool CanStart => _isServerHeard || CompleteSequeceCount > 0;
 
     public int SequenceLeft => CompleteSequeceCount - SequencesUntil(CurrentFrame) + 1;
 
@@ -67,6 +62,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
             AddSequence(last, actions.LastPlayerSeq, 0);
         AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
+        _isServerHeard = true;
 
         // One that was asked for tells nothing about the time.
         if (!actions.Repeated)
@@ -79,19 +75,11 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         _sendCommandSeq++;
         var data = new Msg.SeqData { Type = command.SeqType };
         command.Pack(data);
-        var message = new Msg.ClientUdpBody
+        return Send(new()
         {
             Type = Msg.UDPMsgType.ActionRep,
             PvpActionRep = new() { ClientSeq = (uint)_sendCommandSeq, Data = data },
-        };
-
-        // Before the next one, so that none comes after what has replaced it.
-        SayAgain();
-        if (!Send(message))
-            return false;
-        _saidOnce.Add(message);
-        _lastSaid = Now;
-        return true;
+        });
     }
 
     public override void ExecFrameCommands()
@@ -127,8 +115,6 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     protected override void PreStep(float t)
     {
         RequestDelayFrames();
-        if (Now - _lastSaid > EchoDelay)
-            SayAgain();
         base.PreStep(t);
     }
 
@@ -159,7 +145,7 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
     // Only the first missing one is asked for; later gaps get their turn.
     private void RequestDelayFrames()
     {
-        if (!_timing.Known)
+        if (!_isServerHeard)
             return;
 
         var now = Now;
@@ -172,14 +158,6 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
 
         (_requestedSequence, _requestTime) = (missing, now);
         Send(new() { Type = Msg.UDPMsgType.ActionsReq, PvpActionsReq = new() { Seqs = { (uint)missing } } });
-    }
-
-    /// <summary>A lost datagram would be a shot that never falls. The server counts each command once.</summary>
-    private void SayAgain()
-    {
-        foreach (var message in _saidOnce)
-            Send(message);
-        _saidOnce.Clear();
     }
 
     private bool Send(Msg.ClientUdpBody message) => _link != null && _link.Send(message);
@@ -216,9 +194,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         foreach (var commands in _sequences.Values)
             Recycle(commands);
         _sequences.Clear();
-        _saidOnce.Clear();
         CompleteSequeceCount = _sendCommandSeq = 0;
-        _lastSaid = 0;
+        _isServerHeard = false;
         _lastSequence = _requestedSequence = -1;
     }
 }

@@ -17,6 +17,9 @@ public sealed class SequenceTiming(int msPerSequence)
     private const float Patience = 0.08f;
     private const float SpreadShare = 0.3f;
 
+    // Whatever comes later than this comes from a server that stood still, and has gone on from there.
+    private const float LongestDelay = 1;
+
     private readonly List<Vector2> _samples = new(MaxSamples);
     private int _skipped;
     private int _strayCount;
@@ -29,9 +32,6 @@ public sealed class SequenceTiming(int msPerSequence)
     /// <summary>Real seconds between two sequences.</summary>
     public float Interval { get; private set; } = msPerSequence / 1000f;
 
-    /// <summary>Whether a sequence has come that tells the time.</summary>
-    public bool Known => _samples.Count > 0;
-
     private float NominalInterval => msPerSequence / 1000f;
 
     /// <summary>How many sequences should have come by now.</summary>
@@ -40,6 +40,8 @@ public sealed class SequenceTiming(int msPerSequence)
 
     public void Add(int seq, float now)
     {
+        if (_samples.Count > 0 && now - (StartTime + seq * Interval) > LongestDelay)
+            Forget();
         AddSample(seq, now);
         var stray = now - (StartTime + seq * Interval);
         _strayCount = Math.Min(_strayCount + 1, MaxSamples);
@@ -69,6 +71,12 @@ public sealed class SequenceTiming(int msPerSequence)
             (Interval, StartTime) = (NominalInterval, now - seq * NominalInterval);
         else
             Fit();
+    }
+
+    private void Forget()
+    {
+        _samples.Clear();
+        (_skipped, _strayCount, _late, _early) = (0, 0, 0, 0);
     }
 
     private void Fit()

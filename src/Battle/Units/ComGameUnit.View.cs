@@ -7,7 +7,7 @@ public partial class ComGameUnit
     private CampViewField? _viewField;
     private readonly List<IViewFilter> _viewFilters = new(Room.Few);
 
-    /// <summary>Whether the unit is a source of its camp's vision.</summary>
+    /// <summary>Whether the unit is a source of vision, for the camp that it belongs to at the time.</summary>
     public bool HasView
     {
         get => _viewField != null;
@@ -27,6 +27,16 @@ public partial class ComGameUnit
                 _viewField = null;
             }
         }
+    }
+
+    /// <summary>Called when its entity has changed sides: from now on the new one sees with it.</summary>
+    public void SeeForNewCamp()
+    {
+        if (!HasView)
+            return;
+
+        HasView = false;
+        HasView = true;
     }
 
     /// <summary>Each filter may keep the unit from seeing a place, whatever its camp sees.</summary>

@@ -143,8 +143,9 @@ public partial class ComWeaponCtrl
 
     private void DestroyRemovedWeapons()
     {
-        foreach (var weapon in _toRemove)
-            weapon.Uninitialize();
+        // By index: a weapon may take others with it.
+        for (var i = 0; i < _toRemove.Count; i++)
+            _toRemove[i].Uninitialize();
 
         foreach (var weapon in _toRemove)
             Weapon.Recycle(weapon);

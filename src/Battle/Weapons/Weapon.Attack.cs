@@ -187,6 +187,8 @@ public partial class Weapon
             ReselectTarget();
         else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
             CurrentTarget = null;
+        else if (AimMode == WeaponAimMode.AutoManual && CurrentTarget is { } held && !(CanAttack(held) && IsInReach(held)))
+            ReselectTarget();
     }
 
     private void StartOneAttack()

@@ -1,5 +1,8 @@
 using System.Collections.Concurrent;
+using System.Net.NetworkInformation;
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
@@ -10,6 +13,7 @@ namespace Skirmish.Client;
 public sealed class StatisticHost : MonoSingleton<StatisticHost>
 {
     private const string ServiceKey = "StatisticService";
+    private const string LocationKey = "Location";
 
     // What the service calls whatever it is not told.
     private const string Unknown = "unKnown";
@@ -41,6 +45,24 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             Instance._manager.RecordOther(name, data);
     }
 
+    /// <summary>
+    /// How good the line to a battle was, and where. The machine doesn't know where it is, so that is only told if the player has
+    /// written it in his settings: <c>Location = {"state": "…", "province": "…", "city": "…"}</c>.
+    /// </summary>
+    public static void TellLine(TcpNetwork line)
+    {
+        if (!HasInstance || ReadLocation() is not { } location)
+            return;
+        Tell("LocNet", new()
+        {
+            ["state"] = Part("state"), ["province"] = Part("province"), ["city"] = Part("city"),
+            ["max"] = line.MaxDelayMs, ["min"] = line.MinDelayMs, ["avg"] = line.AverageDelayMs,
+            ["netType"] = NetworkInterface.GetIsNetworkAvailable() ? "wifi" : "",
+        });
+
+        string Part(string name) => (location[name] as JsonValue)?.TryGetValue(out string? text) == true ? text : "";
+    }
+
     protected override void OnUpdate()
     {
         while (_errors.TryDequeue(out var error))
@@ -62,6 +84,18 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     {
         _manager.Account = SelfPlayerInfo.Instance.UserId;
         _manager.Record("login");
+    }
+
+    private static JsonObject? ReadLocation()
+    {
+        try
+        {
+            return JsonNode.Parse(Settings.GetText(LocationKey)) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     // Of the player's machine no more than it takes to count it once.

@@ -80,6 +80,7 @@ public static class SignIn
     {
         Cards.TellFollows(player);
         Clans.Tell(player);
+        player.Home.Teams.Tell(player);
         CharmGifts.Tell(player);
         Matching.InviteBack(player);
         Lotteries.TellWheel(player);

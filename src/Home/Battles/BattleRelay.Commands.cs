@@ -5,8 +5,6 @@ namespace Skirmish.Home;
 /// <content>What the players do.</content>
 public sealed partial class BattleRelay
 {
-    // Of one player in one sequence; people manage a handful. All of it has to fit into a datagram.
-    private const int MostCommands = 20;
     private const int LongestCommand = 64;
 
     // Bytes of 40 ms of speech.
@@ -27,9 +25,8 @@ public sealed partial class BattleRelay
     private readonly List<Msg.CSDTPvpSeq> _sequences = [];
     private Msg.CSDTPvpSeq _next = new();
 
-    // What came before the next sequence: so many empty ones, and before those this one.
-    private Msg.CSDTPvpSeq _lastFull = new();
-    private int _emptySince;
+    // Just before the next one.
+    private int _emptyCount;
 
     /// <summary>All that has happened so far.</summary>
     public IReadOnlyList<Msg.CSDTPvpSeq> Sequences => _sequences;
@@ -58,7 +55,8 @@ public sealed partial class BattleRelay
                 break;
 
             case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.IsNew(action.ClientSeq):
-                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand)
+                if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand
+                    && seat.Commands.TryTake())
                     Add(seat, data);
                 break;
 
@@ -67,7 +65,8 @@ public sealed partial class BattleRelay
                 break;
 
             case Msg.UDPMsgType.VoiceRep when body.PvpVoiceRep is { Voice.Length: <= LongestVoice } voice:
-                PassOn(seat, voice);
+                if (seat.Speech.TryTake())
+                    PassOn(seat, voice);
                 break;
         }
     }
@@ -77,16 +76,16 @@ public sealed partial class BattleRelay
         var own = _next.PlayerSeq.FirstOrDefault(player => player.Index == seat.Data.Index);
         if (own == null)
             _next.PlayerSeq.Add(own = new() { Index = seat.Data.Index });
-        if (own.SeqData.Count < MostCommands)
-            own.SeqData.Add(data);
+        own.SeqData.Add(data);
     }
 
     private void CloseSequences(double until)
     {
         while ((_sequences.Count + 1) * MsPerSequence <= until * 1000)
         {
-            foreach (var seat in _seats.Where(seat => seat.IsReplaced == seat.IsHere))
-                Replace(seat);
+            // The first thing that he does when he is back ends that.
+            foreach (var seat in _seats.Where(seat => !seat.IsHere && _judge!.IsLed(seat.Data.Index)))
+                Add(seat, new() { Type = Msg.SEQTYPE.Offline });
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
                 EndNow();
@@ -95,24 +94,16 @@ public sealed partial class BattleRelay
                 KeepPiece();
             foreach (var seat in _seats)
                 SendLast(seat);
-            (_lastFull, _emptySince) = _next.PlayerSeq.Count > 0 ? (_next, 0) : (_lastFull, _emptySince + 1);
+            _emptyCount = _next.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
             _next = new();
         }
     }
 
-    // The computer plays for whoever is away. The first thing that he does when he is back ends that.
-    private void Replace(Seat seat)
-    {
-        seat.IsReplaced = !seat.IsHere;
-        if (seat.IsReplaced)
-            Add(seat, new() { Type = Msg.SEQTYPE.Offline });
-    }
-
-    // Each tells what came just before it as well, so that nobody misses a datagram that gets lost.
+    // Each tells the one before it as well, so that nobody misses a datagram that gets lost.
     private void SendLast(Seat seat) => Send(seat, _sequences.Count - 1, new()
     {
-        FrontEmptyPkg = (uint)_emptySince,
-        LastPlayerSeq = { _lastFull.PlayerSeq },
+        FrontEmptyPkg = (uint)_emptyCount,
+        LastPlayerSeq = { _sequences.Count > 1 ? _sequences[^2].PlayerSeq : [] },
     });
 
     // Whoever lacks one lacks what followed too when his line was broken, and he asks for one at a time.

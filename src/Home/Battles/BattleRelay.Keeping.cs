@@ -6,15 +6,22 @@ public sealed partial class BattleRelay
     // Of sequences. What has been done since the last piece is lost when the program ends.
     private const int PieceLength = 100;
 
+    // Of sequences, when the house closed; 0 if it never did.
+    private readonly int _closing;
+
     internal BattleRelay(HomeServer home, RunningBattle kept) : this(home, kept.Setup)
     {
         while (home.Store.Find<Msg.CSDTPvpVideoFragment>(PieceId(_sequences.Count)) is { } piece)
             _sequences.AddRange(piece.Seqs);
         foreach (var seat in _seats)
             seat.IsSettled = kept.Settled.Contains(seat.Data.Id);
-        if (_sequences.Count > 0)
-            (_phase, _phaseTime) = (Phase.Fight, _phaseTime - _sequences.Count * MsPerSequence / 1000.0);
+        _closing = _sequences.Count;
+        if (_closing > 0)
+            (_phase, _phaseStart) = (Phase.Fight, -_closing * MsPerSequence / 1000.0);
     }
+
+    // Nobody hears at once that the house is open again. Until he is back, what goes on without him is not held against him.
+    private int CountExcused(Seat seat) => _closing == 0 ? 0 : (seat.FirstSequence ?? _sequences.Count) - _closing;
 
     private string PieceId(int start) => $"{Id}.{start}";
 

@@ -6,8 +6,6 @@ public sealed partial class BattleRelay
     // Seconds for those whose machines are behind the house.
     private const double EndPatience = 5;
 
-    private double _endTime;
-
     /// <summary>As the house sees it; null before it begins.</summary>
     public GameContext? Battle => _judge?.Battle;
 
@@ -40,8 +38,8 @@ public sealed partial class BattleRelay
     private void SettleWhenSeen()
     {
         if (Result == null)
-            _endTime = Clock.RealTime;
-        else if (Clock.RealTime - _endTime > EndPatience || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
+            _endTime = _time;
+        else if (_time - _endTime > EndPatience || _seats.TrueForAll(seat => !seat.IsHere || seat.Report != null))
             Settle(Result.CampResult);
     }
 
@@ -60,10 +58,18 @@ public sealed partial class BattleRelay
         Forget();
     }
 
+    private void GiveBackTickets()
+    {
+        var tickets = Setup.Mode.Price.Select(price => new Msg.Award { Type = price.Type, Para = { price.Para } }).ToList();
+        foreach (var seat in _seats.Where(seat => tickets.Count > 0 && !seat.IsSettled))
+            _home.Ledger.Book(() => Post.Send(
+                _home, _home.Store.Get<Account>(seat.Data.Id), "A battle without an end", "It had to be called off. Here is your ticket.", tickets));
+    }
+
     private void Settle(Seat seat, Msg.CSDTPvpCampResult result)
     {
         seat.IsSettled = true;
-        var wasAway = _judge!.WasAway(seat.Data.Index);
+        var wasAway = _judge!.WasAway(seat.Data.Index, CountExcused(seat));
         _home.Ledger.Book(() =>
         {
             _home.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);

@@ -10,6 +10,7 @@ namespace Skirmish.Home;
 public sealed partial class BattleRelay : IDisposable
 {
     // Seconds.
+    private const double LongestStall = 1;
     private const double LongestLoading = 60;
     private const double LongestIntroduction = 15;
     private const double LongestAbsence = 60;
@@ -24,8 +25,10 @@ public sealed partial class BattleRelay : IDisposable
     private readonly List<Seat> _seats = [];
     private Judge? _judge;
     private Phase _phase;
-    private double _phaseTime = Clock.RealTime;
-    private double _lastVisit = Clock.RealTime;
+
+    // Seconds that have passed for those in it, and when each of these was.
+    private double _time, _phaseStart, _lastVisit, _endTime;
+    private double _lastUpdate = Clock.RealTime;
 
     internal BattleRelay(HomeServer home, Msg.PVPMODE mode, uint mapId, IEnumerable<Msg.PvpPlayerData> players)
         : this(home, new Msg.CSRspPvpLogin
@@ -65,13 +68,8 @@ public sealed partial class BattleRelay : IDisposable
     /// <summary>Whoever dawdles is not waited for for ever.</summary>
     internal void Update()
     {
-        var now = Clock.RealTime;
-        if (_seats.Exists(seat => seat.IsHere))
-            _lastVisit = now;
-        else if (now - _lastVisit > LongestAbsence)
-            _phaseTime -= Flight;
-
-        var time = now - _phaseTime;
+        PassTime();
+        var time = _time - _phaseStart;
         switch (_phase)
         {
             case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LongestLoading:
@@ -79,7 +77,7 @@ public sealed partial class BattleRelay : IDisposable
                 Tell(new Msg.CSNtfPvpBegin { PvpId = Id });
 
                 // It takes a moment to make the battle, and now nobody sees it.
-                Watch();
+                _judge = MakeJudge();
                 break;
 
             case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > LongestIntroduction:
@@ -92,18 +90,22 @@ public sealed partial class BattleRelay : IDisposable
                 break;
 
             case Phase.Fight:
+                _judge ??= MakeJudge();
                 CloseSequences(until: time);
-                Watch();
+                _judge.Follow(_sequences);
                 SettleLeavers();
                 SettleWhenSeen();
                 break;
         }
     }
 
-    /// <summary>It ends without result. Whoever is still there comes to the door again, and hears that it is over.</summary>
-    internal void Abandon()
+    /// <summary>
+    /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over.
+    /// </summary>
+    public void Abandon()
     {
         Enter(Phase.Over);
+        GiveBackTickets();
         Forget();
         foreach (var seat in _seats)
             seat.Peer?.Close();
@@ -130,20 +132,29 @@ public sealed partial class BattleRelay : IDisposable
         Tell(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
-    private void Watch()
+    // When the house stood still, its battles did. What is made good is time in which nobody could act.
+    private void PassTime()
     {
-        if (_judge == null)
-        {
-            _judge = new(Setup);
-            _judge.PlayerOut += TakeFinish;
-        }
-        _judge.Follow(_sequences);
+        var now = Clock.RealTime;
+        _time += Math.Min(now - _lastUpdate, LongestStall);
+        _lastUpdate = now;
+        if (_seats.Exists(seat => seat.IsHere))
+            _lastVisit = _time;
+        else if (_time - _lastVisit > LongestAbsence)
+            _time += Flight;
+    }
+
+    private Judge MakeJudge()
+    {
+        var judge = new Judge(Setup);
+        judge.PlayerOut += TakeFinish;
+        return judge;
     }
 
     // He isn't on his way from the lobby either.
     private bool HasLeft(Seat seat) => !seat.IsHere && _home.Find(seat.Data.Id) == null;
 
-    private void Enter(Phase phase) => (_phase, _phaseTime) = (phase, Clock.RealTime);
+    private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);
 
     private void Tell(IMessage news)
     {

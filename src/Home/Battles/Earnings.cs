@@ -10,6 +10,11 @@ internal sealed record Earnings(uint Money, uint ForCompany, uint ForKills, uint
 
     private const uint Company = 10;
 
+    // A watch has no winner. It is worth more the more one did for it.
+    private const uint LeastForWatch = 20;
+    private const uint MostForWatch = 120;
+    private const uint PointsForButton = 15;
+
     public static uint WeekMoney => Tables.GlobalCfgInfo.EvalWeekMoneyLimit;
 
     public static Earnings Of(Fight fight, BattleBook book)
@@ -39,8 +44,7 @@ internal sealed record Earnings(uint Money, uint ForCompany, uint ForKills, uint
     private static uint MoneyFor(Fight fight) => (fight.Mode, fight.Camp.WinType) switch
     {
         (Msg.PVPMODE.ModeEscapeKill, _) => 120 - Math.Min(fight.Camp.Rank, 9) * 10,
-        (Msg.PVPMODE.Pve, Msg.WINTYPE.Win) => 120,
-        (Msg.PVPMODE.Pve, _) => 50,
+        (Msg.PVPMODE.Pve, _) => Math.Min(LeastForWatch + fight.Stat.Score / PointsForButton, MostForWatch),
         (_, Msg.WINTYPE.Win) => 60,
         (_, Msg.WINTYPE.Draw) => 40,
         _ => 30,

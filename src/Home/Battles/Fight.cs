@@ -13,6 +13,9 @@ public sealed record Fight(
     public bool IsBest => Stat.TitleIds.ContainsKey(BestOfBattle) && !WasAway;
     public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
 
+    /// <summary>A watch is only over.</summary>
+    public bool HasWinner => Mode != Msg.PVPMODE.Pve;
+
     /// <summary>Between friends nothing is at stake.</summary>
     public bool IsForFun => Mode.IsCustom;
 

@@ -45,8 +45,12 @@ internal sealed class Judge : IDisposable
             Advance();
     });
 
+    /// <summary>He leads his fighter himself, as far as the battle has been seen.</summary>
+    public bool IsLed(uint player) => Battle.PlayerMgr.GetPlayer(player)!.IsOnline;
+
     /// <summary>The computer has played for him longer than he himself, because he was gone or did nothing.</summary>
-    public bool WasAway(uint player) => 2 * _ownFrames.GetValueOrDefault(player) < Frames.CurrentFrame;
+    /// <param name="excused">Frames that don't count.</param>
+    public bool WasAway(uint player, int excused) => 2 * _ownFrames.GetValueOrDefault(player) < Frames.CurrentFrame - excused;
 
     public void Dispose() => BattleHost.Aside(() =>
     {

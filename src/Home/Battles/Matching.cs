@@ -81,7 +81,7 @@ public sealed class Matching(HomeServer home)
     private void Enter(Player player, Msg.PVPMODE mode)
     {
         var team = home.Teams.Of(player.Id);
-        if (team != null && team.Captain != player.Id)
+        if (team != null && (team.Captain != player.Id || team.Mode != mode))
             throw new Refusal(Msg.RESULT.PlyerStatusErr);
         if (team is { IsReady: false })
             throw new Refusal(Msg.RESULT.TeamNotReady);
@@ -163,7 +163,7 @@ public sealed class Matching(HomeServer home)
                 home.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
             // Whoever is away is told when he comes back.
-            home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), PriceOf(mode)));
+            home.Ledger.Book(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
             if (home.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);
         }
@@ -176,17 +176,10 @@ public sealed class Matching(HomeServer home)
         MapId = seat.Battle.Setup.MapId,
         PvpTCPSvrAddr = player.Peer.Address,
         PvpUDPSvrAddr = player.Peer.DatagramAddress,
-        Consumes = { PriceOf(seat.Battle.Setup.Mode) },
+        Consumes = { seat.Battle.Setup.Mode.Price },
     });
 
-    private static IReadOnlyList<Msg.Consume> PriceOf(Msg.PVPMODE mode) => mode switch
-    {
-        Msg.PVPMODE.ModeEscapeKill => Tables.CommonCfgInfo.EscapeConsumes,
-        Msg.PVPMODE.Pve => Tables.CommonCfgInfo.PveConsumes,
-        _ => [],
-    };
-
-    private bool CanPay(string id, Msg.PVPMODE mode) => Purse.Pay(LoginOf(id).Clone(), PriceOf(mode));
+    private bool CanPay(string id, Msg.PVPMODE mode) => Purse.Pay(LoginOf(id).Clone(), mode.Price);
 
     private Msg.CSRspLogin LoginOf(string id) => home.Store.Get<Account>(id).Login;
 }

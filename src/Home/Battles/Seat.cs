@@ -8,6 +8,12 @@ public sealed class Seat
 {
     private const int Remembered = 64;
 
+    // At once, and in each second after that. Hands and voices manage no more.
+    private const double MostCommands = 20;
+    private const double CommandRate = 25;
+    private const double MostSpeech = 25;
+    private const double SpeechRate = 26;
+
     // The last command, and which of those just before it have come: bit 0 for the one before.
     private uint _lastCommand;
     private ulong _before;
@@ -23,6 +29,9 @@ public sealed class Seat
     /// <summary>Null until he comes.</summary>
     public Peer? Peer { get; private set; }
     public bool IsHere => Peer is { IsOpen: true };
+
+    /// <summary>So many there were when he came, or came back to a house that had closed; null before.</summary>
+    internal int? FirstSequence { get; private set; }
 
     /// <summary>The battle lies ready on his machine.</summary>
     public bool Loaded { get; set; }
@@ -45,8 +54,8 @@ public sealed class Seat
     /// <summary>Where his datagrams come from; null until the first.</summary>
     internal SocketAddress? Address { get; set; }
 
-    /// <summary>The computer has been told that it plays for him.</summary>
-    internal bool IsReplaced { get; set; }
+    internal Allowance Commands { get; } = new(MostCommands, CommandRate);
+    internal Allowance Speech { get; } = new(MostSpeech, SpeechRate);
 
     /// <summary>
     /// He comes in, for the first time or again. His program may have ended meanwhile, and counts its commands from the beginning:
@@ -59,6 +68,7 @@ public sealed class Seat
         if (Peer != peer)
             Peer?.Close();
         (Peer, peer.Seat, Address, _lastCommand, _before) = (peer, this, null, 0, 0);
+        FirstSequence ??= Battle.Sequences.Count;
         Cryptor.CryptKey = NewKey();
     }
 

@@ -86,7 +86,7 @@ public static class Settlement
     // What is for sale for a while, after some defeats or at a new step.
     private static void Offer(Msg.CSNtfPvpStatus status, HomeServer home, Msg.CSRspLogin login, Fight fight)
     {
-        if (Consolation.Count(home, login, fight.Won) is { } consolation)
+        if (fight.HasWinner && Consolation.Count(home, login, fight.Won) is { } consolation)
             (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, consolation.PackageEndTime);
         if (RankOffers.Count(home, login) is { } offer)
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);

@@ -45,7 +45,8 @@ internal static class Statistics
         var deeds = fight.Stat;
         stat.CompetitionCnt++;
         stat.CompetitionWinCnt += fight.Won ? 1u : 0;
-        stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
+        if (fight.HasWinner)
+            stat.WinningStreak = fight.Won ? stat.WinningStreak + 1 : 0;
         stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
         stat.MvpCnt += fight.IsBest ? 1u : 0;
         stat.ThreeKillCnt += deeds.LegendaryKill.GetValueOrDefault(ThreeInARow);

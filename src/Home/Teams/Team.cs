@@ -25,7 +25,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public Msg.MAPTYPE MapType { get; set; }
 
     public string Captain => Members[0];
-    public uint Size { get; } = SizeOf(mode);
+    public uint Size { get; } = (uint)mode.PlaceCount;
 
     /// <summary>Both sides sit in it, and it waits for nobody else.</summary>
     public bool IsRoom => mode.IsCustom;
@@ -38,9 +38,6 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
 
     /// <summary>Not somebody whom the computer plays.</summary>
     public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
-
-    public static uint SizeOf(Msg.PVPMODE mode) =>
-        Tables.CommonCfgInfo.TeamPlayerCnt.FirstOrDefault(row => row.Mode == Like(mode))?.Count ?? 1;
 
     public uint SeatOf(string who) => Seats.First(seat => seat.Value == who).Key;
 
@@ -86,8 +83,6 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
 
     /// <summary>He has nothing to do with an exchange any more.</summary>
     public void Forget(string? who) => Requests.RemoveAll(request => request.Requester == who || request.Approver == who);
-
-    private static Msg.PVPMODE Like(Msg.PVPMODE mode) => mode == Msg.PVPMODE.ModeMain ? Msg.PVPMODE.Normal : mode;
 
     private uint Sit(string who, uint seat)
     {

@@ -33,7 +33,6 @@ public static class TeamAnswers
         return new() { TeamId = team.Id, Mode = team.Mode };
     }
 
-    /// <summary>Also for whoever comes back after his link was cut.</summary>
     [Answer(Msg.CSMsgID.ReqJoinTeam)]
     public static Msg.CSRspJoinTeam Join(Player player, Msg.CSReqJoinTeam ask)
     {
@@ -51,19 +50,7 @@ public static class TeamAnswers
             Refuse(team.IsFull, Msg.RESULT.TeamPlayersFull);
             teams.Join(team, player.Id);
         }
-        return new()
-        {
-            TeamId = team.Id,
-            Mode = team.Mode,
-            Captain = team.Captain,
-            Ids = { team.Members },
-            SelfSlot = team.SeatOf(player.Id),
-            Slots = { team.Seats },
-            ReadyIds = { team.Ready },
-            Requests = { team.Requests },
-            RequestChangeSlotTimeOut = ExchangePatience,
-            MapType = team.MapType,
-        };
+        return Describe(team, player);
     }
 
     [Answer(Msg.CSMsgID.ReqLeaveTeam)]
@@ -147,6 +134,20 @@ public static class TeamAnswers
         Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
         player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
     }
+
+    internal static Msg.CSRspJoinTeam Describe(Team team, Player player) => new()
+    {
+        TeamId = team.Id,
+        Mode = team.Mode,
+        Captain = team.Captain,
+        Ids = { team.Members },
+        SelfSlot = team.SeatOf(player.Id),
+        Slots = { team.Seats },
+        ReadyIds = { team.Ready },
+        Requests = { team.Requests },
+        RequestChangeSlotTimeOut = ExchangePatience,
+        MapType = team.MapType,
+    };
 
     private static void AskForSeat(Player player, Team team, string holder)
     {

@@ -84,6 +84,10 @@ public sealed class Teams(HomeServer home)
 
     internal void Tell(Team team, IMessage news) => home.Tell(team.Members, news);
 
+    /// <summary>Tells somebody which team he is in, or that he is in none.</summary>
+    internal void Tell(Player player) =>
+        player.Push(Of(player.Id) is { } team ? TeamAnswers.Describe(team, player) : new Msg.CSRspLeaveTeam());
+
     internal void Update()
     {
         foreach (var guest in _coming.Where(guest => guest.Arrival <= Clock.RealTime).ToList())

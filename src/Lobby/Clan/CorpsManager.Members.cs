@@ -22,8 +22,14 @@ public sealed partial class CorpsManager
     /// <summary>Answers somebody who would like to join.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
-        if (!MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
-            Server.Ask(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree });
+        // Whoever may change the sign may open the door, too: all officers have both rights.
+        if (MayNot(Msg.CORPSPRIVILEGETYPE.Logo))
+            return;
+        Server.Ask<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
+        {
+            if (agree && answer is { Agree: false })
+                LobbyHost.Ui.Tip(Texts.Get("Corps_FoundAnother", PlayerInfoManager.Instance.GetPlayerInfo(playerId).UserName));
+        });
     }
 
     public void ReqChangeJob(string memberId, Msg.CORPSMEMBERTYPE job)

@@ -6,7 +6,7 @@ public enum eDataCheckType
     Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
     Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
     WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
-    Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents, SpcAct,
+    Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents, SpcAct, Invite,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>
@@ -35,6 +35,8 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
             BagDataMgr.Instance.ShowDataChgDlg, BagDataMgr.Instance.DataChangeDlg),
 
         eDataCheckType.Chat => Counted(() => (int)ChatMgr.Instance.GetPrivateNewMsgCount(), ChatMgr.Instance.DataChangeDlg),
+        eDataCheckType.Invite => Counted(
+            ChatMgr.Instance.GetInviteNewMsg, ChatMgr.Instance.DataChangeDlg, ChatMgr.Instance.InviteChatMsgCallBack),
         eDataCheckType.Notice => News(() => NoticeManager.Instance.UnreadCnt > 0, NoticeManager.Instance.DataChgDlg),
         eDataCheckType.ActNotice => AllOf(
             eDataCheckType.Activity, eDataCheckType.NewerAct, eDataCheckType.SpcAct,

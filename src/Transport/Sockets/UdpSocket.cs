@@ -11,9 +11,18 @@ public sealed class UdpSocket : BaseSocket
     // Passed over at once. The next ones have to wait.
     private const int MostUseless = 1000;
 
-    private readonly byte[] _closed = new byte[LargestDgram];
+    // Seconds until a short one goes out again. What gets lost takes its neighbours along.
+    private const double EchoDelay = 0.02;
+    private const int ShortDgram = 256;
 
-    /// <summary>Closes all that is sent, and opens what comes. Null between two programs of one machine.</summary>
+    private readonly byte[] _closed = new byte[LargestDgram];
+    private byte[]? _echo;
+    private double _echoTime;
+
+    /// <summary>
+    /// Closes all that is sent, and opens what comes. Null between two programs of one machine. What is short goes out twice,
+    /// since a lost one would be a shot that never falls; the other end opens each once.
+    /// </summary>
     public DgramSeal? Seal { get; set; }
 
     public override void Connect(UrlPort address)
@@ -37,7 +46,28 @@ public sealed class UdpSocket : BaseSocket
     public override bool Write(byte[] bytes, int offset, int length)
     {
         var dgram = bytes.AsSpan(offset, length);
-        return Seal == null ? Send(dgram) == length : Send(Seal.Close(dgram)) > length;
+        if (Seal == null)
+            return Send(dgram) == length;
+
+        // None comes after what has replaced it.
+        SendEcho();
+        var closed = Seal.Close(dgram);
+        if (closed.Length <= ShortDgram)
+            (_echo, _echoTime) = (closed, Clock.RealTime + EchoDelay);
+        return Send(closed) == closed.Length;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (Clock.RealTime >= _echoTime)
+            SendEcho();
+    }
+
+    public override void Close(int errorCode)
+    {
+        _echo = null;
+        base.Close(errorCode);
     }
 
     public override int ReadDgram(byte[] bytes, int offset, int length) =>
@@ -75,5 +105,12 @@ public sealed class UdpSocket : BaseSocket
         Begin(
             socket => socket.ReceiveAsync(buffer.AsMemory()).AsTask(),
             length => callback?.Invoke(State == SocketState.Invalid ? null : buffer[..length]));
+    }
+
+    private void SendEcho()
+    {
+        if (_echo is { } echo)
+            Send(echo);
+        _echo = null;
     }
 }

@@ -145,6 +145,11 @@ public sealed class BuffContainerTests : BattleFixture
         Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
         Buffs.RemoveBuff(Id + 2);
         Assert.NotNull(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Buffs.RemoveBuff(Id);
+
+        _owner.Abnormity.Add(EntityAbnormityType.ForbidNormalBuff);
+        Assert.Null(Buffs.AddBuff(Id, 0, _friend, 1, 0));
+        Assert.NotNull(Buffs.AddBuff(Id + 1, 0, _friend, 1, 0));
     }
 
     [Fact]

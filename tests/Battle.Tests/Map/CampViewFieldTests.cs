@@ -47,6 +47,24 @@ public class CampViewFieldTests
     }
 
     [Fact]
+    public void Whoever_changes_sides_sees_for_the_new_one()
+    {
+        using var battle = new BattleFixture(Draw(Field), fullView: false);
+        Define(900111, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { ViewDistance = FixedMath.One }));
+        var turncoat = battle.Create(900111, 3 * FixedMath.One, 3 * FixedMath.One);
+        battle.Run(2);
+        Assert.NotEmpty(Seen(battle.Map.GetViewField(1)));
+
+        turncoat.CampId = 2;
+        battle.Run(2);
+        Assert.Empty(Seen(battle.Map.GetViewField(1)));
+        Assert.NotEmpty(Seen(battle.Map.GetViewField(2)));
+        turncoat.DestroySelf();
+        battle.Run(2);
+        Assert.Empty(Seen(battle.Map.GetViewField(2)));
+    }
+
+    [Fact]
     public void Without_darkness_everything_is_seen()
     {
         using var battle = new BattleFixture(Draw(Field));

@@ -148,6 +148,19 @@ public sealed class CrystalTests : SkillFixture
         Assert.True(friend.Buff.HasBuff(Buff));
     }
 
+    [Fact]
+    public void Whoever_is_saved_from_a_death_lies_still_until_he_gets_up()
+    {
+        var candle = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
+        var rune = Wear<CrystalRevive>(candle);
+        Hit(Hero, Stand(6, 5), 5000);
+        Assert.False(Hero.Abnormity.CheckCanMove() || Hero.Abnormity.CheckCanAttack() || Hero.Abnormity.CheckCanSkill());
+
+        Pass(40, rune);
+        Assert.True(Hero.Abnormity.CheckCanMove() && Hero.Abnormity.CheckCanAttack() && Hero.Abnormity.CheckCanSkill());
+        Assert.Equal((UnitState.Alive, 150 * One), (Hero.Unit!.UnitState, Hero.Unit.HpAttr.Value));
+    }
+
     private T Wear<T>(object meta)
         where T : Crystal, new()
     {

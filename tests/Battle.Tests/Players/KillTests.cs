@@ -80,6 +80,18 @@ public sealed class KillTests : BattleFixture
     }
 
     [Fact]
+    public void The_own_death_ends_a_row_of_kills()
+    {
+        foreach (var fallen in new[] { _victim, _victim, _a, _victim })
+        {
+            fallen.RecordBeAttackByPlayer(fallen == _a ? _victim : _a);
+            fallen.ProcessBeKilled(DeathReason.Hp, null);
+        }
+
+        Assert.Equal((3, 2, 1), (_a.Stat.KillNumber, _a.Stat.MaxSurviveKill, _a.Stat.SurviveKill));
+    }
+
+    [Fact]
     public void A_new_life_forgets_who_hurt_the_last_one()
     {
         _victim.RecordBeAttackByPlayer(_a);

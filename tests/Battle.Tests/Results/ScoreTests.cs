@@ -50,4 +50,20 @@ public class ScoreTests
             ["user 4", "user 2", "user 1", "user 3"],
             result.TeamResult.SelectMany(team => team.PlayerStat).Select(player => player.Id));
     }
+
+    [Fact]
+    public void The_result_tells_kills_deaths_and_assists_apart()
+    {
+        using var battle = new WholeBattle(4);
+        battle.RunSeconds(2);
+        var (killer, victim, helper) = (battle.Players[0], battle.Players[1], battle.Players[2]);
+        killer.RecordAssistByPlayer(helper);
+        victim.RecordBeAttackByPlayer(killer);
+        WholeBattle.Kill(victim, killer);
+
+        Assert.Equal(
+            [(1u, 0u, 0u), (0u, 1u, 0u), (0u, 0u, 1u)],
+            new[] { killer, victim, helper }.Select(player => battle.Context.CollectPlayerResultData(player).PlayerStat)
+                .Select(stat => (stat.KillNum, stat.DeathNum, stat.AssistKillNum)));
+    }
 }

@@ -209,4 +209,21 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         clip.DurationMs = ms;
         Save(Sequence, new FunctionSeqRes { ResId = Sequence, Clips = [clip] });
     }
+
+    [Fact]
+    public void A_skill_that_was_taken_away_hears_of_no_more_damage()
+    {
+        var res = SkillRecord<SkillEmpty>(Kind, null, cdMs: 60_000);
+        res.DamageCumulationRatio = One;
+        Save(Kind, res);
+        var enemy = Stand(6);
+        var before = Caster.Unit!.DamageCallback.Count;
+        Caster.Skill!.AddSkill(Kind, true);
+        Assert.Equal(before + 1, Caster.Unit.DamageCallback.Count);
+
+        Caster.Skill.RemoveSkill(Kind);
+        Run(2);
+        Hit(enemy, Caster, 10);
+        Assert.Equal(before, Caster.Unit.DamageCallback.Count);
+    }
 }

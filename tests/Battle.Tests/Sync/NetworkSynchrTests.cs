@@ -101,9 +101,7 @@ public sealed class NetworkSynchrTests : IDisposable
         Assert.True(_synchr.SendCommand(new CommandFinishGame()));
         Clock.Advance(Frame);
         _synchr.Advance(0, 1);
-
-        // Each is said twice, and none after what came later.
-        Assert.Equal([1u, 1u, 2u, 2u], _server.Sent.Select(message => message.PvpActionRep.ClientSeq));
+        Assert.Equal([1u, 2u], _server.Sent.Select(message => message.PvpActionRep.ClientSeq));
 
         var own = new Msg.PlayerSeq { SeqData = { _server.Sent[0].PvpActionRep.Data } };
         _server.SequenceReceived!(new() { Seq = 0, CurPlayerSeq = { own } });

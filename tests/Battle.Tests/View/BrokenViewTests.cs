@@ -27,7 +27,7 @@ public class BrokenViewTests
 
     private static ulong Play(Action<GameContext>? watch = null)
     {
-        using var battle = new WholeBattle(4);
+        using var battle = new WholeBattle(4) { MayFail = true };
         watch?.Invoke(battle.Context);
         battle.RunSeconds(2);
         WholeBattle.Kill(battle.Players[0], battle.Players[1]);

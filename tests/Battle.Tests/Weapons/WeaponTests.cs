@@ -149,6 +149,22 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void A_finger_that_stays_on_the_button_goes_on_to_the_next_target()
+    {
+        DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
+        var ctrl = Arm(Hammer);
+        var (near, next) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 8_500_000, 10_000_000, camp: 2));
+        Run(1);
+        ctrl.IsPressed = true;
+        Run(10);
+        Assert.Equal((near, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(next)));
+
+        near.Unit!.GoDie(DeathReason.Logic, null);
+        Run(10);
+        Assert.Same(next, ctrl.CurrentWeapon.CurrentTarget);
+    }
+
+    [Fact]
     public void The_highest_replacement_is_held_and_the_newest_of_equals()
     {
         var ctrl = Arm(Rifle);

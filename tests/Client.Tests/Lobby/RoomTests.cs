@@ -37,7 +37,8 @@ public sealed class RoomTests : HomeTest
         var pip = JoinRoomOf("pip");
         var room = Team.TeamId;
         HallConnector.Instance.HallNetwork.Disconnect();
-        Until(() => HallConnector.Instance.HallNetwork.State == NetworkState.Logined && Team.IsValid && !Team.IsRejoining);
+        Until(() => HallConnector.Instance.HallNetwork.State != NetworkState.Logined);
+        Until(() => HallConnector.Instance.HallNetwork.State == NetworkState.Logined);
         Frames(10);
         Assert.Equal((room, 2, true), (Team.TeamId, Team.PlayerIdList.Count, UIHallCustomRoom.IsVisable));
 
@@ -46,6 +47,19 @@ public sealed class RoomTests : HomeTest
         Assert.False(Team.IsValid);
         Press("Hall_Play");
         Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_and_opens_it_again_at_once_is_back_with_his_friends()
+    {
+        JoinRoomOf("pip");
+        var room = Team.TeamId;
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.Empty(Team.PlayerIdList);
+        Press("Hall_Enter");
+        Until(() => UIHallCustomRoom.HasInstance);
+        Assert.Equal((room, 2), (Team.TeamId, Team.PlayerIdList.Count));
     }
 
     [Fact]

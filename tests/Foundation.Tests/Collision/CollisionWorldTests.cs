@@ -132,13 +132,15 @@ public class CollisionWorldTests
     [Fact]
     public void The_edge_of_the_map_pushes_back_whoever_minds_it()
     {
-        var (inside, outside) = (Add(0, 0), Add(0, 5));
-        inside.Collider.TargetCMask = Edge;
+        var (inside, outside, right) = (Add(0, 0), Add(0, 5), Add(9, 2));
+        inside.Collider.TargetCMask = right.Collider.TargetCMask = Edge;
         inside.Pos = new(-2000000, 10300000);
+        right.Pos = new(10300000, 200000);
         outside.Pos = new(-2000000, 5000000);
         Step(1);
 
         Assert.Equal(new(500000, 9500000), inside.Pos);
+        Assert.Equal(new(9500000, 500000), right.Pos);
         Assert.Equal(new(-2000000, 5000000), outside.Pos);
     }
 

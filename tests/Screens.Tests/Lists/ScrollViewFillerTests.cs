@@ -10,7 +10,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
         _view = Add<ScrollView>("View", Screen, 0, 0, 200, 300);
         var content = Add<Image>("Content", _view.SceneNode, 0, 0, 200, 300).SceneNode.Rectangle!;
         (content.AnchorMin, content.AnchorMax, content.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        var template = Add<Row>("Row", Screen, 0, 0, 10, 10).SceneNode;
+        var template = Add<Line>("Line", Screen, 0, 0, 10, 10).SceneNode;
         template.SetActive(false);
 
         _list = Screen.Add<ScrollViewFiller>();
@@ -20,7 +20,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
         Frames(1);
     }
 
-    private IEnumerable<int> Shown => _list.ActiveItems.Select(item => ((Row)item).Entry ?? -1);
+    private IEnumerable<int> Shown => _list.ActiveItems.Select(item => ((Line)item).Entry ?? -1);
 
     private int RowCount => _view.Content!.SceneNode.Children.Count;
 
@@ -36,7 +36,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
         Scroll(1660);
         Assert.Equal([15, 16, 17], Shown);
         Assert.Equal(3, RowCount);
-        Assert.Equal(-(5 + 15 * 110), ((Row)_list.ActiveItems[0]).SceneNode.Rectangle!.AnchoredPosition.Y);
+        Assert.Equal(-(5 + 15 * 110), ((Line)_list.ActiveItems[0]).SceneNode.Rectangle!.AnchoredPosition.Y);
 
         Scroll(1600);
         Assert.Equal([14, 15, 16, 17], Shown);
@@ -59,7 +59,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
         _list.ItemsParams = null;
         _list.RefreshItems();
         Assert.Empty(_list.ActiveItems);
-        Assert.All(_view.Content!.SceneNode.Children.ToArray(), row => Assert.Null(row.Get<Row>()!.Entry));
+        Assert.All(_view.Content!.SceneNode.Children.ToArray(), row => Assert.Null(row.Get<Line>()!.Entry));
 
         _list.ClearFreeItem();
         Assert.Equal(0, RowCount);
@@ -71,7 +71,7 @@ public sealed class ScrollViewFillerTests : ScreenTest
         Frames(1);
     }
 
-    public sealed class Row : Component, IScrollViewFillItem
+    public sealed class Line : Component, IScrollViewFillItem
     {
         public int? Entry { get; private set; }
 

@@ -4,11 +4,6 @@ namespace Skirmish.Client.Tests.States;
 public sealed class BattleFlowTests : SceneTest
 {
     private const uint MapWithIntroduction = 1002;
-    private const int Longest = 900;
-
-    private readonly List<string> _errors = [];
-
-    public BattleFlowTests() => Log.Written += Listen;
 
     [Fact]
     public void After_the_result_the_next_battle_begins_with_another_role()
@@ -77,8 +72,7 @@ public sealed class BattleFlowTests : SceneTest
         broken.PlayerDatas.Add(null!);
         Until(() => BattleRunState.IsInstanceActive);
         Assert.NotSame(broken, GameStuff.GameCreateaInfo);
-        Assert.NotEmpty(_errors);
-        _errors.Clear();
+        Assert.NotEmpty(Troubles.Take());
     }
 
     [Fact]
@@ -96,13 +90,6 @@ public sealed class BattleFlowTests : SceneTest
         Assert.True(GameStuff.GameContext.Started);
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Log.Written -= Listen;
-        Assert.Empty(_errors);
-    }
-
     /// <summary>As the player does when he has seen the result; false while there is none.</summary>
     private static bool PressOn()
     {
@@ -112,13 +99,4 @@ public sealed class BattleFlowTests : SceneTest
             return UIBattleEndLose.Instance.Finish = true;
         return UIBattleEndDraw.HasInstance && (UIBattleEndDraw.Instance.Finish = true);
     }
-
-    private void Until(Func<bool> done)
-    {
-        for (var i = 0; i < Longest && !done(); i++)
-            Frames(1);
-        Assert.True(done());
-    }
-
-    private void Listen(LogEntry entry) => _errors.Add(entry.Text + entry.StackTrace);
 }

@@ -28,6 +28,9 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     /// <summary>The first step that nobody has been warned of.</summary>
     private int _reduceWarningStep;
 
+    /// <summary>Until then the last news can be read.</summary>
+    private double _newsUntil;
+
     protected override void Initialize()
     {
         _battle = GameStuff.GameContext as SurvivalModeContext;
@@ -89,7 +92,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
     private void WarnOfNextStep(SurvivalModeContext battle)
     {
-        if (battle.CurReduceStep < _reduceWarningStep || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
+        if (Clock.Time < _newsUntil || battle.CurReduceStep < _reduceWarningStep || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
             return;
 
         _reduceWarningStep = battle.CurReduceStep + 1;
@@ -97,7 +100,11 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
             UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_1", (leftMs + 500) / 1000), TipTime);
     }
 
-    private void OnSpawnSupplyBox() => UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);
+    private void OnSpawnSupplyBox()
+    {
+        _newsUntil = Clock.Time + TipTime;
+        UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);
+    }
 
     private void OnPlayerDeath(BattlePlayer player)
     {

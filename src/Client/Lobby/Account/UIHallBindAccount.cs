@@ -59,3 +59,5 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
         ObjKey.SetActive(true);
     }
 }
+
+public sealed class HallBindAccountState : HallScreenState<HallBindAccountState, UIHallBindAccount>;

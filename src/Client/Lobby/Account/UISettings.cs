@@ -46,3 +46,5 @@ public sealed class UISettings : HallScreen<UISettings>
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
 }
+
+public sealed class HallSettingsState : HallScreenState<HallSettingsState, UISettings>;

@@ -45,3 +45,5 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 
     [Control] private void OnClickFunctions() => UIFunctionGroup.ShowPopup();
 }
+
+public sealed class HallActNoticeState : HallScreenState<HallActNoticeState, UIHallActNotice>;

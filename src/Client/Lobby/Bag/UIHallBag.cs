@@ -63,3 +63,5 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
             AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{goods.Id}");
     }
 }
+
+public sealed class HallBagState : HallScreenState<HallBagState, UIHallBag>;

@@ -3,12 +3,17 @@ namespace Skirmish.Client;
 /// <summary>A message, in a bubble as wide as its text.</summary>
 public sealed class UIChatMsgItem : Component
 {
+    private static readonly Color Golden = Color.Lerp(Theme.Card, Theme.Own, 0.4f);
+
     public Label Time;
 
     /// <summary>For news, which nobody has written.</summary>
     public Label Notice;
     public SceneNode Other;
     public PlayerView Speaker;
+
+    /// <summary>His words lie on it. It is golden for whoever has a month card.</summary>
+    public Image Bubble;
     public Label Words;
     public SceneNode Self;
     public Label OwnWords;
@@ -36,6 +41,9 @@ public sealed class UIChatMsgItem : Component
             Speaker.Show(line.UserId);
         Say(isOwn ? OwnWords : Words, line.Msg);
     }
+
+    // Who he is may be told later than what he said.
+    protected override void OnLateUpdate() => Bubble.Color = Speaker.HasMonthCard ? Golden : Theme.Card;
 
     private void Say(Label words, string text)
     {

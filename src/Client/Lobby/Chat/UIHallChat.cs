@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Private conversations: everybody the player talks to, and what he and the chosen one have said.</summary>
+/// <summary>
+/// Private conversations: everybody the player talks to, then his other friends, and what he and the chosen one have said.
+/// </summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
 {
@@ -22,6 +24,7 @@ public sealed class UIHallChat : Component
     private string _partner = "";
 
     private static ChatMgr Chat => ChatMgr.Instance;
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     protected override void OnCreate()
     {
@@ -29,7 +32,8 @@ public sealed class UIHallChat : Component
         IFChat.Sent.Add(Send);
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
-        this.Watch(Refresh, Chat.DataChangeDlg);
+        Self.UpdateMutualList();
+        this.Watch(Refresh, Chat.DataChangeDlg, Self.MutualListChangeCallback);
         Delay(RequestStatus, 0, StatusInterval);
     }
 
@@ -42,15 +46,14 @@ public sealed class UIHallChat : Component
 
     private void Refresh()
     {
-        var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
-        _isNew = false;
+        var talkers = FindTalkers();
         ObjEmpty.SetActive(talkers.Count == 0);
         ObjMore.SetActive(talkers.Count > 0);
         if (talkers.Count == 0)
             return;
         if (Chat.GetPrivateCurrentTalker() is not { } partner)
         {
-            Chat.SetPrivateTalking(talkers[0].UserId);
+            Chat.SetPrivateTalkTo(talkers[0].UserId);
             return;
         }
         if (partner.UserId != _partner)
@@ -61,6 +64,14 @@ public sealed class UIHallChat : Component
         Talkers.Fill(talkers.Take(MostTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));
         Partner.Show(partner.UserId);
         ChatPanel.Show(Chat.GetPrivateMsgByUserId(partner.UserId), timed: true);
+    }
+
+    private List<ChatState> FindTalkers()
+    {
+        var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
+        _isNew = false;
+        var silent = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id));
+        return [.. talkers, .. silent.Select(id => new ChatState(id))];
     }
 
     private static void RequestStatus()
@@ -79,4 +90,7 @@ public sealed class UIHallChat : Component
 
     [Control]
     private void OnClickFindPlayer() => UIFindPlayer.ShowPopup();
+
+    [Control]
+    private void OnClickSkipToFriend() => FunctionSkip.SkipTo(eFunSkipType.Friends);
 }

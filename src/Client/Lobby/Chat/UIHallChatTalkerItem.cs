@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 public sealed class UIHallChatTalkerItem : Component
 {
     public PlayerView Player;
+
+    /// <summary>What was said last. Where he is stands there until then.</summary>
     public Label LastWords;
 
     /// <summary>Shown on the conversation that is open.</summary>
@@ -15,11 +17,12 @@ public sealed class UIHallChatTalkerItem : Component
     {
         Player.Show(state.UserId);
         LastWords.Text = ChatMgr.Instance.GetPrivateMsgByUserId(state.UserId).LastOrDefault().Msg ?? "";
+        Player.State!.SceneNode.SetActive(LastWords.Text == "");
         Chosen.SetActive(state.IsTalking);
         Unread.SetActive(state.MsgCount > 0);
         TxtUnread.Text = $"{state.MsgCount}";
     }
 
     [Control]
-    private void OnClick() => ChatMgr.Instance.SetPrivateTalking(Player.UserId);
+    private void OnClick() => ChatMgr.Instance.SetPrivateTalkTo(Player.UserId);
 }

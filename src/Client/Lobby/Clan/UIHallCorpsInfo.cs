@@ -6,6 +6,9 @@ public sealed partial class UIHallCorpsInfo : Component
 {
     public ClanSign Sign;
     public Button BtnChangeIcon;
+
+    /// <summary>Tells on the sign that he may change it.</summary>
+    public SceneNode ObjChangeIcon;
     public SceneNode BtnChangeName, BtnChangeLvlLimit;
     public Label TxtTitle;
     public Label TxtLvl;
@@ -41,9 +44,10 @@ public sealed partial class UIHallCorpsInfo : Component
             return;
         Sign.Show(corps.LogoId);
         BtnChangeIcon.Enabled = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Logo);
+        ObjChangeIcon.SetActive(BtnChangeIcon.Enabled);
         BtnChangeName.SetActive(corps.Captain == self.Id);
         BtnChangeLvlLimit.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.LevelLimit));
-        TxtTitle.Text = $"{corps.Name}(ID:{corps.Id})";
+        TxtTitle.Text = $"{corps.Name}\n(ID:{corps.Id})";
         TxtLvl.Text = Texts.Get("Common_Lv_1", corps.Lvl);
         SldExp.Value = corps.NextLvlContribution == 0 ? 1 : (float)corps.Contribution / corps.NextLvlContribution;
         TxtExp.Text = corps.NextLvlContribution == 0 ? "MAX" : $"{corps.Contribution}/{corps.NextLvlContribution}";

@@ -8,6 +8,9 @@ public sealed class UIRecruitChatItem : Component
     public Label TxtCorpsName, TxtCorpsLvl, TxtMsg, Time;
     public Button BtnJoin;
 
+    /// <summary>How far the parts of its house have grown.</summary>
+    public Label[] AttrVals;
+
     private CorpsRecruitInfo? _info;
 
     private static long Level => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
@@ -20,6 +23,8 @@ public sealed class UIRecruitChatItem : Component
         TxtCorpsName.Text = info.CorpsName ?? "";
         TxtMsg.Text = info.Msg ?? "";
         TxtCorpsLvl.Text = $"{Texts.Get("Common_Lv_1", info.Lvl)}, {Texts.Get("Corps_FromLevel", info.LvlLimit)}";
+        for (var i = 0; i < AttrVals.Length; i++)
+            AttrVals[i].Text = $"{info.Attrs?.ElementAtOrDefault(i) ?? 0}";
         Time.Text = ServerClock.Instance.GetShortTimeString(info.Time);
         BtnJoin.Interactable = CorpsManager.IsOpen && !CorpsManager.Instance.IsInCorps && Level >= info.LvlLimit;
     }

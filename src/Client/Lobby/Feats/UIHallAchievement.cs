@@ -6,3 +6,5 @@ public sealed class UIHallAchievement : HallScreen<UIHallAchievement>
 {
     public PageHost Pages;
 }
+
+public sealed class HallAchievementState : HallScreenState<HallAchievementState, UIHallAchievement>;

@@ -9,6 +9,7 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
     public SceneNode ObjRole;
     public Label ObjRoleTips;
     public PlayerView Found;
+    public Label FoundId;
     public Button FollowBtn;
     public Label FollowBtnText;
 
@@ -37,7 +38,10 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
         ObjRole.SetActive(info == null);
         ObjRoleTips.Text = Texts.Get("FindPlayerEmpty");
         if (info != null)
+        {
             Found.Show(info);
+            FoundId.Text = Texts.Get("Find_Number", info.UserId);
+        }
         ShowFollow();
     }
 

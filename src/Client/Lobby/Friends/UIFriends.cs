@@ -66,6 +66,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         Self.UpdateFollowList();
         Self.UpdateMutualList();
         Self.UpdateFollowerList();
+        Self.UpdateBlacklist();
         var ids = Ids;
         SVF.Fill(ids, (UIFriendsItem row, string id) => row.Show(id, Page));
         Empty.SetActive(ids.Count == 0);
@@ -100,3 +101,5 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
 /// <summary>In the order of the tabs.</summary>
 public enum eFriendsPage { Mutual, Follow, Follower, Blacklist }
+
+public sealed class HallFriendsState : HallScreenState<HallFriendsState, UIFriends>;

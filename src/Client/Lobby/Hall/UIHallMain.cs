@@ -10,6 +10,12 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>His own card.</summary>
     public PlayerView Player;
     public Slider SliExp;
+
+    /// <summary>Nothing for whoever is none.</summary>
+    public Label TxtVipLv;
+
+    /// <summary>The page of the passport that he has reached.</summary>
+    public Label TxtBPLv;
     public Label TxtRMMedal;
     public Label Money;
     public Label Diamonds;
@@ -38,6 +44,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
+        this.Watch(() => TxtBPLv.Text = $"{BattlePassportMgr.Instance.CurLv}", BattlePassportMgr.Instance.BPLvChgDlg);
         this.Watch(
             () => ObjQue.SetActive(QuestionnaireDataMgr.Instance.HasQuestionnaire()), QuestionnaireDataMgr.Instance.DataChangeDlg);
         this.Watch(
@@ -49,6 +56,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
 
+    private static Msg.CrystalWholeLvlData? NextLevel => Tables.GetPlayerLevel((uint)Attr(PlayerAttrType.Level).Value + 1);
+
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
@@ -57,8 +66,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";
         TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
 
-        var next = Tables.PlayerLevels.Datas.FirstOrDefault(row => row.Lvl == Attr(PlayerAttrType.Level).Value + 1);
-        SliExp.Value = next is { Exp: > 0 } ? (float)Attr(PlayerAttrType.Exp).Value / next.Exp : 1;
+        TxtVipLv.Text = Self.PlayerInfo.VipLvl == 0 ? "" : Texts.Get("Main_Vip", Self.PlayerInfo.VipLvl);
+        SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
     }
 
     private void ShowWealth()
@@ -70,6 +79,21 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>Looks for a battle at once, without a room.</summary>
     [Control]
     private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+
+    /// <summary>What his level is good for, and how far the next one is.</summary>
+    [Control]
+    private void OnClickLevel()
+    {
+        var level = (uint)Attr(PlayerAttrType.Level).Value;
+        var way = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
+        var bonuses = Bonus.OfPlayer(level, level).Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}");
+        UIPopupTips.ShowItem(
+            SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, way),
+            string.Join('\n', [.. bonuses, Texts.Get("Main_Lv_Des")]), eTipsPos.Below);
+    }
+
+    [Control]
+    private void OnClickDiamond() => FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);
 
     [Control]
     private void Go(string state) => HallState.Go(state);

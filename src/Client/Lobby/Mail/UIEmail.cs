@@ -45,3 +45,5 @@ public sealed class UIEmail : HallScreen<UIEmail>
         }
     }
 }
+
+public sealed class HallEmailState : HallScreenState<HallEmailState, UIEmail>;

@@ -52,3 +52,5 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
     }
 }
+
+public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>;

@@ -50,3 +50,5 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
         return tab != (int)eMomentsShowType.Relation;
     }
 }
+
+public sealed class HallMomentsState : HallScreenState<HallMomentsState, UIHallMoments>;

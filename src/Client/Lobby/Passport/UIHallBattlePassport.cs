@@ -63,3 +63,5 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
             Bar.ShowNow();
     }
 }
+
+public sealed class HallBattlePassportState : HallScreenState<HallBattlePassportState, UIHallBattlePassport>;

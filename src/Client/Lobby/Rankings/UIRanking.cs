@@ -91,3 +91,5 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
     [Control]
     private void OnClickFame() => UIRankHallOfFame.ShowPopup();
 }
+
+public sealed class HallRankState : HallScreenState<HallRankState, UIRanking>;

@@ -20,8 +20,8 @@ public sealed class BattlePractice : BattleShow
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(Most).ToList();
 
-        // Who has only played borrowed fighters sees the last one, who has learned nothing.
-        ObjNoRole.SetActive(changes.Count == 0);
+        // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
+        ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
         Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>

@@ -1,8 +1,19 @@
 namespace Skirmish.Client;
 
-/// <summary>What a side fought for, and how far it came, in the words of its game.</summary>
+/// <summary>How a battle ended, what a side fought for, and how far it came, in the words of its game.</summary>
 public static class BattleScore
 {
+    public static string OutcomeOf(BattleEvalData battle) => (battle.Result.Mode, battle.SelfTeam.WinType) switch
+    {
+        (Msg.PVPMODE.ModeEscapeKill, _) => Texts.Get("Result_Place", battle.SelfTeam.Rank + 1),
+
+        // Nobody wins it.
+        (Msg.PVPMODE.Pve, _) => Texts.Get("Finish_Watch_Over"),
+        (_, Msg.WINTYPE.Win) => Texts.Get("Battle_Won"),
+        (_, Msg.WINTYPE.Draw) => Texts.Get("Battle_Drawn"),
+        _ => Texts.Get("Battle_Lost"),
+    };
+
     public static (string Goal, string Score) Describe(BattleEvalData battle, Msg.CSDTCampData camp)
     {
         var name = Texts.Get(camp == battle.SelfTeam ? "BR_Camp_Self" : "BR_Camp_Enemy");

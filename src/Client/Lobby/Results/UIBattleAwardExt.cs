@@ -46,9 +46,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     private void InitAward(BattleEvalData battle)
     {
         _battle = battle;
-        Outcome.Text = battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill
-            ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1)
-            : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType);
+        Outcome.Text = BattleScore.OutcomeOf(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);

@@ -32,18 +32,11 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         Instance.InitResult(battle);
     }
 
-    public static string TextOf(Msg.WINTYPE outcome) => Texts.Get(outcome switch
-    {
-        Msg.WINTYPE.Win => "Battle_Won",
-        Msg.WINTYPE.Draw => "Battle_Drawn",
-        _ => "Battle_Lost",
-    });
-
     private void InitResult(BattleEvalData battle)
     {
         _battle = battle;
         AudioManager.Instance.PlaySound(battle.SelfTeam.WinType == Msg.WINTYPE.Fail ? AudioLost : AudioWon);
-        Outcome.Text = TextOf(battle.SelfTeam.WinType);
+        Outcome.Text = BattleScore.OutcomeOf(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         ShowMvp();

@@ -1,7 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// A way to play, and what its room needs to know: who may come in, when it is open, what it costs, which modes there are.
+/// A way to play, and what its room needs to know: who may come in, when it is open, which games there are. Price and places, which
+/// the server has to know too, are the <see cref="PvpModeExtension">mode's</see> own.
 /// </summary>
 /// <param name="State">Where the player gathers his team for it.</param>
 public sealed record RoomKind(Msg.PVPMODE Mode, string State)
@@ -9,7 +10,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     /// <summary>In the order in which they are on offer.</summary>
     public static readonly IReadOnlyList<RoomKind> All =
     [
-        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name) { Ranking = League },
+        new(Msg.PVPMODE.Normal, HallNewPvpMatchState.Name) { Ranking = League, HasPreferences = true },
         new(Msg.PVPMODE.ModeRank, HallRankingMatchState.Name)
         {
             Games = () => GlobalConfig.Instance.RankModes,
@@ -18,22 +19,22 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
         },
         new(Msg.PVPMODE.ModeEscapeKill, HallEscapeMatchState.Name)
         {
-            Games = () => [GameMode.Survival], Price = () => Tables.CommonCfgInfo.EscapeConsumes,
+            Games = () => [GameMode.Survival],
             Lock = UnlockFunction.SurvivalMode, Hours = () => new(Self.EscapeStart, Self.EscapeEnd),
             Ranking = new(eRankType.Escape, eFunSkipType.EscapeMatch),
         },
         new(Msg.PVPMODE.Pve, HallPveMatchState.Name)
         {
-            Games = () => [GameMode.Defense], Price = () => Tables.CommonCfgInfo.PveConsumes,
+            Games = () => [GameMode.Defense],
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
-        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name) { Title = Texts.Get("Room_WarmUp") },
+        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name) { Title = Texts.Get("Room_WarmUp"), HasPreferences = true },
         new(Msg.PVPMODE.Moba, HallMobaMatchState.Name)
         {
             Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd),
         },
-        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name) { Lock = UnlockFunction.TeamMatch },
+        new(Msg.PVPMODE.Custom, HallCustomRoomState.Name) { Lock = UnlockFunction.TeamMatch, HasMapChoice = true },
         new(Msg.PVPMODE.MobaCustom, HallFiveVSFive.Name)
         {
             Games = () => GlobalConfig.Instance.MobaModes, Lock = UnlockFunction.TeamMatch,
@@ -54,14 +55,19 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     /// <summary>When it is open.</summary>
     public Func<OpeningHours> Hours { get; private init; } = () => OpeningHours.WholeDay;
 
-    /// <summary>What a battle costs each player.</summary>
-    public Func<IReadOnlyList<Msg.Consume>> Price { get; private init; } = () => [];
+    /// <summary>The captain chooses what is played.</summary>
+    public bool HasMapChoice { get; private init; }
+
+    /// <summary>The server offers some games, and the player may say what he likes.</summary>
+    public bool HasPreferences { get; private init; }
 
     public string Title { get => field ?? Texts.Get($"PMode_{(int)Mode}"); private init; }
 
     /// <summary>What is special about it.</summary>
     public string About => Texts.Get($"Room_About_{(int)Mode}");
-    public int Places => HallTeamInfo.GetPlaceCount(Mode);
+
+    /// <summary>Nobody comes in without a ticket.</summary>
+    public bool IsChallenge => Mode.Price.Count > 0;
 
     /// <summary>The room has seats for both sides.</summary>
     public bool HasSeats => Mode.IsCustom;

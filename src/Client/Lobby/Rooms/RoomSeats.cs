@@ -17,9 +17,9 @@ public sealed class RoomSeats : Component
 
     public bool BothSidesPlay => Taken(1) && Taken(_places / 2 + 1);
 
-    public void Show(RoomKind kind)
+    public void Show()
     {
-        _places = (uint)kind.Places;
+        _places = (uint)Team.PlaceCount;
         Fill(Side1, 1);
         Fill(Side2, _places / 2 + 1);
         BtnAdd1.SetActive(IsCaptain);

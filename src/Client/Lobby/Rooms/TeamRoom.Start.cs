@@ -18,12 +18,12 @@ public sealed partial class TeamRoom
 
     private void RefreshStart()
     {
-        var (hours, now) = (Kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
+        var (hours, now) = (_kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
         var isOpen = hours.IsOpen(now);
         var isReady = isOpen && !IsCaptain && Team.IsReady(Self.UserId);
         StartButton.SceneNode.SetActive(!isReady);
         UnreadyButton.SetActive(isReady);
-        var lacksOpponents = IsCaptain && Kind.HasSeats && !Seats.BothSidesPlay;
+        var lacksOpponents = IsCaptain && _kind.HasSeats && !Seats.BothSidesPlay;
         StartButton.Interactable = isOpen && !lacksOpponents;
         TxtBtnStart.Text = Texts.Get(
             !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
@@ -40,7 +40,7 @@ public sealed partial class TeamRoom
         if (!IsCaptain)
             Team.ReqTeamReady(!Team.IsReady(Self.UserId));
         else if (Team.IsAllReady())
-            MatchingInfo.ReqPvpMatch(Mode);
+            MatchingInfo.ReqPvpMatch(Team.Mode);
         else
             UIPopupTips.ShowLocalized("PvpNotReady");
     }

@@ -1,16 +1,14 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Where a team gathers: who is in it, whom to ask, and the way into the battle. All screens for it hold this one; they differ in
-/// the mode.
+/// Where a team gathers: who is in it, whom to ask, and the way into the battle. What it looks like tells the <see cref="RoomKind"/>
+/// of what the team plays.
 /// </summary>
 public sealed partial class TeamRoom : Component
 {
     // Few stand apart, many close together.
     private const int Few = 3;
     private const float WideGap = 96, NarrowGap = 4;
-
-    public Msg.PVPMODE Mode;
 
     public Label Title;
     public Label RoomIdTxt;
@@ -24,12 +22,14 @@ public sealed partial class TeamRoom : Component
     /// <summary>Where the server picks the game, the player may say what he likes.</summary>
     public SceneNode PreferenceBtn;
     public SceneNode RanksBtn;
+    public SeasonCard Season;
+    public TicketBox Tickets;
+
+    private RoomKind _kind = RoomKind.All[0];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
     private static bool IsCaptain => Team.CaptainId == Self.UserId;
-
-    private RoomKind Kind => RoomKind.Of(Mode);
 
     /// <summary>Leaves the team, and with it the room.</summary>
     public static void AskAndLeave() => AskBefore(Team.Leave);
@@ -48,6 +48,14 @@ public sealed partial class TeamRoom : Component
         this.Watch(RefreshRoomInfo, Team.InfoChangeCallback);
         this.Watch(UpdateRoomId, Team.InviteUpdateId);
         this.Listen(Team.MemberCancelMatchDlg, OnMemberCancelMatch);
+        this.Listen(Self.PassWeekCallback, _ => LeaveLastWeek());
+    }
+
+    // A new week has another challenge.
+    private void LeaveLastWeek()
+    {
+        if (_kind.IsChallenge)
+            Team.Leave();
     }
 
     private static void OnMemberCancelMatch(string usrId)
@@ -58,18 +66,23 @@ public sealed partial class TeamRoom : Component
 
     private void RefreshRoomInfo()
     {
-        var kind = Kind;
-        Title.Text = kind.Title;
-        RoomGrid.SceneNode.SetActive(!kind.HasSeats);
-        Seats.SceneNode.SetActive(kind.HasSeats);
-        Maps.SceneNode.SetActive(Mode == Msg.PVPMODE.Custom);
-        PreferenceBtn.SetActive(Mode is Msg.PVPMODE.Normal or Msg.PVPMODE.ModeMain);
-        RanksBtn.SetActive(kind.Ranking != null);
-        Invites.SceneNode.SetActive(kind.Places > 1);
-        if (kind.HasSeats)
-            Seats.Show(kind);
+        // He is on his way out.
+        if (Team.PlayerIdList.Count == 0)
+            return;
+        _kind = RoomKind.Of(Team.Mode);
+        Title.Text = _kind.Title;
+        RoomGrid.SceneNode.SetActive(!_kind.HasSeats);
+        Seats.SceneNode.SetActive(_kind.HasSeats);
+        Maps.SceneNode.SetActive(_kind.HasMapChoice);
+        PreferenceBtn.SetActive(_kind.HasPreferences);
+        RanksBtn.SetActive(_kind.Ranking != null);
+        Season.SceneNode.SetActive(_kind.Ranking?.Type == eRankType.MMR);
+        Tickets.SceneNode.SetActive(_kind.IsChallenge);
+        Invites.SceneNode.SetActive(Team.PlaceCount > 1);
+        if (_kind.HasSeats)
+            Seats.Show();
         else
-            ShowMembers(kind.Places);
+            ShowMembers(Team.PlaceCount);
         RefreshStart();
     }
 
@@ -91,10 +104,10 @@ public sealed partial class TeamRoom : Component
     private void OnPreference() => UIModePreference.ShowPopup();
 
     [Control]
-    private void OnClickRank() => UIRoomRanks.Show(Kind.Ranking!);
+    private void OnClickRank() => UIRoomRanks.Show(_kind.Ranking!);
 
     [Control]
-    private void OnClickDesc() => UIModeDesc.Show(Kind.Games(), camp: 0);
+    private void OnClickDesc() => UIModeDesc.Show(_kind.Games(), camp: 0);
 
     [Control]
     private void AddRoomCallBack() => UIHallAddRoom.ShowPopup();

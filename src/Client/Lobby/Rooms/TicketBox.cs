@@ -28,7 +28,7 @@ public sealed class TicketBox : Component
         if (Self.TeamInfo.PlayerIdList.Count == 0)
             return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
-        TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", RoomKind.Of(Self.TeamInfo.Mode).Price().Sum(price => price.Para[0]));
+        TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", Self.TeamInfo.Mode.Price.Sum(price => price.Para[0]));
         TricksBtn.SetActive(UseItemMgr.Instance.GetModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);

@@ -19,3 +19,5 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
     [Control]
     private void OnJoin() => UIHallAddRoom.ShowPopup();
 }
+
+public sealed class HallModesState : HallScreenState<HallModesState, UIHallModes>;

@@ -16,7 +16,6 @@ public sealed class UIInvitationItem : Component
     public void Show(InviteInfo invitation)
     {
         _invitation = invitation;
-        invitation.isNew = false;
         Player.Show(invitation.OwnerId ?? "");
         ModeTxt.Text = Texts.Get($"PMode_{invitation.RoomType}");
         ItemMsgContent.Text = invitation.InviteDes ?? "";

@@ -17,5 +17,6 @@ public sealed class UIInviteChat : UIMenu<UIInviteChat>
         var invitations = Enumerable.Range(0, Chat.InviteChatCnt).Select(Chat.GetInviteInfoByIdx).Reverse().ToList();
         InviteItemFiller.Fill(invitations, (UIInvitationItem row, InviteInfo invitation) => row.Show(invitation));
         Nobody.SetActive(invitations.Count == 0);
+        Chat.SetInvitesSeen();
     }
 }

@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 /// there by the pocket's number it is put on.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallRune")]
-public sealed partial class UIHallRune : HallScreen<UIHallRune>
+public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 {
     public DropDown DDPages;
     public SceneNode BtnAddPage;
@@ -29,6 +29,13 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
     private static RuneDataMgr Runes => RuneDataMgr.Instance;
 
     private RunePage Page => Runes.GetRunePageByNum(_pageNum) ?? Runes.RunePages[0];
+
+    /// <summary>Coming from a fighter, the player sees what this one wears.</summary>
+    public void Open(object arg)
+    {
+        if (arg is uint page)
+            ShowPage(page);
+    }
 
     public void ShowPage(uint num)
     {
@@ -224,3 +231,5 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>
             Page.Num == 1 ? Texts.Get("Rune_Look_Prompt0") : "");
     }
 }
+
+public sealed class HallRuneState : HallScreenState<HallRuneState, UIHallRune>;

@@ -37,11 +37,10 @@ public sealed class UIShare : UIMenu<UIShare>
 
     public static void ShowBattle(BattleEvalData battle)
     {
-        var (stat, only) = (battle.SelfPlayer, battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill);
+        var stat = battle.SelfPlayer;
         ShowPopup().Fill(
-            only ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
-            only ? Texts.Get("Result_Place", battle.SelfTeam.Rank + 1) : UIBattleResultTeam.TextOf(battle.SelfTeam.WinType),
-            stat.LastRoleId, BattleTitles.Describe(stat),
+            battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
+            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat),
             ("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}"));
         Instance._battle = battle.Result;
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);

@@ -88,3 +88,5 @@ public sealed class UITask : HallScreen<UITask>
     [Control]
     private void Go(string state) => HallState.Go(state);
 }
+
+public sealed class HallTaskState : HallScreenState<HallTaskState, UITask>;

@@ -18,3 +18,5 @@ public sealed class UIRewards : HallScreen<UIRewards>, IPage
         ObjExchange.SetActive(GlobalConfig.Instance.TagShowInviteExchange);
     }
 }
+
+public sealed class HallRewardsState : HallScreenState<HallRewardsState, UIRewards>;

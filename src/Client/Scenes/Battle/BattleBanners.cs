@@ -26,6 +26,7 @@ public sealed class BattleBanners : Showcase
             UIBattleEndLose.CreateInstance,
             UIBattleEndDraw.CreateInstance,
             () => UIBattleSettings.ShowPopup(),
+            UIBattleSilence.CreateInstance,
             UIBattleRecovery.CreateInstance,
             UIPlayerStatistics.CreateInstance,
             () => UIModeDesc.Show([GameMode.Kill, GameMode.Flag], GameStuff.HostCamp),

@@ -20,7 +20,6 @@ public sealed class Agents : BattlePage
 
     protected override void OnDestroy()
     {
-        Battle.RemoveFrameUpdate(Think);
         _manager.Uninitialize();
         base.OnDestroy();
     }

@@ -54,7 +54,7 @@ public sealed class Grounds : BattlePage
     private void Turn()
     {
         _way = -_way;
-        foreach (var legs in _walkers.Select(walker => walker.Movable).OfType<ComMovement>())
-            legs.InternalMoveDirection(new(_way > 0 ? FixedMath.One : -FixedMath.One, 0));
+        foreach (var walker in _walkers)
+            (walker.Movable as ComMovement)?.InternalMoveDirection(new(_way > 0 ? FixedMath.One : -FixedMath.One, 0));
     }
 }

@@ -9,7 +9,10 @@ public sealed class BattleEndState : BattleState<BattleEndState>
     public override void OnEnterState(object? arg)
     {
         if (BattleState.IsNetworkBattle)
+        {
+            StatisticHost.TellLine(BattleConnector.Instance.TcpNetwork);
             BattleConnector.Instance.Disconnect();
+        }
         AudioManager.Instance.StopAllSound();
         AudioManager.Instance.SetBgm(null);
         AudioManager.Instance.SetBgmSpeed(1);

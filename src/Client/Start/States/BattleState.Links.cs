@@ -10,6 +10,7 @@ public sealed partial class BattleState
 {
     private const int QuickAttempts = 3;
     private const double SlowAttemptInterval = 3;
+    private const double NoticedSilence = 1;
     private const double LongestSilence = 5;
     private const string Reconnecting = "PvpReconnecting";
 
@@ -35,16 +36,22 @@ public sealed partial class BattleState
         BattleConnector.Instance.TcpNetwork.UnregisterMsgCallback(this);
         BattleConnector.Instance.Disconnect();
         UIScreenLock.Remove(Reconnecting);
+        UIBattleSilence.DestroyInstance();
         StopAsking();
         BattleHost.Link = null;
     }
 
     private void KeepLinks()
     {
-        if (BattleEndState.IsInstanceActive)
+        var connector = BattleConnector.Instance;
+        var isOver = BattleEndState.IsInstanceActive;
+        if (!isOver && IsSilentSince(connector.UdpNetwork.LastRecvMsgTime, NoticedSilence))
+            UIBattleSilence.CreateInstance();
+        else
+            UIBattleSilence.DestroyInstance();
+        if (isOver)
             return;
 
-        var connector = BattleConnector.Instance;
         if (IsHeard(connector))
         {
             _lastLinked = Clock.RealTime;
@@ -64,8 +71,8 @@ public sealed partial class BattleState
         connector.TcpNetwork.State == NetworkState.Logined && !IsSilentSince(connector.UdpNetwork.LastRecvMsgTime);
 
     // While the battle runs, sequences come all the time.
-    private static bool IsSilentSince(double time) =>
-        GameStuff.FrameSynchr is { IsStarted: true } && Clock.RealTime - time > LongestSilence;
+    private static bool IsSilentSince(double time, double longest = LongestSilence) =>
+        GameStuff.FrameSynchr is { IsStarted: true } && Clock.RealTime - time > longest;
 
     private void ComeBack(BattleConnector connector)
     {

@@ -7,7 +7,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     public static StackFsm Fsm { get; private set; } = new();
 
     bool ILobbyNavigator.InHall => Active;
-    bool ILobbyNavigator.InRoom => IsInGameRoom;
 
     /// <summary>The player is in a room, where a team gathers.</summary>
     public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
@@ -80,6 +79,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIMenuManager.CloseAll();
     }
 
-    /// <summary>Without the checks of <see cref="Go"/>.</summary>
-    void ILobbyNavigator.Enter(string state) => Fsm.EnterState(state);
+    // Whoever has a team is let in, whatever the door says to others.
+    void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) =>
+        Fsm.EnterState(RoomKind.All.FirstOrDefault(kind => kind.Mode == mode)?.State ?? HallMainState.Name);
 }

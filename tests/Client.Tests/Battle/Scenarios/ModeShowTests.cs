@@ -3,15 +3,7 @@ namespace Skirmish.Client.Tests.Scenarios;
 /// <summary>Battles with something to show before them and after them, from the first look at the field to the result.</summary>
 public sealed class ModeShowTests : SceneTest
 {
-    private const int Longest = 900;
-
-    private readonly List<string> _errors = [];
-
-    public ModeShowTests()
-    {
-        GameObjectPoolMgr.CreateInstance();
-        Log.Written += Listen;
-    }
+    public ModeShowTests() => GameObjectPoolMgr.CreateInstance();
 
     [Theory]
     [InlineData(1002)]
@@ -25,7 +17,6 @@ public sealed class ModeShowTests : SceneTest
         Until(() => GameStuff.HostEntity != null);
         Win();
         Until(() => UIBattleEndWin.HasInstance);
-        Assert.Empty(_errors);
     }
 
     [Theory]
@@ -37,7 +28,6 @@ public sealed class ModeShowTests : SceneTest
     {
         LookAround(map);
         Assert.All(GameStuff.GameContext!.PlayerMgr.PlayerList, player => Assert.True(player.RoleEntity!.Performer!.RootNode.Active));
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -52,7 +42,6 @@ public sealed class ModeShowTests : SceneTest
 
         UIBattlePlayerFinish.Instance.ContinueNode.Get<Button>()!.Click.Raise(Pointers.Mouse);
         Until(() => battle.Running && GameStuff.GameContext is { } next && next != first);
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -74,7 +63,6 @@ public sealed class ModeShowTests : SceneTest
 
     public override void Dispose()
     {
-        Log.Written -= Listen;
         if (GameWorld.HasInstance)
             GameWorld.Instance.Unload();
         GameObjectPoolMgr.ClearAll();
@@ -103,13 +91,4 @@ public sealed class ModeShowTests : SceneTest
         else
             ((IScoreMonitor)GameStuff.GameContext!).ChangeCampScore(3, GameStuff.HostEntity!);
     }
-
-    private void Until(Func<bool> done)
-    {
-        for (var i = 0; i < Longest && !done(); i++)
-            Frames(1);
-        Assert.True(done(), string.Join("\n", _errors));
-    }
-
-    private void Listen(LogEntry entry) => _errors.Add(entry.Text + entry.StackTrace);
 }

@@ -44,15 +44,11 @@ public sealed class ScenarioTests : SceneTest
     [Fact]
     public void One_that_fails_keeps_nobody_waiting()
     {
-        var errors = 0;
-        void Count(LogEntry entry) => errors++;
-        Log.Written += Count;
         var show = new Show(3) { FailsAt = 2 };
         show.Start(() => show.Said.Add("through"));
         Frames(5);
-        Log.Written -= Count;
         Assert.Equal(["start", "stop", "through"], show.Said);
-        Assert.Equal(1, errors);
+        Assert.Single(Troubles.Take());
     }
 
     private sealed class Show(int frames) : Scenario

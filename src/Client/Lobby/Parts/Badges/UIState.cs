@@ -14,6 +14,11 @@ public sealed class UIState : Component
     [Optional] public Label? Txt;
     [Optional] public Image? Img2;
 
+    /// <summary>Played when something comes while the player looks on.</summary>
+    public string AudioName = "";
+
+    private bool? _isLit;
+
     protected override void OnCreate()
     {
         if (Badge.Of(DCType) is { } badge)
@@ -24,8 +29,11 @@ public sealed class UIState : Component
 
     private void Show(int count, bool hasNews)
     {
-        var isCounted = count > 0 && Txt;
-        UIUtility.SetActive(Img, !isCounted && (count > 0 || hasNews));
+        var (isCounted, isLit) = (count > 0 && Txt, count > 0 || hasNews);
+        if (isLit && _isLit == false && AudioName != "")
+            AudioManager.Instance.PlaySound(AudioName);
+        _isLit = isLit;
+        UIUtility.SetActive(Img, !isCounted && isLit);
         UIUtility.SetActive(Img2, isCounted);
         UIUtility.SetActive(Txt, isCounted);
         UIUtility.SetText(Txt, count > Most ? $"{Most}+" : $"{count}");

@@ -3,30 +3,41 @@ namespace Skirmish.Client;
 /// <summary>A state in which a team gathers for a mode.</summary>
 public interface IRoomState : IDoor;
 
-/// <summary>The player gathers a team for one mode. He is here as long as he has a team: leaving it is the way out.</summary>
-public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenState<T, TScreen>, IRoomState
+/// <summary>The player gathers a team for one way to play. He is here as long as he has a team: leaving it is the way out.</summary>
+public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, IRoomState
     where T : HallRoomState<T, TScreen>, new()
-    where TScreen : UIMenu<TScreen>
+    where TScreen : RoomScreen<TScreen>
 {
     // In which he has said that he is ready.
     private uint _team;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    protected virtual Msg.PVPMODE Mode => mode;
+    /// <summary>The way to play whose room this is.</summary>
+    protected virtual RoomKind Kind => RoomKind.All.First(kind => kind.State == StateName);
 
     public bool TryEnter(object? arg)
     {
-        var kind = RoomKind.Of(Mode);
+        var kind = Kind;
         if (kind.Refusal is { } refusal)
         {
             UIPopupTips.Show(refusal);
             return false;
         }
+        if (Team.IsValid && Team.Mode != kind.Mode)
+        {
+            // A team stays with what it plays: whoever wants something else goes without it.
+            TeamRoom.AskBefore(() => Team.ReqLeaveTeam(hasLeft =>
+            {
+                if (hasLeft)
+                    TryEnter(arg);
+            }));
+            return false;
+        }
 
         // Both sides sit in such a room, so the server has it from the beginning.
         if (kind.HasSeats && !Team.IsValid)
-            Team.ReqCreateRoom(Mode);
+            Team.ReqCreateRoom(kind.Mode);
         else
             HallState.Fsm.EnterState(StateName);
         return true;
@@ -34,8 +45,8 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
 
     public override void OnEnterState(object? arg)
     {
-        if (!Team.IsValid && !RoomKind.Of(Mode).HasSeats)
-            Team.CreateLocalTeam(Mode);
+        if (!Team.IsValid && !Kind.HasSeats)
+            Team.CreateLocalTeam(Kind.Mode);
         base.OnEnterState(arg);
         _team = 0;
         Scheduler.Instance.AddFrameTask(FollowTeam);
@@ -54,7 +65,7 @@ public abstract class HallRoomState<T, TScreen>(Msg.PVPMODE mode) : HallScreenSt
             _team = Team.TeamId;
             Team.SayReady();
         }
-        if (Team.PlayerIdList.Count == 0 && !Team.IsRejoining)
+        if (Team.PlayerIdList.Count == 0)
             HallState.Fsm.EnterState(HallMainState.Name);
     }
 }

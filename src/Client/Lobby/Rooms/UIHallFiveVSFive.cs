@@ -1,4 +1,0 @@
-namespace Skirmish.Client;
-
-[ResourceConfig("UI/Hall/UIHallFiveVSFive")]
-public sealed class UIHallFiveVSFive : UIMenu<UIHallFiveVSFive>;

@@ -1,4 +1,0 @@
-namespace Skirmish.Client;
-
-[ResourceConfig("UI/Hall/UIHallNewPvpMath")]
-public sealed class UIHallNewPvpMath : UIMenu<UIHallNewPvpMath>;

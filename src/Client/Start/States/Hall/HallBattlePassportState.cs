@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallBattlePassportState : HallScreenState<HallBattlePassportState, UIHallBattlePassport>;

@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallBindAccountState : HallScreenState<HallBindAccountState, UIHallBindAccount>;

@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallEmailState : HallScreenState<HallEmailState, UIEmail>;

@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallFiveVSFive() : HallRoomState<HallFiveVSFive, UIHallFiveVSFive>(Msg.PVPMODE.MobaCustom);

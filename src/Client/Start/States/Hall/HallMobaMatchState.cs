@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallMobaMatchState() : HallRoomState<HallMobaMatchState, UIHallMobaMatch>(Msg.PVPMODE.Moba);

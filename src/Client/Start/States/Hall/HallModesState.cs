@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallModesState : HallScreenState<HallModesState, UIHallModes>;

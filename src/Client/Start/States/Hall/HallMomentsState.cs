@@ -1,4 +1,0 @@
-namespace Skirmish.Client;
-
-/// <summary>The noticeboard.</summary>
-public sealed class HallMomentsState : HallScreenState<HallMomentsState, UIHallMoments>;

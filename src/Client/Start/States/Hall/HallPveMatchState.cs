@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallPveMatchState() : HallRoomState<HallPveMatchState, UIHallChallengeMode>(Msg.PVPMODE.Pve);

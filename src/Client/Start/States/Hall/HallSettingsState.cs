@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallSettingsState : HallScreenState<HallSettingsState, UISettings>;

@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallTaskState : HallScreenState<HallTaskState, UITask>;

@@ -1,3 +1,0 @@
-namespace Skirmish.Client;
-
-public sealed class HallTeamMatchState() : HallRoomState<HallTeamMatchState, UIHallTeamMatch>(Msg.PVPMODE.ModeMain);
