@@ -77,8 +77,9 @@ public sealed partial class CodeNames
         return parts;
     }
 
-    private bool IsPart(string type) =>
-        type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsPart(part.Base));
+    // Pages of the showcase are no parts: somebody opens them by their names.
+    private bool IsPart(string type) => type != "Showcase"
+        && (type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsPart(part.Base)));
 
     private IEnumerable<string> Find(Regex pattern) =>
         _code.Values.SelectMany(text => pattern.Matches(text)).Select(match => match.Groups[1].Value);

@@ -4,9 +4,11 @@ public static class BedTime
 {
     extension(BattlePlayer player)
     {
-        /// <summary>Until he wakes up; null while he is awake.</summary>
-        public long? SecondsInBed => player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd
-            ? Math.Max(0, (player.Context.GetPlayerReviveTimeMs(player.ID) - player.Context.FrameSynchr.CurrentTimeMs + 500) / 1000)
+        public bool IsInBed => player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd;
+
+        /// <summary>Until he wakes up; null while he is awake, and for whoever doesn't wake by himself.</summary>
+        public long? SecondsInBed => player.IsInBed && player.Context.GetPlayerReviveTimeMs(player.ID) is > 0 and var end
+            ? Math.Max(0, (end - player.Context.FrameSynchr.CurrentTimeMs + 500) / 1000)
             : null;
     }
 }

@@ -10,6 +10,9 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 
     /// <summary>Who sent the player to bed, if anybody did.</summary>
     public Label TxtCauser;
+
+    /// <summary>Tells who can wake him, where he doesn't wake by himself.</summary>
+    public SceneNode HelpNode;
     public SceneNode ChangeRoleNode;
 
     protected override void OnInitializeContext() => Hide();
@@ -30,6 +33,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null || _context == null)
             return;
+        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsInBed);
         ReviveNode.SetActive(Player.SecondsInBed != null);
         if (Player.SecondsInBed is { } wait)
             ReviveTimeLabel.Text = Utility.ToCachedString(wait);
@@ -54,6 +58,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     private void Hide()
     {
         ReviveNode.SetActive(false);
+        HelpNode.SetActive(false);
         ChangeRoleNode.SetActive(false);
     }
 }

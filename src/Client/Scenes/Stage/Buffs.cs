@@ -16,8 +16,20 @@ public sealed class Buffs : BattlePage
         Delay(Renew, 0.2f, 0.5f);
     }
 
+    /// <summary>A star flies from one to the other, in a bow.</summary>
+    private static void Throw(Entity from, Entity to)
+    {
+        var star = new SceneNode("Star", GameStuff.DynRoot) { Position = from.Performer!.CenterPos };
+        var picture = star.Add<SpriteRenderer>();
+        (picture.Sprite, picture.Size, picture.Color, picture.SortingLayer) = (Shapes.Find("star"), new(0.5f), Theme.Own, 1);
+        var flight = star.Add<FlyToEntityEffect>();
+        (flight.FlySpeed, flight.CurveDistMin, flight.CurveDistMax, flight.CurveAngleMin) = (9, 2, 3, 50);
+        flight.Begin(to);
+    }
+
     private void Renew()
     {
+        Throw(_carriers[0].Carrier, _carriers[3].Carrier);
         for (var i = 0; i < _carriers.Count; i++)
         {
             // What ties somebody leads to whoever has done it.
