@@ -38,12 +38,12 @@ public class CollectionTests : LobbyTest
         SignIn(account);
         Assert.Equal(1101u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
         SignIn(Account("somebody else"));
-        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsOwn);
+        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsRealOwn);
 
         SignIn(account);
         Clock.Advance(20);
         Assert.Equal(1100u, SkinDataMgr.Instance.GetUseSkinByRoleId(11)!.SkinId);
-        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsOwn);
+        Assert.False(SkinDataMgr.Instance.GetSkinDataBySkinId(1101)!.IsRealOwn);
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed class OpenPagesTests : HomeTest
         {
             TurnTo(LastMoment.AddDays(-1));
             TurnTo(LastMoment);
+
+            // Each time as if it had never been February before.
+            Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).PassportSeason = 0;
             Open(place, tab);
             Home.Ahead += Wait;
             Frames(30 * Wait);

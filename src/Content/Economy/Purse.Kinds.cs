@@ -132,6 +132,6 @@ public static partial class Purse
         if (item.Count > 0)
             coupons.Add(Enumerable.Repeat(item.EndTime, item.Count));
         for (var i = item.Count; i < 0; i++)
-            coupons.Remove(coupons.Min());
+            coupons.Remove(coupons.MinBy(end => end == 0 ? long.MaxValue : end));
     }
 }

@@ -17,19 +17,10 @@ public static partial class Purse
         pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, Tables.GetOpenRuneSlots(self.Lvl));
     }
 
-    // Above the passport's last level they can be spent.
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)
     {
         var passport = owner.BattleStage;
-        passport.Lvl = Math.Max(1, passport.Lvl);
-        passport.Medal += medals;
-        while (Tables.PassportLevels.Datas.FirstOrDefault(level => level.Lvl == passport.Lvl + 1) is { Medal: var need })
-        {
-            if (passport.Medal < need)
-                return;
-            passport.Medal -= need;
-            passport.Lvl++;
-        }
-        (passport.TradeMedal, passport.Medal) = (passport.TradeMedal + passport.Medal, 0);
+        (passport.Lvl, passport.Medal, var over) = PassportRules.Rise(passport.Lvl, passport.Medal + medals);
+        passport.TradeMedal += over;
     }
 }

@@ -15,9 +15,14 @@ public static class Sales
         offer is { NewProductBeginTime: not "", NewProductEndTime: not "" }
         && IsWithin(offer.NewProductBeginTime, offer.NewProductEndTime, now);
 
+    /// <summary>New things are not sold for gold.</summary>
+    public static bool IsNewLimit(Msg.ITEMTYPE currency) => currency == Msg.ITEMTYPE.Money;
+
+    public static bool IsReleased(Msg.ShopData offer, DateTime now) =>
+        offer.NewProductEndTime == "" || IsWithin(offer.NewProductBeginTime, "", now);
+
     public static bool IsOnSale(Msg.ShopData offer, DateTime now) =>
-        IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now)
-        && (offer.NewProductEndTime == "" || IsWithin(offer.NewProductBeginTime, "", now));
+        IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now) && IsReleased(offer, now);
 
     /// <summary>Reduced prices count, also at the last moment. Without either text there is no reduction.</summary>
     public static bool IsReduced(string begin, string end, DateTime now) =>
@@ -27,7 +32,7 @@ public static class Sales
     public static List<Msg.Consume> PricesOf(Msg.ShopData offer, DateTime now)
     {
         var isNew = IsNew(offer, now);
-        var prices = offer.Consumes.Where(price => !isNew || price.Type != Msg.ITEMTYPE.Money).Select(price => price.Clone()).ToList();
+        var prices = offer.Consumes.Where(price => !(isNew && IsNewLimit(price.Type))).Select(price => price.Clone()).ToList();
         if (!IsReduced(offer.OnSailBeginTime, offer.OnSailEndTime, now))
             prices.ForEach(Util.ResetFee);
         return prices;

@@ -1,8 +1,19 @@
+using System.Globalization;
+
 namespace Skirmish.Content;
 
 // Charms, trial cards, and what else a player collects.
 public static partial class Tables
 {
+    /// <summary>Of a list like "3,7" those charms that exist.</summary>
+    public static IEnumerable<Msg.CrystalData> ReadRunes(string ids) =>
+        ids.Split(',').Select(id => GetRune(uint.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : 0))
+            .OfType<Msg.CrystalData>();
+
+    /// <summary>Each level has new ones. Chests and the stall hold those that a player of this level can find.</summary>
+    public static IEnumerable<Msg.CrystalData> GetOpenRunes(uint level) =>
+        PlayerLevels.Datas.Where(row => row.Lvl <= level).SelectMany(row => ReadRunes(row.Info));
+
     /// <summary>What a charm of this quality needs to reach the level; null when it cannot.</summary>
     public static Msg.CrystalUpgradeConsume? GetRuneUpgrade(Msg.CRYSTALQUALITY quality, uint level) =>
         RuneUpgrades.Datas.FirstOrDefault(row => row.Lvl == level)?.UpgradeConsumes

@@ -72,6 +72,9 @@ public static partial class Tables
         return season == 0 || last == 0 ? [] : PassportAwards.Datas.Where(row => row.Season == (season - 1) % last + 1);
     }
 
+    /// <summary>What it takes to come there from the level below; null where there is no such level.</summary>
+    public static Msg.BattleStageLvlData? GetPassportLevel(uint level) => PassportLevels.Datas.FirstOrDefault(row => row.Lvl == level);
+
     /// <summary>The day of its month on which a week of the passport begins, counted from 1.</summary>
     public static DateOnly GetPassportWeekBegin(DateOnly day, uint week)
     {

@@ -6,6 +6,9 @@ namespace Skirmish.Home;
 /// <summary>Somebody who has signed in. He is here as long as his connection is; what he owns is his account.</summary>
 public sealed class Player(Peer peer, string id)
 {
+    // Until news has reached him, and what he pressed before that has come here.
+    private const long SecondsToHear = 3;
+
     public string Id => id;
     public Peer Peer => peer;
     public HomeServer Home => peer.Home;
@@ -15,6 +18,12 @@ public sealed class Player(Peer peer, string id)
 
     /// <summary>So long would it have taken to say in the square all that he has said there.</summary>
     internal double TalkedUntil { get; set; }
+
+    /// <summary>When a season began while he was here; 0: none did.</summary>
+    internal long SeasonBegan { get; set; }
+
+    /// <summary>What he asks for now may have been meant for the last one.</summary>
+    internal bool HasJustHeardOfSeason => Home.Now - SeasonBegan < SecondsToHear;
 
     /// <summary>He has been told of every battle of his that is over.</summary>
     internal bool KnowsResults { get; set; }

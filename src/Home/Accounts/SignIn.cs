@@ -73,6 +73,7 @@ public static class SignIn
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, home.Now);
         home.Calendar.Begin(account);
+        account.Login.Base.LastLoginTime = home.Now;
     }
 
     // What the reply has no room for follows it.

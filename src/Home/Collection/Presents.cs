@@ -31,9 +31,9 @@ public static class Presents
         [
             .. Between(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
             .. Between(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
-            .. Charms(Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
-            .. Charms(Msg.CRYSTALQUALITY.Rare, rare),
-            .. Charms(Msg.CRYSTALQUALITY.Epic, epic),
+            .. Charms(level, Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
+            .. Charms(level, Msg.CRYSTALQUALITY.Rare, rare),
+            .. Charms(level, Msg.CRYSTALQUALITY.Epic, epic),
         ];
         found.ForEach(award => award.BoxId = chest);
         return found;
@@ -47,9 +47,9 @@ public static class Presents
             yield return new() { Type = type, Para = { Random.Shared.Next(least, most + 1) } };
     }
 
-    private static IEnumerable<Msg.Award> Charms(Msg.CRYSTALQUALITY quality, int pieces)
+    private static IEnumerable<Msg.Award> Charms(uint level, Msg.CRYSTALQUALITY quality, int pieces)
     {
-        var kinds = Tables.Runes.Datas.Where(rune => rune.Quality == quality).ToArray();
+        var kinds = Tables.GetOpenRunes(level).Where(rune => rune.Quality == quality).ToArray();
         Random.Shared.Shuffle(kinds);
         for (var left = Math.Min(kinds.Length, MostCharms); left > 0 && pieces > 0; left--)
         {

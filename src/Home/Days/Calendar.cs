@@ -136,7 +136,9 @@ public sealed class Calendar(HomeServer home)
         var isNew = Turn(player.Account);
         if (player.Login.MonthIndex != month)
         {
-            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex, BattleStage = player.Login.BattleStage });
+            player.SeasonBegan = home.Now;
+            player.Push(new Msg.CSNtfPassMonthBody { MonthIndex = MonthIndex });
+            Passport.Announce(player);
             Seasons.Announce(player);
             Wishes.Announce(player);
         }

@@ -41,13 +41,10 @@ public static partial class Passport
     public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel ask)
     {
         var passport = player.Login.BattleStage;
-        var levels = Tables.PassportLevels.Datas.Where(row => row.Lvl > passport.Lvl && row.Lvl <= ask.Level).ToList();
-        if (levels.Count == 0 || levels[^1].Lvl != ask.Level)
+        if (ask.Level <= passport.Lvl || Tables.GetPassportLevel(ask.Level) == null || player.HasJustHeardOfSeason)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var medals = levels.Sum(row => row.Medal) - passport.Medal;
-        var sum = (int)Math.Min(int.MaxValue, Common.MedalPrice.Para[0] * medals);
-        var price = new Msg.Consume { Type = Common.MedalPrice.Type, Para = { sum } };
+        var price = PassportRules.PriceOf(passport.Lvl, passport.Medal, ask.Level);
         player.Pay(price);
         (passport.Lvl, passport.Medal) = (ask.Level, 0);
         return new() { Level = ask.Level, Consumes = { price } };

@@ -15,7 +15,7 @@ public static partial class Passport
         // A season that begins again had ended by a wrong clock.
         var next = diary.PassportSeason == season ? diary.Passport : null;
         (diary.PassportSeason, diary.Passport) = (login.Stat.CurSeason, old);
-        (login.Stat.CurSeason, login.BattleStage) = (season, next ?? NewPassport(home));
+        (login.Stat.CurSeason, login.BattleStage) = (season, next ?? NewPassport(home, old));
         login.BattleStage.TradeMedal = old.TradeMedal;
     }
 
@@ -46,22 +46,29 @@ public static partial class Passport
         return left;
     }
 
-    private static Msg.CSDTBattleStage NewPassport(HomeServer home)
+    private static Msg.CSDTBattleStage NewPassport(HomeServer home, Msg.CSDTBattleStage last)
     {
-        var passport = new Msg.CSDTBattleStage
-        {
-            Lvl = 1,
-            LastRefreshTime = home.Now,
-            WeekTasks =
-            {
-                from row in Tables.PassportTasks.Datas
-                where row.Index != 0
-                select new Msg.CSDTBattleStageTaskItem { Id = row.Id }
-            },
-        };
+        var passport = PassportRules.Begin(last, home.Now);
         for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)
             AddTask(passport, home.Calendar.Today.DayNumber);
         return passport;
+    }
+
+    /// <summary>To whoever is here when it begins. His game knows what a passport begins with, and hears the rest.</summary>
+    public static void Announce(Player player)
+    {
+        var passport = player.Login.BattleStage;
+
+        // It had begun before, by a clock that was wrong. He comes back by himself, and hears how far he was.
+        if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
+        {
+            player.Peer.Dismiss(Msg.REASON.Inactive);
+            return;
+        }
+        foreach (var item in passport.CommonTasks.Concat(passport.ChallengeTasks))
+            player.Push(new Msg.CSNtfNewBattleStageTask { Id = item.Id });
+        foreach (var item in TasksOf(passport).Where(item => item.CurrTaskProgress > 0))
+            player.Push(TellProgress(item));
     }
 
     public static void BeginDay(Msg.CSRspLogin login) => login.BattleStage.SwitchTaskCount = 0;
@@ -95,12 +102,12 @@ public static partial class Passport
     [Answer(Msg.CSMsgID.ReqSwitchBattleStageTask)]
     public static Msg.CSRspSwitchBattleStageTask Exchange(Player player, Msg.CSReqSwitchBattleStageTask ask)
     {
-        var (passport, row, fees) = (player.Login.BattleStage, RowOf(ask.Id), Common.SwitchTaskConsumes);
+        var (passport, row) = (player.Login.BattleStage, RowOf(ask.Id));
         var item = ListOf(passport, row?.Type).FirstOrDefault(item => item.Id == ask.Id);
-        if (row is not { Index: 0 } || item == null || item.CurrTaskProgress >= row.Cond.Para[0] || fees.Count == 0)
+        if (row is not { Index: 0 } || item == null || item.CurrTaskProgress >= row.Cond.Para[0]
+            || Tables.GetSwitchTaskPrice(passport.SwitchTaskCount) is not { } fee)
             throw new Refusal(Msg.RESULT.Fail);
 
-        var fee = fees[(int)Math.Min(passport.SwitchTaskCount, fees.Count - 1)];
         player.Pay(fee);
         passport.SwitchTaskCount++;
         var next = AddTask(passport, Random.Shared.Next(1000), isExchange: true) ?? throw new Refusal(Msg.RESULT.Fail);
@@ -129,8 +136,11 @@ public static partial class Passport
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;
-            return new Msg.CSNtfBattleStageTaskProgress { Id = item.Id, CurrTaskProgress = progress };
+            return TellProgress(item);
         });
+
+    private static Msg.CSNtfBattleStageTaskProgress TellProgress(Msg.CSDTBattleStageTaskItem item) =>
+        new() { Id = item.Id, CurrTaskProgress = item.CurrTaskProgress };
 
     private static Msg.BattleStageTaskData? RowOf(uint id) => Tables.PassportTasks.Datas.FirstOrDefault(row => row.Id == id);
 

@@ -49,39 +49,46 @@ public static class Cards
         people.Distinct().Select(id => Describe(home, id)).OfType<Msg.CSDTPlayerBaseInfo>();
 
     internal static Msg.CSDTPlayerBaseInfo? Describe(HomeServer home, string id) =>
-        Neighbours.Instance.Find(id) is { } neighbour ? Describe(home, neighbour, Clans.Of(home, id)?.Corps)
-        : home.Store.Find<Account>(id) is { } account ? Describe(account, home.Now) : null;
+        Find(home, id) is { } login ? Describe(login, home.Now) : null;
 
-    private static Msg.CSDTPlayerBaseInfo Describe(HomeServer home, Neighbour neighbour, Msg.CSDTCorps? corps) => new()
-    {
-        Id = neighbour.Id,
-        UsrName = neighbour.Name,
-        Lvl = neighbour.Level,
-        HeadPic = neighbour.Portrait,
-        Sign = neighbour.Sign,
-        CorpsId = corps?.Id ?? "",
-        CorpsName = corps?.Name ?? "",
-        Cup = League.StepOf(neighbour.Score),
-        FollowCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Neighbours.Contains(neighbour.Id)),
-        FollowerCnt = (uint)home.Store.Look<Account>().Count(account => account.Record.Follows.Contains(neighbour.Id)),
-    };
+    /// <summary>What there is to know of somebody, neighbour or not. Not to be changed; null when nobody is called so.</summary>
+    internal static Msg.CSRspLogin? Find(HomeServer home, string id) =>
+        Neighbours.Instance.Find(id) is { } neighbour ? Find(home, neighbour) : home.Store.Find<Account>(id)?.Login;
 
-    private static Msg.CSDTPlayerBaseInfo Describe(Account account, long now) => new()
+    // What players say in their accounts of him belongs to it.
+    private static Msg.CSRspLogin Find(HomeServer home, Neighbour neighbour)
     {
-        Id = account.Login.Id,
-        UsrName = account.Login.UsrName,
-        Lvl = account.Login.Base.Lvl,
-        HeadPic = account.Login.Base.HeadPic,
-        HeadPicFrame = account.Login.Base.HeadPicFrame,
-        Sign = account.Login.Sign,
-        CorpsId = account.Login.Corps.Id,
-        CorpsName = account.Login.Corps.Name,
-        Contribute = account.Login.Corps.TotalContribute,
-        VipLvl = account.Login.Vip?.Lvl ?? 0,
-        MonthCardUser = account.Login.Vip?.MonthCardEndTime > now,
-        Cup = account.Login.Stat.Cup,
-        AchievementStar = account.Login.Achievement?.Star ?? 0,
-        FollowCnt = account.Login.Extra.FollowCnt,
-        FollowerCnt = account.Login.Extra.FollowerCnt,
+        var (calendar, players) = (home.Calendar, home.Store.Look<Account>());
+        var login = Rivals.Describe(neighbour, calendar.Today);
+        login.Extra.FollowCnt = (uint)players.Count(account => account.Record.Neighbours.Contains(neighbour.Id));
+        login.Extra.FollowerCnt = (uint)players.Count(account => account.Record.Follows.Contains(neighbour.Id));
+        if (Clans.Of(home, neighbour.Id) is { } clan)
+            (login.Corps.Id, login.Corps.Name, login.Corps.TotalContribute) =
+                (clan.Corps.Id, clan.Corps.Name, clan.Get(neighbour.Id).TotalContribute);
+
+        // He comes when his hours begin.
+        var today = calendar.MidnightBefore(calendar.Today) + neighbour.From * 3600;
+        login.Base.LastLoginTime = today <= home.Now ? today : today - Calendar.SecondsOfDay;
+        return login;
+    }
+
+    private static Msg.CSDTPlayerBaseInfo Describe(Msg.CSRspLogin login, long now) => new()
+    {
+        Id = login.Id,
+        UsrName = login.UsrName,
+        Lvl = login.Base.Lvl,
+        HeadPic = login.Base.HeadPic,
+        HeadPicFrame = login.Base.HeadPicFrame,
+        LastLoginTime = login.Base.LastLoginTime,
+        Sign = login.Sign,
+        CorpsId = login.Corps.Id,
+        CorpsName = login.Corps.Name,
+        Contribute = login.Corps.TotalContribute,
+        VipLvl = login.Vip?.Lvl ?? 0,
+        MonthCardUser = login.Vip?.MonthCardEndTime > now,
+        Cup = login.Stat.Cup,
+        AchievementStar = login.Achievement?.Star ?? 0,
+        FollowCnt = login.Extra.FollowCnt,
+        FollowerCnt = login.Extra.FollowerCnt,
     };
 }

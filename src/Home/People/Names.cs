@@ -12,9 +12,8 @@ public static class Names
         if (IsTaken(player, name))
             throw new Refusal(Msg.RESULT.UsrnameUsed);
 
-        // The first one is free, and from some number on they all cost the same.
         var count = player.Login.Extra.SetNameCount + 1;
-        var prices = Tables.NamePrices.Datas.Last(row => row.Count <= count).Consumes;
+        var prices = Tables.GetNamePrice(count);
         player.Pay(prices);
         (player.Login.UsrName, player.Login.Extra.SetNameCount) = (name, count);
         return new() { Count = count, UsrName = name, Consumes = { prices } };

@@ -31,7 +31,7 @@ public static class Relations
     public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend ask)
     {
         var blocked = (player.Login.DefriendList ??= new()).Ids;
-        string[] others = [.. ask.Ids.Except(blocked).Where(id => id != player.Id && Cards.Describe(player.Home, id) != null)];
+        string[] others = [.. ask.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Home, id) != null)];
         if (blocked.Count + others.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
             throw new Refusal(Msg.RESULT.FollowNumMaxLimit);
         blocked.Add(others);
@@ -58,8 +58,6 @@ public static class Relations
             .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
         var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
             .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
-        var stat = home.Store.Find<Account>(id)?.Login.Stat
-            ?? new() { MMR = Neighbours.Instance.Find(id)!.Score, CurSeason = home.Calendar.Season };
-        return new() { Base = Cards.Describe(home, id), Stat = stat };
+        return new() { Base = Cards.Describe(home, id), Stat = Cards.Find(home, id)!.Stat };
     }
 }

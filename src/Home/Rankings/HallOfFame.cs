@@ -46,7 +46,7 @@ public static class HallOfFame
                where info is { CompetitionCnt: > 0 }
                select new Msg.CSDTPlayerValue { Id = account.Id, Value = info.MaxMMR },
             .. from neighbour in Neighbours.Instance.People
-               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = Rivals.ValueOf(neighbour, Msg.RANKTYPE.Mmr, lastDay) },
+               select new Msg.CSDTPlayerValue { Id = neighbour.Id, Value = Rivals.Describe(neighbour, lastDay).Stat.MMR },
         ];
     }
 

@@ -57,7 +57,7 @@ public static class Rankings
         var players = home.Store.Look<Account>()
             .Where(account => type != Msg.RANKTYPE.Mmr || League.IsIn(account.Record.Login.Stat, home.Calendar.Season))
             .Select(account => (account.Id, Value: ValueOf(account.Record.Login, type)));
-        var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: Rivals.ValueOf(neighbour, type, day)));
+        var neighbours = Neighbours.Instance.People.Select(neighbour => (neighbour.Id, Value: ValueOf(Rivals.Describe(neighbour, day), type)));
         return
         [
             .. players.Concat(neighbours).Where(player => player.Value > 0)

@@ -1,25 +1,27 @@
+using Google.Protobuf.Collections;
+
 namespace Skirmish.Home;
 
 /// <summary>The neighbours play as well. What they have come to by a day is the same in every house, and moves from day to day.</summary>
 internal static class Rivals
 {
-    private static readonly DateOnly Began = DateOnly.FromDateTime(Tables.DateRankSeason1);
+    // Seconds that a fighter is played in a battle.
+    private const uint BattleTime = 150;
 
-    /// <param name="type">What is ranked.</param>
-    public static uint ValueOf(Neighbour neighbour, Msg.RANKTYPE type, DateOnly day)
+    private static readonly uint AllStars = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
+
+    /// <summary>As his account would say it. Cards, lists and the hall of fame read it there, as they do with players.</summary>
+    public static Msg.CSRspLogin Describe(Neighbour neighbour, DateOnly day) => new()
     {
-        var (zeal, days, week) = (ZealOf(neighbour), (uint)Math.Max(0, day.DayNumber - Began.DayNumber), (uint)day.DayNumber % 7 + 1);
-        return type switch
-        {
-            Msg.RANKTYPE.Mmr => ScoreOf(neighbour, day),
-            Msg.RANKTYPE.Mvp => neighbour.Level + days / (4 + zeal % 5),
-            Msg.RANKTYPE.TotalEscape => neighbour.Level / 2 + days / (12 + zeal % 7),
-            Msg.RANKTYPE.Achievement => neighbour.Level + days / (9 + zeal % 5),
-            Msg.RANKTYPE.Escape => week * (zeal % 5) / 4,
-            Msg.RANKTYPE.Pve => 200 * (zeal % 8) + 40 * week,
-            _ => 0,
-        };
-    }
+        Id = neighbour.Id,
+        UsrName = neighbour.Name,
+        Sign = neighbour.Sign,
+        Base = new() { Lvl = neighbour.Level, HeadPic = neighbour.Portrait },
+        Stat = StatOf(neighbour, day),
+        Achievement = new() { Star = StarsOf(neighbour) },
+        Corps = new(),
+        Extra = new(),
+    };
 
     public static SeasonDeeds DeedsIn(Neighbour neighbour, uint season)
     {
@@ -27,6 +29,64 @@ internal static class Rivals
         var battles = 20 + neighbour.Level + zeal % 17;
         return new() { Battles = battles, Kills = battles * (2 + zeal % 3), Assists = battles * (1 + zeal % 4) };
     }
+
+    private static Msg.CSDTStat StatOf(Neighbour neighbour, DateOnly day)
+    {
+        var (zeal, week, score) = (ZealOf(neighbour), (uint)day.DayNumber % 7 + 1, ScoreOf(neighbour, day));
+        var stat = new Msg.CSDTStat
+        {
+            MMR = score, MaxMMR = Math.Max(score, neighbour.Score), Cup = League.StepOf(score),
+            CurSeason = Tables.GetSeasonAt(day.ToDateTime(TimeOnly.MinValue)),
+            EscapeMvpCnt = week * (zeal % 5) / 4,
+            PveWeekScore = 200 * (zeal % 8) + 40 * week, PveMaxScore = 200 * (zeal % 8) + 40 * 7,
+
+            // The computer plays everybody, and likes one best.
+            RoleCnt = (uint)Tables.Roles.Datas.Count, MostUsedRole = neighbour.Fighter, RankMostUsedRole = neighbour.Fighter,
+            SkinCnt = 1 + neighbour.Level / 2 + zeal % 4,
+            MaxWiningStreak = 3 + zeal % 5, RankMaxWiningStreak = 1 + zeal % 3,
+        };
+        for (var season = 1u; season <= stat.CurSeason; season++)
+            stat.SeasonInfo[season] = SeasonOf(neighbour, season, day, stat);
+
+        var (now, ranked) = (stat.SeasonInfo.GetValueOrDefault(stat.CurSeason) ?? new(), stat.SeasonInfo.Values);
+        (stat.CompetitionCnt, stat.CompetitionWinCnt) =
+            ((uint)ranked.Sum(season => season.CompetitionCnt), (uint)ranked.Sum(season => season.CompetitionWinCnt));
+        (stat.MvpCnt, stat.RankMvpCnt) = (stat.CompetitionWinCnt / (3 + zeal % 3), now.CompetitionWinCnt / (3 + zeal % 3));
+        (stat.ThreeKillCnt, stat.RankThreeKillCnt) = (stat.CompetitionCnt / 9, now.CompetitionCnt / 9);
+        stat.MostUsedRoleTime = stat.CompetitionCnt * BattleTime;
+        stat.EscapeTotalMvpCnt = stat.EscapeMvpCnt + stat.CompetitionWinCnt / (6 + zeal % 5);
+        (stat.EscapeCnt, stat.PveCnt) = (stat.EscapeTotalMvpCnt * 5 + week, stat.CompetitionCnt / 8 + week);
+        Spread(stat.MapStat, GlobalConfig.Instance.NormalModes, stat.CompetitionCnt, stat.CompetitionWinCnt);
+        Spread(stat.RankMapStat, GlobalConfig.Instance.RankModes, now.CompetitionCnt, now.CompetitionWinCnt);
+        return stat;
+    }
+
+    // Of the running one, as much as is over.
+    private static Msg.CSDTRankSeasonInfo SeasonOf(Neighbour neighbour, uint season, DateOnly day, Msg.CSDTStat stat)
+    {
+        var all = DeedsIn(neighbour, season).Battles;
+        var battles = season < stat.CurSeason ? all : all * (uint)day.Day / (uint)DateTime.DaysInMonth(day.Year, day.Month);
+        var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
+        return new()
+        {
+            CompetitionCnt = battles, CompetitionWinCnt = battles * (35 + ZealOf(neighbour) % 25) / 100,
+            MaxMMR = season < stat.CurSeason ? ScoreOf(neighbour, lastDay) : stat.MMR,
+        };
+    }
+
+    // He has no favourite game.
+    private static void Spread(RepeatedField<Msg.CSDTMapStat> games, GameMode[] modes, uint battles, uint wins)
+    {
+        var count = (uint)modes.Length;
+        for (var i = 0u; i < count; i++)
+            games.Add(new Msg.CSDTMapStat { MapType = (Msg.MAPTYPE)modes[i], CompetitionCnt = Part(battles, i), CompetitionWinCnt = Part(wins, i) });
+
+        uint Part(uint all, uint place) => all * (place + 1) / count - all * place / count;
+    }
+
+    // Whoever has done everything stands above them all.
+    private static uint StarsOf(Neighbour neighbour) =>
+        Math.Min(AllStars - 2, 1 + neighbour.Level * AllStars / 18 + ZealOf(neighbour) % 3);
 
     // Everybody climbs until the season ends, with good days and bad ones.
     private static uint ScoreOf(Neighbour neighbour, DateOnly day)

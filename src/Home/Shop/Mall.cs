@@ -26,17 +26,13 @@ public static class Mall
     [Answer(Msg.CSMsgID.ReqBuyMoneyBox)]
     public static Msg.CSRspBuyMoneyBox BuyGoldChest(Player player)
     {
-        var (login, common) = (player.Login, Tables.CommonCfgInfo);
-        var price = new Msg.Consume
-        {
-            Type = Msg.ITEMTYPE.Money,
-            Para = { (int)common.MoneyBoxPrices[Math.Min((int)login.MoneyBoxDayCount, common.MoneyBoxPrices.Count - 1)] },
-        };
+        var login = player.Login;
+        var price = new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { (int)Tables.GetMoneyBoxPrice(login.MoneyBoxDayCount) } };
         player.Pay(price);
         login.MoneyBoxDayCount++;
         return new()
         {
-            MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(common.MoneyBoxId)) },
+            MoneyBoxDayCount = login.MoneyBoxDayCount, Consumes = { price }, Awards = { player.Give(Presents.Chest(Tables.CommonCfgInfo.MoneyBoxId)) },
         };
     }
 

@@ -18,6 +18,8 @@ public static class PlayMoney
         var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == ask.GoodsId);
         if (charge == null || !MayHave(player.Login, charge))
             throw new Refusal(Msg.RESULT.Fail);
+        if (charge.Type == Msg.CHARGE_TYPE.CupPackage && player.Login.CupPackage.PackageEndTime <= player.Home.Now)
+            throw new Refusal(Msg.RESULT.Fail);
         if (Passport.IsPass(charge))
             Passport.CheckOffer(player, charge);
         var orders = player.Account.UnpaidGoods;

@@ -30,15 +30,15 @@ public static class RuneStall
         var times = (player.Login.DayCrystal?.RereshCount ?? 0) + 1;
         var price = Mall.PriceIn(Tables.RuneRefreshes.Datas.FirstOrDefault(row => row.Count == times)?.Consumes, ask.Type);
         player.Pay(price);
-        player.Login.DayCrystal = Fill(times);
+        player.Login.DayCrystal = Fill(player.Login, times);
         return new() { Type = ask.Type, Consumes = { price }, DayCrystal = player.Login.DayCrystal };
     }
 
-    internal static void BeginDay(Msg.CSRspLogin login) => login.DayCrystal = Fill(0);
+    internal static void BeginDay(Msg.CSRspLogin login) => login.DayCrystal = Fill(login, 0);
 
-    private static Msg.CSDTDayCrystal Fill(uint times)
+    private static Msg.CSDTDayCrystal Fill(Msg.CSRspLogin login, uint times)
     {
-        var charms = Tables.Runes.Datas.ToArray();
+        var charms = Tables.GetOpenRunes(login.Base.Lvl).ToArray();
         Random.Shared.Shuffle(charms);
         var stall = new Msg.CSDTDayCrystal { RereshCount = times };
         foreach (var charm in charms.Take(Offers))

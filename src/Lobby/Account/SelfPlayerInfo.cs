@@ -73,6 +73,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
             return;
         ForgetPeople();
         _setting.Clear();
+        CurrentRandomUserName = "";
     }
 
     /// <summary>Somebody who plays on this machine alone, with every role there is.</summary>

@@ -83,7 +83,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         _memberList.Clear();
         _joinReqList.Clear();
         _msgs.Clear();
-        WeekWinCnt = 0;
+        (WeekWinCnt, CorpsDayContribution) = (0, 0);
     }
 
     /// <summary>He belongs to none any more.</summary>

@@ -40,7 +40,7 @@ public sealed partial class BagDataMgr
     // Of several good ones the one that ends first, as the server does it.
     private void UseCoupon(uint id)
     {
-        if (Coupons.Where(coupon => coupon.Id == id).MinBy(coupon => coupon.FailureTime) is { } used)
+        if (Coupons.Where(coupon => coupon.Id == id).MinBy(EndOf) is { } used)
             _coupons.Remove(used);
     }
 }

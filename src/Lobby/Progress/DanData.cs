@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Skirmish.Lobby;
 
 /// <summary>A tier of ranked players.</summary>
@@ -14,9 +12,7 @@ public sealed class DanData(Msg.CupData row)
     public uint ResetScore => row.SeasonResetScore;
 
     /// <summary>The runes that open here, by their ids.</summary>
-    public IEnumerable<uint> UnlockRunes => row.Info.Split(',')
-        .Select(id => uint.TryParse(id, CultureInfo.InvariantCulture, out var rune) ? rune : 0)
-        .Where(rune => Tables.GetRune(rune) != null);
+    public IEnumerable<uint> UnlockRunes => Tables.ReadRunes(row.Info).Select(rune => rune.Id);
 
     /// <summary>How much of the way to the next step a score has come, from 0 to 1.</summary>
     public float GetShare(uint score) => Tables.GetDan(DanLv + 1) is { } next && next.Score > row.Score

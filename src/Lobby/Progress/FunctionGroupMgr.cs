@@ -30,7 +30,11 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
         Server.Ask(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
 
     [AtLogin(LoginStep.Emptying)]
-    private void ClearData(Msg.CSRspLogin login) => _functionGroupDatas.Clear();
+    private void ClearData(Msg.CSRspLogin login)
+    {
+        _functionGroupDatas.Clear();
+        (_showGroupId, _playerLikeFuncId) = (0, 0);
+    }
 
     [OnMessage]
     private void OnNtfFunction(Msg.CSNtfNewFunction news)

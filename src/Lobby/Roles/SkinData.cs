@@ -29,18 +29,18 @@ public sealed class SkinData : GoodsBuyData
     public uint Quality => BaseData?.Quality ?? 0;
 
     /// <summary>For good.</summary>
-    public bool IsOwn { get => field || IsDefaultSkin; internal set; }
+    public bool IsRealOwn { get => field || IsDefaultSkin; internal set; }
 
     /// <summary>For good or on trial.</summary>
-    public bool CanUse => IsOwn || IsExperiencing;
+    public bool IsOwn => IsRealOwn || IsExperiencing;
 
     /// <summary>The role wears it.</summary>
-    public bool IsUse { get => field && CanUse; internal set; }
+    public bool IsUse { get => field && IsOwn; internal set; }
 
     /// <summary>End of a trial in server seconds; 0 without one.</summary>
     public long ExpEndTime { get; internal set; }
 
-    public bool IsExperiencing => !IsOwn && ServerClock.Instance.GetSvrTime() < ExpEndTime;
+    public bool IsExperiencing => !IsRealOwn && ServerClock.Instance.GetSvrTime() < ExpEndTime;
 
     /// <summary>It is sold for some time only.</summary>
     public bool IsTimeLimit => _limit != null;

@@ -15,16 +15,16 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     /// What the hall recommends: the first of the chosen ones that the player could still have. Null when there is none.
     /// </summary>
     public SkinData? SpcSkinData => Tables.CommonCfgInfo.LimitSkinIds.Select(GetSkinDataBySkinId)
-        .FirstOrDefault(skin => skin is { IsOwn: false, IsTimeLimitValid: true });
+        .FirstOrDefault(skin => skin is { IsRealOwn: false, IsTimeLimitValid: true });
 
     /// <summary>Without the plain ones.</summary>
-    public int AllOwnSkinCount => All.Count(skin => skin is { IsOwn: true, IsDefaultSkin: false });
+    public int AllOwnSkinCount => All.Count(skin => skin is { IsRealOwn: true, IsDefaultSkin: false });
 
     public override void Initialize()
     {
         base.Initialize();
         Holding.Keep(
-            Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
+            Msg.ITEMTYPE.Skin, id => GetSkinDataBySkinId((uint)id) is { IsRealOwn: true } ? 1 : 0, skin => AddSkin((uint)skin.Id));
         Every(1, EndTrials);
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Skin, () => All, skinDataChangeDlg);
     }
@@ -34,7 +34,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
 
     /// <summary>Those that can be had by now, and those that the player has.</summary>
     public List<SkinData> GetSkinListByRoleId(uint rid) =>
-        [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.CanUse)];
+        [.. _skinData[rid].Where(skin => skin.CanShow() || skin.IsBPLvAward() || skin.IsOwn)];
 
     /// <summary>The plain one at worst; null for a role that does not exist.</summary>
     public SkinData? GetUseSkinByRoleId(uint rid) =>
@@ -81,7 +81,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     /// <summary>The player may wear it until then.</summary>
     internal void Lend(uint skinId, long endTime)
     {
-        if (GetSkinDataBySkinId(skinId) is not { IsOwn: false } skin)
+        if (GetSkinDataBySkinId(skinId) is not { IsRealOwn: false } skin)
             return;
         skin.ExpEndTime = endTime;
         skinDataChangeDlg.Raise();
@@ -90,7 +90,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     private void AddSkin(uint skinId)
     {
         if (GetSkinDataBySkinId(skinId) is { } skin)
-            (skin.IsOwn, skin.ExpEndTime) = (true, 0);
+            (skin.IsRealOwn, skin.ExpEndTime) = (true, 0);
         skinDataChangeDlg.Raise();
         if (Tables.Skins.GetData(skinId) is { HeadPicId: not 0 and var portrait })
             Holding.Of(Msg.ITEMTYPE.HeadPic)?.Change(new(Msg.ITEMTYPE.HeadPic, (int)portrait, 1));
@@ -121,7 +121,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         All = [.. _skinData.SelectMany(role => role)];
         foreach (var item in login.SkinList?.Items ?? [])
             if (GetSkinDataBySkinId(item.Id) is { } skin)
-                (skin.IsOwn, skin.ExpEndTime) = (item.ExperienceEndTime == 0, item.ExperienceEndTime);
+                (skin.IsRealOwn, skin.ExpEndTime) = (item.ExperienceEndTime == 0, item.ExperienceEndTime);
 
         // Everybody wears his plain one, also those who move in later.
         foreach (var skin in All)

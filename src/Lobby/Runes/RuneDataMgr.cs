@@ -57,10 +57,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
 
     /// <summary>Of a table's list like "3,7": those that exist, the common ones first.</summary>
     public static List<RuneData> ParseRunes(string info) =>
-    [
-        .. info.Split(',').Select(id => new RuneData(uint.TryParse(id, out var number) ? number : 0))
-            .Where(rune => rune.BaseData != null).OrderBy(rune => rune.Quality).ThenBy(rune => rune.ID),
-    ];
+        [.. Tables.ReadRunes(info).OrderBy(rune => rune.Quality).ThenBy(rune => rune.Id).Select(rune => new RuneData(rune.Id))];
 
     public RunePage? GetRunePageByNum(uint num) => _pages.Find(page => page.Num == num);
 

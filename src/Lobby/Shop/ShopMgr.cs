@@ -27,9 +27,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     public uint GSGoldChestId => Tables.CommonCfgInfo.MoneyBoxId;
 
     /// <summary>Every further chest of a day costs more, up to the last price.</summary>
-    public uint GSGoldFee => Tables.CommonCfgInfo.MoneyBoxPrices is { Count: > 0 } prices
-        ? prices[Math.Min((int)GSTodayBuyTimes, prices.Count - 1)]
-        : 0;
+    public uint GSGoldFee => Tables.GetMoneyBoxPrice(GSTodayBuyTimes);
 
     /// <summary>The baskets of the week.</summary>
     public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(basket => basket.Id)];
@@ -62,7 +60,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>A new role together with a new skin of his; null when there is none, or the player has one of them.</summary>
     public MallGiftDataBase? GetNewRoleSkinGiftData() => GetGiftDatas(BundleTab).OfType<MallGiftDataBase>().FirstOrDefault(offer =>
         offer.CanShow() && offer.Awards is [var first, var second]
-        && Pair(first, second) is { IsOwn: false } skin && skin.IsNew()
+        && Pair(first, second) is { IsRealOwn: false } skin && skin.IsNew()
         && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is { IsOwn: false } role && role.IsNew());
 
     private static SkinData? Pair(Msg.Award role, Msg.Award skin) =>

@@ -48,7 +48,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
         Server.Ask(new Msg.CSReqWheelLottery { WheelLotteryId = WheelLotteryId }, callback);
 
     [AtLogin(LoginStep.WheelLottery)]
-    private void OnLogin(Msg.CSRspLogin login) => _canLotto = false;
+    private void OnLogin(Msg.CSRspLogin login) => (_canLotto, WheelLotteryId, LotteryCount) = (false, 0, 0);
 
     [OnMessage]
     private void OnRspWhellLottery(Msg.CSRspWheelLottery rsp)

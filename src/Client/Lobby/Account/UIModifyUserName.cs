@@ -16,10 +16,7 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    // Beyond the last row all cost the same.
-    private static Msg.Consume? Price =>
-        Tables.NamePrices.Datas.Where(row => row.Count <= Self.NicknameChangeCount + 1)
-            .MaxBy(row => row.Count)?.Consumes.FirstOrDefault();
+    private static Msg.Consume? Price => Tables.GetNamePrice(Self.NicknameChangeCount + 1).FirstOrDefault();
 
     protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
 

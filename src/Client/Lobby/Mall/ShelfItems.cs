@@ -43,14 +43,14 @@ public static class ShelfItems
         new(skin.Title, RoleLook.PortraitOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
         {
             Prices = skin.Consumes,
-            Tag = skin.IsOwn ? Texts.Get("Common_Owned")
+            Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")
                 : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL")
                 : "",
             Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
-            Remain = skin.IsOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
+            Remain = skin.IsRealOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
             Rarity = Rarity.Of(skin.Quality),
             IsNew = skin.IsNew(),
-            Discount = skin.IsOwn ? 1 : skin.ShowDiscount,
+            Discount = skin.IsRealOwn ? 1 : skin.ShowDiscount,
         };
 
     public static ShelfItem Of(Msg.DayCrystalItem rune) =>

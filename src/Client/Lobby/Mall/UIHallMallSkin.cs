@@ -20,7 +20,7 @@ public sealed class UIHallMallSkin : OfferPage
     // Those that are gone soon come before all others, and then those for fighters whom the player has.
     private static IEnumerable<SkinData> Outfits() => Sort(
         SkinDataMgr.Instance.GetSkinIds(0).Select(SkinDataMgr.Instance.GetSkinDataBySkinId).OfType<SkinData>(),
-        skin => skin.IsOwn, skin => skin.SkinId)
-        .OrderByDescending(skin => skin is { IsOwn: false, IsTimeLimit: true, IsTimeLimitValid: true })
-        .ThenByDescending(skin => !skin.IsOwn && RoleDataMgr.Instance.HasRole(skin.RoleId));
+        skin => skin.IsRealOwn, skin => skin.SkinId)
+        .OrderByDescending(skin => skin is { IsRealOwn: false, IsTimeLimit: true, IsTimeLimitValid: true })
+        .ThenByDescending(skin => !skin.IsRealOwn && RoleDataMgr.Instance.HasRole(skin.RoleId));
 }

@@ -31,10 +31,10 @@ public sealed partial class UIHallShopConfirm
             Look(role.IsOwn, id, () => Open(Purchase.Of(role), tokenType));
         else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
             return;
-        else if (!skin.IsOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
+        else if (!skin.IsRealOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
             UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
         else
-            Look(skin.IsOwn, id, () => Open(Purchase.Of(skin), tokenType));
+            Look(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }
 
     public static void ShowDiamondBuyGold(Msg.DiamondBuyMoneyData md) => Open(new(

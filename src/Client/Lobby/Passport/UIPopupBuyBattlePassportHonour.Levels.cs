@@ -27,13 +27,9 @@ public sealed partial class UIPopupBuyBattlePassportHonour
         LvAwards.FillAwards(awards);
         IFLv.Text = Texts.Get("BP_16", _buyLv);
 
-        var medals = levels.Sum(level => BattlePassportMgr.GetBPLvUpgradeData(level.Lv)?.Medal ?? 0) - Passport.CurMedalCnt;
-        var price = Tables.CommonCfgInfo.MedalPrice.Clone();
-        price.Para[0] = (int)Math.Clamp(price.Para[0] * medals, 0, int.MaxValue);
-        var end = Passport.CurLv + _buyLv;
-        DiamondBuyLv.Show(price, _ =>
+        DiamondBuyLv.Show(PassportRules.PriceOf(Passport.CurLv, Passport.CurMedalCnt, reached), _ =>
         {
-            Passport.ReqBuyBPLv(end);
+            Passport.ReqBuyBPLv(reached);
             Close();
         });
     }

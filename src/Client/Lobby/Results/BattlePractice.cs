@@ -10,6 +10,9 @@ public sealed class BattlePractice : BattleShow
     public RowList Roles;
     public SceneNode ObjNoRole;
 
+    /// <summary>This week nobody learns any more.</summary>
+    public Label UlExpLimit;
+
     private readonly List<UIBattleRoleIcon> _icons = [];
     private BattleEvalData _battle;
 
@@ -22,6 +25,8 @@ public sealed class BattlePractice : BattleShow
 
         // Who has only played borrowed fighters, or was away, sees the last one, who has learned nothing.
         ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
+        UlExpLimit.SceneNode.SetActive(changes.Count > 0 && battle.Result.EvalWeekRoleExp >= battle.Result.EvalWeekRoleExpLimit);
+        UlExpLimit.Text = Texts.Get("BA_WeekPractice_Msg", battle.Result.EvalWeekRoleExpLimit);
         if (changes.Count == 0)
             changes.Add(new() { Id = battle.SelfPlayer.LastRoleId });
         Roles.Fill(changes, (UIBattleRoleIcon icon, Msg.CSDTRoleExpChange change) =>

@@ -24,7 +24,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     /// <summary>The fighter himself, as long as the player does not have him; then the outfit. Whoever tries him can have both.</summary>
     private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && _skin.IsDefaultSkin) ? Role
-        : _skin is { IsOwn: false, IsTimeLimitValid: true } ? _skin
+        : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin
         : null;
 
     private static string DescribeSkin(SkinData skin)
@@ -53,7 +53,7 @@ public sealed partial class UIHallRoleInfoDetail
         BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
         TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
         Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(Role.CanUse && _skin is { CanUse: true, IsUse: false });
+        BtnEquip.SetActive(Role.CanUse && _skin is { IsOwn: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
@@ -68,7 +68,7 @@ public sealed partial class UIHallRoleInfoDetail
         TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
             : !Role.CanUse && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
-            : _skin is { IsOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
+            : _skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
     }

@@ -18,7 +18,7 @@ public sealed class UIWraitstoneShopItem : Component
         var skin = SkinDataMgr.Instance.GetSkinDataBySkinId(id);
         if ((role as GoodsBuyData ?? skin) is not { } goods)
             return;
-        var owned = role?.IsOwn ?? skin!.IsOwn;
+        var owned = role?.IsOwn ?? skin!.IsRealOwn;
         Icon.Sprite = skin == null ? RoleLook.FigureOf(id) : RoleLook.PortraitOf(skin);
         TxtName.Text = role?.BaseData.Name ?? skin!.Title;
         (skin == null ? Rarity.Legendary : Rarity.Of(skin.Quality)).Frame(Frame);

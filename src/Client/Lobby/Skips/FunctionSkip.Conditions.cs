@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 public static partial class FunctionSkip
 {
     // Pages of the market, the passport and the clan.
-    private const int TodayPage = 0, RolePage = 1, SkinPage = 2, PassportTasks = 0, PassportAwards = 1, ClanAwards = 3, ClanShop = 4;
+    private const int TodayPage = 0, RolePage = 1, SkinPage = 2, PassportAwards = 0, PassportTasks = 1, ClanAwards = 3, ClanShop = 4;
 
     // By the digits of a condition's game modes, in the order in which one is chosen where several would do.
     private static readonly (int Digit, eFunSkipType Type)[] Games =
@@ -54,8 +54,8 @@ public static partial class FunctionSkip
         Share => (eFunSkipType.Share, []),
         Achievement => (eFunSkipType.Achievement, []),
         ReachBattleStageLevel or UpgradeCountBattleStage or BuyCountBattleStageLevel
-            or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportTasks]),
-        OwnCountMedal or FinishCountBattleStageTask => (eFunSkipType.BattlePassport, [PassportAwards]),
+            or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportAwards]),
+        OwnCountMedal or FinishCountBattleStageTask => (eFunSkipType.BattlePassport, [PassportTasks]),
         JoinCorps => (eFunSkipType.Corps, []),
         GetCorpsWeekAward => (eFunSkipType.Corps, [ClanAwards]),
         BuyCorpsGoods => (eFunSkipType.Corps, [ClanShop]),

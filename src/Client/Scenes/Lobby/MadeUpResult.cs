@@ -37,6 +37,7 @@ public static class MadeUpResult
                 },
                 RoleExpChange = { new Msg.CSDTRoleExpChange { Id = fighters[0], AwardExp = 80, LeftExp = 40 } },
                 TeamAdd = 10, EvalWeekMoney = 900, EvalWeekMoneyLimit = 5000, EvalWeekMedal = 40, EvalWeekMedalLimit = 150,
+                EvalWeekRoleExp = 400, EvalWeekRoleExpLimit = 3000,
                 CanBuyStreakFailPackage = true,
             },
             BeforeLevel: 12, PreDanLv: 2, PreMMRValue: 230, IsFirstWin: true);

@@ -35,8 +35,7 @@ public sealed partial class BattlePassportMgr
     public bool CanShowTaskNextRefresh => _taskDatas.Count < MaxTaskCnt && NextRefrehsTaskRemainTime > 0;
 
     /// <summary>It rises with each time of a day; null when there is no price, and then no exchange either.</summary>
-    public Msg.Consume? RefreshFee =>
-        Tables.CommonCfgInfo.SwitchTaskConsumes is { Count: > 0 } fees ? fees[(int)Math.Min(RefreshedCnt, fees.Count - 1)] : null;
+    public Msg.Consume? RefreshFee => Tables.GetSwitchTaskPrice(RefreshedCnt);
 
     /// <summary>Seconds until another task comes.</summary>
     public long NextRefrehsTaskRemainTime

@@ -87,15 +87,14 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public uint CanBuyMaxLv => MaxLv > CurLv ? Math.Min(MaxLv - CurLv, 10_000) : 0;
     public BattlePassportLvData? CurShowData => GetBPLvData(CurLv) ?? AllBPLvAwardDatas.FirstOrDefault();
 
-    public static Msg.BattleStageLvlData? GetBPLvUpgradeData(uint lv) =>
-        Tables.PassportLevels.Datas.FirstOrDefault(row => row.Lvl == lv);
+    public static Msg.BattleStageLvlData? GetBPLvUpgradeData(uint lv) => Tables.GetPassportLevel(lv);
 
     public override void Initialize()
     {
         base.Initialize();
         Holding.Keep(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
-        SelfPlayerInfo.Instance.PassMonthCallback.Add(month => InitByLogin(month.BattleStage));
+        SelfPlayerInfo.Instance.PassMonthCallback.Add(BeginSeason);
     }
 
     public BattlePassportLvData? GetBPLvData(uint lv) => AllBPLvAwardDatas.Find(data => data.Lv == lv);
@@ -103,7 +102,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public BattlePassportLvData? GetBattlePassportData(uint lv) => GetBPLvData(lv);
 
     /// <summary>Where he would stand with so many medals more.</summary>
-    public uint CanLvUpMaxLv(uint medalCnt) => IsMaxBPLv ? CurLv : Rise(CurLv, CurMedalCnt + medalCnt).Level;
+    public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.Rise(CurLv, CurMedalCnt + medalCnt).Level;
 
     /// <param name="bAll">Otherwise counting ends as soon as there is something.</param>
     public int GetLvAwardsCnt(bool bAll) => bAll
@@ -145,6 +144,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         (BPBuyType, TradeMedal, CurMedalCnt) = (data.BattleStageCardBuyType, data.TradeMedal, data.Medal);
         (IsHonour, CurLv) = (data.UnLocked, data.Lvl);
         (PreLv, PreMedalCnt, IsBPLvChange) = (data.Lvl, data.Medal, false);
+        (FinalLv, FinalMedalCnt) = (data.Lvl, data.Medal);
         UpdateLvAwardState();
         FillTasks(data);
         UpdateDiscountDates();
@@ -160,27 +160,18 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        if (GetBPLvData(lv) == null)
-            return;
-
-        var risen = Rise(lv, medals + medalCnt);
-        if (risen.Level >= MaxLv)
-            (TradeMedal, CurMedalCnt) = (TradeMedal + risen.Medals, 0);
-        else
-            CurMedalCnt = risen.Medals;
-        IsBPLvChange = risen.Level != lv;
+        (var risen, CurMedalCnt, var over) = PassportRules.Rise(lv, medals + medalCnt);
+        TradeMedal += over;
+        IsBPLvChange = risen != lv;
         if (IsBPLvChange)
             (PreLv, PreMedalCnt) = (lv, medals);
-        CurLv = risen.Level;
+        CurLv = risen;
         NotifyBPMedalChange();
     }
 
-    private (uint Level, uint Medals) Rise(uint level, uint medals)
-    {
-        while (level < MaxLv && GetBPLvData(level)?.UpgradeNeedMedal is { } need && medals >= need)
-            (level, medals) = (level + 1, medals - need);
-        return (level, medals);
-    }
+    // Its tasks are told one by one.
+    private void BeginSeason(Msg.CSNtfPassMonthBody month) => InitByLogin(PassportRules.Begin(
+        new() { TradeMedal = TradeMedal, BattleStageCardBuyType = BPBuyType }, ServerClock.Instance.GetSvrTime()));
 
     private void IndexRolesAndSkins()
     {

@@ -19,10 +19,10 @@ public sealed class UISkinIcon : Component
     {
         (_skin, _clickAction) = (skin, click);
         Icon.Sprite = RoleLook.PortraitOf(skin);
-        Icon.Color = skin.CanUse ? Color.White : Theme.Locked;
+        Icon.Color = skin.IsOwn ? Color.White : Theme.Locked;
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);
-        ObjLock.SetActive(!skin.CanUse);
+        ObjLock.SetActive(!skin.IsOwn);
         ObjUse.SetActive(skin.IsUse);
         ObjSelect.SetActive(selected);
     }
