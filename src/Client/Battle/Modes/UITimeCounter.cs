@@ -46,7 +46,8 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     private void Show(int sec)
     {
-        if (sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
+        // Behind a closed gate nobody has to hurry yet.
+        if (GameStuff.LockedHome == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 
         _shownSec = sec;
