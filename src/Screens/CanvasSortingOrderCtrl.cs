@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for canvases that were numbered by hand; popups number their own
 /// <summary>Keeps a canvas so far above the one around it, wherever popups move that.</summary>
 public sealed class CanvasSortingOrderCtrl : Component
 {

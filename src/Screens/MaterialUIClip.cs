@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for characters in lists that scroll; there pictures stand for them
 /// <summary>Cuts particles and characters off at the edges of its rectangle.</summary>
 public sealed class MaterialUIClip : Component
 {

@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for phones, which have a camera in their display
 /// <summary>Keeps a part of a screen clear of the camera that some devices have in an edge of their display.</summary>
 public sealed class UINotchAdjust : Component
 {

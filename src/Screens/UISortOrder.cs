@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for effects between two canvases; no screen has any yet
 /// <summary>Puts effects in a screen at one place among the canvases.</summary>
 public sealed class UISortOrder : Component
 {

@@ -22,6 +22,15 @@ public sealed class DaysTests : LobbyTest
     }
 
     [Fact]
+    public void A_turned_page_stays_news_while_more_medals_come()
+    {
+        Enter(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
+        foreach (var more in new[] { 10, 1 })
+            Say(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
+        Assert.Equal((true, 1u, 4u), (Passport.IsBPLvChange, Passport.PreLv, Passport.PreMedalCnt));
+    }
+
+    [Fact]
     public void The_golden_passport_opens_every_page_that_was_reached()
     {
         Enter(login => login.BattleStage = new() { Lvl = 3, AwardLevels = { 1 } });

@@ -13,7 +13,7 @@ public sealed partial class CodeNames
 
     public CodeNames(string folder)
     {
-        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/"))
+        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/") && !file.Key.Contains("/Scenes/"))
             .ToDictionary(file => file, file => file.ReadText());
         _classes = (from file in _code
             from type in Class.Matches(file.Value)
@@ -77,9 +77,8 @@ public sealed partial class CodeNames
         return parts;
     }
 
-    // Pages of the showcase are no parts: somebody opens them by their names.
-    private bool IsPart(string type) => type != "Showcase"
-        && (type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsPart(part.Base)));
+    private bool IsPart(string type) =>
+        type == "Component" || _classes[type].Any(part => part.Base != "" && part.Base != type && IsPart(part.Base));
 
     private IEnumerable<string> Find(Regex pattern) =>
         _code.Values.SelectMany(text => pattern.Matches(text)).Select(match => match.Groups[1].Value);

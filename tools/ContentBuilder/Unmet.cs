@@ -56,7 +56,7 @@ public sealed partial class Unmet
                 Follow([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
-        var shown = CodeNames.WordsOf(SourceFile.All(scenes, "*.cs")).Select(word => Part + word).ToHashSet();
+        var shown = CodeNames.WordsOf(SourceFile.All(scenes, "*.cs").Concat(SourceFile.All("content/templates/Scenes", "*.xml"))).Select(word => Part + word).ToHashSet();
         return unmet.Select(thing => thing.Name).Distinct().Order(StringComparer.Ordinal)
             .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name) ? "a scene shows them" : ""));
     }

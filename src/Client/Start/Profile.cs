@@ -19,6 +19,9 @@ public static class Profile
     /// <summary>The key that the player made on another machine, for his first sign-in from here; "" otherwise.</summary>
     public static string Key { get; set; } = "";
 
+    /// <summary>The one that nobody knew just now, for whoever has mistaken a sign.</summary>
+    public static string RefusedKey { get; private set; } = "";
+
     /// <summary>All accounts that have signed in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -49,12 +52,14 @@ public static class Profile
 
     public static void Choose(string id)
     {
-        (_id, Key) = (id, "");
+        (_id, Key, RefusedKey) = (id, "", "");
         Settings.Set(LastKey, id);
     }
 
     /// <summary>A new account.</summary>
     public static void ChooseNew() => Choose(Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant());
+
+    public static void ForgetKey() => (RefusedKey, Key) = (Key, "");
 
     /// <summary>The server has accepted the sign-in under this id. After one with a key it knows this machine, too.</summary>
     public static void CameIn(string id)

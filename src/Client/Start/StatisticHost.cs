@@ -8,7 +8,8 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Tells a service how the game is used, if the player has named one in his settings: <c>StatisticService = https://address/ key
-/// vector</c>. Nobody else is told anything, and nothing is kept for them.
+/// vector</c>. Nobody else is told anything, and nothing is kept for
+/// them. Each account on the machine is asked first.
 /// </summary>
 public sealed class StatisticHost : MonoSingleton<StatisticHost>
 {
@@ -26,6 +27,8 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
+    private static bool IsAllowed => SelfPlayerInfo.Instance.ConsentUsage;
+
     private static string File => Path.Combine(Device.DataFolder, "vrn_statistic_log.dat");
 
     public static void Start()
@@ -38,10 +41,17 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
         LogHandler.Instance.Reported += Instance._errors.Enqueue;
     }
 
+    /// <summary>What the player has decided, wherever he signs in.</summary>
+    public static void Allow(bool isAllowed)
+    {
+        SelfPlayerInfo.Instance.UpdateUserSetting(SelfPlayerInfo.Usage, isAllowed ? "1" : "0");
+        Instance.NoteLogin();
+    }
+
     /// <summary>Something that only this game knows of.</summary>
     public static void Tell(string name, JsonObject data)
     {
-        if (HasInstance && Instance._manager.Account != "")
+        if (HasInstance && IsAllowed && Instance._manager.Account != "")
             Instance._manager.RecordOther(name, data);
     }
 
@@ -65,6 +75,11 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
 
     protected override void OnUpdate()
     {
+        if (!IsAllowed)
+        {
+            _errors.Clear();
+            return;
+        }
         while (_errors.TryDequeue(out var error))
             _manager.Record("error", new() { ["msg"] = error });
         _manager.Update();
@@ -72,7 +87,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
 
     protected override void OnPause(bool paused)
     {
-        if (paused)
+        if (paused && IsAllowed)
             _manager.Record("online", new() { ["start"] = _startTime, ["end"] = Now });
         else
             _startTime = Now;
@@ -82,6 +97,8 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
 
     private void NoteLogin()
     {
+        if (!IsAllowed)
+            return;
         _manager.Account = SelfPlayerInfo.Instance.UserId;
         _manager.Record("login");
     }

@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <content>What the player chose for himself, wherever he signs in. What belongs to this machine is not kept here.</content>
 public sealed partial class SelfPlayerInfo
 {
-    private const string Usage = "Usage";
+    public const string Usage = "Usage";
 
     public readonly Signal SettingUpdateCallback = new();
 
@@ -59,6 +59,8 @@ public sealed partial class SelfPlayerInfo
     private void FillSettings(Msg.CSRspLogin login)
     {
         Setting = login.Set?.Clone() ?? new() { AttackType = 1 };
+        // Nobody answers for whoever played here before him.
+        _setting.Clear();
         foreach (var (key, value) in login.Setting)
             _setting[key] = value;
         SettingUpdateCallback.Raise();

@@ -69,7 +69,11 @@ public sealed partial class CorpsManager
 
     /// <summary>The player's own wish to join was granted.</summary>
     [OnMessage]
-    private void NtfJoinCorps(Msg.CSNtfJoinCorps joined) => InitCorpsInfo(joined.Corps);
+    private void NtfJoinCorps(Msg.CSNtfJoinCorps joined)
+    {
+        InitCorpsInfo(joined.Corps);
+        LobbyHost.Ui.Tip(Texts.Get("Corps_Joined", joined.Corps.Name));
+    }
 
     /// <summary>Somebody's wish was answered.</summary>
     [OnMessage]

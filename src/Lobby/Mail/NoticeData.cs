@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>A notice of the town.</summary>
+/// <summary>A piece of the town's news.</summary>
 /// <param name="Tag">A word in the corner.</param>
 /// <param name="TagType">How that word looks.</param>
 public sealed record NoticeData(uint Id, string Title, string Content, string Tag, uint TagType)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The notices that hang in town, and which of them the player has read.</summary>
+/// <summary>The town's news, and which of them the player has read.</summary>
 public sealed class NoticeManager : Manager<NoticeManager>
 {
     public readonly Signal DataChgDlg = new();

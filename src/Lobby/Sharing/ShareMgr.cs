@@ -22,8 +22,25 @@ public sealed class ShareMgr : Manager<ShareMgr>
 
     public bool CanGetShareAward => CurAwdDayCnt < MaxAwdDayCnt && CurAwdWeekCnt < MaxAwdWeekCnt;
 
-    /// <summary>He has told others. The server may thank him.</summary>
-    public void ReqShareSuccess(Msg.SHAREDETAILTYPE what) => Server.Ask(new Msg.CSReqShare { DetailType = what });
+    /// <summary>He has told others, and the server may thank him. It is told again as long as no answer comes.</summary>
+    /// <param name="done">Told once: the thanks are here, or won't come soon.</param>
+    public void ReqShareSuccess(Msg.SHAREDETAILTYPE what, Action? done = null, int tries = 4)
+    {
+        var isRefused = false;
+        Server.Ask(
+            new Msg.CSReqShare { DetailType = what },
+            success =>
+            {
+                done?.Invoke();
+                if (!success && !isRefused && tries > 1)
+                    ReqShareSuccess(what, done: null, tries - 1);
+            },
+            refused: _ =>
+            {
+                isRefused = true;
+                return null;
+            });
+    }
 
     [AtLogin(LoginStep.Sharing)]
     private void InitDataByLogin(Msg.CSRspLogin login)

@@ -53,6 +53,9 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>The offers of a tab of the shop, in the order of its table.</summary>
     public IReadOnlyList<MallGiftData> GetGiftDatas(uint tab) => _mallGiftDatas.GetValueOrDefault(tab, []);
 
+    /// <summary>Offered for a while after too many lost battles.</summary>
+    public MallGiftDataSpc? Consolation => GetGiftDatas(ConsolationTab).FirstOrDefault() as MallGiftDataSpc;
+
     public IEnumerable<MallGiftData> GetNewGiftDatas(uint tab) => GetGiftDatas(tab).Where(offer => offer.IsNew());
 
     public IEnumerable<MallGiftData> GetAllGiftDatas() => _allGiftDatas;
@@ -130,7 +133,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
 
     private void Console(Msg.CSDTStreakFailPackage? package)
     {
-        if (package == null || GetGiftDatas(ConsolationTab).FirstOrDefault() is not MallGiftDataSpc offer)
+        if (package == null || Consolation is not { } offer)
             return;
         offer.BoughtCnt = package.BuyPackageCount;
         offer.SetState(package.CanBuyPackage);

@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for things of the world in a screen; fighters there have a PreviewSlot
 /// <summary>Scales something of the world with a rectangle of the screen.</summary>
 public sealed class AdjustRectTransform : Component
 {

@@ -19,21 +19,7 @@ public sealed class IconFlight : Component
     private SceneNode? _target;
     private Vector3 _size;
 
-    private bool _isFlying;
-
     public int Most => SceneNode.Children.Count;
-
-    /// <summary>A routine that lets all of them fly as soon as nothing lies over the screen and earlier ones have landed.</summary>
-    public IEnumerator FlyInTurn(Sprite? icon, Vector3 start, SceneNode target)
-    {
-        // What the reply has brought opens in this frame.
-        do
-            yield return null;
-        while (_isFlying || UIPopupManager.Instance.HasPopup);
-        _isFlying = true;
-        yield return Fly(icon, Most, start, target);
-        _isFlying = false;
-    }
 
     /// <summary>A routine that ends when the last one has landed. The target may move, and jumps a little at each.</summary>
     /// <param name="landed">Told each time, with the icon's number from 0.</param>
@@ -73,7 +59,6 @@ public sealed class IconFlight : Component
 
     protected override void OnDisable()
     {
-        _isFlying = false;
         foreach (var icon in SceneNode.Children)
             icon.SetActive(false);
     }

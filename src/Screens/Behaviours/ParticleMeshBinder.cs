@@ -1,5 +1,6 @@
 namespace Skirmish.Screens;
 
+// Unmet: for particles in the shape of a character; no effect is one yet
 /// <summary>Lets particles follow a mesh that changes: they look like it, or come out of it.</summary>
 public sealed class ParticleMeshBinder : Component
 {

@@ -28,20 +28,10 @@ public sealed class ScrollRectEdgeTips : Component
     {
         if (!ScrollRect)
             ScrollRect = SceneNode.GetAbove<ScrollView>();
-        if (ScrollRect)
-            ScrollRect.Change.Add(Refresh);
     }
 
-    protected override void OnEnable() => Refresh();
-
-    // The list may have been filled since.
-    protected override void OnStart() => Refresh();
-
-    protected override void OnDestroy()
-    {
-        if (ScrollRect)
-            ScrollRect.Change.Remove(Refresh);
-    }
+    // Lists are filled and measured at any time.
+    protected override void OnLateUpdate() => Refresh();
 
     private static void Show(SceneNode? mark, bool shown)
     {

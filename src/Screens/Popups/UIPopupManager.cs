@@ -1,7 +1,10 @@
+using System.Collections;
+
 namespace Skirmish.Screens;
 
 /// <summary>
-/// Stacks popups: each is drawn over those that opened before it. It also keeps what has to wait until all are closed.
+/// Stacks popups: each is drawn over those that opened before it. It also keeps the line in which everything waits that opens or
+/// moves by itself, so that one is seen after the other.
 /// </summary>
 [AutoCreateSingleton]
 public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
@@ -9,12 +12,20 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     private const int FirstOrder = 1000;
 
     private readonly Queue<Action> _queuedActions = new();
+    private readonly List<Routine> _shows = [];
 
     /// <summary>The topmost is the last.</summary>
     public List<IUIMenu> PopupList { get; } = [];
 
-    /// <summary>Something is open, or waits for its turn.</summary>
-    public bool HasPopup => PopupList.Count > 0 || _queuedActions.Count > 0;
+    /// <summary>Something is open, moves, or waits for its turn.</summary>
+    public bool HasPopup => IsBusy || _queuedActions.Count > 0;
+
+    private bool IsBusy => PopupList.Count > 0 || _shows.Exists(show => !show.Done);
+
+    /// <summary>
+    /// Whose keys are these? The screen's own, as long as nothing lies above it. Whoever listens to the keyboard by himself asks here.
+    /// </summary>
+    public static bool IsScreenFree => !Instance.HasPopup && !UIScreenLock.HasInstance;
 
     public void AddPopup(IUIMenu menu)
     {
@@ -46,6 +57,24 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
         Drain();
     }
 
+    /// <summary>The same for what moves on a screen. Whoever comes next waits until it is over, or its screen gone.</summary>
+    public void WaitAllPopupClose(Component screen, IEnumerator show) => WaitAllPopupClose(() => Hold(screen.StartRoutine(show)));
+
+    /// <summary>A routine that ends when nobody is before it. Whoever has his place in the line by then goes first.</summary>
+    public IEnumerator WaitAllPopupClose()
+    {
+        while (HasPopup)
+            yield return null;
+    }
+
+    /// <summary>Everybody in the line also waits for this, which moves already; null for nothing.</summary>
+    public void Hold(Routine? show)
+    {
+        _shows.RemoveAll(old => old.Done);
+        if (show != null)
+            _shows.Add(show);
+    }
+
     public void ClearActions() => _queuedActions.Clear();
 
     protected override void OnUpdate() => Drain();
@@ -53,7 +82,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     // An action may open the next popup, and then the others go on waiting.
     private void Drain()
     {
-        while (PopupList.Count == 0 && _queuedActions.TryDequeue(out var action))
+        while (!IsBusy && _queuedActions.TryDequeue(out var action))
             action();
     }
 

@@ -33,7 +33,7 @@ public class AwardTests : SceneTest
             Press();
         }
         Assert.Equal(["× 5", "chest × 13", "× 17", "chest × 10"], shown);
-        Assert.False(UIPopupManager.Instance.HasPopup);
+        Assert.Empty(UIPopupManager.Instance.PopupList);
     }
 
     [Fact]
@@ -75,6 +75,38 @@ public class AwardTests : SceneTest
         UIPopupAwardGold.ShowGold(25, Vector3.Zero);
         UIPopupAwardGold.DestroyInstance();
         Assert.Equal(25, Gold.ShowValue);
+    }
+
+    [Fact]
+    public void A_line_that_fades_comes_after_the_award_and_not_over_it()
+    {
+        Get(Money(5));
+        LobbyHost.Ui.Tip("Thank you!");
+        Frames(3);
+        Assert.False(UIPopupTips.HasInstance);
+        UIPopupAward.DestroyInstance();
+        Wait(3);
+        Assert.Equal("Thank you!", UIPopupTips.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void A_card_for_friends_shows_the_way_to_the_game_if_it_has_a_page()
+    {
+        var channels = GlobalConfig.Instance.DcCfgs;
+        try
+        {
+            foreach (var page in new[] { "", "https://example.org/skirmish" })
+            {
+                UIShare.DestroyInstance();
+                GlobalConfig.Instance.DcCfgs = [new() { ShareUrl = page }];
+                Assert.Equal(page != "", UIShare.ShowPopup().QrNode.ActiveSelf);
+            }
+            Assert.Equal(UIShare.Instance.RIQRCode.Sprite!.Texture.Width, UIShare.Instance.RIQRCode.Sprite.Texture.Height);
+        }
+        finally
+        {
+            GlobalConfig.Instance.DcCfgs = channels;
+        }
     }
 
     public override void Dispose()

@@ -82,7 +82,7 @@ public sealed class ResultTests : HomeTest
     public void Every_list_has_neighbours_on_it_and_a_way_to_climb()
     {
         EnterHall("Wick");
-        Press("Hall_Ranks");
+        HallState.Go(HallRankState.Name);
         Until(() => UIRanking.HasInstance);
         Frames(2);
         var screen = UIRanking.Instance;

@@ -131,6 +131,7 @@ public sealed class RoomTests : HomeTest
     public void What_a_new_level_opens_is_marked_until_the_player_looks_in()
     {
         EnterHall("Wick");
+        ReachLevel(1);
         var door = UIHallMain.Instance.SceneNode.GetAllBelow<HallModeDoor>().First(door => door.Mode == Msg.PVPMODE.ModeRank);
         Press("PMode_1");
         Assert.Equal((true, false, false), (door.Lock.ActiveSelf, door.New.Check(), UIHallRankingMatch.HasInstance));
@@ -143,7 +144,7 @@ public sealed class RoomTests : HomeTest
 
     private static void ReachLevel(uint level)
     {
-        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = level }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
         Frames(3);
     }
 

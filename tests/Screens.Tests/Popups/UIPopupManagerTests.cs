@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Screens.Tests.Popups;
 
 public sealed class UIPopupManagerTests : SceneTest
@@ -58,6 +60,36 @@ public sealed class UIPopupManagerTests : SceneTest
         Popups.RemovePopup(second);
         Frames(1);
         Assert.Equal(["at once", "opens", "last"], done);
+        Assert.False(Popups.HasPopup);
+    }
+
+    [Fact]
+    public void Shows_run_one_after_the_other_and_one_whose_screen_is_gone_holds_nobody_up()
+    {
+        var (screen, seen) = (new SceneNode("Screen").Add<Canvas>(), new List<string>());
+        IEnumerator Show(string name)
+        {
+            seen.Add(name);
+            yield return null;
+            seen.Add($"/{name}");
+        }
+
+        var award = new Popup(true);
+        Popups.AddPopup(award);
+        Popups.WaitAllPopupClose(screen, Show("flight"));
+        Popups.WaitAllPopupClose(screen, Show("bar"));
+        Popups.WaitAllPopupClose(() => seen.Add("page"));
+        Popups.WaitAllPopupClose(screen, Show("last"));
+        Frames(2);
+        Assert.Empty(seen);
+
+        Popups.RemovePopup(award);
+        Frames(8);
+        Assert.Equal(["flight", "/flight", "bar", "/bar", "page", "last", "/last"], seen);
+
+        Popups.WaitAllPopupClose(screen, Show("cut short"));
+        screen.SceneNode.SetActive(false);
+        Popups.WaitAllPopupClose(screen, Show("unseen"));
         Assert.False(Popups.HasPopup);
     }
 

@@ -6,8 +6,6 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
-    private static readonly Key[] Told = [Key.W, Key.A, Key.S, Key.D, Key.Q, Key.E, Key.R, Key.Z, Key.X, Key.C];
-
     /// <summary>What only fingers need.</summary>
     public CanvasGroup[] Sticks;
 
@@ -16,16 +14,12 @@ public sealed class KeysAndMouse : Component
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
 
-    /// <summary>
-    /// A text about what the player does. It names the keys as they are on his own keyboard; if there is another "…_Fingers", who
-    /// uses those reads that.
-    /// </summary>
-    public static string Tell(string text) => !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other
-        ? other
-        : Texts.Get(text, [.. Told.Select(Keyboard.SignOf)]);
+    /// <summary>A text about what the player does. If there is another "…_Fingers", who uses those reads that.</summary>
+    public static string Tell(string text) =>
+        !Steering && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
 
     /// <summary>Keys lead the hero; while a popup is open they are its own.</summary>
-    public static bool ScreenIsFree => !UIPopupManager.Instance.HasPopup;
+    public static bool ScreenIsFree => UIPopupManager.IsScreenFree;
 
     /// <summary>A key was pressed, and it was meant for the battle.</summary>
     public static bool Presses(Key key) => ScreenIsFree && Keyboard.IsPressed(key);
@@ -49,7 +43,7 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        if (Keyboard.IsPressed(Key.Tab))
+        if (Presses(Key.Tab))
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
         if (Presses(Key.Space))
             Take();

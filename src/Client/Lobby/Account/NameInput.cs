@@ -38,7 +38,12 @@ public sealed class NameInput : Component
         Self.RandomUserNameReq();
     }
 
-    protected override void OnCreate() => Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
+    protected override void OnCreate()
+    {
+        Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
+        // Somebody may have that name already.
+        Input.Submit.Add(() => Focus.Set(Input.SceneNode));
+    }
 
     protected override void OnDestroy() => Self.RandomUserNameChangeCallback.Remove(TakeSuggestion);
 

@@ -13,7 +13,11 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 
     protected override void Initialize() => Input.Submit.Add(OnConfirm);
 
-    protected override void OnVisable() => Focus.Set(Input.SceneNode);
+    protected override void OnVisable()
+    {
+        Input.Text = Profile.RefusedKey;
+        Focus.Set(Input.SceneNode);
+    }
 
     [Control]
     private void OnConfirm()

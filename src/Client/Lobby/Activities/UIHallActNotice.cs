@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Three pages: activities, those for newcomers, and notices.</summary>
+/// <summary>Three pages: activities, those for newcomers, and the town's news.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallActNotice")]
 public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
 {

@@ -1,10 +1,10 @@
 namespace Skirmish.Client;
 
-/// <summary>Notices from the server.</summary>
+/// <summary>The town's news.</summary>
 [ResourceConfig("UI/Hall/Activity/UIHallNotices")]
 public sealed class UIHallNotices : PrefabInstance<UIHallNotices>
 {
-    public NoticeSheet Sheet;
+    public NewsSheet Sheet;
 
     protected override void OnAwake() =>
         this.Watch(() => Sheet.Show(NoticeManager.Instance.Notices), NoticeManager.Instance.DataChgDlg);

@@ -57,7 +57,7 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         Counter.SetActive(!target);
         CounterIcon.Sprite = icon;
         ShowSum();
-        StartRoutine(Fly(icon, count, start, target ? target! : CounterIcon.SceneNode));
+        UIPopupManager.Instance.Hold(StartRoutine(Fly(icon, count, start, target ? target! : CounterIcon.SceneNode)));
     }
 
     private IEnumerator Fly(Sprite? icon, uint count, Vector3 start, SceneNode target)

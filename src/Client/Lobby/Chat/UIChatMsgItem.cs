@@ -8,7 +8,7 @@ public sealed class UIChatMsgItem : Component
     public Label Time;
 
     /// <summary>For news, which nobody has written.</summary>
-    public Label Notice;
+    public Label News;
     public SceneNode Other;
     public PlayerView Speaker;
 
@@ -30,12 +30,12 @@ public sealed class UIChatMsgItem : Component
         Time.SceneNode.SetActive(time != 0);
         if (time != 0)
             Time.Text = ServerClock.Instance.GetTimeString(new DateTime(time));
-        var isNotice = line.MsgType != ChatMsgType.Default;
-        Notice.SceneNode.SetActive(isNotice);
-        Notice.Text = isNotice ? line.Msg : "";
-        Self.SetActive(isOwn && !isNotice);
-        Other.SetActive(!isOwn && !isNotice);
-        if (isNotice)
+        var isNews = line.MsgType != ChatMsgType.Default;
+        News.SceneNode.SetActive(isNews);
+        News.Text = isNews ? line.Msg : "";
+        Self.SetActive(isOwn && !isNews);
+        Other.SetActive(!isOwn && !isNews);
+        if (isNews)
             return;
         if (!isOwn)
             Speaker.Show(line.UserId);

@@ -36,7 +36,8 @@ public sealed class UICorpsMemberItem : Component
     {
         if (_mem is not { } member)
             return;
-        var menu = UIPopupButtonMenu.Show(SceneNode.Position);
+        // In the middle of the row: his name can still be read.
+        var menu = UIPopupButtonMenu.Show(Own.Position);
         foreach (var (key, act) in ActionsFor(member))
             menu.AddButton(Texts.Get(key), act);
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Tells of new feats one after the other, when the player is in the lobby and has seen what his battle brought.
+/// Tells of new feats one after the other, when the player is in the lobby and has seen all that he got.
 /// </summary>
 public sealed class FeatNews : LobbyNews
 {
@@ -9,7 +9,7 @@ public sealed class FeatNews : LobbyNews
 
     private static void Announce()
     {
-        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !UIPopupAchievement.HasInstance
+        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !UIPopupManager.Instance.HasPopup
             && AchievementMgr.HasInstance && AchievementMgr.Instance.TakeNewAchieve() is { } feat)
             UIPopupAchievement.Show(feat);
     }

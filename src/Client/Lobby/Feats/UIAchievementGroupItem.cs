@@ -7,8 +7,6 @@ public sealed class UIAchievementGroupItem : GoalRow
     public Label TxtTitle;
     public RowList Stars;
 
-    private static readonly Color Unlit = new(0.35f, 0.3f, 0.25f, 0.3f);
-
     private AchievementData? _feat;
 
     public void Init(AchievementGroupData agd)
@@ -23,7 +21,7 @@ public sealed class UIAchievementGroupItem : GoalRow
             row.Desc, all == 0 ? 1 : (float)done / all, $"{done}/{all}", row.Awards.Take(1),
             feat.State == eAchiState.CanGet, feat.State == eAchiState.IsGot, row.Cond);
         var lit = agd.Items.Count(item => item.State == eAchiState.IsGot);
-        Stars.Fill(Enumerable.Range(0, agd.TotalStarCnt), (Image star, int i) => star.Color = i < lit ? Color.White : Unlit);
+        AchievementLook.ShowStars(Stars, (uint)lit, agd);
     }
 
     protected override void Take()

@@ -28,7 +28,12 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
         RefreshContent();
     }
 
-    public void ShowMoveStar(Vector3 startPos) => StartRoutine(Fly(startPos));
+    public void ShowMoveStar(Vector3 startPos)
+    {
+        _flying++;
+        ShowStars();
+        UIPopupManager.Instance.WaitAllPopupClose(this, Fly(startPos));
+    }
 
     protected override void OnAwake() => this.Watch(RefreshContent, Feats.DataChangeDlg);
 
@@ -45,9 +50,7 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private IEnumerator Fly(Vector3 from)
     {
-        _flying++;
-        ShowStars();
-        yield return Flight.FlyInTurn(ImgStar.Sprite, from, ImgStar.SceneNode);
+        yield return Flight.Fly(ImgStar.Sprite, Flight.Most, from, ImgStar.SceneNode);
         _flying--;
         ShowStars();
     }

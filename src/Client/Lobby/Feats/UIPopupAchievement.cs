@@ -8,12 +8,14 @@ public sealed class UIPopupAchievement : UIMenu<UIPopupAchievement>
 
     public Label TxtTitle;
     public Label TxtDes;
+    public RowList Stars;
 
     public static void Show(AchievementData feat)
     {
         var popup = ShowPopup();
         popup.TxtTitle.Text = feat.BaseData.Name;
         popup.TxtDes.Text = feat.BaseData.Desc;
+        AchievementLook.ShowStars(popup.Stars, feat.StarCnt, feat.Group);
         popup.Delay(popup.Close, ShowTime);
     }
 

@@ -61,8 +61,7 @@ public sealed class HallMainState : HallState<HallMainState>
         yield return null;
         foreach (var greeting in HallGreeting.All)
         {
-            while (UIPopupManager.Instance.HasPopup)
-                yield return null;
+            yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)
                 yield break;

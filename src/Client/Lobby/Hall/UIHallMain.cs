@@ -61,6 +61,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void ShowPlayer()
     {
         Player.Show(Self.PlayerInfo);
+        LaterDoor.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
         FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";

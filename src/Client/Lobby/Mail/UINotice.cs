@@ -1,14 +1,14 @@
 namespace Skirmish.Client;
 
-/// <summary>Notices that are shown at the sign-in, or the reason why it was refused.</summary>
+/// <summary>The town's news, shown at the sign-in, or the reason why it was refused.</summary>
 [ResourceConfig("UI/Hall/UINotice")]
 public sealed class UINotice : UIMenu<UINotice>
 {
-    public NoticeSheet Sheet;
+    public NewsSheet Sheet;
 
     private bool _needQuit;
 
-    /// <param name="needQuit">Closing the notices ends the game.</param>
+    /// <param name="needQuit">Closing them ends the game.</param>
     public static void Show(IReadOnlyList<NoticeData> datas, bool needQuit = false)
     {
         if (datas.Count == 0)

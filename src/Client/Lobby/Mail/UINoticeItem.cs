@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The title of a notice, with a pin until it was read.</summary>
+/// <summary>The title of a piece of news, with a pin until it was read.</summary>
 public sealed class UINoticeItem : Component
 {
     private static readonly Color[] TagColors = [Theme.Cherry, Theme.Moss, Theme.Primary];

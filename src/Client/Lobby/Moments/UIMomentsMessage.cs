@@ -49,8 +49,8 @@ public sealed class UIMomentsMessage : Component, IPage
     private void Refresh()
     {
         for (var i = 0; i < RedPoints.Length; i++)
-            RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(MomentsNoticeKind.All[i].Type) > 0);
-        var kind = MomentsNoticeKind.All[Math.Max(0, Tab.CurIndex)];
+            RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(ReactionKind.All[i].Type) > 0);
+        var kind = ReactionKind.All[Math.Max(0, Tab.CurIndex)];
         var notices = Moments.GetMomentsNotices(kind.Type);
         SVF.Fill(notices);
         ObjEmpty.SetActive(notices.Count == 0);

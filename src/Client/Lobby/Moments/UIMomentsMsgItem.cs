@@ -20,8 +20,8 @@ public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
         _data = notice;
         Moments.Watch(notice.StateNum);
         Player.Show(notice.UserId);
-        TxtWhat.Text = MomentsNoticeKind.Describe(notice);
-        TxtContent.Text = MomentsNoticeKind.Quote(notice);
+        TxtWhat.Text = ReactionKind.Describe(notice);
+        TxtContent.Text = ReactionKind.Quote(notice);
         TxtTime.Text = ServerClock.Instance.GetShortTimeString(notice.Ts);
         ObjUnread.SetActive(!notice.IsRead);
     }

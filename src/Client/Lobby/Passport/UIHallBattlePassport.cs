@@ -42,18 +42,17 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
         var row = Pages.SceneNode.GetAllBelow<GoalRow>().FirstOrDefault(row =>
             row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
             || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
-        if (row != null && task.Medals > 0)
-            StartRoutine(ShowMedalFly(row.SceneNode.Position, Passport.IsBPLvChange ? new(Passport.PreLv, Passport.CurLv) : null));
+        if (row == null || task.Medals == 0)
+            return;
+        _flights++;
+        UIPopupManager.Instance.WaitAllPopupClose(this, ShowMedalFly(row.SceneNode.Position));
     }
 
-    private IEnumerator ShowMedalFly(Vector3 startPos, BPLevelUp? levelUp)
+    private IEnumerator ShowMedalFly(Vector3 startPos)
     {
-        _flights++;
-        yield return Flight.FlyInTurn(ImgMedal.Sprite, startPos, ImgMedal.SceneNode);
+        yield return Flight.Fly(ImgMedal.Sprite, Flight.Most, startPos, ImgMedal.SceneNode);
         yield return Bar.Rise();
         _flights--;
-        if (levelUp is { } risen)
-            UIPopupManager.Instance.WaitAllPopupClose(() => UIPopupBPLvUp.ShowLvUp(risen));
     }
 
     private void RefreshBase()

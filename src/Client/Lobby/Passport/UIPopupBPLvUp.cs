@@ -9,6 +9,9 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
 
     public string AppearAudio = "AbRes/Audio/UI/ui_getactive";
     public Label TxtTitle;
+
+    /// <summary>How far a new season's passport has come.</summary>
+    public Label TxtQP;
     public Image ImgLvBg;
 
     // Of the usual passport, and of the golden one.
@@ -24,11 +27,21 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         ShowPopup().Begin(change);
     }
 
+    /// <summary>A summary, outside the passport: where it stands in a season that has just begun.</summary>
+    public static void ShowQuick()
+    {
+        var level = BattlePassportMgr.Instance.CurLv;
+        ShowLvUp(new(1, level));
+        Instance.TxtTitle.Text = Texts.Get("BP_27");
+        Instance.TxtQP.Text = Texts.Get("BP_26", level);
+    }
+
     private void Begin(BPLevelUp change)
     {
         _change = change;
         ImgLvBg.Sprite = SprLvBgs[BattlePassportMgr.Instance.IsHonour ? 1 : 0];
         TxtTitle.Text = change.IsPassBought ? Texts.Get("BP_29") : Texts.Get("BP_24", change.CurLv);
+        TxtQP.Text = "";
         TxtLv.Text = $"{change.PreLv}";
         ObjContinue.SetActive(false);
         AudioManager.Instance.PlaySound(AppearAudio);

@@ -36,8 +36,8 @@ public sealed class UIHallPlayerInfoBasic : Component
     private void Refresh()
     {
         Player.Show(Info);
-        UserId.Text = Info.UserId;
-        TxtCorps.Text = Info.IsInCorps ? $"{Info.CorpsName}(ID:{Info.CorpsId})" : Texts.Get("Card_NoClan");
+        UserId.Text = Texts.Get("Find_Number", Info.UserId);
+        TxtCorps.Text = Info.IsInCorps ? $"{Info.CorpsName} (ID:{Info.CorpsId})" : Texts.Get("Card_NoClan");
         FollowCount.Text = $"{Info.FollowCount}";
         FollowerCount.Text = $"{Info.FollowerCount}";
         TxtSign.Text = Info.Sign == "" ? Texts.Get("Sign_Empty") : Info.Sign;

@@ -23,6 +23,14 @@ public sealed record RankBoard(eRankType Type, eFunSkipType Climb)
     /// <summary>What the numbers count.</summary>
     public string Unit => Texts.Get($"Rank_Unit_{Type}");
 
+    /// <summary>What this week's challenge brings on Monday; empty for the other lists.</summary>
+    public string WeekAward => Type switch
+    {
+        eRankType.Escape => Texts.Get($"Challenge_AwardDesc_{(int)Msg.PVPMODE.ModeEscapeKill}"),
+        eRankType.Pve => Texts.Get($"Challenge_AwardDesc_{(int)Msg.PVPMODE.Pve}"),
+        _ => "",
+    };
+
     /// <summary>Why the player has no place.</summary>
     public string DescribeAbsence() => List.SelfRank switch
     {

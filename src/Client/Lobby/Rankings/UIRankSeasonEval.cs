@@ -26,7 +26,7 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         if (Player.SeasonInfos.Find(info => info.Season == season) is { RoundCnt: > 0 } played)
             Show(played);
         else
-            Self.ReqRankSeasonEval(season);
+            Self.ReqRankSeasonEval(season, ShowPassport);
     }
 
     public static void Show(PlayerRankSeasonInfo season) => ShowPopup().Init(season);
@@ -68,6 +68,14 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         if (rsp == null)
             return;
         Close();
+        ShowPassport(rsp);
         UIPopupManager.Instance.WaitAllPopupClose(UIRankNewSeason.Show);
     });
+
+    // It changes with the season, and may have come far already.
+    private static void ShowPassport(Msg.CSRspRankSeasonEval? season)
+    {
+        if (season != null && BattlePassportMgr.Instance.CurLv > 1)
+            UIPopupManager.Instance.WaitAllPopupClose(UIPopupBPLvUp.ShowQuick);
+    }
 }

@@ -19,6 +19,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
 
     /// <summary>What this week's challenge brings on Monday.</summary>
     public SceneNode ObjWeek;
+    public Label TxtWeek;
     public Label TxtUnit;
     public Label TxtEnds;
 
@@ -78,7 +79,8 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         if (self != null)
             SelfRow.SetFillParam(self, 0);
         TxtSelfRank.Text = self == null ? _board.DescribeAbsence() : "";
-        ObjWeek.SetActive(_board.Type is eRankType.Escape or eRankType.Pve);
+        TxtWeek.Text = _board.WeekAward;
+        ObjWeek.SetActive(_board.WeekAward != "");
         TxtUnit.Text = _board.Unit;
         TxtEnds.Text = _board.Type == eRankType.MMR ? Self.PlayerInfo.DescribeSeasonLeft(2) : "";
     }

@@ -5,12 +5,29 @@ public static class BattleTitles
 {
     private const uint Mvp = 1;
 
+    // Names for which there is room.
+    private const int Most = 3;
+
     public static bool IsMvp(Msg.CSDTPvpPlayerStat stat) => stat.TitleIds.ContainsKey(Mvp);
 
-    /// <summary>Empty when he was best at nothing.</summary>
-    public static string Describe(Msg.CSDTPvpPlayerStat stat) => string.Join(" · ",
-        from title in stat.TitleIds.OrderBy(title => title.Key)
-        let row = Tables.GetTitleData(title.Key)
-        where row != null
-        select title.Key == Mvp ? row.Name : $"{row.Name}: {string.Format(row.Desc, Util.NumberToString(title.Value))}");
+    /// <summary>In a line or two: what it was for, or the names if there are several. Empty when he was best at nothing.</summary>
+    public static string Describe(Msg.CSDTPvpPlayerStat stat) => Of(stat) switch
+    {
+        [var only] when only.Name == Tables.GetTitleData(Mvp)?.Name => only.Name,
+        [var only] => $"{only.Name}: {only.Reason}",
+        { Count: > Most } many => $"{string.Join(" · ", many.Take(Most).Select(title => title.Name))} +{many.Count - Most}",
+        var few => string.Join(" · ", few.Select(title => title.Name)),
+    };
+
+    /// <summary>Line by line.</summary>
+    public static string Explain(Msg.CSDTPvpPlayerStat stat) =>
+        string.Join('\n', Of(stat).Select(title => $"{title.Name}: {title.Reason}"));
+
+    private static List<(string Name, string Reason)> Of(Msg.CSDTPvpPlayerStat stat) =>
+    [
+        .. from title in stat.TitleIds.OrderBy(title => title.Key)
+           let row = Tables.GetTitleData(title.Key)
+           where row != null
+           select (row.Name, string.Format(row.Desc, Util.NumberToString(title.Value))),
+    ];
 }

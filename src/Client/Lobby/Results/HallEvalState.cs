@@ -55,8 +55,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
     {
         // All who keep something of it have heard of it by then.
         yield return null;
-        while (UIPopupManager.Instance.HasPopup)
-            yield return null;
+        yield return UIPopupManager.Instance.WaitAllPopupClose();
 
         var map = ResMetaManager<MapConfig>.Instance.GetRes(battle.Result.MapId);
         if (map != null && GameCommon.NeedTeamResult(map.Mode))

@@ -22,9 +22,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     /// <summary>Lies over everything until all is shown.</summary>
     public SceneNode ObjHurry;
 
-    /// <summary>An offer in the shop that this battle has opened.</summary>
-    public SceneNode ObjSpcGift;
-    public Label TxtSpcTips;
+    public BattleOffer Offer;
 
     public MapOpinion Opinion;
 
@@ -55,7 +53,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             (row.Key.Text, row.Value.Text) = (Texts.Get(deed.Name), deed.Value));
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
-        ObjSpcGift.SetActive(false);
+        Offer.SceneNode.SetActive(false);
         foreach (var show in Shows)
             show.Prepare(battle);
         StartRoutine(Run());
@@ -81,22 +79,11 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
             run?.Stop();
             show.Finish();
             show.Celebrate();
-            while (UIPopupManager.Instance.HasPopup)
-                yield return null;
+            yield return UIPopupManager.Instance.WaitAllPopupClose();
         }
         ObjHurry.SetActive(false);
         ObjBtns.SetActive(true);
-        ShowOffer();
-    }
-
-    private void ShowOffer()
-    {
-        var text = _battle.Result.CanBuyStreakFailPackage ? Texts.Get("BA_Spc_LB_0")
-            : _battle.Result.CupPackage != 0 && PayManager.PayOpened
-                ? Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(_battle.Result.CupPackage))
-            : "";
-        ObjSpcGift.SetActive(text != "");
-        TxtSpcTips.Text = text;
+        Offer.Show(_battle.Result);
     }
 
     [Control]
@@ -110,8 +97,4 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     [Control]
     private void OnClickContinue() => HallEvalState.Continue();
-
-    /// <summary>To the offer.</summary>
-    [Control]
-    private void OnClickSkip() => UIHallMall.Go(eMallType.Recommend);
 }

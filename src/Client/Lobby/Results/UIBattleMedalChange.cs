@@ -84,6 +84,11 @@ public sealed class UIBattleMedalChange : BattleShow
             UIPopupAward.ShowSeasonAward(_battle.Result.SeasonAwards.Select(award => new AwardConsumeHandler.AppendAward(award, 0)));
     }
 
+    [Control]
+    private void OnClickMedal() => UIPopupTips.ShowItem(
+        ImgDan.SceneNode, Texts.Get("BA_Role_Medal_Title"),
+        Texts.Get("TM_MMR_Prompt", SelfPlayerInfo.Instance.MMRStart, SelfPlayerInfo.Instance.MMREnd));
+
     protected override void OnDisable() => StopSound();
 
     // Only the battle itself is told when it changed nothing.

@@ -76,6 +76,16 @@ public sealed class UIBattleResultItem : Component
             TalentOptItems[i].Init(role?.Id ?? 0, i + 1, i < role?.Talents.Count ? (int)role.Talents[i] : -1);
     }
 
+    /// <summary>What each title was for.</summary>
+    [Control]
+    private void OnClickTitles()
+    {
+        if (BattleTitles.Explain(_stat) is not "" and var titles)
+            UIPopupTips.ShowItem(TxtTitle.SceneNode, Markup.Literal(_stat.UsrName), titles);
+        else
+            OnClick();
+    }
+
     [Control]
     private void OnClickFollow()
     {

@@ -64,8 +64,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
     protected override void OnUpdate()
     {
-        // Numbers are for whatever lies above, such as the field for a name.
-        if (UIPopupManager.Instance.HasPopup)
+        if (!UIPopupManager.IsScreenFree)
             return;
         for (var place = 1; place <= ObjsUsed.Length; place++)
             if (Keyboard.IsPressed(Key.Digit0 + place) && _selectRune != 0)

@@ -26,9 +26,11 @@ public static class PictureShare
 
         var picture = screen.Cut(AreaOf(card)).ToPng();
         var (isKept, isCopied) = (Keep(picture), Clipboard.SetPicture(picture));
-        UIPopupTips.ShowLocalized(isKept ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
+        var outcome = Texts.Get(isKept ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
         if (isKept || isCopied)
-            ShareMgr.Instance.ReqShareSuccess(what);
+            ShareMgr.Instance.ReqShareSuccess(what, () => LobbyHost.Ui.Tip(outcome));
+        else
+            LobbyHost.Ui.Tip(outcome);
     }
 
     private static Rect AreaOf(SceneNode card)

@@ -1,3 +1,5 @@
+using QRCoder;
+
 namespace Skirmish.Client;
 
 /// <summary>A card about the player or his last battle, to be shown to others.</summary>
@@ -15,6 +17,10 @@ public sealed class UIShare : UIMenu<UIShare>
     public Label TxtTitleName;
     public RowList Figures;
     public Label TxtInvite;
+
+    /// <summary>Leads whoever sees the picture to the game, if it has a page on the web.</summary>
+    public SceneNode QrNode;
+    public Image RIQRCode;
 
     /// <summary>There is something to be had for it.</summary>
     public SceneNode ObjShareGold;
@@ -46,8 +52,22 @@ public sealed class UIShare : UIMenu<UIShare>
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }
 
-    protected override void Initialize() =>
+    protected override void Initialize()
+    {
         this.Watch(() => ObjShareGold.SetActive(ShareMgr.Instance.CanGetShareAward), ShareMgr.Instance.ShareDataChgDlg);
+        var channel = GlobalConfig.Instance.GetDownloadChannelConfig();
+        QrNode.SetActive(channel is { ShareQrCode: true, ShareUrl.Length: > 0 });
+        if (QrNode.ActiveSelf)
+            RIQRCode.Sprite = CodeOf(channel.ShareUrl);
+    }
+
+    private static Sprite? CodeOf(string address)
+    {
+        using var code = QRCodeGenerator.GenerateQrCode(address, QRCodeGenerator.ECCLevel.M);
+        return Texture.Decode(new PngByteQRCode(code).GetGraphic(pixelsPerModule: 8, drawQuietZones: false), address) is { } picture
+            ? new Sprite(picture)
+            : null;
+    }
 
     private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
     {

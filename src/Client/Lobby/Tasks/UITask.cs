@@ -63,14 +63,15 @@ public sealed class UITask : HallScreen<UITask>
     {
         var row = Rows.SceneNode.GetAllBelow<UITaskItem>()
             .FirstOrDefault(row => row.Data is { IsGot: true } task && task.Id == taskId);
-        if (row != null)
-            StartRoutine(FlyScore(row.SceneNode.Position, row.Data!.Score));
+        if (row == null)
+            return;
+        _toAddScore += row.Data!.Score;
+        UIPopupManager.Instance.WaitAllPopupClose(this, FlyScore(row.SceneNode.Position, row.Data.Score));
     }
 
     private IEnumerator FlyScore(Vector3 from, uint score)
     {
-        _toAddScore += score;
-        yield return Flight.FlyInTurn(ScoreIcon, from, DailyScoreTxt.SceneNode);
+        yield return Flight.Fly(ScoreIcon, Flight.Most, from, DailyScoreTxt.SceneNode);
         _toAddScore -= score;
         RefreshTaskBox();
     }

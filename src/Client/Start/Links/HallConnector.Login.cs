@@ -163,7 +163,7 @@ public sealed partial class HallConnector
 
     private void OnRefused(CSTcpMsg msg)
     {
-        Profile.Key = "";
+        Profile.ForgetKey();
         TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
         Disconnect();
         TellLogin(msg);
@@ -181,6 +181,8 @@ public sealed partial class HallConnector
             UIPopupDialog.SetAlignment(Align.Left);
         }
         else
-            UIPopupTips.Show(Texts.Get("LoginFail") + GameUtil.GetErrorCodeMsg((uint)result));
+            UIPopupTips.Show(Texts.Get("LoginFail") + (Profile.RefusedKey != "" && result == Msg.RESULT.AuthenticFail
+                ? Texts.Get("Login_WrongKey")
+                : GameUtil.GetErrorCodeMsg((uint)result)));
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public uint FinalLv { get; private set; }
     public uint FinalMedalCnt { get; private set; }
 
-    /// <summary>The last medals lifted it, and nobody has shown that yet.</summary>
+    /// <summary>Medals lifted it, and nobody has shown that yet.</summary>
     public bool IsBPLvChange { get; set; }
 
     public uint MaxLv => AllBPLvAwardDatas.LastOrDefault()?.Lv ?? 0;
@@ -162,9 +162,10 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         var (lv, medals) = (CurLv, CurMedalCnt);
         (var risen, CurMedalCnt, var over) = PassportRules.Rise(lv, medals + medalCnt);
         TradeMedal += over;
-        IsBPLvChange = risen != lv;
-        if (IsBPLvChange)
-            (PreLv, PreMedalCnt) = (lv, medals);
+
+        // Until it was shown, it began where the first of them found it.
+        if (risen != lv && !IsBPLvChange)
+            (PreLv, PreMedalCnt, IsBPLvChange) = (lv, medals, true);
         CurLv = risen;
         NotifyBPMedalChange();
     }

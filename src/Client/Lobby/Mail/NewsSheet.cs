@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
-/// <summary>Notices: their titles in a column, and beside them the one that is read.</summary>
-public sealed class NoticeSheet : Component
+/// <summary>The town's news: their titles in a column, and beside them what is read.</summary>
+public sealed class NewsSheet : Component
 {
     public RowList Items;
     public Label Title;
@@ -10,7 +10,7 @@ public sealed class NoticeSheet : Component
     private IReadOnlyList<NoticeData> _notices = [];
     private uint _openId;
 
-    /// <summary>The open notice stays open if it is still in the list.</summary>
+    /// <summary>What is open stays open if it is still in the list.</summary>
     public void Show(IReadOnlyList<NoticeData> notices)
     {
         _notices = notices;

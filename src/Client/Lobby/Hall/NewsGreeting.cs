@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>New notices, once after each signing in.</summary>
-public sealed class NoticeGreeting : HallGreeting
+/// <summary>News of the town, once after each signing in.</summary>
+public sealed class NewsGreeting : HallGreeting
 {
-    public override Place Turn => Place.Notices;
+    public override Place Turn => Place.News;
 
     public override void Show()
     {

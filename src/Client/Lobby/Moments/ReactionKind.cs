@@ -2,10 +2,10 @@ namespace Skirmish.Client;
 
 /// <summary>A kind of reactions to the player's notices, with a tab and texts of its own.</summary>
 /// <param name="Empty">The key of what is said while there is none.</param>
-public sealed record MomentsNoticeKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
+public sealed record ReactionKind(Msg.CIRCLENOTICE_TYPE Type, string Empty)
 {
     /// <summary>In the order of their tabs.</summary>
-    public static readonly MomentsNoticeKind[] All =
+    public static readonly ReactionKind[] All =
     [
         new(Msg.CIRCLENOTICE_TYPE.Message, "Mom_32"),
         new(Msg.CIRCLENOTICE_TYPE.LikeState, "Mom_33"),

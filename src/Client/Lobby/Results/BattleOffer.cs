@@ -1,0 +1,50 @@
+namespace Skirmish.Client;
+
+/// <summary>An offer that a battle has opened: a consolation, or something for a new step of the league.</summary>
+public sealed class BattleOffer : Component
+{
+    public Image ImgSpcIcon;
+    public Label TxtSpcTips;
+    public RowList AwdItems;
+
+    /// <summary>In real money, or what is in the purse.</summary>
+    public Label TxtPrice;
+    public PriceLabel Price;
+
+    private ShelfItem? _item;
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+
+    /// <summary>Only the consolation, if there are both.</summary>
+    public void Show(Msg.CSNtfPvpStatus battle)
+    {
+        SceneNode.SetActive(false);
+        if (battle.CanBuyStreakFailPackage && Shop.Consolation is { } consolation)
+            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(consolation), consolation.Awards);
+        else if (battle.CupPackage != 0 && Shop.DanGiftData is { } present)
+            Show(
+                Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(battle.CupPackage)),
+                ShelfItems.OfRankOffer(present, Shop.GetDanGiftRemainTime()), ShelfItems.ContentsOf(present));
+    }
+
+    private void Show(string reason, ShelfItem item, IEnumerable<Msg.Award> contents)
+    {
+        _item = item;
+        SceneNode.SetActive(true);
+        TxtSpcTips.Text = reason;
+        ImgSpcIcon.Sprite = item.Picture;
+        AwdItems.FillAwards(contents);
+        TxtPrice.Text = item.Tag;
+        Price.SceneNode.SetActive(item is { Tag: "", Prices.Count: > 0 });
+        if (Price.SceneNode.ActiveSelf)
+            Price.Show(item.Prices[0]);
+    }
+
+    /// <summary>All that is in it, and the purchase.</summary>
+    [Control]
+    private void OnClickJLGift() => _item?.Press();
+
+    /// <summary>To where it stands in the shop.</summary>
+    [Control]
+    private void OnClickSkip() => UIHallMall.Go(eMallType.Recommend);
+}
