@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>A hundred seconds at the fair, which shows what no other battle does: everybody appears and does his trick.</summary>
 public sealed class FairgroundTests
 {
-    private const uint Fair = 20003, RolyPoly = 976, HotPlate = 971;
+    private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971;
     private const int Seconds = 100;
 
     private static readonly uint[] Performers = [.. Ids(954, 979)];

@@ -57,7 +57,9 @@ public class ControlTests : ScreenTest
         Click(0, 100);
         Assert.True(drop.IsOpen);
         Frames(1);
+        Keyboard.Press(Key.MouseLeft);
         Click(0, 100 - 15 - 8 - 32 - 16);
+        Keyboard.Release(Key.MouseLeft);
         Assert.Equal(("two", 1, false), (drop.Caption.Text, drop.Value, drop.IsOpen));
 
         Click(0, 100);

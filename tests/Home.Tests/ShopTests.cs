@@ -159,6 +159,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_for_a_new_rank_is_ordered_in_its_time_and_delivered_after_it_once()
+    {
+        var offer = Tables.Charges.Datas.First(charge => charge.Type == Msg.CHARGE_TYPE.CupPackage);
+        _pip.Account.Login.CupPackage = new() { CupPackage = offer.Cup, PackageEndTime = _house.Home.Now + 60 };
+        var order = _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = offer.Id }).ApplyOrderId.OrderId;
+        _house.Home.Ahead += 90;
+        Assert.NotEqual(Msg.RESULT.Success, _house.Ask(_house.Players[0], new Msg.CSReqApplyOrderId { GoodsId = offer.Id }).ErrCode);
+
+        var diamonds = _pip.Account.Login.Base.Diamond;
+        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success], new[] { order, order }.Select(Report));
+        Assert.Equal(diamonds + offer.Diamond, _pip.Account.Login.Base.Diamond);
+    }
+
+    [Fact]
+    public void What_was_paid_for_in_another_house_is_not_taken_for_delivered() => Assert.NotEqual(Msg.RESULT.Success, Report("0123456789ABCDEF"));
+
+    [Fact]
     public void What_was_paid_while_the_link_was_gone_is_delivered_when_it_is_back()
     {
         var diamonds = Customer.Has(Msg.ITEMTYPE.Diamond);
@@ -178,6 +195,9 @@ public sealed class ShopTests : IDisposable
         _pip.Dispose();
         _house.Dispose();
     }
+
+    private Msg.RESULT Report(string order) =>
+        _house.Ask(_house.Players[0], new Msg.CSReqReportOrderInfo { OrderId = order, Info = """{"result":"0"}""" }).ErrCode;
 
     private static Msg.Award Coins(Msg.ITEMTYPE type, int count) => new() { Type = type, Para = { count } };
 

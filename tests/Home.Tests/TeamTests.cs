@@ -126,6 +126,31 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
     }
 
+    [Theory]
+    [InlineData(Msg.PVPMODE.Normal)]
+    [InlineData(Msg.PVPMODE.Custom)]
+    public void A_friend_finds_a_place_although_the_computer_has_all_of_them(Msg.PVPMODE mode)
+    {
+        Open(mode);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile", "n_maud" } });
+        _house.Run(() => Team.Members.Count == 3);
+        while (!Team.IsFull)
+            Say(_pip, new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        Assert.Equal(Msg.RESULT.Success, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+        Assert.Equal((true, true), (Team.IsFull, Team.Members.Contains("dusty")));
+    }
+
+    [Fact]
+    public void Friends_see_each_other_as_they_see_themselves()
+    {
+        var friend = _house.Home.Store.Get<Account>("dusty").Login;
+        var role = friend.Role.Roles[1];
+        (friend.Stat.MostUsedRole, role.SkinId) = (role.Id, SkinIds.PlainOf(role.Id) + 1);
+        var cards = Say(_pip, new Msg.CSReqPlayersBaseInfo { Ids = { "dusty", "n_odile" } }).PlayersBaseInfo.Info;
+        Assert.Equal(role.SkinId, cards[0].Outfit);
+        Assert.NotEqual(0u, cards[1].Outfit);
+    }
+
     [Fact]
     public void Whoever_fights_beside_a_friend_is_in_company_as_long_as_they_are_a_team()
     {

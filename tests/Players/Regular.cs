@@ -26,6 +26,9 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
 
     public bool InHall => true;
 
+    /// <summary>On a season that is over, as soon as he hears of it.</summary>
+    public bool LooksBack { get; init; } = true;
+
     /// <summary>What he was given, from the first day on.</summary>
     public List<Msg.Award> Got { get; } = [];
 
@@ -124,7 +127,11 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     protected void FillIn(CSTcpMsg msg) => SelfPlayerInfo.Instance.Login(msg.Rsp.Login);
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfRankseasonEval)]
-    protected void LookBack(CSTcpMsg msg) => Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+    protected void LookBack(CSTcpMsg msg)
+    {
+        if (LooksBack)
+            Server.Ask(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
+    }
 
     private static IEnumerable<int> Ids(Msg.ITEMTYPE type) => type switch
     {

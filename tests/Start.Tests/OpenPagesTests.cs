@@ -19,14 +19,16 @@ public sealed class OpenPagesTests : HomeTest
     [InlineData(nameof(HallBattlePassportState), 4)]
     [InlineData(nameof(HallRewardsState), 6)]
     [InlineData(nameof(HallActNoticeState), 2)]
-    public void Pages_that_are_open_at_midnight_turn_to_the_new_day(string place, int tabs)
+    [InlineData(nameof(HallRankState), 1)]
+    [InlineData(nameof(HallBattlePassportState), 4, -24)] // The second week of the passport begins.
+    public void Pages_that_are_open_at_midnight_turn_to_the_new_day(string place, int tabs, int days = 0)
     {
         EnterHall("Wick");
         Home.Calendar.Zone = TimeZoneInfo.Utc;
         for (var tab = 0; tab < tabs; tab++)
         {
-            TurnTo(LastMoment.AddDays(-1));
-            TurnTo(LastMoment);
+            TurnTo(LastMoment.AddDays(days - 1));
+            TurnTo(LastMoment.AddDays(days));
 
             // Each time as if it had never been February before.
             Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).PassportSeason = 0;

@@ -9,6 +9,9 @@ public class BattlePlayerData
     public uint CampId;
     public string UserId = "";
     public string UserName = "";
+
+    /// <summary>A computer player who goes by the name of his fighter, once he has one.</summary>
+    public bool IsNameless;
     public string CorpsName = "";
     public uint Lvl;
     public uint VipLvl;

@@ -46,7 +46,7 @@ public partial class GameCreateInfo
             var data = player.ToPlayerData(info);
             // Neighbours whom the computer plays have names of their own.
             if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
-                data.UserName = Texts.Get("Computer");
+                (data.UserName, data.IsNameless) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;
             info.PlayerDatas.Add(data);

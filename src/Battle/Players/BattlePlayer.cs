@@ -5,6 +5,9 @@ public partial class BattlePlayer : IUnitDieEndProcessor
 {
     public const int MaxAiLvl = 10;
 
+    private readonly string _userName;
+    private readonly bool _isNameless;
+
     public BattlePlayer(GameContext ctx, BattleTeam team, BattlePlayerData data)
     {
         Context = ctx;
@@ -12,7 +15,8 @@ public partial class BattlePlayer : IUnitDieEndProcessor
         ID = data.ID;
         CampId = data.CampId;
         UserId = data.UserId;
-        UserName = data.UserName;
+        _userName = data.UserName;
+        _isNameless = data.IsNameless;
         CorpsName = data.CorpsName;
         Lvl = data.Lvl;
         VipLvl = data.VipLvl;
@@ -45,7 +49,9 @@ public partial class BattlePlayer : IUnitDieEndProcessor
     public uint ID { get; }
     public uint CampId { get; }
     public string UserId { get; }
-    public string UserName { get; }
+    public string UserName => _isNameless && RoleId != 0 && ResMetaManager<EntityRes>.Instance.GetRes(RoleId) is { } fighter
+        ? fighter.LocalizedName
+        : _userName;
     public string CorpsName { get; }
     public uint Lvl { get; }
     public uint VipLvl { get; }

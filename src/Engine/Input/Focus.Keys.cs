@@ -19,7 +19,9 @@ public static partial class Focus
     internal static bool Press(Key key, bool repeats)
     {
         var used = false;
-        Tell(Listener, "", (to, _) => used = to.OnKey(key));
+        // What the mouse presses hears of it as a pointer.
+        if (key is < Key.MouseLeft or > Key.MouseMiddle)
+            Tell(Listener, "", (to, _) => used = to.OnKey(key));
         return used || (FollowsKeys && Follow(key, repeats));
     }
 

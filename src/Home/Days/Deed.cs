@@ -17,6 +17,9 @@ public sealed class Deed
     // Of these the most counts.
     private readonly Dictionary<Msg.CONDTYPE, uint> _heights = [];
 
+    // Of these each part is counted by itself: a buff, or a way to play.
+    private readonly Dictionary<Msg.CONDTYPE, IDictionary<uint, uint>> _parts = [];
+
     private Msg.PVPMODE _mode;
 
     public static Deed Of(Msg.CONDTYPE type, uint times = 1) => new() { _sums = { [type] = times } };
@@ -51,6 +54,12 @@ public sealed class Deed
         };
         foreach (var (type, count) in stat.OtherStat1)
             deed._sums.TryAdd((Msg.CONDTYPE)type, count);
+        foreach (var (type, counts) in stat.OtherStat2)
+            deed._parts.TryAdd((Msg.CONDTYPE)type, counts.Map);
+
+        // The battle says it of everybody who managed without; it is a feat only of whoever was the last one up.
+        if (fight is not { Mode: Msg.PVPMODE.ModeEscapeKill, Won: true })
+            deed._sums.Remove(Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill);
         return deed;
     }
 
@@ -78,10 +87,19 @@ public sealed class Deed
     public uint Advance(Msg.Cond asked, uint progress)
     {
         var reached = _heights.TryGetValue(asked.Type, out var height) ? Math.Max(progress, height)
+            : _parts.TryGetValue(asked.Type, out var parts) ? Advance(asked, progress, PartOf(parts, asked))
             : _sums.TryGetValue(asked.Type, out var more) && IsInMode(asked) ? progress + (ulong)more
             : progress;
         return (uint)Math.Min(reached, (ulong)Math.Max(asked.Para[0], progress));
     }
+
+    // How long somebody held a place is a matter of one battle.
+    private static ulong Advance(Msg.Cond asked, uint progress, uint more) =>
+        asked.Type == Msg.CONDTYPE.AreaOccupy ? Math.Max(progress, more) : progress + (ulong)more;
+
+    private static uint PartOf(IDictionary<uint, uint> parts, Msg.Cond asked) =>
+        asked.Para is [_, > 0 and var part, ..] ? parts.TryGetValue((uint)part, out var count) ? count : 0
+            : (uint)parts.Values.Sum(count => (long)count);
 
     // Each digit is a mode; none or 0: all of them.
     private bool IsInMode(Msg.Cond asked) =>

@@ -12,6 +12,9 @@ public static class PlayMoney
     // Whoever never says yes must not fill the book with orders.
     private const int MostOrders = 20;
 
+    // In place of the goods, for an order that is settled.
+    private const uint Settled = 0;
+
     [Answer(Msg.CSMsgID.ReqApplyOrderId)]
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId ask)
     {
@@ -24,17 +27,26 @@ public static class PlayMoney
             Passport.CheckOffer(player, charge);
         var orders = player.Account.UnpaidGoods;
         if (orders.Count >= MostOrders)
-            orders.Clear();
+        {
+            foreach (var old in orders.OrderBy(order => order.Value != Settled).Take(MostOrders / 2).ToList())
+                orders.Remove(old.Key);
+        }
         var order = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
         orders.Add(order, ask.GoodsId);
         return new() { OrderId = order, GoodsId = ask.GoodsId };
     }
 
-    // A report may come twice, after a link was lost. The second one finds no order. What there is once may have been ordered twice.
+    // A report may come twice, after a link was lost. What there is once may have been ordered twice.
     [Answer(Msg.CSMsgID.ReqReportOrderInfo)]
     public static void Deliver(Player player, Msg.CSReqReportOrderInfo ask)
     {
-        if (!player.Account.UnpaidGoods.Remove(ask.OrderId, out var id) || !IsPaid(ask.Info))
+        // Whoever visits several houses may report here what he has paid for elsewhere. His game keeps what is refused.
+        var orders = player.Account.UnpaidGoods;
+        if (!orders.TryGetValue(ask.OrderId, out var id))
+            throw new Refusal(Msg.RESULT.Fail);
+
+        orders[ask.OrderId] = Settled;
+        if (id == Settled || !IsPaid(ask.Info))
             return;
         var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
         if (!MayHave(player.Login, charge))

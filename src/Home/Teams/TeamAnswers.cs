@@ -47,6 +47,7 @@ public static class TeamAnswers
             Refuse(player.Home.Matching.VoteOf(player.Id) != null, Msg.RESULT.TeamMatching);
             Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
             Refuse(teams.IsPlaying(team), Msg.RESULT.TeamPvping);
+            teams.MakeRoom(team);
             Refuse(team.IsFull, Msg.RESULT.TeamPlayersFull);
             teams.Join(team, player.Id);
         }

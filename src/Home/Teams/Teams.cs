@@ -50,6 +50,17 @@ public sealed class Teams(HomeServer home)
         home.Tell(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = who, Slot = seat });
     }
 
+    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
+    internal void MakeRoom(Team team)
+    {
+        if (!team.IsFull || team.Seats.Values.LastOrDefault(id => !Team.IsPerson(id)) is not { } polite)
+            return;
+        if (RobotId.Is(polite))
+            Dismiss(team, polite);
+        else
+            Leave(team, polite);
+    }
+
     internal void Expect(Team team, string neighbour)
     {
         if (!_coming.Exists(guest => guest.Neighbour == neighbour) && Of(neighbour) == null)

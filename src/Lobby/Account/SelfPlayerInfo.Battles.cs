@@ -72,10 +72,10 @@ public sealed partial class SelfPlayerInfo
     // Before anything of it is booked here, so that it can be shown how it was.
     private BattleEvalData Describe(Msg.CSNtfPvpStatus status)
     {
-        // Computer players have no name on the server: each player reads it in his own language.
+        // Computer players have no name on the server: they go by that of their fighter, in the language of who reads it.
         foreach (var stat in status.CampResult.Camp.SelectMany(camp => camp.PlayerStat))
             if (RobotId.Is(stat.Id))
-                (stat.UsrName, stat.HeadPic) = (Texts.Get("Computer"), ComputerPortrait);
+                (stat.UsrName, stat.HeadPic) = (Texts.Get(stat.LastRoleId > 0 ? $"Entity_{stat.LastRoleId}_Name" : "Computer"), ComputerPortrait);
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && !status.IsHook;

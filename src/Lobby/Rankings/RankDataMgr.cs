@@ -81,12 +81,34 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         _reader = login.Id;
     }
 
-    // Challenges and the league begin anew.
+    // Challenges begin anew. The new day itself, on which all lists are asked for, is told next.
     [OnMessage]
-    private void NtfPassWeek(Msg.CSNtfPassWeekBody week) => (_lists[eRankType.Escape], _lists[eRankType.Pve]) = (new(), new());
+    private void NtfPassWeek(Msg.CSNtfPassWeekBody week)
+    {
+        foreach (var type in new[] { eRankType.Escape, eRankType.Pve })
+            _lists[type] = new() { AskedAt = this[type].AskedAt };
+    }
+
+    // People move from day to day, and somebody may be looking.
+    [OnMessage]
+    private void NtfPassDay(Msg.CSNtfPassDayBody day)
+    {
+        foreach (var type in Types.Keys.Where(type => this[type].AskedAt != null))
+            AskAnew(type);
+    }
 
     [OnMessage]
-    private void RspRankSeasonEval(Msg.CSRspRankSeasonEval season) => _lists[eRankType.MMR] = new();
+    private void RspRankSeasonEval(Msg.CSRspRankSeasonEval season)
+    {
+        if (this[eRankType.MMR].AskedAt != null)
+            AskAnew(eRankType.MMR);
+    }
+
+    private void AskAnew(eRankType type)
+    {
+        this[type].AskedAt = null;
+        ReqGetRankData(type);
+    }
 
     [OnMessage]
     private void RspGetRankData(Msg.CSRspGetNumRank rsp)

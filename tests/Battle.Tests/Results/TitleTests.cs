@@ -33,12 +33,12 @@ public sealed class TitleTests : BattleFixture
         best.Stat.DeathNumber = 1;
         second.Stat.AssistNumber = 9;
         second.Stat.DeathNumber = 5;
-        third.Stat.Suffer = 1300 * FixedMath.One;
+        third.Stat.Suffer = 2300 * FixedMath.One;
         third.Stat.DeathNumber = 7;
 
         PlayerTitleMgr.Instance.CalculateBattleList(Context.PlayerMgr.TeamList, GameMode.Kill);
         Assert.Equal([1u], best.GetTitleData().Keys);
         Assert.Equal([2u], second.GetTitleData().Keys);
-        Assert.Equal(13000, third.GetTitleData()[4]);
+        Assert.Equal(23000, third.GetTitleData()[4]);
     }
 }

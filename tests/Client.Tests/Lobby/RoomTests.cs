@@ -66,7 +66,7 @@ public sealed class RoomTests : HomeTest
     public void Neighbours_come_along_and_the_player_chooses_what_they_play()
     {
         EnterHall("Wick");
-        Press("PMode_0");
+        Press("PMode_5");
         Until(() => UIHallNewPvpMath.HasInstance);
         Until(() => UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIPlayerInviteItem>().Any(row => row.InviteBtn.ActiveSelf));
         Press("Room_AskAll");

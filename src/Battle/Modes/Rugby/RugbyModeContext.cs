@@ -30,6 +30,9 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
     // The ball counts wherever it is: carried, in the air or on the ground.
     protected override void UpdateGame()
     {
+        if (Ball?.DirectOwner?.OwnerPlayer is { } carrier)
+            carrier.Stat.ModeStat.Rugby_HoldTimeMs += FrameSynchr.MsPerFrame;
+
         var wasThere = Ball != null;
         base.UpdateGame();
         for (var camp = 1u; wasThere && camp <= 2; camp++)

@@ -18,8 +18,9 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
     public void Init(BattlePlayerData player)
     {
         _player = player;
+        // Neighbours have a face of their own.
         Icon.Sprite = IconSpriteManager.Get(
-            IconSpriteType.PlayerPortrait, player.IsComputer ? ComputerPortrait : player.PortraitId);
+            IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? ComputerPortrait : player.PortraitId);
         Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;
         CorpsName.SceneNode.SetActive(player.CorpsName != "");

@@ -38,15 +38,18 @@ public sealed class PostParts : Component
         ShowBattle();
     }
 
+    /// <summary>Which game it was; "" where the kind of match says it all.</summary>
+    public static string TellGame(Msg.PVPMODE kind, GameMode game) => kind == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
+        : GlobalConfig.Instance.NormalModes.Contains(game) ? Texts.Get($"GameMode_{(int)game}")
+        : "";
+
     private void ShowBattle()
     {
         ObjBattle.SetActive(_data.HasBattleReplay);
         ObjPlay.SetActive(_data.CanReplay);
         ObjPastdue.SetActive(!_data.CanReplay);
         TxtBPvpMode.Text = Texts.Get($"PMode_{(int)_data.PvpMode}");
-        TxtBModeName.Text = _data.PvpMode == Msg.PVPMODE.MobaCustom ? Texts.Get("PMode_6")
-            : GlobalConfig.Instance.NormalModes.Contains((GameMode)_data.MapType) ? Texts.Get($"GameMode_{(int)_data.MapType}")
-            : "";
+        TxtBModeName.Text = TellGame(_data.PvpMode, (GameMode)_data.MapType);
     }
 
     [Control]

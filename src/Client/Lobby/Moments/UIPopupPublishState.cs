@@ -56,6 +56,13 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         return count > 0 ? Texts.Get($"Mom_BMsg_{Random.Shared.Next(count)}") : "";
     }
 
+    private static string Describe(Msg.CSNtfPvpStatus battle)
+    {
+        var game = ResMetaManager<MapConfig>.Instance.GetRes(battle.MapId)?.Mode ?? default;
+        string[] names = [Texts.Get($"PMode_{(int)battle.Mode}"), PostParts.TellGame(battle.Mode, game)];
+        return string.Join(", ", names.Where(name => name != ""));
+    }
+
     private void Fill(Msg.CSNtfPvpStatus? battle)
     {
         TxtTitle.Text = Texts.Get(battle == null ? "Mom_14" : "Mom_17");
@@ -64,7 +71,7 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         IFTxt.Text = battle == null ? Moments.GetDraft() : PickLine();
         ObjBattle.SetActive(battle != null);
         if (battle != null)
-            TxtBattle.Text = Texts.Get($"PMode_{(int)battle.Mode}");
+            TxtBattle.Text = Describe(battle);
         Focus.Set(IFTxt.SceneNode);
     }
 

@@ -40,6 +40,9 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         Tabs.TabClickEvent.Add(Show);
         this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg, Self.PlayerInfo.ChangeCallback);
 
+        // Another challenge may be open now.
+        this.Listen(Self.PassWeekCallback, _ => Show(Tabs.CurIndex));
+
         // There is no league before its first season.
         if (ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime)
             Tabs.Hide(0);

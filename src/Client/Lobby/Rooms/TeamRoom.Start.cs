@@ -27,7 +27,8 @@ public sealed partial class TeamRoom
         StartButton.Interactable = isOpen && !lacksOpponents;
         TxtBtnStart.Text = Texts.Get(
             !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
-        TxtOpenTimer.Text = isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
+        TxtOpenTimer.Text = isReady ? Texts.Get("Room_CaptainStarts")
+            : isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
             : hours.IsWholeDay ? ""
             : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
     }

@@ -13,12 +13,16 @@ public sealed class TicketBox : Component
     /// <summary>Leads to tricks for the mode, if there are any that do something.</summary>
     public SceneNode TricksBtn;
 
+    /// <summary>What is packed of them.</summary>
+    public RowList Packed;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static UseItemMgr Tricks => UseItemMgr.Instance;
     private static PlayerAttr Tickets => Self.GetAttr(PlayerAttrType.ChallengeTicket);
 
     protected override void OnCreate()
     {
-        this.Watch(Refresh, Tickets.ValueChangeDelg, Self.PassDayCallback, Self.TeamInfo.InfoChangeCallback);
+        this.Watch(Refresh, Tickets.ValueChangeDelg, Self.PassDayCallback, Self.TeamInfo.InfoChangeCallback, Tricks.DataChangeDlg);
         ObjFreeTicketTime.Ended.Add(Refresh);
     }
 
@@ -29,7 +33,9 @@ public sealed class TicketBox : Component
             return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
         TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", Self.TeamInfo.Mode.Price.Sum(price => price.Para[0]));
-        TricksBtn.SetActive(UseItemMgr.Instance.GetModeItems(Self.TeamInfo.Mode)
+        Packed.Fill(Tricks.GetEquipPropIds(Self.TeamInfo.Mode), (UIUseToolsPropUsed place, uint trick) =>
+            place.Init(Tricks.GetItemData(trick), place.Explain));
+        TricksBtn.SetActive(Tricks.GetModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
         ObjFreeTicketTime.Show(Self.HasFreeChallengeTicket ? 0 : Self.NextFreeTicketLeftTimeSec);

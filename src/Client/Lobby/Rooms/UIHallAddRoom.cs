@@ -8,7 +8,7 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {
     public InputField RoomIdInput;
 
-    protected override void Initialize() => RoomIdInput.EndEdit.Add(AddRoomCallBack);
+    protected override void Initialize() => RoomIdInput.Submit.Add(_ => AddRoomCallBack());
 
     [Control]
     private void AddRoomCallBack()

@@ -37,6 +37,6 @@ public sealed class UIModePreference : UIMenu<UIModePreference>
             UIPopupTips.ShowLocalized("MP_MaxOne");
         else
             return;
-        item.Tog.Value = !item.Tog.Value;
+        item.Set(!item.Tog.Value);
     }
 }

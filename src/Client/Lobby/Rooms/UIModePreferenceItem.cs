@@ -14,11 +14,18 @@ public sealed class UIModePreferenceItem : Component
 
     public void Init(GameMode mode, bool unlike, Action<UIModePreferenceItem> changed)
     {
-        Mode = mode;
-        _wasUnliked = unlike;
-        _changed = null;
+        (Mode, _wasUnliked) = (mode, unlike);
         TxtModeName.Text = Texts.Get($"GameMode_{(int)mode}");
-        Tog.Value = !unlike;
+        Set(!unlike);
+        _changed = changed;
+    }
+
+    /// <summary>Without telling anybody.</summary>
+    public void Set(bool isLiked)
+    {
+        var changed = _changed;
+        _changed = null;
+        Tog.Value = isLiked;
         _changed = changed;
     }
 

@@ -25,20 +25,26 @@ public sealed class UIRoomGridItem : Component
         ObjQm.SetActive(id == null);
         if (id == null)
             return;
-        Fighter.Show(LookOf(id));
         Player.Show(id);
+        ShowFighter();
         OwnerTag.SetActive(id == Team.CaptainId);
         KickButton.SetActive(canKick);
         ObjReady.SetActive(Team.IsReady(id));
     }
 
-    // His favourite fighter; if that is not known, one that depends on his id alone.
-    private static uint LookOf(string id)
+    // His card may come later.
+    protected override void OnLateUpdate()
     {
-        var roles = Tables.Roles.Datas;
-        return id == SelfPlayerInfo.Instance.UserId ? SelfPlayerInfo.Instance.FavouriteRole
-            : PlayerInfoManager.Instance.GetPlayerInfo(id).MostUsedRole is not 0 and var role ? role
-            : roles[id.Sum(sign => sign) % roles.Count].Id;
+        if (_id != "")
+            ShowFighter();
+    }
+
+    private void ShowFighter()
+    {
+        if (_id == SelfPlayerInfo.Instance.UserId)
+            Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
+        else
+            Fighter.ShowSkin(PlayerInfoManager.Instance.GetPlayerInfo(_id).Outfit);
     }
 
     [Control]

@@ -14,6 +14,9 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
     /// <summary>For the league, whose seasons end.</summary>
     public SceneNode BtnFame;
 
+    /// <summary>For a challenge: what the end of its week brings.</summary>
+    public Label TxtWeekAward;
+
     private RankBoard _board = RankBoard.All[0];
 
     public static void Show(RankBoard board)
@@ -21,6 +24,8 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         var screen = ShowPopup();
         screen._board = board;
         screen.BtnFame.SetActive(board.Type == eRankType.MMR);
+        var week = board.Type is eRankType.Escape or eRankType.Pve;
+        screen.TxtWeekAward.Text = week ? Texts.Get($"Challenge_AwardDesc_{(int)SelfPlayerInfo.Instance.TeamInfo.Mode}") : "";
         RankDataMgr.Instance.ReqGetRankData(board.Type);
         screen.Refresh();
         screen.SVFRank.SkipTo(board.List.SelfRank - 1);

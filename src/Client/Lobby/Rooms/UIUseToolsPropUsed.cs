@@ -5,14 +5,21 @@ public sealed class UIUseToolsPropUsed : Component
 {
     public Image Icon;
 
+    private UseItemData? _item;
     private Action? _press;
 
     public void Init(UseItemData? item, Action press)
     {
-        _press = press;
+        (_item, _press) = (item, press);
         Icon.SceneNode.SetActive(item != null);
         if (item != null)
             Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);
+    }
+
+    public void Explain()
+    {
+        if (_item != null)
+            UIPopupTips.ShowItem(SceneNode, _item.BaseData.Name, _item.BaseData.Desc, eTipsPos.Below);
     }
 
     [Control]

@@ -52,22 +52,21 @@ public static partial class FunctionSkip
         OwnCountLevelRole or ConsumeCountSoulCrystal => (eFunSkipType.Role, []),
         FollowPlayer or OwnCountFollower => (eFunSkipType.Friends, []),
         Share => (eFunSkipType.Share, []),
-        Achievement => (eFunSkipType.Achievement, []),
+        Achievement when AchievementMgr.Instance.GetAwardCnt(onlyAchi: true) > 0 => (eFunSkipType.Achievement, []),
         ReachBattleStageLevel or UpgradeCountBattleStage or BuyCountBattleStageLevel
             or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportAwards]),
         OwnCountMedal or FinishCountBattleStageTask => (eFunSkipType.BattlePassport, [PassportTasks]),
         JoinCorps => (eFunSkipType.Corps, []),
-        GetCorpsWeekAward => (eFunSkipType.Corps, [ClanAwards]),
-        BuyCorpsGoods => (eFunSkipType.Corps, [ClanShop]),
+        GetCorpsWeekAward when CorpsManager.Instance.IsInCorps => (eFunSkipType.Corps, [ClanAwards]),
+        BuyCorpsGoods when CorpsManager.Instance.IsInCorps => (eFunSkipType.Corps, [ClanShop]),
         _ => null,
     };
 
+    // One that is still locked only when none of the others would do.
     private static (eFunSkipType, int[])? FindGame(int mode)
     {
-        foreach (var (digit, type) in Games)
-            if ($"{mode}".Contains((char)('0' + digit)))
-                return (type, []);
-        return null;
+        var types = Games.Where(game => $"{mode}".Contains((char)('0' + game.Digit))).Select(game => game.Type).ToList();
+        return types.Count == 0 ? null : (types.Find(type => SkipToImpl(exec: false, type)) is not 0 and var open ? open : types[0], []);
     }
 
     private static int ParamOf(Msg.Cond cond, int index) => cond.Para.ElementAtOrDefault(index);

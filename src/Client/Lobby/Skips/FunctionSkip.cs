@@ -37,8 +37,10 @@ public static partial class FunctionSkip
     {
         if (!Places.TryGetValue(tp, out var place) || !IsOpen(tp, args))
             return false;
-        if (exec)
-            HallState.Go(place.State, args is [var tab, ..] ? new PageSpot(tab, args.ElementAtOrDefault(1)) : null);
+        // Whoever goes is told at the door why he may not come in.
+        if (!exec)
+            return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.Refusal == null;
+        HallState.Go(place.State, args is [var tab, ..] ? new PageSpot(tab, args.ElementAtOrDefault(1)) : null);
         return true;
     }
 

@@ -12,8 +12,8 @@ public sealed class Grounds : BattlePage
         "..%%..ff...p....##..",
         "................##..",
         "....................",
-        "..oo....>>>>>...==..",
-        "..oo....>>>>>...==..",
+        "..oo....^^^^^...==..",
+        "..oo....^^^^^...==..",
         "....................",
         "....................",
         "....................",
@@ -25,7 +25,7 @@ public sealed class Grounds : BattlePage
     protected override void ChangeMap(GameCreateInfo info)
     {
         var map = new MapConfig { ExtL = 4, ExtR = 4, ExtT = 4, ExtB = 4 };
-        (string Sign, uint Terrain)[] legend = [(".", 0), ("#", 1), ("=", 2), ("%", 3), ("o", 4), (">", 21), ("f", 22), ("p", 23)];
+        (string Sign, uint Terrain)[] legend = [(".", 0), ("#", 1), ("=", 2), ("%", 3), ("o", 4), ("^", 21), ("f", 22), ("p", 23)];
         new MapPicture
         {
             Legend = [.. legend.Select(entry => new MapSign { Sign = entry.Sign, Surface = 1, Terrain = entry.Terrain })],

@@ -104,9 +104,12 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         }
         AppConst.AccountAutoLogin &= reason == Msg.REASON.ServerStoping;
         OnlineState.ProcessLogout(platformLogout: false);
-        if (reason == Msg.REASON.ServerStoping)
-            return;
-        var text = Texts.Get(reason == Msg.REASON.Relogin ? "Login_Elsewhere" : "Login_SentAway");
-        UIPopupDialog.Open1(null, text, Texts.Get("Ok"));
+        var text = reason switch
+        {
+            Msg.REASON.Relogin => "Login_Elsewhere",
+            Msg.REASON.ServerStoping => "Login_HouseClosed",
+            _ => "Login_SentAway",
+        };
+        UIPopupDialog.Open1(null, Texts.Get(text), Texts.Get("Ok"));
     }
 }

@@ -86,8 +86,13 @@ public sealed class OnlineState : GameState<OnlineState>
     {
         if (msg.Ntf.PvpStatus is not { Status: 0 } status)
             return;
-        if (!BattleState.IsInstanceActive && BattleConnector.Instance.TcpNetwork.State == NetworkState.Disconnected)
-            BattleConnector.Instance.Login(
-                new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), BattleState.Instance!.OnLoginResult);
+        if (BattleState.IsInstanceActive || BattleConnector.Instance.TcpNetwork.State != NetworkState.Disconnected)
+            return;
+        BattleConnector.Instance.Login(new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), (reply, result) =>
+        {
+            BattleState.Instance!.OnLoginResult(reply, result);
+            if (reply != null)
+                UIPopupTips.ShowLocalized("Battle_StillOn");
+        });
     }
 }

@@ -113,7 +113,12 @@ public sealed partial class BattlePassportMgr
             _taskDatas.Add(task);
     }
 
-    private void OnPassDay(Msg.CSNtfPassDayBody day) => RefreshedCnt = 0;
+    // An exchange costs as much as on any morning, and the tasks of a week may have begun.
+    private void OnPassDay(Msg.CSNtfPassDayBody day)
+    {
+        RefreshedCnt = 0;
+        NotifyTaskDataChange();
+    }
 
     [OnMessage]
     private void RspRefreshTask(Msg.CSRspSwitchBattleStageTask rsp)

@@ -3,7 +3,7 @@ namespace Skirmish.Client.Tests.Performers;
 /// <summary>The fair shows what no other battle does. It opens, everybody performs, and nobody complains.</summary>
 public sealed class FairTests : SceneTest
 {
-    private const uint Fair = 20003;
+    private const uint Fair = 1027;
     private const int Drawn = 60 * 30;
 
     private static IEnumerable<Type> Steps =>
