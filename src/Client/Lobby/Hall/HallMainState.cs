@@ -58,6 +58,9 @@ public sealed class HallMainState : HallState<HallMainState>
         yield return null;
         foreach (var greeting in HallGreeting.All)
         {
+            // What he has just bought is shown first.
+            while (UIScreenLock.HasInstance)
+                yield return null;
             yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)
