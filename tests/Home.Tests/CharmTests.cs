@@ -4,8 +4,11 @@ namespace Skirmish.Home.Tests;
 public sealed class CharmTests
 {
     [Fact]
-    public void Each_charm_comes_with_one_level() => Assert.Equal(
-        Tables.Runes.Datas.Select(rune => rune.Id).Order(), Tables.GetOpenRunes(Tables.MaxPlayerLevel).Select(rune => rune.Id).Order());
+    public void Each_charm_comes_with_one_level_or_one_step_of_the_league()
+    {
+        var charms = Tables.GetOpenRunes(uint.MaxValue).Concat(Tables.Dans.Datas.SelectMany(dan => Tables.ReadRunes(dan.Info)));
+        Assert.Equal(Tables.Runes.Datas.Select(rune => rune.Id).Order(), charms.Select(rune => rune.Id).Order());
+    }
 
     [Theory]
     [InlineData(1u)]
