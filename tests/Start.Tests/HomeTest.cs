@@ -117,7 +117,10 @@ public abstract class HomeTest : SceneTest
         return friend;
     }
 
-    // The sockets are real, and the system takes its time with them.
+    // A busy machine takes its time with real sockets, and whoever waits for them counts by the game's clock.
+    private static bool IsCalling =>
+        BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
+
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         var watch = Stopwatch.StartNew();
@@ -125,7 +128,7 @@ public abstract class HomeTest : SceneTest
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());
-            Thread.Sleep(1);
+            Thread.Sleep(IsCalling ? (int)(Step * 1000) : 1);
         }
         Assert.True(done(), $"It never came: {what}");
     }
