@@ -20,13 +20,28 @@ internal sealed class Visitors
     private const double Newcomers = 5;
     private const double NewcomerRate = 1 / 600.0;
 
-    private readonly Dictionary<IPAddress, Visitor> _known = [];
+    // The same for all machines together from which nobody has come in yet.
+    private const double StrangersKnocks = 200;
+    private const double StrangersKnockRate = 20;
 
-    private sealed record Visitor(Allowance Knocks, Allowance Newcomers);
+    private const int MostKnown = 10_000;
+
+    private readonly Dictionary<IPAddress, Visitor> _known = [];
+    private readonly Allowance _strangersKnocks = new(StrangersKnocks, StrangersKnockRate);
+
+    private sealed record Visitor(Allowance Knocks, Allowance Newcomers)
+    {
+        public bool IsFriend;
+    }
 
     /// <param name="links">From there that are open already.</param>
     public bool MayEnter(TcpSocket socket, int links) =>
-        socket.IsLocal || (links < MostLinks && Find(socket).Knocks.TryTake());
+        socket.IsLocal || (links < MostLinks && Find(socket).Knocks.TryTake() && (IsFriend(socket) || _strangersKnocks.TryTake()));
+
+    /// <summary>Somebody has come in from there. However many others knock, they don't keep him outside.</summary>
+    public bool IsFriend(TcpSocket socket) => Find(socket).IsFriend;
+
+    public void Welcome(TcpSocket socket) => Find(socket).IsFriend = true;
 
     /// <param name="players">Others who are in the house already.</param>
     public static bool HasPlace(TcpSocket socket, int players) =>
@@ -36,8 +51,13 @@ internal sealed class Visitors
 
     private Visitor Find(TcpSocket socket)
     {
-        if (!_known.TryGetValue(socket.RemoteAddress!, out var visitor))
-            _known[socket.RemoteAddress!] = visitor = new(new(Knocks, KnockRate), new(Newcomers, NewcomerRate));
-        return visitor;
+        if (_known.TryGetValue(socket.RemoteAddress!, out var visitor))
+            return visitor;
+        foreach (var (address, other) in _known)
+        {
+            if (_known.Count >= MostKnown && !other.IsFriend)
+                _known.Remove(address);
+        }
+        return _known[socket.RemoteAddress!] = new(new(Knocks, KnockRate), new(Newcomers, NewcomerRate));
     }
 }
