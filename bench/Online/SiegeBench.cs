@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
@@ -31,6 +32,9 @@ public sealed class SiegeBench : IDisposable
     private readonly HomeAddress _near, _far;
     private int _strangers;
 
+    // What the house has worked in its last frame, and all before that.
+    private double _frame, _worked;
+
     private SiegeBench()
     {
         _friend = new("friend", _line);
@@ -43,6 +47,8 @@ public sealed class SiegeBench : IDisposable
         using var bench = new SiegeBench();
         bench.Begin();
         byte[] heard = [.. bench._line.Overheard];
+        var settled = Clock.RealTime + Seconds;
+        bench.Live(() => Clock.RealTime > settled);
         bench.Suffer("nobody attacks", () => { });
         bench.Suffer("lists without end", bench.AskForEverybody);
         bench.Suffer("a sign-in that was recorded", () => bench.Repeat(heard));
@@ -75,23 +81,29 @@ public sealed class SiegeBench : IDisposable
     // Each finds the house as from his own machine.
     private void Live(Func<bool> isSo) => _house.Run(() =>
     {
+        _frame = Worked() - _worked;
         _near.Choose();
         _owner.Update((float)Step);
         _far.Choose();
         foreach (var player in _gang.Append(_friend))
             player.Update((float)Step);
-        return isSo();
+        var isEnd = isSo();
+        _worked = Worked();
+        return isEnd;
     });
+
+    // Milliseconds of this thread. A busy machine lets it wait for others too, which is not the house's fault.
+    private static double Worked() => OperatingSystem.IsLinux()
+        ? double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6
+        : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
     private void Suffer(string attack, Action wave)
     {
         var (end, stalls, slow, longest) = (Clock.RealTime + Seconds, _owner.Stalls + _friend.Stalls, 0, 0.0);
-        var before = _house.ServerTime;
         Live(() =>
         {
-            var frame = (_house.ServerTime - before).TotalMilliseconds;
-            (before, longest) = (_house.ServerTime, Math.Max(longest, frame));
-            slow += frame > LongestFrame ? 1 : 0;
+            longest = Math.Max(longest, _frame);
+            slow += _frame > LongestFrame ? 1 : 0;
             wave();
             return Clock.RealTime > end;
         });

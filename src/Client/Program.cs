@@ -18,6 +18,10 @@ if (options.Scene == "list")
 if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return Fail($"There is no map {options.Map}.");
 
+// Whoever asks for pictures or for a visit learns from the exit code whether anything went wrong.
+var troubles = 0;
+Log.Written += entry => troubles += entry.Level >= LogLevel.Error ? 1 : 0;
+
 // Pictures must not depend on what the player has set.
 if (!options.IsPicture)
     Device.KeepData();
@@ -31,7 +35,11 @@ Boot.CreateInstance();
 
 // The whole game, one scene, or battles without an account.
 if (options.IsGame)
+{
     Entrance.Enter(options);
+    if (options.Visit)
+        Visitor.Enter();
+}
 else if (options.Scene != null)
 {
     if (!Workbench.Open(options.Scene))
@@ -45,7 +53,7 @@ else if (options.Gallery == null)
 if (options.IsPicture)
 {
     PictureTool.Save(options);
-    return 0;
+    return Math.Sign(troubles);
 }
 
 // Whoever ends the game from outside leaves it as tidily as through its window.
@@ -57,7 +65,7 @@ while (!window.Closing)
     FrameLimiter.Wait();
 }
 Frame.Quit();
-return 0;
+return options.Visit ? Math.Sign(troubles) : 0;
 
 void Leave(PosixSignalContext signal)
 {

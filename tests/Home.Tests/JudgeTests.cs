@@ -82,9 +82,10 @@ public sealed class JudgeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 20)]
-    [InlineData(true, 6)]
-    public void What_went_on_while_nobody_knew_that_the_house_is_open_again_is_held_against_nobody(bool comesBack, double fought)
+    [InlineData(false, 20, 3600, true)]
+    [InlineData(true, 6, 3600, true)]
+    [InlineData(false, 20, 5, false)]
+    public void What_goes_on_in_a_house_that_was_closed_for_long_is_held_against_nobody(bool comesBack, double fought, int closed, bool isPaid)
     {
         var (host, pip) = (_house.Enter("host"), _house.Enter("pip"));
         var before = Coins(pip);
@@ -92,9 +93,9 @@ public sealed class JudgeTests : IDisposable
         Play(Msg.PVPMODE.Normal, host, pip);
         _house.Run(fought);
         _house.Dispose();
-        Clock.Advance(3600);
 
         _house = Open();
+        _house.Home.Ahead += closed;
         host = _house.Enter("host");
         _house.Run(seconds: 50);
         if (comesBack)
@@ -108,7 +109,7 @@ public sealed class JudgeTests : IDisposable
         if (!comesBack)
             pip = _house.Enter("pip");
         _house.Run(seconds: 1);
-        Assert.True(Coins(pip) > before);
+        Assert.Equal(isPaid, Coins(pip) > before);
     }
 
     [Fact]

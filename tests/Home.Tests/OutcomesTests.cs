@@ -1,3 +1,5 @@
+using Skirmish.Battle;
+
 namespace Skirmish.Home.Tests;
 
 /// <summary>Whatever a battle ends like, it is worth what it is worth.</summary>
@@ -47,6 +49,30 @@ public sealed class OutcomesTests : IDisposable
             var before = login.Base.Money;
             Settlement.Settle(_house.Home, "pip", new(Msg.PVPMODE.Pve, Msg.MAPTYPE.Null, camp, stat, WasAway: false, IsFirstWin: false));
             return login.Base.Money - before;
+        }
+    }
+
+    [Fact]
+    public void Whoever_did_most_is_best_in_every_game_wherever_he_sits()
+    {
+        foreach (var map in Tables.MapInfo.Datas.DistinctBy(map => map.Type))
+        {
+            var info = GameCreateInfo.CreateSinglePlayer(3, map.Id, 4, agentLvl: 4);
+            var mode = info.MapConfig.Mode;
+
+            // There points are given at once.
+            if (mode == GameMode.Defense)
+                continue;
+            var battle = GameContext.Create(mode);
+            battle.Initialize(info);
+            battle.Start();
+            var players = battle.PlayerMgr.PlayerList;
+            players[0].Stat.DeathNumber = 9;
+            (players[^1].Stat.KillNumber, players[^1].Stat.DeathNumber) = (3, 2);
+            battle.CollectResultData();
+            Assert.True(players[^1] == players.MaxBy(player => player.Score) && players.TrueForAll(player => player.Score >= 0), $"{mode}");
+            battle.Stop();
+            battle.Uninitialize();
         }
     }
 

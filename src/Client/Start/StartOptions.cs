@@ -6,7 +6,9 @@ namespace Skirmish.Client;
 public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
-        + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --give-back <name>";
+        + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
+        + "--give-back <name>";
+
 
     /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
@@ -43,6 +45,9 @@ public sealed record StartOptions
     /// <summary>Another player on the same machine.</summary>
     public string As { get; private init; } = "";
 
+    /// <summary>Nobody plays: the computer goes through one battle and leaves.</summary>
+    public bool Visit { get; private init; }
+
     /// <summary>The folder to save a picture of every screen to, each after so many frames.</summary>
     public string? Gallery { get; private init; }
 
@@ -75,6 +80,7 @@ public sealed record StartOptions
                 "--open" => options with { Open = true },
                 "--give-back" when value != "" => options with { GiveBack = value },
                 "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { As = value },
+                "--visit" => options with { Visit = true },
                 "--templates" => options with { Templates = value },
                 _ => null,
             };

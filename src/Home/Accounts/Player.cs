@@ -38,7 +38,7 @@ public sealed class Player(Peer peer, string id)
     /// <summary>Chests are opened at once.</summary>
     /// <returns>What the reply has to list.</returns>
     public List<Msg.Award> Give(params IEnumerable<Msg.Award> awards) =>
-        Purse.Give(Login, awards.SelectMany(award => Presents.Unpack(award, Login.Base.Lvl, Home.Now)));
+        Purse.Give(Login, awards.SelectMany(award => Presents.Unpack(award, Login, Home.Now)));
 
     public void Pay(params IReadOnlyList<Msg.Consume> prices)
     {

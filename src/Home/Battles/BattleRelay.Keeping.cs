@@ -6,8 +6,11 @@ public sealed partial class BattleRelay
     // Of sequences. What has been done since the last piece is lost when the program ends.
     private const int PieceLength = 100;
 
-    // Of sequences, when the house closed; 0 if it never did.
-    private readonly int _closing;
+    // Seconds. Whoever was in it tries to come back all the time, and hears of a house that opens again sooner.
+    private const double Unnoticed = 180;
+
+    // Of sequences, when the house closed for long; 0 if it never did.
+    private int _closing;
 
     internal BattleRelay(HomeServer home, RunningBattle kept) : this(home, kept.Setup)
     {
@@ -15,9 +18,14 @@ public sealed partial class BattleRelay
             _sequences.AddRange(piece.Seqs);
         foreach (var seat in _seats)
             seat.IsSettled = kept.Settled.Contains(seat.Data.Id);
-        _closing = _sequences.Count;
-        if (_closing > 0)
-            (_phase, _phaseStart) = (Phase.Fight, -_closing * MsPerSequence / 1000.0);
+        if (_sequences.Count > 0)
+            (_phase, _phaseStart) = (Phase.Fight, -_sequences.Count * MsPerSequence / 1000.0);
+    }
+
+    private void NoteClosing()
+    {
+        if (_home.Now - Setup.CreateTime - (_time - _phaseStart) > Unnoticed)
+            _closing = _sequences.Count;
     }
 
     // Nobody hears at once that the house is open again. Until he is back, what goes on without him is not held against him.

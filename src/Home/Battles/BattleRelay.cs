@@ -90,7 +90,12 @@ public sealed partial class BattleRelay : IDisposable
                 break;
 
             case Phase.Fight:
-                _judge ??= MakeJudge();
+                if (_judge == null)
+                {
+                    // The house has just opened again.
+                    NoteClosing();
+                    _judge = MakeJudge();
+                }
                 CloseSequences(until: time);
                 _judge.Follow(_sequences);
                 SettleLeavers();
