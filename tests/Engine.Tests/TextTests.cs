@@ -67,6 +67,19 @@ public class TextTests
         Assert.Equal("Short", TextLayout.Shorten("Short", Style, box));
     }
 
+    [Theory]
+    [InlineData("Maximilian Featherstonehaugh", 30, 1)]
+    [InlineData("one two three four five six seven eight nine ten", 54, 2)]
+    public void What_finds_no_room_is_told_by_dots_inside_the_box(string text, float height, int lines)
+    {
+        var (layout, box) = (new TextLayout(), new Vector2(100, height));
+        layout.Arrange(text, Style with { Cut = true }, box);
+
+        Assert.Equal(lines, layout.Lines.Count);
+        Assert.InRange(layout.Width, 60, 100.01);
+        Assert.Equal(TextLayout.Shorten(text, Style, box), text[..layout.Visible] + "…");
+    }
+
     [Fact]
     public void A_point_finds_the_character_that_stands_there()
     {

@@ -65,6 +65,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(belongings, _pip.Belongings);
     }
 
+    [Fact]
+    public void Some_charms_are_found_only_after_a_step_of_the_league()
+    {
+        var (login, step) = (_pip.Account.Login, Tables.GetDan(2)!);
+        var charm = (int)Tables.ReadRunes(step.Info).First().Id;
+        Assert.DoesNotContain(charm, Found());
+        login.Stat.MaxMMR = step.Score;
+        Assert.Contains(charm, Found());
+
+        HashSet<int> Found() => [.. Enumerable.Range(0, 500).SelectMany(_ => Presents.Unpack(Presents.Chest(4), login, now: 0))
+            .Where(award => award.Type == Msg.ITEMTYPE.Crystal).Select(award => award.Para[0])];
+    }
+
     [Theory]
     [InlineData("2026-12-23 10:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "UTC", "2026-12-23 23:59:57")]
     [InlineData("2026-12-23 01:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "Asia/Tokyo", "2026-12-23 14:59:57")]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Battle;
 
 /// <summary>One attribute of a role as the lobby shows it: its value at level 1 and what each level adds.</summary>
@@ -11,8 +13,8 @@ public class AttrShowInfo
 
     private string ValueText => Grow switch
     {
-        0 => $"{Val}",
-        > 0 => $"{Val}(+{Grow})",
-        _ => $"{Val}({Grow})",
+        0 => string.Create(CultureInfo.InvariantCulture, $"{Val}"),
+        > 0 => string.Create(CultureInfo.InvariantCulture, $"{Val}(+{Grow})"),
+        _ => string.Create(CultureInfo.InvariantCulture, $"{Val}({Grow})"),
     };
 }

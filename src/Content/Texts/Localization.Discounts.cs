@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Content;
 
 public sealed partial class Localization
@@ -10,9 +12,12 @@ public sealed partial class Localization
     {
         var lineBreak = br ? "\n" : "";
         return Texts.Language == "Chinese"
-            ? $"{dis * 10:0.0}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
-            : $"{(1 - dis) * 100:0.#}{InSize($"%{lineBreak}off", Size)}";
+            ? $"{Number(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
+            : $"{Number((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
     }
+
+    // In the game's language, whatever the machine's is.
+    private static string Number(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
 
     private static string InSize(string text, int size) => size == 0 ? text : $"<size={size}>{text}</size>";
 }

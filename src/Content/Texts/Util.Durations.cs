@@ -29,6 +29,6 @@ public static partial class Util
         var text = "";
         foreach (var (count, unit) in parts[..Math.Clamp(maxPart, 1, parts.Length)])
             text += count + Texts.Get(unit);
-        return text;
+        return text.TrimEnd();
     }
 }

@@ -8,6 +8,8 @@ public sealed partial class TextLayout
     private const string NeverFirst = ",.!?:;)]}%、。，．！？：；）］｝」』】〉》’”…—ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "([{（［｛「『【〈《‘“";
 
+    private const int Dots = '…';
+
     private void BreakLines(in TextStyle style, Vector2 box)
     {
         _lines.Clear();
@@ -21,7 +23,10 @@ public sealed partial class TextLayout
         {
             var end = EndOfLine(start, limit);
             if (!AddLine(start, end, style, box))
+            {
+                EndWithDots(style, box);
                 return;
+            }
             var isLast = end == _chars.Count && (end == start || !_chars[end - 1].IsBreak);
             start = isLast ? end + 1 : end;
         }
@@ -90,6 +95,26 @@ public sealed partial class TextLayout
         Width = Math.Max(Width, width);
         Height += height;
         return true;
+    }
+
+    // The last line says that there was more: its end makes room for "…".
+    private void EndWithDots(in TextStyle style, Vector2 box)
+    {
+        var line = _lines[^1];
+        var dots = Fonts.ShapeOf(Dots, style.Heavy);
+        var (end, x) = (line.Start, 0f);
+        while (end < _chars.Count - 1 && !_chars[end].IsBreak && x + _chars[end].Advance + dots.Advance * _chars[end].Look.Size <= box.X)
+            x += _chars[end++].Advance;
+        while (end > line.Start && _chars[end - 1].IsSpace)
+            end--;
+
+        var last = _chars[Math.Max(line.Start, end - 1)];
+        Visible = _chars[end].Index;
+        _chars[end] = new(Visible, Dots, dots, last.Look, dots.Advance * last.Look.Size);
+        _lines.RemoveAt(_lines.Count - 1);
+        Height = line.Top;
+        Width = _lines.Count == 0 ? 0 : _lines.Max(above => above.Width);
+        AddLine(line.Start, end + 1, style, box);
     }
 
     private static bool Has(string some, int rune) => rune <= char.MaxValue && some.Contains((char)rune);

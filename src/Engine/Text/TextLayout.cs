@@ -62,17 +62,11 @@ public sealed partial class TextLayout
         return new(Scratch.Width, Scratch.Height);
     }
 
-    /// <summary>The text if the box shows all of it, otherwise as much of its first line as leaves room for "…".</summary>
+    /// <summary>The text if the box shows all of it, otherwise as much as leaves room for "…".</summary>
     public static string Shorten(string text, in TextStyle style, Vector2 box)
     {
-        var limit = box.X - Measure("…", style).X;
         Scratch.Arrange(text, style with { Wrap = true, Cut = true }, box);
-        if (Scratch.Visible >= text.Length)
-            return text;
-        var count = Scratch.Visible;
-        while (count > 0 && Scratch.PlaceOf(count).X > limit)
-            count--;
-        return text[..count] + "…";
+        return Scratch.Visible >= text.Length ? text : text[..Scratch.Visible] + "…";
     }
 
     /// <summary>The upper left corner of a character, from the text's own; behind the last one, the end of the text.</summary>

@@ -26,7 +26,7 @@ public sealed class Label : Graphic, ILabel, ISized
     /// <summary>Lines end at the rectangle's width.</summary>
     public bool Wrap { get; set; } = true;
 
-    /// <summary>Leaves out the lines that the rectangle has no room for.</summary>
+    /// <summary>Leaves out the lines that the rectangle has no room for. The last one then ends with "…".</summary>
     public bool Cut { get; set; }
 
     /// <summary>Makes the type smaller where the rectangle would not hold the text.</summary>

@@ -50,6 +50,13 @@ public static class Charms
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)coins } }) } };
     }
 
+    /// <summary>What boxes and the stall have for him: the charms of his level, and of each step of the league that he was on.</summary>
+    internal static IReadOnlyList<Msg.CrystalData> FoundBy(Msg.CSRspLogin login) =>
+    [
+        .. Tables.GetOpenRunes(login.Base.Lvl),
+        .. Tables.Dans.Datas.Where(dan => dan.Score <= login.Stat.MaxMMR).SelectMany(dan => Tables.ReadRunes(dan.Info)),
+    ];
+
     internal static Msg.CSDTCrystalItem Find(Player player, uint id) =>
         player.Login.CrystalList?.Items.FirstOrDefault(rune => rune.Id == id) ?? throw new Refusal(Msg.RESULT.Fail);
 }

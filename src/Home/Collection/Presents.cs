@@ -8,12 +8,12 @@ public static class Presents
 
     public static Msg.Award Chest(uint id) => new() { Type = Msg.ITEMTYPE.Box, Para = { (int)id } };
 
-    public static IEnumerable<Msg.Award> Unpack(Msg.Award award, uint level, long now)
+    public static IEnumerable<Msg.Award> Unpack(Msg.Award award, Msg.CSRspLogin login, long now)
     {
         var id = (uint)award.Para.FirstOrDefault();
         return award.Type switch
         {
-            Msg.ITEMTYPE.Box => Open(id, level),
+            Msg.ITEMTYPE.Box => Open(id, login.Base.Lvl, Charms.FoundBy(login)),
             Msg.ITEMTYPE.HeadPic => [Lasting(award, 1, Tables.GetPlayerHeadPicData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.HeadPicFrame => [Lasting(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.DiscountTicket =>
@@ -23,7 +23,8 @@ public static class Presents
     }
 
     /// <summary>What is in such a chest for a player of this level. Its description in the table is kept to.</summary>
-    public static List<Msg.Award> Open(uint chest, uint level)
+    /// <param name="charms">Those that can lie in it.</param>
+    public static List<Msg.Award> Open(uint chest, uint level, IReadOnlyList<Msg.CrystalData> charms)
     {
         var promised = Tables.GetBoxDataById(chest, level)?.DescItems.ToDictionary(item => item.Type, item => (int)item.Count) ?? [];
         var (rare, epic) = (Count(Msg.BOXDESCTYPE.PurplecardCount), Count(Msg.BOXDESCTYPE.OrangecardCount));
@@ -31,14 +32,16 @@ public static class Presents
         [
             .. Between(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
             .. Between(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
-            .. Charms(level, Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
-            .. Charms(level, Msg.CRYSTALQUALITY.Rare, rare),
-            .. Charms(level, Msg.CRYSTALQUALITY.Epic, epic),
+            .. Pieces(Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
+            .. Pieces(Msg.CRYSTALQUALITY.Rare, rare),
+            .. Pieces(Msg.CRYSTALQUALITY.Epic, epic),
         ];
         found.ForEach(award => award.BoxId = chest);
         return found;
 
         int Count(Msg.BOXDESCTYPE type) => promised.GetValueOrDefault(type);
+
+        IEnumerable<Msg.Award> Pieces(Msg.CRYSTALQUALITY quality, int pieces) => Share([.. charms.Where(rune => rune.Quality == quality)], pieces);
     }
 
     private static IEnumerable<Msg.Award> Between(Msg.ITEMTYPE type, int least, int most)
@@ -47,9 +50,8 @@ public static class Presents
             yield return new() { Type = type, Para = { Random.Shared.Next(least, most + 1) } };
     }
 
-    private static IEnumerable<Msg.Award> Charms(uint level, Msg.CRYSTALQUALITY quality, int pieces)
+    private static IEnumerable<Msg.Award> Share(Msg.CrystalData[] kinds, int pieces)
     {
-        var kinds = Tables.GetOpenRunes(level).Where(rune => rune.Quality == quality).ToArray();
         Random.Shared.Shuffle(kinds);
         for (var left = Math.Min(kinds.Length, MostCharms); left > 0 && pieces > 0; left--)
         {

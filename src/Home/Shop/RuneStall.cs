@@ -38,7 +38,7 @@ public static class RuneStall
 
     private static Msg.CSDTDayCrystal Fill(Msg.CSRspLogin login, uint times)
     {
-        var charms = Tables.GetOpenRunes(login.Base.Lvl).ToArray();
+        var charms = Charms.FoundBy(login).ToArray();
         Random.Shared.Shuffle(charms);
         var stall = new Msg.CSDTDayCrystal { RereshCount = times };
         foreach (var charm in charms.Take(Offers))

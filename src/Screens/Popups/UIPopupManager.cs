@@ -25,7 +25,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     /// <summary>
     /// Whose keys are these? The screen's own, as long as nothing lies above it. Whoever listens to the keyboard by himself asks here.
     /// </summary>
-    public static bool IsScreenFree => !Instance.HasPopup && !UIScreenLock.HasInstance;
+    public static bool IsScreenFree => Instance.PopupList.Count == 0 && !UIScreenLock.HasInstance;
 
     public void AddPopup(IUIMenu menu)
     {

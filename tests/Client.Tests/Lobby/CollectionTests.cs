@@ -45,11 +45,20 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void A_fighter_from_the_money_of_three_battles_plays_in_the_fourth()
     {
-        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)
+            .Where(role => role.GetFeeConsume(Msg.ITEMTYPE.Money) != null).MinBy(role => role.GetCurFee(Msg.ITEMTYPE.Money, 0))!;
         _wick.Ask(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money));
         _wick.Ask(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal));
         _house.Run(() => _house.Home.Battles.Count > 0);
         Assert.Contains(_house.Home.Battles[0].Setup.Players.Single(player => player.Id == "wick").Role.Roles, role => role.Id == fighter.ID);
+    }
+
+    [Fact]
+    public void What_others_wore_in_a_battle_is_remembered()
+    {
+        var others = PlayerInfoManager.Instance;
+        others.Meet([new() { Id = "ben", Role = new() { Roles = { new Msg.RoleData { Id = 12, SkinId = 1202 } } } }]);
+        Assert.Equal((2u, 0u, 0u), (others.GetOutfit("ben", 12), others.GetOutfit("ben", 11), others.GetOutfit("pip", 12)));
     }
 
     [Fact]

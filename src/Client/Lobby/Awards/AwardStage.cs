@@ -19,6 +19,9 @@ public sealed class AwardStage : Component
     /// <summary>How many he has now.</summary>
     public CountUp Held;
 
+    /// <summary>For a charm: how many of the pieces for its next level are there.</summary>
+    public Slider Pieces;
+
     /// <summary>Covers a fighter until he is revealed.</summary>
     public SceneNode Veil;
 
@@ -26,12 +29,15 @@ public sealed class AwardStage : Component
     public ParticleSystem PSShow;
 
     private bool _hurried;
+    private float _pieces;
 
     /// <summary>Skips the animations.</summary>
     public void Hurry()
     {
         _hurried = true;
         Held.Finish();
+        Tween.Kill(Pieces);
+        Pieces.Value = _pieces;
     }
 
     /// <summary>A routine that ends when there is nothing more to see.</summary>
@@ -47,6 +53,7 @@ public sealed class AwardStage : Component
         Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
         Held.Format = Texts.Get("PA_Held");
         Held.Run(gain.OldVal1, gain.OldVal1 + item.Count);
+        ShowPieces(item, gain.OldVal1);
         var name = AwardTips.Of(award)?.Title;
         if (string.IsNullOrEmpty(name))
             name = Texts.Get("ItemName_Unknown");
@@ -59,6 +66,7 @@ public sealed class AwardStage : Component
         Clear();
         TxtCount.Text = "";
         Held.SceneNode.SetActive(false);
+        Pieces.SceneNode.SetActive(false);
         return Show(icon, name, Rarity.Festive);
     }
 
@@ -89,6 +97,19 @@ public sealed class AwardStage : Component
         AudioManager.Instance.PlaySound(rarity >= Rarity.Festive ? "AbRes/Audio/UI/ui_getactive" : "AbRes/Audio/UI/ui_box_show");
         while (!_hurried && (Appear.IsPlaying || Held.IsRunning))
             yield return null;
+    }
+
+    // The bar fills while the number beside it runs.
+    private void ShowPieces(Item item, int before)
+    {
+        var charm = item.Type == Msg.ITEMTYPE.Crystal ? RuneDataMgr.Instance.GetRuneDataById((uint)item.Id) ?? new((uint)item.Id) : null;
+        Pieces.SceneNode.SetActive(charm?.Upgrade != null);
+        if (charm?.Upgrade is not { PieceCount: var needed })
+            return;
+        _pieces = Math.Min(1, (before + item.Count) / (float)needed);
+        Tween.Kill(Pieces);
+        Pieces.Value = Math.Min(1, before / (float)needed);
+        Tween.To(Pieces, () => Pieces.Value, value => Pieces.Value = value, _pieces, Held.Time);
     }
 
     private IEnumerator RollDrums()

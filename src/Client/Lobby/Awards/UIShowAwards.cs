@@ -32,7 +32,8 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     protected override void OnUpdate()
     {
-        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance)
+        // The dialog asks whether to wear what came last.
+        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.HasInstance)
             return;
         if (_shows.TryDequeue(out var show))
         {

@@ -31,7 +31,7 @@ public sealed partial class UIHallBag
         ObjExpression.SetActive(Pages[Page] == eBagShowType.Expression);
         UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int place) =>
             item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(place), OnClickUsedItem, _bUsing));
-        BtnUse.SceneNode.SetActive(_selected is { Used: false });
+        BtnUse.SceneNode.SetActive(_selected != null);
         if (_selected is not { } goods)
             return;
 
@@ -41,7 +41,7 @@ public sealed partial class UIHallBag
         ImgIcon.Sprite = AwardLook.IconOf(goods.ToAward());
         (TxtName.Text, TxtDes.Text) = (goods.Name, goods.Des);
         TxtType.Text = Texts.Get($"ItemName_{(int)goods.Type}");
-        TxtUse.Text = Texts.Get(_bUsing ? "Bag_Which" : "PT_Use");
+        TxtUse.Text = Texts.Get(_bUsing ? "Bag_Which" : goods.Used ? "Common_Putoff" : "PT_Use");
         RefreshTime();
     }
 
@@ -59,8 +59,13 @@ public sealed partial class UIHallBag
     [Control]
     private void OnClickUse()
     {
-        if (_selected is not { Used: false } goods)
+        if (_selected is not { } goods)
             return;
+        if (goods.Used)
+        {
+            Wear([.. goods.Type == Msg.ITEMTYPE.Expression ? Bag.UsedExpressionIds.Where(id => id != goods.Id) : []]);
+            return;
+        }
         switch (goods.Type)
         {
             case Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard:
@@ -84,8 +89,14 @@ public sealed partial class UIHallBag
     /// <summary>An outfit needs the fighter who wears it.</summary>
     private static void UseCard(GoodsData card)
     {
-        var lent = Tables.GetExperienceCard(card.Id)!.TargetId;
-        if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
+        var (lent, worth) = (Tables.GetExperienceCard(card.Id)!.TargetId, Tables.GetExperienceCard(card.Id)!.Awards);
+        var isOwned = RoleDataMgr.Instance.HasRole(lent) || SkinDataMgr.Instance.GetSkinDataBySkinId(lent) is { IsRealOwn: true };
+        if (isOwned && worth.FirstOrDefault() is { } instead)
+        {
+            UIPopupDialog.Confirm(
+                card.Name, Texts.Get("UseGoods_Owned", Item.Of(instead).Count, AwardTips.NameOf(instead)), () => Bag.ReqUseExpCard(card.Id));
+        }
+        else if (card.Type == Msg.ITEMTYPE.SkinExperienceCard
             && RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf(lent)) is not { CanUse: true })
             UIPopupTips.ShowLocalized("UseGoods_NoRole");
         else

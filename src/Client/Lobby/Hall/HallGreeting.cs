@@ -7,7 +7,7 @@ namespace Skirmish.Client;
 public abstract class HallGreeting
 {
     /// <summary>From the first to the last.</summary>
-    public enum Place { Usage, Season, Review, Return, NewOffer, NewPlayer, News, Pictures }
+    public enum Place { Usage, Season, NewCharms, Review, Return, NewOffer, NewPlayer, News, Pictures }
 
     /// <summary>In their order.</summary>
     public static IReadOnlyList<HallGreeting> All { get; } =

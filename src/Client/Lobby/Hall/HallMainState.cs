@@ -14,9 +14,6 @@ public sealed class HallMainState : HallState<HallMainState>
     /// <summary>Nothing opens by itself the next time the player comes here.</summary>
     public static bool DontShowPopups { get; set; }
 
-    /// <summary>Something lies above the hall, and whatever else wants the player's attention waits.</summary>
-    public static bool IsShowOther => UIPopupManager.Instance.HasPopup;
-
     private static uint Battles => SelfPlayerInfo.Instance.PlayerInfo.RoundCount;
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -61,6 +58,9 @@ public sealed class HallMainState : HallState<HallMainState>
         yield return null;
         foreach (var greeting in HallGreeting.All)
         {
+            // What he has just bought is shown first.
+            while (UIScreenLock.HasInstance)
+                yield return null;
             yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)

@@ -12,6 +12,9 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public uint Role { get; init; }
     public uint Skin { get; init; }
 
+    /// <summary>The fighter or the outfit that comes with luck. He can also be bought at once.</summary>
+    public uint Win { get; init; }
+
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
     /// <summary>Its picture, or that of the first thing in it. Fighters stand there themselves.</summary>

@@ -40,7 +40,7 @@ public static class ShelfItems
         };
 
     public static ShelfItem Of(SkinData skin) =>
-        new(skin.Title, RoleLook.PortraitOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
+        new(skin.Title, RoleLook.FigureOf(skin), () => UIHallShopConfirm.ShowBuyRoleSkin(skin.SkinId))
         {
             Prices = skin.Consumes,
             Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")

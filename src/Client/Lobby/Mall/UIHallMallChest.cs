@@ -11,6 +11,9 @@ public sealed class UIHallMallChest : OfferPage
     /// <summary>The best of it, large.</summary>
     public GoodsCard Feature;
 
+    /// <summary>Until the stall has other charms by itself.</summary>
+    public Countdown Tomorrow;
+
     /// <summary>Brings other charms.</summary>
     public UIBuyButton BtnRefresh;
 
@@ -27,8 +30,10 @@ public sealed class UIHallMallChest : OfferPage
         base.RefreshContent();
         Feature.Show(Featured());
 
+        var isStall = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
+        Tomorrow.Show(isStall ? ServerClock.Instance.DailyRefreshLeftSec : 0);
         var price = Shop.DRRefCnt < Shop.DRRefMax ? Shop.GetDRRefFeeConsume() : null;
-        BtnRefresh.SceneNode.SetActive(Tabs.CurIndex == (int)eMallRecommendType.DayRune && price != null);
+        BtnRefresh.SceneNode.SetActive(isStall && price != null);
         if (price != null)
             BtnRefresh.Show(price, _ => UIHallShopConfirm.ShowRefreshRune());
     }

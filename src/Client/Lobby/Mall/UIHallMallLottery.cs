@@ -28,6 +28,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     private Gains? _gains;
     private IDisposable? _held;
     private bool _answered;
+    private bool _hurried;
     private Routine? _run;
     private int _cur;
 
@@ -60,10 +61,14 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         More.Show(options.ElementAtOrDefault(1), Start);
     }
 
+    // Whoever presses again does not want to wait.
     private void Start(Msg.LotteryConsume option)
     {
+        _hurried = _run != null;
+        if (_run != null)
+            return;
         if (AwardConsumeHandler.CheckCanConsume(option.Consumes, showTips: false))
-            _run ??= StartRoutine(Draw(option));
+            _run = StartRoutine(Draw(option));
         else
             UIPopupToken.Show(Msg.ITEMTYPE.LotteryTicket);
     }
@@ -81,9 +86,9 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
             item.Reset();
         Shop.ReqLottery(option.Index, _ => _answered = true);
 
-        for (var i = 0; i < SpeedUpTimes; i++)
+        for (var i = 0; i < SpeedUpTimes && !_hurried; i++)
             yield return Step(float.Lerp(StartSpeed, MiddleSpeed, i / (float)SpeedUpTimes));
-        for (var time = 0f; time < MiddleMinTime || !_answered; time += MiddleSpeed)
+        for (var time = 0f; (time < MiddleMinTime && !_hurried) || !_answered; time += MiddleSpeed)
             yield return Step(MiddleSpeed);
         if (_gains?.From is Msg.CSRspLottery won)
         {
@@ -104,14 +109,17 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         var way = (target - _cur + Items.Length) % Items.Length;
         if (slowly && way < SpeedDownTimes)
             way += Items.Length;
-        for (; way > 0; way--)
+        for (; way > 0 && !_hurried; way--)
         {
             var slowness = slowly ? Math.Max(0, 1 - way / (float)SpeedDownTimes) : 0;
             yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
         }
+        Items[_cur].Light(false);
+        _cur = target;
+        Items[target].Light(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         Items[target].Win();
-        yield return Wait.Seconds(slowly ? 1 : 0.5f);
+        yield return Wait.Seconds(_hurried ? 0.1f : slowly ? 1 : 0.5f);
     }
 
     private Wait Step(float seconds)

@@ -105,10 +105,15 @@ public sealed partial class UIHallShopConfirm
     {
         if (Shop.GetPieceLottery(buyType) is not { } lottery)
             return;
+        var win = lottery.LotteryAwards.SelectMany(part => part.Awards)
+            .FirstOrDefault(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin) is { } award ? (uint)award.Para[0] : 0;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
             Des = DescribeLuck(lottery),
-            Contents = [.. lottery.Awards, .. lottery.LotteryAwards.SelectMany(part => part.Awards)],
+            Contents = lottery.Awards,
+            Role = Tables.GetRoleInfo(win) == null ? SkinIds.RoleOf(win) : win,
+            Skin = Tables.GetRoleInfo(win) == null ? SkinIds.NumberOf(win) : 0,
+            Win = win,
         });
     }
 
@@ -124,12 +129,13 @@ public sealed partial class UIHallShopConfirm
     public static string NameOf(Msg.LotteryPiece luck) =>
         Texts.Get(luck.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCTitle" : "Shop_RSC_SCTitle");
 
-    public static void ShowBuyRoleProp(UseItemData data) => Open(new(
-        data.BaseData.Name, () => data.Consumes,
-        (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
-    {
-        Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
-    });
+    /// <param name="token">Only for this currency.</param>
+    public static void ShowBuyRoleProp(UseItemData data, Msg.ITEMTYPE token) => Open(
+        new(data.BaseData.Name, () => data.Consumes, (currency, count, _) => UseItemMgr.Instance.ReqBuyProp(data.BaseData.Id, count, currency))
+        {
+            Des = data.BaseData.Desc, Picture = IconSpriteManager.Get(IconSpriteType.UseItem, data.BaseData.Id), Most = 99,
+        },
+        token);
 
     private static void ShowChest(uint id, IEnumerable<Msg.Consume> prices, Action buy) => Open(new(
         new ChestData(id).BaseData?.Name ?? "", () => prices, (_, _, _) => buy())

@@ -19,6 +19,10 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Button ObjRMBBuy;
     public Label TxtRMB;
 
+
+    /// <summary>Leads to what luck may bring, for somebody who does not want to wait for it.</summary>
+    public Button BtnWin;
+    public Label TxtWin;
     public SceneNode DiscountTicketdObj;
     public RowList CouponItems;
 
@@ -59,8 +63,23 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         ObjNum.SetActive(purchase.Most > 1);
         ObjRMBBuy.SceneNode.SetActive(purchase.Charge != null);
         TxtRMB.Text = ShelfItems.PayText(purchase.Charge);
+        ShowWin();
         ShowCoupons();
         RefreshPrices();
+    }
+
+    private void ShowWin()
+    {
+        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(_purchase.Win), SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.Win));
+        BtnWin.SceneNode.SetActive(_purchase.Win != 0);
+        TxtWin.Text = Texts.Get(role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce", role?.BaseData.Name ?? skin?.Title);
+    }
+
+    [Control]
+    private void OnClickWin()
+    {
+        Close();
+        ShowBuyRoleSkin(_purchase.Win);
     }
 
     private void RefreshPrices()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Client;
 
 /// <summary>A prize of the lottery, with how often it comes.</summary>
@@ -14,7 +16,7 @@ public sealed class UIMallLotteryItem : Component
     public void Init(Msg.LotteryAward prize)
     {
         AwdItem.InitAward(prize.Awards[0]);
-        TxtChance.Text = $"{LotteryRules.ChanceOf(prize) * 100:0.#} %";
+        TxtChance.Text = string.Create(CultureInfo.InvariantCulture, $"{LotteryRules.ChanceOf(prize) * 100:0.#} %");
         ObjSpc.SetActive(prize.Index == LotteryRules.FirstPrize);
         Reset();
     }

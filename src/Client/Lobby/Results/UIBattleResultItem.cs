@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Skirmish.Client;
 
 /// <summary>Somebody who took part in a battle. A press offers what can be done about him.</summary>
@@ -57,7 +59,7 @@ public sealed class UIBattleResultItem : Component
         TxtKda[2].Text = $"{_stat.AssistKillNum}";
 
         // It is counted in tenths, and may be less than nothing.
-        TxtScore.Text = Texts.Get("Result_Mark", $"{(int)_stat.Score / 10f:0.0}");
+        TxtScore.Text = Texts.Get("Result_Mark", string.Create(CultureInfo.InvariantCulture, $"{(int)_stat.Score / 10f:0.0}"));
     }
 
     private void ShowDamage(Msg.CSDTCampData camp, bool active)

@@ -60,11 +60,8 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     {
         var best = _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat).FirstOrDefault(BattleTitles.IsMvp);
         ObjMvp.SetActive(best != null);
-        // What others wore is not told.
-        if (best == null || BattleEvalData.IsSelf(best))
-            MvpFighter.Show(_battle.SelfPlayer.LastRoleId);
-        else
-            MvpFighter.Show(best.LastRoleId, skin: 0);
+        if (best != null)
+            MvpFighter.Show(best.Id, best.LastRoleId);
         TxtMvpName.Text = best?.UsrName ?? "";
     }
 

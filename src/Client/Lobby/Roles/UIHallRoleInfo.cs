@@ -26,7 +26,9 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
         Tabs.OnSwitch(RefreshContent);
         TogNot.Change.Add(RefreshContent);
         this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
-        this.Watch(RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg);
+        this.Watch(
+            RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
+            SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
     }
 
     private void RefreshContent()

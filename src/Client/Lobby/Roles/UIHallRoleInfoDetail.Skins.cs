@@ -48,11 +48,10 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshButtons()
     {
-        var prices = Offer?.Consumes ?? [];
-        var isWon = prices.Exists(price => price.Type == Msg.ITEMTYPE.SoulStone);
-        BtnLottery.SetActive(isWon || Offer?.IsBPLvAward() == true);
-        TxtLottery.Text = Texts.Get(isWon ? "Role_Amber" : "Role_InPassport");
-        Prices.Fill(BtnLottery.ActiveSelf ? [] : prices, (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
+        var way = RoleWay.Of(Offer);
+        BtnLottery.SetActive(way != null);
+        TxtLottery.Text = way?.Name ?? "";
+        Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
         BtnEquip.SetActive(Role.CanUse && _skin is { IsOwn: true, IsUse: false });
         BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
@@ -91,26 +90,8 @@ public sealed partial class UIHallRoleInfoDetail
     });
 
     [Control]
-    private void OnClickLottery()
-    {
-        if (Offer?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null)
-            UIPopupWraitstoneShop.ShowPopup();
-        else
-            HallState.Go(HallBattlePassportState.Name);
-    }
+    private void OnClickLottery() => RoleWay.Of(Offer)?.Go();
 
     [Control]
-    private void OnClickRoleUpgrade()
-    {
-        if (!Role.CanUpgrade || !AwardConsumeHandler.CheckCanConsume(Role.LvUpConsume, showTips: true))
-            return;
-        var level = RuneDataMgr.Instance.GenLv;
-        RoleDataMgr.Instance.ReqRoleUpgrade(_roleId, rsp =>
-        {
-            if (rsp != null)
-                UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp, ShowOwnLevel);
-        });
-
-        void ShowOwnLevel() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
-    }
+    private void OnClickRoleUpgrade() => RoleUpgrade.Ask(Role);
 }

@@ -19,12 +19,19 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     public Slider SliAssistVal;
     public Slider SliCtrlVal;
 
+    /// <summary>How hard he is to play.</summary>
+    public UIStar[] DifStars;
+
+    /// <summary>His health, speed and so on, as battles count them.</summary>
+    public Label RoleAttrs;
+
     /// <summary>What his level adds.</summary>
     public Label RoleLvAttrs;
     public RowList SkillIcons;
 
     /// <summary>The charms that he wears.</summary>
     public DropDown DDPages;
+    public Image[] Charms;
 
     private uint _roleId;
 
@@ -70,6 +77,9 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         SliLifeVal.Value = unit.LifeAttr / 10f;
         SliAssistVal.Value = unit.AssAttr / 10f;
         SliCtrlVal.Value = unit.CtrlAttr / 10f;
+        foreach (var (place, star) in DifStars.Index())
+            star.SetState(place < unit.DifStar);
+        RoleAttrs.Text = string.Join("   ", unit.ShowAttrs.Where(attr => attr.Val > 0).Select(attr => attr.LocalizedText));
         var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
         RefreshTalents();
@@ -97,6 +107,14 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
         DDPages.Refresh();
+
+        var worn = RuneDataMgr.Instance.GetRunePageOf(_roleId);
+        foreach (var (place, icon) in Charms.Index())
+        {
+            var charm = worn?.GetUsedRuneDataByPlace((uint)place + 1);
+            icon.Sprite = charm == null ? ResourceManager.Load<Sprite>("plus") : IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID);
+            icon.Color = charm == null ? Theme.Kraft : Color.White;
+        }
     }
 
     private void OnDDChanged(int index)

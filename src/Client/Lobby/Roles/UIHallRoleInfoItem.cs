@@ -1,43 +1,70 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter as a card.</summary>
+/// <summary>A fighter as a card: his own ones learn there, others can be bought.</summary>
 public sealed class UIHallRoleInfoItem : Component
 {
     public Image Figure;
     public Label TxtName;
     public Label TxtRoleType;
 
-    /// <summary>The level of one's own, the price of others, or why he can be played all the same.</summary>
+    /// <summary>His level, or why he can be played although he is not the player's.</summary>
     public Label TxtState;
-    public Image ImgToken;
 
-    /// <summary>He can get better now.</summary>
-    public SceneNode ObjUpgrade;
+    // For one's own.
+    public SceneNode ObjOwn;
+    public Slider SldExp;
+    public Button BtnUpgrade;
+
+    // For others.
+    public Button BtnBuy;
+    public RowList Prices;
+    public Label TxtWay;
+
     public SceneNode ObjDis;
     public Label TxtDis;
 
-    private uint _roleId;
+    private RoleData _role;
 
     public void Init(RoleData role)
     {
-        _roleId = role.ID;
+        _role = role;
         var isFree = RoleDataMgr.Instance.LimitTimeRoleList.Contains(role.ID);
-        var price = role.CanUse || isFree ? null : role.Consumes.FirstOrDefault();
         Figure.Sprite = RoleLook.FigureOf(role.ID);
-        Figure.Color = price == null ? Color.White : Theme.Locked;
+        Figure.Color = role.CanUse || isFree ? Color.White : Theme.Locked;
         TxtName.Text = role.BaseData.Name;
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)role.BaseData.Type}");
         TxtState.Text = role.IsOwn ? Texts.Get("Common_Lv_1", role.Lv)
             : role.IsExperiencing ? Texts.Get("Role_OnTrial")
             : isFree ? Texts.Get("Role_FreeWeek")
-            : Util.NumberToString(Util.GetFee(price, out _));
-        ImgToken.SceneNode.SetActive(price != null);
-        ImgToken.Sprite = price == null ? null : IconSpriteManager.Get(IconSpriteType.Token, (uint)price.Type);
-        ObjUpgrade.SetActive(role.CanPayUpgrade);
+            : "";
+        ObjOwn.SetActive(role.IsOwn);
+        SldExp.Value = role.LvShare;
+        BtnUpgrade.SceneNode.SetActive(role.CanPayUpgrade);
+        ShowPrices();
         ObjDis.SetActive(!role.IsOwn && role.ShowDiscount < 1);
         TxtDis.Text = Localization.GetDiscountText(role.ShowDiscount, br: false, 0);
     }
 
+    private void ShowPrices()
+    {
+        var way = RoleWay.Of(_role);
+        BtnBuy.SceneNode.SetActive(!_role.IsOwn);
+        TxtWay.Text = way?.Name ?? "";
+        Prices.Fill(way == null ? _role.Consumes : [], (PriceLabel label, Msg.Consume price) => label.Show(price));
+    }
+
     [Control]
-    private void OnClickRole() => UIHallRoleInfoDetail.ShowRoleSkin(_roleId);
+    private void OnClickRole() => UIHallRoleInfoDetail.ShowRoleSkin(_role.ID);
+
+    [Control]
+    private void OnClickBuy()
+    {
+        if (RoleWay.Of(_role) is { } way)
+            way.Go();
+        else
+            UIHallShopConfirm.ShowBuyRoleSkin(_role.ID);
+    }
+
+    [Control]
+    private void OnClickUpgrade() => RoleUpgrade.Ask(_role);
 }

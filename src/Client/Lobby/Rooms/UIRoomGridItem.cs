@@ -14,6 +14,7 @@ public sealed class UIRoomGridItem : Component
     public SceneNode ObjReady;
 
     private string _id = "";
+    private string _asked = "";
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -39,12 +40,17 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
+    /// <summary>Whom he plays most; before his first battle one of those with whom everybody begins.</summary>
     private void ShowFighter()
     {
+        var cards = PlayerInfoManager.Instance;
+        var card = cards.GetPlayerInfo(_id);
         if (_id == SelfPlayerInfo.Instance.UserId)
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
-        else
-            Fighter.ShowSkin(PlayerInfoManager.Instance.GetPlayerInfo(_id).Outfit);
+        else if (card.Mask.HasFlag(PlayerInfoMask.Game))
+            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
+        else if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
+            cards.FetchPlayerDetailInfo(_asked = _id);
     }
 
     [Control]

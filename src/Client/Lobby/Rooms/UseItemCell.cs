@@ -22,7 +22,7 @@ public sealed class UseItemCell : Component
         ItemNum.Text = $"{item.Count}";
         EquipText.Text = Texts.Get(item.Equip ? "Common_Already" : "Room_Pack");
         FeeBtns.Fill(item.Consumes, (UIBuyButton button, Msg.Consume price) =>
-            button.Show(price, _ => UIHallShopConfirm.ShowBuyRoleProp(item)));
+            button.Show(price, currency => UIHallShopConfirm.ShowBuyRoleProp(item, currency)));
     }
 
     [Control]

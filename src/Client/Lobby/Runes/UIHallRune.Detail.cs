@@ -10,6 +10,9 @@ public sealed partial class UIHallRune
     public Label TxtAttrNext;
     public Slider SliPro;
     public Label TxtPro;
+
+    /// <summary>What the player himself would learn by it.</summary>
+    public Label TxtAppExpValue;
     public Button BtnUpgrade;
     public Label TxtFee;
     public SceneNode BtnEquip;
@@ -32,6 +35,7 @@ public sealed partial class UIHallRune
         TxtAttrNext.Text = DescribeNext(rune, res);
         SliPro.Value = next == null ? 1 : Math.Min(1, (float)rune.ChipCount / next.PieceCount);
         TxtPro.Text = next == null ? Texts.Get("Role_Max") : $"{rune.ChipCount}/{next.PieceCount}";
+        TxtAppExpValue.Text = next == null ? "" : Texts.Get("Rune_Teaches", next.AddExp);
         var fee = Util.GetFeeConsume(next?.Consumes ?? [], Msg.ITEMTYPE.Money);
         TxtFee.Text = Util.NumberToString(Util.GetFee(fee, out _));
         TxtFee.Color = AwardConsumeHandler.CheckCanConsume(next?.Consumes, showTips: false) ? Theme.Ink : Theme.Cherry;
@@ -58,7 +62,7 @@ public sealed partial class UIHallRune
             UIPopupTips.Show(Texts.Get("Rune_Not_Enough", rune.Name));
             return;
         }
-        if (!AwardConsumeHandler.CheckCanConsume(next.Consumes, showTips: true))
+        if (!Payment.IsCovered(next.Consumes))
             return;
 
         var level = Runes.GenLv;

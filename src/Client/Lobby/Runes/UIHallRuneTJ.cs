@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>All charms, by the level from which they can be found.</summary>
+/// <summary>All charms, by the level from which they can be found, and those that wait for a step of the league.</summary>
 [ResourceConfig("UI/Hall/UIHallRuneTJ")]
 public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
 {
@@ -13,7 +13,13 @@ public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
             let runes = RuneDataMgr.ParseRunes(level.Info)
             where runes.Count > 0
             orderby level.Lvl
-            select (level.Lvl, runes);
-        Levels.Fill(levels, (UIHallRuneTJItem row, (uint Lvl, List<RuneData> Runes) level) => row.Init(level.Lvl, level.Runes));
+            select (Texts.Get("RuneTJ_Unlock_Lv", level.Lvl), RuneDataMgr.Instance.GenLv >= level.Lvl, runes);
+        var steps =
+            from dan in DanDataMgr.Instance.DanDatas
+            let runes = RuneDataMgr.ParseRunes(dan.BaseData.Info)
+            where runes.Count > 0
+            select (Texts.Get("RuneTJ_Unlock_Dan", dan.BaseData.Name), SelfPlayerInfo.Instance.PlayerInfo.MaxMmr >= dan.BaseData.Score, runes);
+        Levels.Fill(levels.Concat(steps), (UIHallRuneTJItem row, (string Title, bool IsReached, List<RuneData> Runes) part) =>
+            row.Init(part.Title, part.IsReached, part.Runes));
     }
 }

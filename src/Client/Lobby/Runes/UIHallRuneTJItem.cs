@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A level, and the charms that can be found from there on.</summary>
+/// <summary>A level or a step of the league, and the charms that can be found from there on.</summary>
 public sealed class UIHallRuneTJItem : Component
 {
     public Label TxtTitle;
@@ -9,10 +9,10 @@ public sealed class UIHallRuneTJItem : Component
     /// <summary>The player is not there yet.</summary>
     public SceneNode ObjUnreached;
 
-    public void Init(uint lv, List<RuneData> runes)
+    public void Init(string title, bool isReached, List<RuneData> runes)
     {
-        TxtTitle.Text = Texts.Get("RuneTJ_Unlock_Lv", lv);
-        ObjUnreached.SetActive(RuneDataMgr.Instance.GenLv < lv);
+        TxtTitle.Text = title;
+        ObjUnreached.SetActive(!isReached);
         Runes.Fill(runes, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
     }
 }

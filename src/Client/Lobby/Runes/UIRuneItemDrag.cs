@@ -18,6 +18,7 @@ public sealed class UIRuneItemDrag : Component, IDragged
         ghost.Add<Rectangle>().SizeDelta = SceneNode.Rectangle!.Size;
         var image = ghost.Add<Image>();
         image.Sprite = SceneNode.Get<Image>()!.Sprite;
+        image.KeepAspect = true;
         image.Touch = false;
         _carried[pointer.Id] = ghost;
         Follow(pointer);

@@ -22,7 +22,10 @@ public sealed partial class BattleState
         if (!OnlineState.IsInstanceActive)
             BattleConnector.Instance.Disconnect();
         else if (reply != null)
+        {
+            PlayerInfoManager.Instance.Meet(reply.Players);
             Enter(GameCreateInfo.Create(reply), reply.MapId);
+        }
         else if (result == 0)
             AskToRetryLogin();
         else if (result != Msg.RESULT.Fail)

@@ -71,6 +71,8 @@ public class UIAwardItem : PrefabInstance
             _clickCallback(this, Award);
         else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
             UIPopupRoleSkin.Show((uint)Award.Para[0]);
+        else if (Award.Type == Msg.ITEMTYPE.Box)
+            UIPopupChest.Show((uint)Award.Para[0]);
         else
             UIPopupTips.ShowItem(Icon.SceneNode, Award);
         if (Award.Type == Msg.ITEMTYPE.Expression)

@@ -1,0 +1,11 @@
+namespace Skirmish.Client;
+
+/// <summary>How a fighter or an outfit is had that has no price.</summary>
+public sealed record RoleWay(string Name, Action Go)
+{
+    /// <summary>Null for what is simply bought.</summary>
+    public static RoleWay? Of(GoodsBuyData? goods) =>
+        goods?.GetFeeConsume(Msg.ITEMTYPE.SoulStone) != null ? new(Texts.Get("Role_Amber"), () => UIPopupWraitstoneShop.ShowPopup())
+        : goods?.IsBPLvAward() == true ? new(Texts.Get("Role_InPassport"), () => HallState.Go(HallBattlePassportState.Name))
+        : null;
+}
