@@ -8,7 +8,7 @@ public static class Device
 {
     private static readonly string FolderOfThisRun = Path.Combine(Path.GetTempPath(), $"Skirmish-{Environment.ProcessId}");
 
-    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.DeleteFolder(FolderOfThisRun);
+    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.TryDelete(FolderOfThisRun);
 
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
 
@@ -18,6 +18,9 @@ public static class Device
 
     /// <summary>Where the player's files are kept; until <see cref="KeepData"/>, a folder that ends with this run.</summary>
     public static string DataFolder { get; private set; } = FolderOfThisRun;
+
+    /// <summary>The player's files should last, and cannot: there is no room, or the folder is closed.</summary>
+    public static bool IsForgetful { get; private set; }
 
     /// <summary>For files that can be fetched again.</summary>
     public static string CacheFolder => Path.Combine(DataFolder, "Cache");
@@ -55,15 +58,25 @@ public static class Device
         {
             folder ??= Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
             Directory.CreateDirectory(folder);
+            if (!Directory.EnumerateFileSystemEntries(folder).Any())
+                TryRoom(folder);
 
             // Secrets lie there. Elsewhere home folders are closed to others.
             if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-            DataFolder = folder;
+            (DataFolder, IsForgetful) = (folder, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Exception(e, "Nothing of this run is kept");
+            IsForgetful = true;
         }
+    }
+
+    // A folder that is there may still be full or closed. What lies in one already can be read all the same.
+    private static void TryRoom(string folder)
+    {
+        using var trial = new FileStream(Path.Combine(folder, "trial"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        trial.Write(new byte[1 << 16]);
     }
 }

@@ -2,7 +2,10 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Before signing in: is there a new version, and are there new files to download?</summary>
+/// <summary>
+/// Before signing in: is there a new version, and are there new files to download? A house has neither to give, and says so. Servers
+/// of a publisher have.
+/// </summary>
 public sealed class UIGameStart : Component
 {
     private const float Patience = 8;
@@ -108,9 +111,12 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.Disconnect();
 
         var wanted = ResManager.GetResVerClient(files.ResourceVersion);
-        if (wanted == ResManager.GetResVerClient(ResManager.StartResVer) && wanted != ResManager.GetResVerClient())
+        var isPackaged = wanted == ResManager.GetResVerClient(ResManager.StartResVer);
+        if (isPackaged && wanted != ResManager.GetResVerClient())
             ResourceUpdate.UsePackaged();
-        if (wanted == ResManager.GetResVerClient())
+
+        // On a full disk nobody can write down which version it is, and the packaged one is there all the same.
+        if (isPackaged || wanted == ResManager.GetResVerClient())
         {
             ResManager.WriteResVer(files.ResourceVersion);
             NotifyFinish(null);
@@ -124,7 +130,11 @@ public sealed class UIGameStart : Component
         SliProcess.SceneNode.SetActive(true);
         _update = new(files.ResourceVersion)
         {
-            Failed = () => UIPopupTips.ShowLocalized("GS_Res_Update_Failed"),
+            Failed = why =>
+            {
+                StatisticHost.Tell("FileDownload", new() { ["err"] = why });
+                UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
+            },
             Stuck = AskWhetherToGoOn,
             Finished = problem =>
             {

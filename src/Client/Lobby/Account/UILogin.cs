@@ -45,13 +45,15 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
+        if (Device.IsForgetful)
+            UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         CheckUpdates();
     }
 
     protected override void OnLateUpdate()
     {
         var waiting = HallConnector.Instance.WaitPlayerCount;
-        TxtQueue.Text = waiting == 0 ? "" : Texts.Get("Login_Prompt_02", waiting);
+        TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
     }
 
     [Control]
@@ -89,7 +91,10 @@ public sealed class UILogin : UIMenu<UILogin>
         else if (problem != null)
             TryAgain(problem);
         else
+        {
+            StatisticHost.Tell("ServerLogin", []);
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
+        }
     }
 
     private void OnLogin(Transport.CSTcpMsg? reply)
@@ -110,7 +115,7 @@ public sealed class UILogin : UIMenu<UILogin>
             Delay(CheckUpdates, after: 1);
             return;
         }
-        UIPopupDialog.Open1(null, HomeHost.IsDamaged ? Texts.Get("Login_Damaged") : problem, Texts.Get("Ok"));
+        UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
         Ask();
     }
 
