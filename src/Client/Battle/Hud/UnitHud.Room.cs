@@ -63,9 +63,11 @@ public sealed partial class UnitHud
     /// <summary>Somebody's bar lies behind this part of the screen.</summary>
     public static bool IsBehind(Rectangle screen)
     {
+        if (!BattleCamera.Instance)
+            return false;
         foreach (var bar in Named)
         {
-            var pixel = GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(bar.SceneNode.Position).AsVector2();
+            var pixel = BattleCamera.Instance.CtrlCamera.WorldToScreen(bar.SceneNode.Position).AsVector2();
             if (bar.TakesRoom && screen.Rect.Contains(screen.PointAt(pixel)))
                 return true;
         }
