@@ -45,13 +45,15 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
+        if (Device.IsForgetful)
+            UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         CheckUpdates();
     }
 
     protected override void OnLateUpdate()
     {
         var waiting = HallConnector.Instance.WaitPlayerCount;
-        TxtQueue.Text = waiting == 0 ? "" : Texts.Get("Login_Prompt_02", waiting);
+        TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
     }
 
     [Control]
