@@ -16,13 +16,13 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
     // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
-    private static bool CanSkip => GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
+    private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
-        Root.SetActive(!UIBattleSettings.IsVisable);
+        Root.SetActive(!UIBattleSettings.IsVisable && (GuideManager.IsTeaching || UIPopupManager.Instance.PopupList.Count == 0));
     }
 
     [Control]
