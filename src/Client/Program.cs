@@ -18,9 +18,15 @@ if (options.Scene == "list")
 if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) == null)
     return Fail($"There is no map {options.Map}.");
 
+// Whoever asks for pictures or for a visit learns from the exit code whether anything went wrong.
+var troubles = 0;
+Log.Written += entry => troubles += entry.Level >= LogLevel.Error ? 1 : 0;
+
 // Pictures must not depend on what the player has set.
 if (!options.IsPicture)
     Device.KeepData();
+if (options.GiveBack != null)
+    return Entrance.GiveBack(options.GiveBack);
 if (options.IsGame)
     Entrance.Prepare(options);
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)
@@ -29,7 +35,11 @@ Boot.CreateInstance();
 
 // The whole game, one scene, or battles without an account.
 if (options.IsGame)
+{
     Entrance.Enter(options);
+    if (options.Visit)
+        Visitor.Enter();
+}
 else if (options.Scene != null)
 {
     if (!Workbench.Open(options.Scene))
@@ -43,7 +53,7 @@ else if (options.Gallery == null)
 if (options.IsPicture)
 {
     PictureTool.Save(options);
-    return 0;
+    return Math.Sign(troubles);
 }
 
 // Whoever ends the game from outside leaves it as tidily as through its window.
@@ -55,7 +65,7 @@ while (!window.Closing)
     FrameLimiter.Wait();
 }
 Frame.Quit();
-return 0;
+return options.Visit ? Math.Sign(troubles) : 0;
 
 void Leave(PosixSignalContext signal)
 {

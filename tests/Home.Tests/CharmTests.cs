@@ -4,8 +4,11 @@ namespace Skirmish.Home.Tests;
 public sealed class CharmTests
 {
     [Fact]
-    public void Each_charm_comes_with_one_level() => Assert.Equal(
-        Tables.Runes.Datas.Select(rune => rune.Id).Order(), Tables.GetOpenRunes(Tables.MaxPlayerLevel).Select(rune => rune.Id).Order());
+    public void Each_charm_comes_with_one_level_or_one_step_of_the_league()
+    {
+        var charms = Tables.GetOpenRunes(uint.MaxValue).Concat(Tables.Dans.Datas.SelectMany(dan => Tables.ReadRunes(dan.Info)));
+        Assert.Equal(Tables.Runes.Datas.Select(rune => rune.Id).Order(), charms.Select(rune => rune.Id).Order());
+    }
 
     [Theory]
     [InlineData(1u)]
@@ -20,7 +23,7 @@ public sealed class CharmTests
             var promised = Tables.GetBoxDataById(chest, level)!.DescItems.FirstOrDefault(item => item.Type == Msg.BOXDESCTYPE.CardCount)?.Count ?? 0;
             for (var i = 0; i < 100; i++)
             {
-                var charms = Presents.Open(chest, level).FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
+                var charms = Presents.Open(chest, level, [.. Tables.GetOpenRunes(level)]).FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
                 Assert.Equal((int)promised, charms.Sum(charm => charm.Para[1]));
                 found.UnionWith(charms.Select(charm => charm.Para[0]));
             }

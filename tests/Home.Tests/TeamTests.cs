@@ -141,17 +141,6 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Friends_see_each_other_as_they_see_themselves()
-    {
-        var friend = _house.Home.Store.Get<Account>("dusty").Login;
-        var role = friend.Role.Roles[1];
-        (friend.Stat.MostUsedRole, role.SkinId) = (role.Id, SkinIds.PlainOf(role.Id) + 1);
-        var cards = Say(_pip, new Msg.CSReqPlayersBaseInfo { Ids = { "dusty", "n_odile" } }).PlayersBaseInfo.Info;
-        Assert.Equal(role.SkinId, cards[0].Outfit);
-        Assert.NotEqual(0u, cards[1].Outfit);
-    }
-
-    [Fact]
     public void Whoever_fights_beside_a_friend_is_in_company_as_long_as_they_are_a_team()
     {
         Open(Msg.PVPMODE.Normal);

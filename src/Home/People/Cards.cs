@@ -90,14 +90,5 @@ public static class Cards
         AchievementStar = login.Achievement?.Star ?? 0,
         FollowCnt = login.Extra.FollowCnt,
         FollowerCnt = login.Extra.FollowerCnt,
-        Outfit = OutfitOf(login),
     };
-
-    // Neighbours have a favourite, but no wardrobe.
-    private static uint OutfitOf(Msg.CSRspLogin login)
-    {
-        var (roles, favourite) = (login.Role?.Roles ?? [], login.Stat.MostUsedRole);
-        var role = roles.FirstOrDefault(role => role.Id == favourite) ?? roles.FirstOrDefault(role => role.ExperienceEndTime == 0);
-        return role == null ? SkinIds.PlainOf(favourite) : role.SkinId != 0 ? role.SkinId : SkinIds.PlainOf(role.Id);
-    }
 }

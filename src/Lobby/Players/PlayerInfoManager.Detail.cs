@@ -20,6 +20,10 @@ public sealed partial class PlayerInfoManager
             refused: _ => "Fri_Search_None");
     }
 
+    /// <summary>The same without a word to the player, for screens that show how somebody fights.</summary>
+    public void FetchPlayerDetailInfo(string id) =>
+        Server.Fetch<Msg.CSRspPlayerDetailInfo>(new Msg.CSReqPlayerDetailInfo { IdUsrName = id }, done: null);
+
     /// <summary>Whoever asked does not want to know any more.</summary>
     public void CancelRequestPlayerDetailInfo() => _detailCallback = null;
 

@@ -14,6 +14,7 @@ public sealed class UIRoomGridItem : Component
     public SceneNode ObjReady;
 
     private string _id = "";
+    private string _asked = "";
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -39,12 +40,16 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
+    /// <summary>Whom he plays most.</summary>
     private void ShowFighter()
     {
+        var cards = PlayerInfoManager.Instance;
         if (_id == SelfPlayerInfo.Instance.UserId)
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
-        else
-            Fighter.ShowSkin(PlayerInfoManager.Instance.GetPlayerInfo(_id).Outfit);
+        else if (cards.GetPlayerInfo(_id).MostUsedRole is not 0 and var role)
+            Fighter.Show(_id, role);
+        else if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
+            cards.FetchPlayerDetailInfo(_asked = _id);
     }
 
     [Control]
