@@ -89,6 +89,7 @@ public static class SignIn
         Codes.Give(home, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, home.Now);
+        Feats.Begin(account.Login);
         home.Calendar.Begin(account);
         account.Login.Base.LastLoginTime = home.Now;
     }
