@@ -83,7 +83,6 @@ public sealed class GuideTests : HomeTest
         const uint charm = 4;
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
-        SelfPlayerInfo.Instance.PlayerInfo.ModeInfos[0] = new(RoundCount: 9, WinCount: 4, Unlike: false);
         Frames(60);
         Assert.Null(Current);
 
@@ -91,8 +90,12 @@ public sealed class GuideTests : HomeTest
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
-        HallState.ClosePopups();
-        Until(() => Current?.Id == charm && UIGuideIconTips.HasInstance);
+        Until(() =>
+        {
+            HallState.ClosePopups();
+            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+            return Current?.Id == charm && UIGuideIconTips.HasInstance;
+        });
         Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);

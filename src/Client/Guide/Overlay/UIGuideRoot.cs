@@ -12,6 +12,9 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
     public Button SkipBtn;
 
+    /// <summary>Something of it wants to be read.</summary>
+    public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
+
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
