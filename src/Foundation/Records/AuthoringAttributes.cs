@@ -14,7 +14,10 @@ public interface ICheckedRecord
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
-/// <summary>The number, or each number of the list, is the id of a record of this class.</summary>
+/// <summary>
+/// The number, or each number of the list, is the id of a record of this class. On the class's own field <c>Id</c> it says that
+/// there is one with this id, in a list of them.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
 {
@@ -47,6 +50,10 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
     public string RootDir { get; } = dir;
     public string Extension { get; } = ext;
 }
+
+/// <summary>The text is the name of an animation, which some rig has.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AnimationNameAttribute : Attribute;
 
 /// <summary>The place, or each cell of the list, lies on the map that the record describes.</summary>
 [AttributeUsage(AttributeTargets.Field)]
