@@ -39,7 +39,8 @@ public abstract partial class Weapon : Equipment
     public virtual bool CtrlAtkDistance => false;
 
     /// <summary>One for each <see cref="WeaponAttrType"/>; the kinds seed them in <see cref="InitAttr"/>.</summary>
-    protected WeaponAttrModify[] AttrModifies { get; } = [new(), new(), new(), new()];
+    protected WeaponAttrModify[] AttrModifies { get; } =
+        [.. Enumerable.Range(0, (int)WeaponAttrType.Count).Select(_ => new WeaponAttrModify())];
 
     /// <summary>The control that holds the weapon.</summary>
     protected ComWeaponCtrl Ctrl => Entity.WeaponCtrl!;
