@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Google.Protobuf;
 
 namespace Skirmish.Players;
@@ -47,12 +48,12 @@ public sealed class House : IDisposable
 
     /// <summary>Lets time pass until it is so.</summary>
     /// <exception cref="TimeoutException">It takes longer than that.</exception>
-    public void Run(Func<bool> isSo, double seconds = 60)
+    public void Run(Func<bool> isSo, double seconds = 60, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         for (var end = Clock.RealTime + seconds; !isSo();)
         {
             if (Clock.RealTime > end)
-                throw new TimeoutException($"{seconds} s have passed.");
+                throw new TimeoutException($"It did not come within {seconds} s: {what}");
 
             Clock.Advance(Step);
             var start = Stopwatch.GetTimestamp();

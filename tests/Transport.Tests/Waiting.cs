@@ -1,15 +1,17 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Transport.Tests;
 
 internal static class Waiting
 {
     /// <summary>Polls, as frames do, until it is so. The clock that links go by stands still meanwhile.</summary>
-    public static void Until(Func<bool> isSo, Action poll)
+    public static void Until(Func<bool> isSo, Action poll, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         for (var i = 0; i < 2000 && !isSo(); i++)
         {
             poll();
             Thread.Sleep(1);
         }
-        Assert.True(isSo());
+        Assert.True(isSo(), $"It never came: {what}");
     }
 }
