@@ -25,6 +25,8 @@ Log.Written += entry => troubles += entry.Level >= LogLevel.Error ? 1 : 0;
 // Pictures must not depend on what the player has set.
 if (!options.IsPicture)
     Device.KeepData();
+if (options.GiveBack != null)
+    return Entrance.GiveBack(options.GiveBack);
 if (options.IsGame)
     Entrance.Prepare(options);
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
@@ -16,7 +15,7 @@ public sealed partial class HomeServer
     private const int SqliteBusy = 5;
 
     /// <summary>The line with which a friend in the same network comes in, if others may.</summary>
-    public HomeAddress Invitation => new(new($"{OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, Identity.DigestOf(Store));
+    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, Identity.DigestOf(Store));
 
     /// <summary>The way in, for whoever may read the player's files.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
@@ -28,12 +27,41 @@ public sealed partial class HomeServer
     /// </exception>
     public static HomeServer? Open(DirectoryInfo folder, bool open = false)
     {
-        DirectoryInfo files;
-        Store store;
+        if (OpenStore(folder) is not { } store)
+            return null;
+
+        // Whoever was invited once finds the way again.
+        var last = Find(folder);
+        var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+        var lastPort = last?.Server.Port ?? AnyPort;
+        (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
+        var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
+            open ? [(UsualPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
+        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, []).ToString());
+        home.Invite();
+        return home;
+    }
+
+    /// <summary>For somebody whose account is in wrong hands: nobody comes in under his name any more but with this key.</summary>
+    /// <returns>Null when the house has nobody of this name.</returns>
+    /// <exception cref="InvalidDataException">The accounts cannot be read now.</exception>
+    public static string? GiveBack(DirectoryInfo folder, string name)
+    {
+        using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
+        if (store.All<Account>().Find(account => account.Login.UsrName == name) is not { } account)
+            return null;
+        var key = Keys.Make();
+        Keys.Replace(account, key);
+        store.Commit();
+        return key;
+    }
+
+    private static Store? OpenStore(DirectoryInfo folder)
+    {
         try
         {
-            files = folder.CreateSubdirectory("cdn");
-            store = new(Path.Combine(folder.FullName, "home.db"));
+            folder.CreateSubdirectory("cdn");
+            return new(Path.Combine(folder.FullName, "home.db"));
         }
         catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy)
         {
@@ -43,35 +71,33 @@ public sealed partial class HomeServer
         {
             throw new InvalidDataException($"The accounts cannot be read: {e.Message}", e);
         }
-
-        // Whoever was invited once finds the way again.
-        var last = Find(folder);
-        var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var lastPort = last?.Server.Port ?? AnyPort;
-        var home = Open(store, key, files, open ? [UsualPort, lastPort, AnyPort] : [lastPort, AnyPort], open);
-        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, []).ToString());
-        return home;
     }
 
-    // The first of the ports that nobody else has.
-    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, ReadOnlySpan<int> ports, bool open)
+    // The first of the ports that nobody else has. Whoever cannot let friends in can still play alone.
+    private static HomeServer Open(Store store, byte[] key, DirectoryInfo files, ReadOnlySpan<(int Port, bool Open)> ways)
     {
         try
         {
-            return new(store, key, files, ports[0], open);
+            return new(store, key, files, ways[0].Port, ways[0].Open);
         }
-        catch (SocketException) when (ports.Length > 1)
+        catch (Exception e) when (ways.Length > 1 && e is SocketException or CryptographicException or PlatformNotSupportedException)
         {
-            return Open(store, key, files, ports[1..], open);
+            if (ways[0].Open && !ways[1].Open)
+                Log.Exception(e, "Friends cannot come in");
+            return Open(store, key, files, ways[1..]);
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
         }
     }
 
-    private static IEnumerable<IPAddress> OwnAddresses() =>
-        NetworkInterface.GetAllNetworkInterfaces()
-            .Where(network => network.OperationalStatus == OperationalStatus.Up)
-            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
-            .Select(address => address.Address)
-            .Where(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
+    private void Invite()
+    {
+        if (_certificate != null)
+            Console.WriteLine($"Friends come in with --server {Invitation}");
+    }
 
     private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");
 }

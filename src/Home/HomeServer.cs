@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Google.Protobuf;
 
 namespace Skirmish.Home;
@@ -20,11 +21,7 @@ public sealed partial class HomeServer : IDisposable
     // Milliseconds of a frame for all who come from other machines. A request that has begun is finished.
     private const double MostTime = 4;
 
-    // Newcomers of a frame from other machines, who can knock faster than anybody opens.
-    private const int MostNewcomers = 50;
-
-    private readonly Socket[] _doors;
-    private readonly Socket[] _friendsDoors;
+    private readonly Doors _doors;
     private readonly List<Peer> _peers = [];
     private readonly SslStreamCertificateContext? _certificate;
     private long _updateStart;
@@ -35,23 +32,29 @@ public sealed partial class HomeServer : IDisposable
     /// <param name="port">Of the front door; 0 for any that is free. For other machines the next one is needed too.</param>
     /// <param name="open">Other machines may connect too.</param>
     /// <exception cref="SocketException">Somebody else has the port.</exception>
+    /// <exception cref="CryptographicException">Other machines may not connect safely: this one cannot make a certificate.</exception>
     public HomeServer(Store store, byte[] key, DirectoryInfo files, int port = 0, bool open = false)
     {
-        // Only a firewall cares which one it is.
-        var second = open && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
         (Store, Key) = (store, key);
-        _doors = [Listen(new(IPAddress.Loopback, port)), Listen(new(IPAddress.Loopback, second))];
-
-        // The same numbers, but other doors: whoever crowds there doesn't stand in the way of this machine's own games.
-        IPAddress[] others = open ? [.. OwnAddresses()] : [];
-        _friendsDoors = [.. others.SelectMany(address => new[] { Listen(new(address, FrontPort)), Listen(new(address, Port)) })];
         if (open)
             _certificate = SslStreamCertificateContext.Create(Identity.Find(store), null, offline: true);
-        Datagrams = new(this, others, second);
+        _doors = new(port, _certificate);
+        try
+        {
+            Datagrams = new(this, _doors.SecondPort);
+            Datagrams.Follow(_doors.Addresses);
+        }
+        catch
+        {
+            _doors.Dispose();
+            Datagrams?.Dispose();
+            throw;
+        }
         Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
         Records = new(files);
         Ledger = new(this);
         Matching = new(this);
+        Gate = new(this);
         SmallTalk = new(this);
         Teams = new(this);
         Calendar = new(this);
@@ -68,10 +71,10 @@ public sealed partial class HomeServer : IDisposable
     public byte[] CertificateDigest => _certificate == null ? [] : ServerCertificate.DigestOf(_certificate.TargetCertificate);
 
     /// <summary>Where games ask for the lobby. They are sent on to another port, and know by it that they have arrived.</summary>
-    public int FrontPort => ((IPEndPoint)_doors[0].LocalEndPoint!).Port;
+    public int FrontPort => _doors.FrontPort;
 
     /// <summary>Of the lobby and the battles.</summary>
-    public int Port => ((IPEndPoint)_doors[1].LocalEndPoint!).Port;
+    public int Port => _doors.Port;
 
     public Store Store { get; }
     public Calendar Calendar { get; }
@@ -94,12 +97,16 @@ public sealed partial class HomeServer : IDisposable
     public long Ahead { get; set; }
 
     internal Visitors Visitors { get; } = new();
+    internal Gate Gate { get; }
     internal DatagramDoor Datagrams { get; }
     internal FileDoor Files { get; }
     internal Ledger Ledger { get; }
 
     /// <summary>The last lines that were said in the square, for whoever comes later.</summary>
     internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> Square { get; } = new();
+
+    /// <summary>By player: so long would it have taken to say there all that he has said, whenever he came in.</summary>
+    internal Dictionary<string, double> TalkedUntil { get; } = [];
 
     /// <summary>They follow the reply to the running request.</summary>
     internal Queue<(Peer To, CSTcpMsg News)> Pushes { get; } = new();
@@ -117,21 +124,13 @@ public sealed partial class HomeServer : IDisposable
     /// <summary>Once a frame.</summary>
     public void Update()
     {
-        foreach (var door in _doors)
-        {
-            while (TcpSocket.Accept(door, _certificate) is { } socket)
-                Admit(socket);
-        }
-        foreach (var door in _friendsDoors)
-        {
-            for (var i = 0; i < MostNewcomers && TcpSocket.Accept(door, _certificate) is { } socket; i++)
-                Admit(socket);
-        }
+        Do(FollowNetwork);
+        _doors.Update(Admit);
         Do(Calendar.Update);
 
-        // This machine first, then whoever has waited longest.
+        // This machine first, then whoever is in, and strangers last. Among them, whoever has waited longest.
         _updateStart = Stopwatch.GetTimestamp();
-        foreach (var peer in _peers.OrderBy(peer => peer.Socket.IsLocal ? double.MinValue : peer.LastServed))
+        foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsStranger).ThenBy(peer => peer.LastServed))
         {
             // Whoever has gone leaves his line behind.
             if (!Do(peer.Update) || !peer.IsOpen)
@@ -139,6 +138,7 @@ public sealed partial class HomeServer : IDisposable
         }
         _peers.RemoveAll(peer => !peer.IsOpen);
 
+        Do(Gate.Update);
         Do(Datagrams.Update);
         Do(Files.Update);
         Do(Teams.Update);
@@ -166,21 +166,14 @@ public sealed partial class HomeServer : IDisposable
         Ledger.BookWaiting();
         foreach (var battle in Battles)
             battle.Dispose();
+
+        // On this machine another window opens the house in a moment.
         foreach (var peer in _peers)
-            peer.Dismiss(Msg.REASON.ServerStoping);
-        foreach (var door in _doors.Concat(_friendsDoors))
-            door.Dispose();
+            peer.Dismiss(peer is { Player: not null, Socket.IsLocal: true } ? Msg.REASON.RedirectHallServer : Msg.REASON.ServerStoping);
+        _doors.Dispose();
         Datagrams.Dispose();
         Files.Dispose();
         Store.Dispose();
-    }
-
-    internal static Socket Listen(IPEndPoint address)
-    {
-        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
-        door.Bind(address);
-        door.Listen();
-        return door;
     }
 
     internal Peer? FindLink(ulong link) => _peers.Find(peer => peer.Seal?.Link == link);
@@ -214,6 +207,14 @@ public sealed partial class HomeServer : IDisposable
         }
     }
 
+    private void FollowNetwork()
+    {
+        if (!_doors.TryFollow())
+            return;
+        Datagrams.Follow(_doors.Addresses);
+        Invite();
+    }
+
     // When the doorstep is full, whoever has said nothing for longest makes room.
     private void Admit(TcpSocket socket)
     {
@@ -225,6 +226,6 @@ public sealed partial class HomeServer : IDisposable
         _peers.Add(new(this, socket));
         var strangers = _peers.Where(peer => peer is { IsOpen: true, IsStranger: true });
         if (strangers.Count() > MostStrangers)
-            strangers.OrderBy(peer => peer.Socket.IsLocal).First().Close();
+            strangers.OrderBy(peer => peer.Socket.IsLocal).ThenBy(peer => Visitors.IsFriend(peer.Socket)).First().Close();
     }
 }

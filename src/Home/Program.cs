@@ -11,7 +11,6 @@ try
     if (home == null)
         return Refuse("The game has the house open already.");
 
-    Console.WriteLine($"Friends come in with --server {home.Invitation}");
     var isOpen = true;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

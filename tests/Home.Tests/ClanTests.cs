@@ -206,15 +206,17 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(found, Ask(_house.Enter(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
 
     [Theory]
-    [InlineData("anna", true)]
-    [InlineData("An na", true)]
-    [InlineData("An\u200Bna", true)]
-    [InlineData("\u0410nn\u0430", true)]
-    [InlineData("Hanna", false)]
-    [InlineData("\u0410\u043D\u043D\u0430", false)]
+    [InlineData("ilona", true)]
+    [InlineData("Il ona", true)]
+    [InlineData("Il\u200Bona", true)]
+    [InlineData("Ilona\u3164", true)]
+    [InlineData("\u0406l\u043En\u0430", true)]
+    [InlineData("l1Ona", true)]
+    [InlineData("Ilana", false)]
+    [InlineData("\u0418\u043B\u043E\u043D\u0430", false)]
     public void Nobody_can_pass_for_somebody_else(string name, bool isTaken)
     {
-        Ask(_house.Enter(Ada), new Msg.CSReqUsrNameSet { UsrName = "Anna" });
+        Ask(_house.Enter(Ada), new Msg.CSReqUsrNameSet { UsrName = "Ilona" });
         Assert.Equal(isTaken, Ask(_house.Enter(Pip), new Msg.CSReqUsrNameSet { UsrName = name }).ErrCode == Msg.RESULT.UsrnameUsed);
     }
 

@@ -1,3 +1,5 @@
+using Skirmish.Lobby;
+
 namespace Skirmish.Home.Tests;
 
 /// <summary>Days, weeks and months end while people have something left to take.</summary>
@@ -56,13 +58,50 @@ public sealed class ClosingTests : IDisposable
     public void A_clock_that_was_a_month_ahead_for_an_hour_takes_no_passport_and_gives_nothing_twice()
     {
         Enter();
-        (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked) = (15, true);
+        (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked, Pip.Login.MonthLogin.LoginDays) = (15, true, 20);
         ComeAgainAfter(days: 31);
         ComeAgainAfter(days: -31);
         var letters = Pip.Mails.Count(mail => mail.Title == "Last month's passport");
-        Assert.Equal((15u, true), (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked));
+        Assert.Equal((15u, true, 21u), (Pip.Login.BattleStage.Lvl, Pip.Login.BattleStage.UnLocked, Pip.Login.MonthLogin.LoginDays));
         ComeAgainAfter(days: 31);
         Assert.Equal((1u, letters), (Pip.Login.BattleStage.Lvl, Pip.Mails.Count(mail => mail.Title == "Last month's passport")));
+    }
+
+    [Fact]
+    public void A_season_that_a_wrong_clock_has_ended_goes_on_where_it_was_and_is_worth_its_award_once()
+    {
+        using var pip = new Regular(_house, "pip");
+        Pip.Login.Stat.MMR = 400;
+        pip.Fight(won: true, Msg.PVPMODE.ModeRank);
+        var (standing, coins) = (Pip.Login.Stat.Clone(), new List<long>());
+        foreach (var days in new[] { 31, -31, 31 })
+        {
+            var before = Pip.Login.Base.Money;
+            _house.Home.Ahead += days * Day;
+            pip.ComeBack();
+            coins.Add((long)Pip.Login.Base.Money - before);
+            Assert.Equal(days < 0, standing.Equals(Pip.Login.Stat));
+        }
+        Assert.True(coins is [> 0, 0, 0], string.Join(' ', coins));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(-1, false)] // He has travelled west.
+    [InlineData(40, true)]
+    [InlineData(-40, true)]
+    public void Game_and_house_agree_on_which_victory_is_the_first_of_a_day(int days, bool isFirst)
+    {
+        using var pip = new Regular(_house, "pip");
+        pip.Fight(won: true);
+        _house.Home.Ahead += days * Day;
+        pip.ComeBack();
+        Assert.Equal(isFirst, SelfPlayerInfo.Instance.FirstWin);
+        var last = Pip.Login.LastFirstWinTime;
+        _house.Run(seconds: 1.5);
+        pip.Fight(won: true);
+        Assert.Equal((isFirst, isFirst), (pip.LastBattle!.IsFirstWin, Pip.Login.LastFirstWinTime != last));
     }
 
     public void Dispose() => _house.Dispose();

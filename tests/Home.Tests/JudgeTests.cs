@@ -112,17 +112,51 @@ public sealed class JudgeTests : IDisposable
         Assert.Equal(isPaid, Coins(pip) > before);
     }
 
-    [Fact]
-    public void A_battle_that_fails_gives_the_ticket_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_fails_or_had_hardly_begun_when_the_house_closed_gives_the_ticket_back(bool isClosed)
     {
         var pip = _house.Enter("pip");
         var tickets = pip.Account!.Ticket.TicketCnt;
         Play(Msg.PVPMODE.Pve, pip);
-        Battle.Abandon();
+        if (isClosed)
+        {
+            _house.Dispose();
+            _house = Open();
+            _house.Home.Ahead += 3600;
+            pip = _house.Enter("pip");
+        }
+        else
+        {
+            Battle.Abandon();
+        }
         _house.Run(seconds: 1);
+        Assert.Empty(_house.Home.Battles);
         var letter = _house.Home.Store.Get<Account>("pip").Mails.Last();
         Assert.Equal(Msg.RESULT.Success, _house.Ask(pip, new Msg.CSReqGetMailAward { Id = letter.Id }).ErrCode);
         Assert.Equal(tickets, _house.Home.Store.Get<Account>("pip").Login.Ticket.TicketCnt);
+    }
+
+    [Fact]
+    public void Whoever_is_out_and_has_gone_need_not_wait_for_the_others_before_friends_join_him()
+    {
+        LightPlayer[] players = [_house.Enter("pip"), _house.Enter("ada")];
+        var friend = _house.Enter("friend");
+        Play(Msg.PVPMODE.ModeEscapeKill, players);
+        var (battle, fallen) = (Battle, (LightPlayer?)null);
+        battle.Battle!.PlayerFinishCallback += loser => fallen ??= players.FirstOrDefault(player => player.Name == loser.UserId);
+        foreach (var player in players)
+            player.IsIdle = true;
+        _house.Run(() => fallen != null, seconds: 900);
+        fallen!.Leave();
+        _house.Run(seconds: 1);
+        fallen.SignIn(_house.Home);
+        _house.Run(() => StatOf(fallen.Name).EscapeCnt == 1);
+
+        var team = _house.Ask(fallen, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal }).TeamGame.TeamId;
+        Assert.Equal(Msg.RESULT.Success, _house.Ask(friend, new Msg.CSReqJoinTeam { TeamId = team }).ErrCode);
+        Assert.False(battle.IsOver);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
@@ -88,5 +89,5 @@ public sealed class NightTests : IDisposable
     }
 
     private void Turn(string time, int after = 0) =>
-        _house.Home.Ahead += (long)(DateTime.Parse(time) - _house.Home.Calendar.Now).TotalSeconds + after;
+        _house.Home.Ahead += (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _house.Home.Calendar.Now).TotalSeconds + after;
 }

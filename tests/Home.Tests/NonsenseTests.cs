@@ -49,18 +49,39 @@ public sealed class NonsenseTests : IDisposable
     }
 
     [Fact]
-    public void A_full_house_lets_nobody_in_and_everybody_in_it_play()
+    public void Before_a_full_house_people_queue_and_everybody_in_it_plays()
     {
         var people = Enumerable.Range(0, 64).Select(i => _house.Enter($"friend{i}")).ToList();
-        Assert.Throws<TimeoutException>(() => _house.Enter("late"));
-        Assert.Single(_troubles.Take());
-        Assert.DoesNotContain(_house.Home.Players, player => player.Id == "late");
+        var late = new[] { "late", "later" }.Select(name => new LightPlayer(name)).ToList();
+        var before = new uint[late.Count];
+        for (var i = 0; i < late.Count; i++)
+        {
+            var place = i;
+            late[i].Lobby.Received += msg => before[place] = msg.Ntf.NtfWait?.Count ?? before[place];
+            late[i].SignIn(_house.Home);
+            Until(() => before[place] == place + 1);
+        }
+        var end = Clock.RealTime + 60;
+        Until(() => Clock.RealTime > end);
+        Assert.All(late, player => Assert.True(player is { Account: null, Lobby.Connected: true }));
+
+        people[63].Leave();
+        Until(() => late[0].Account != null && before[1] == 1);
+        late[0].Leave();
+        Until(() => late[1].Account != null);
+        late[1].Leave();
         people[0].Play(Msg.PVPMODE.Normal);
         _house.Run(() => people[0].IsUpToDate);
 
         // Whoever is in already may come again.
         people[1].SignIn(_house.Home);
         _house.Run(() => people[1].Account != null);
+
+        void Until(Func<bool> isSo) => _house.Run(() =>
+        {
+            late.ForEach(player => player.Update(0));
+            return isSo();
+        }, seconds: 90);
     }
 
     [Fact]
@@ -79,7 +100,15 @@ public sealed class NonsenseTests : IDisposable
         var (vandal, heard) = (_house.Enter("vandal"), 0);
         _house.Enter("friend").Lobby.Received += msg => heard += msg.Ntf.WorldChat == null ? 0 : 1;
         for (var i = 0; i < 100; i++)
+        {
             _house.Ask(vandal, new Msg.CSReqWorldChat { Content = "Me!" });
+
+            // Coming in again is no way around it.
+            if (i % 10 != 0)
+                continue;
+            vandal.SignIn(_house.Home);
+            _house.Run(() => vandal.Account != null);
+        }
         Assert.InRange(heard, 1, 5);
     }
 

@@ -80,6 +80,41 @@ public sealed class SafeDoorTests : IDisposable
         owner.Leave();
     }
 
+    [Fact]
+    public void Whoever_says_nothing_at_the_file_door_keeps_nobody_from_his_picture()
+    {
+        _house.Enter("ada");
+        var door = new Uri(Home.Players.Single().Peer.FileAddress);
+        var silent = Enumerable.Range(0, 60).Select(_ => new TcpClient(door.Host, door.Port)).ToList();
+        _house.Run(seconds: 1);
+        using var guest = new TcpClient(door.Host, door.Port);
+        guest.Client.Send("GET /none HTTP/1.1\r\n\r\n"u8);
+        _house.Run(() => guest.Available > 0, seconds: 5);
+        silent.ForEach(one => one.Dispose());
+    }
+
+    [Fact]
+    public void Friends_are_told_when_the_house_closes()
+    {
+        var (ada, reason) = (_house.Enter("ada"), Msg.REASON.Null);
+        ada.Lobby.Received += msg => reason = msg.Ntf.KickOff?.Reason ?? reason;
+        Home.Dispose();
+        for (var i = 0; i < 200 && ada.Lobby.Connected; i++)
+        {
+            ada.Update(0);
+            Thread.Sleep(5);
+        }
+        Assert.Equal(Msg.REASON.ServerStoping, reason);
+    }
+
+    [Fact]
+    public void Another_version_of_the_game_is_told_which_one_is_played()
+    {
+        var reply = SignIn(new() { ChannelUserId = "ada", ApkVersion = "0.1", AuthSDKCode = { ["token"] = Secret } });
+        Assert.Equal(Msg.RESULT.ApkVersionLimit, reply.ErrCode);
+        Assert.Contains(Device.Version, reply.Login.Notice.Data.Single().Content);
+    }
+
     public void Dispose()
     {
         _house.Dispose();
@@ -93,18 +128,21 @@ public sealed class SafeDoorTests : IDisposable
         return player.Account != null;
     }
 
-    private Msg.RESULT Knock(string secret, string next = "", string id = "ada")
+    private Msg.RESULT Knock(string secret, string next = "", string id = "ada") =>
+        SignIn(new() { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = next } }).ErrCode;
+
+    private Msg.CSRspBody SignIn(Msg.CSReqLogin request)
     {
         Address.Choose();
-        var (link, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
-        var request = new Msg.CSReqLogin { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = next } };
-        link.Connect(Address.Server, _ => link.SendNow(Envelope.Put(request), reply => answer = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
+        var (link, answer) = (new TcpNetwork(), (Msg.CSRspBody?)null);
+        link.Connect(Address.Server, _ => link.SendNow(
+            Envelope.Put(request), reply => answer = reply?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
         _house.Run(() =>
         {
             link.Update();
             return answer != null;
         });
         link.Disconnect();
-        return answer!.Value;
+        return answer!;
     }
 }

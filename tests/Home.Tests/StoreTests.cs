@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
+using Skirmish.Transport;
 
 namespace Skirmish.Home.Tests;
 
@@ -114,7 +115,46 @@ public sealed class StoreTests : IDisposable
         static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
     }
 
+    [Fact]
+    public void A_stolen_account_goes_back_to_whoever_gets_the_new_key_from_the_keeper()
+    {
+        const string known = "a secret that somebody else has found out";
+        var folder = _folder.CreateSubdirectory("A house; Mode=Memory");
+        using (var home = HomeServer.Open(folder)!)
+        {
+            Assert.Equal(Msg.RESULT.Success, SignIn(home, known));
+            home.Store.Get<Account>("cat").Login.UsrName = "Cat";
+            home.Store.Commit();
+            Assert.Throws<InvalidDataException>(() => HomeServer.GiveBack(folder, "Cat"));
+        }
+        Assert.Null(HomeServer.GiveBack(folder, "Dog"));
+        var key = HomeServer.GiveBack(folder, "Cat")!;
+
+        using var again = HomeServer.Open(folder)!;
+        Assert.Equal(Msg.RESULT.AuthenticFail, SignIn(again, known));
+        Assert.Equal(Msg.RESULT.Success, SignIn(again, "a secret that only she can know, and new", key));
+        Assert.Equal("Cat", again.Store.Get<Account>("cat").Login.UsrName);
+    }
+
     public void Dispose() => _folder.Delete(recursive: true);
+
+    private static Msg.RESULT SignIn(HomeServer home, string secret, string? key = null)
+    {
+        new HomeAddress(new("127.0.0.1", home.Port), home.Key, []).Choose();
+        var ask = new Msg.CSReqLogin { ChannelUserId = "cat", AuthSDKCode = { ["token"] = secret } };
+        if (key != null)
+            ask.AuthSDKCode["key"] = key;
+        var (link, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
+        link.Connect(new("127.0.0.1", home.Port), _ => link.SendNow(Envelope.Put(ask), reply => answer = reply?.Rsp.ErrCode));
+        for (var i = 0; i < 2000 && answer == null; i++)
+        {
+            home.Update();
+            link.Update();
+            Thread.Sleep(1);
+        }
+        link.Disconnect();
+        return answer!.Value;
+    }
 
     private string? Run(string sql)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skirmish.Lobby;
 
 namespace Skirmish.Home.Tests;
@@ -16,7 +17,7 @@ public sealed class YearTests : IDisposable
     {
         var home = _house.Home;
         home.Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
-        home.Ahead += (long)(DateTime.Parse(firstEvening) - home.Calendar.Now).TotalSeconds;
+        home.Ahead += (long)(DateTime.Parse(firstEvening, CultureInfo.InvariantCulture) - home.Calendar.Now).TotalSeconds;
         using var pip = new Regular(_house, "pip");
         var (seasons, mails, rows) = (new HashSet<uint>(), 0, Tables.LoginDayAwards.Datas.Count(row => row.Days <= 366));
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace Skirmish.Lobby.Tests;
 
 /// <summary>What comes back day by day, as the server tells it.</summary>
@@ -60,7 +61,7 @@ public sealed class DaysTests : LobbyTest
     {
         Enter(login =>
         {
-            login.ServerTime = DateTimeOffset.Parse($"{time}Z").ToUnixTimeSeconds();
+            login.ServerTime = DateTimeOffset.Parse($"{time}Z", CultureInfo.InvariantCulture).ToUnixTimeSeconds();
             login.BattleStage = new() { Lvl = 1 };
             if (hasCoupon)
                 login.Coupon.Add(new Msg.CSDTCoupon { Id = "4", EndTimes = { login.ServerTime + 60 } });

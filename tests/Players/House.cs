@@ -53,7 +53,7 @@ public sealed class House : IDisposable
         for (var end = Clock.RealTime + seconds; !isSo();)
         {
             if (Clock.RealTime > end)
-                throw new TimeoutException($"It did not come within {seconds} s: {what}");
+                throw new TimeoutException($"{seconds} s have passed: {what}");
 
             Clock.Advance(Step);
             var start = Stopwatch.GetTimestamp();

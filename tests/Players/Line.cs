@@ -9,6 +9,8 @@ namespace Skirmish.Players;
 /// </summary>
 public sealed class Line(int seed) : IDisposable
 {
+    private const int Remembered = 500;
+
     private readonly Random _luck = new(seed);
     private readonly Socket _door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
     private readonly Socket _near = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
@@ -18,6 +20,9 @@ public sealed class Line(int seed) : IDisposable
     private readonly byte[] _buffer = new byte[65_536];
     private EndPoint _player = new IPEndPoint(IPAddress.Loopback, 0);
     private EndPoint? _server, _dgramServer;
+
+    // The last ones that went to the server.
+    private readonly Queue<byte[]> _dgrams = new();
 
     /// <summary>Shares of all datagrams.</summary>
     public double Loss { get; set; }
@@ -45,6 +50,14 @@ public sealed class Line(int seed) : IDisposable
         _server = new IPEndPoint(IPAddress.Parse(tcp.Url), tcp.Port);
         _dgramServer = new IPEndPoint(IPAddress.Parse(udp.Url), udp.Port);
         return (AddressOf(_door), AddressOf(_near));
+    }
+
+    /// <summary>Somebody who has listened says the last datagrams again.</summary>
+    public void Repeat()
+    {
+        using var thief = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        foreach (var dgram in _dgrams)
+            thief.SendTo(dgram, _dgramServer!);
     }
 
     public void Cut()
@@ -121,6 +134,10 @@ public sealed class Line(int seed) : IDisposable
         while (from.Poll(0, SelectMode.SelectRead))
         {
             var count = from.ReceiveFrom(_buffer, ref sender);
+            if (by == _far)
+                _dgrams.Enqueue(_buffer[..count]);
+            if (_dgrams.Count > Remembered)
+                _dgrams.Dequeue();
             var copies = _luck.NextDouble() < Loss ? 0 : _luck.NextDouble() < Doubles ? 2 : 1;
             for (; copies > 0; copies--)
                 _onTheWay.Enqueue((by, to(), _buffer[..count]), Clock.RealTime + Delay + Jitter * _luck.NextDouble());

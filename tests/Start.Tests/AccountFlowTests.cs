@@ -180,12 +180,12 @@ public sealed class AccountFlowTests : HomeTest
     }
 
     [Fact]
-    public void When_the_game_ends_its_guests_are_told()
+    public void When_the_game_ends_the_other_windows_of_this_machine_are_told_to_look_for_the_next_house()
     {
         EnterHall("Wick");
         var ada = Welcome("ada");
         Frame.Quit();
-        Until(() => ada.Last<Msg.CSNtfKickOff>()?.Reason == Msg.REASON.ServerStoping);
+        Until(() => ada.Last<Msg.CSNtfKickOff>()?.Reason == Msg.REASON.RedirectHallServer);
     }
 
     private void ComeAgain()

@@ -31,7 +31,7 @@ public sealed class OpenPagesTests : HomeTest
             TurnTo(LastMoment.AddDays(days));
 
             // Each time as if it had never been February before.
-            Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).PassportSeason = 0;
+            Home.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
             Open(place, tab);
             Home.Ahead += Wait;
             Frames(30 * Wait);

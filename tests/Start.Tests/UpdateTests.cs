@@ -21,7 +21,7 @@ public sealed class UpdateTests : HomeTest
         Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes(string.Join('\n', list)));
 
         var (failures, finished) = (0, false);
-        var update = new ResourceUpdate(Version) { Failed = () => failures++, Finished = problem => finished = problem == null };
+        var update = new ResourceUpdate(Version) { Failed = _ => failures++, Finished = problem => finished = problem == null };
         Offer("txtres/usage.bin", [1, 2, 3]);
         update.Start("http://127.0.0.1:9", AppConst.CdnUrl);
         Until(() => failures > 1);

@@ -82,22 +82,30 @@ public sealed class TcpNetworkTests : IDisposable
     }
 
     [Theory]
+    [InlineData(new byte[0])]
     [InlineData(new byte[] { 2, 0x10, 0x10, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16 })]
     [InlineData(new byte[] { 6, 0x10, 0xFF, 0xFF, 0xFF, 0xFF, 0x07 })]
     [InlineData(new byte[] { 1, 0xFF })]
-    public void Nonsense_ends_the_connection(byte[] bytes)
+    public void Nonsense_ends_the_connection_as_does_going_away(byte[] bytes)
     {
         Connect();
         _peer!.Send(bytes);
+        if (bytes.Length == 0)
+            _peer.Dispose();
         Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
     }
 
     [Fact]
-    public void The_other_end_may_go_away()
+    public void What_was_not_sent_before_hanging_up_is_not_sent_after_the_next_login()
     {
         Connect();
-        _peer!.Dispose();
-        Waiting.Until(() => _link.State == NetworkState.Disconnected, _link.Update);
+        _link.Send(Request(Msg.CSMsgID.ReqPvp), null);
+        _link.Disconnect();
+
+        Connect();
+        _link.Logined = true;
+        _link.Send(Request(Msg.CSMsgID.ReqLogin), null);
+        Assert.Equal(Msg.CSMsgID.ReqLogin, Receive().Head.MsgId);
     }
 
     [Fact]
@@ -142,9 +150,10 @@ public sealed class TcpNetworkTests : IDisposable
         Clock.Advance(0.2);
         _link.Update();
         var time = Receive().Req.Heart.Time;
-        _peer.Send(Pack(Msg.CSMsgID.RspHeart, msg => msg.Rsp.Heart = new() { Time = time - 500_000 }));
+        Clock.Advance(0.05);
+        _peer.Send(Pack(Msg.CSMsgID.RspHeart, msg => msg.Rsp.Heart = new() { Time = time }));
         Waiting.Until(() => _link.DelayMs > 0, _link.Update);
-        Assert.InRange(_link.AverageDelayMs, 50, 2000);
+        Assert.InRange(_link.AverageDelayMs, 49, 51);
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvp)]
@@ -178,6 +187,7 @@ public sealed class TcpNetworkTests : IDisposable
 
     private CSTcpMsg Receive()
     {
+        Waiting.Until(() => _peer!.Available > 0, _link.Update);
         var bytes = new byte[4096];
         var msg = new CSTcpMsg();
         Assert.True(msg.Unpack(bytes, _peer!.Receive(bytes), _cryptor));

@@ -72,6 +72,24 @@ public sealed class UdpNetworkTests : IDisposable
         Assert.InRange(attempts.Count, 2, 4);
     }
 
+    [Fact]
+    public void Whoever_has_hung_up_says_nothing_more()
+    {
+        Login();
+        Receive();
+        Reply(new() { Type = Msg.UDPMsgType.ConnectRsp });
+        Waiting.Until(() => _link.Logined, _link.Update);
+
+        _link.Disconnect();
+        for (var i = 0; i < 3; i++)
+        {
+            Clock.Advance(1);
+            _link.Update();
+        }
+        Thread.Sleep(20);
+        Assert.Equal(0, _server.Available);
+    }
+
     [CSUdpMsgCallback(Msg.UDPMsgType.ActionsNtf)]
     private void OnActions(Msg.ServerUdpBody msg) => _sequences.Add(msg.PvpActionsNtf.Seq);
 
@@ -80,6 +98,7 @@ public sealed class UdpNetworkTests : IDisposable
 
     private Msg.ClientUdpBody Receive()
     {
+        Waiting.Until(() => _server.Available > 0, () => { });
         var bytes = _server.Receive(ref _client);
         var start = 1 + bytes[0];
         Assert.Equal(5u, Wire.Parse<Msg.ClientUdpHead>(bytes.AsSpan(1, bytes[0])).PvpId);

@@ -8,6 +8,13 @@ public sealed class ComDyingPlayer : ComTouchTask<ResDyingPlayer>
 
     private BattlePlayer? _dyingPlayer;
 
+    /// <summary>At once, as if a friend had stayed for long enough.</summary>
+    public void WakeUp()
+    {
+        if (Complete())
+            Entity.DestroySelf();
+    }
+
     protected override uint NeedMs => Meta.SaveTimeMs;
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

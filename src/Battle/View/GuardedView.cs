@@ -14,8 +14,8 @@ internal sealed class GuardedView(IBattleView view) : IBattleView
 
     public void Effect(in EffectCall call) => Show(call, static (view, call) => view.Effect(call));
 
-    public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId) =>
-        Show((effect, entity, skinId), static (view, call) => view.Effect(call.effect, call.entity, call.skinId));
+    public void Effect(FnArtEffectMeta effect, Entity on, Entity by) =>
+        Show((effect, on, by), static (view, call) => view.Effect(call.effect, call.on, call.by));
 
     public uint Sound(in SoundCall call) => Answer(call, static (view, call) => view.Sound(call));
     public void StopSound(uint handle) => Show(handle, static (view, handle) => view.StopSound(handle));

@@ -12,7 +12,7 @@ public interface IBattleView
     void Effect(in EffectCall call);
 
     /// <summary>An effect that a record describes in measures of the entity's look.</summary>
-    void Effect(FnArtEffectMeta effect, Entity entity, uint skinId);
+    void Effect(FnArtEffectMeta effect, Entity on, Entity by);
 
     /// <summary>Answers a handle for <see cref="StopSound"/>, 0 when nothing plays.</summary>
     uint Sound(in SoundCall call);

@@ -13,7 +13,7 @@ public sealed class NoView : IBattleView, IEntityView, IWarmup
     public IVisual? Attach(object owner) => null;
 
     public void Effect(in EffectCall call) { }
-    public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId) { }
+    public void Effect(FnArtEffectMeta effect, Entity on, Entity by) { }
     public uint Sound(in SoundCall call) => 0;
     public void StopSound(uint handle) { }
     public void Shake(in ShakeCall call) { }

@@ -20,6 +20,8 @@ public sealed partial class BattleView
 
     public uint Sound(in SoundCall call)
     {
+        if (GameStuff.IsCatchingUp && !call.Loop)
+            return 0;
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
             return 0;
         // Deaths, hits and explosions, the many that nobody carries on, are left out with their effects.

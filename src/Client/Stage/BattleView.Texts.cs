@@ -5,6 +5,9 @@ public sealed partial class BattleView
 {
     public void Text(TextKind kind, string key, Entity? about, int ms)
     {
+        if (GameStuff.IsCatchingUp)
+            return;
+
         var seconds = ms / 1000f;
         switch (kind)
         {

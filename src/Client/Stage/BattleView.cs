@@ -52,24 +52,26 @@ public sealed partial class BattleView : IBattleView
             pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 
-    public void Effect(FnArtEffectMeta effect, Entity entity, uint skinId)
+    public void Effect(FnArtEffectMeta effect, Entity on, Entity by)
     {
-        if (entity.Performer is not { } look || effect.Clip && !look.IsActive
-            || effect.CheckView && !entity.Transform2D.IsGridVisable(GameStuff.LockCamp))
+        if (on.Performer is not { } look || effect.Clip && !look.IsActive
+            || effect.CheckView && !on.Transform2D.IsGridVisable(GameStuff.LockCamp))
             return;
 
-        var path = SkinUtility.Find<SceneNode>(effect.ResPath, skinId);
+        var path = SkinUtility.Find<SceneNode>(effect.ResPath, by.SkinId);
         var (parent, height) = effect.AttachScale ? (look.RootNode, look.Height) : (look.ScaleNode, look.LocalHeight);
         var (pos, scale) = (new Vector3(0, effect.Height * height, 0), effect.Scale);
         if (!effect.Attach)
         {
             parent = GameStuff.DynRoot;
-            pos = SceneUtility.LogicToScenePos(entity.Transform2D.Pos) + new Vector3(0, effect.Height * look.Height, 0);
+            pos = SceneUtility.LogicToScenePos(on.Transform2D.Pos) + new Vector3(0, effect.Height * look.Height, 0);
             if (effect.AttachScale)
-                scale *= FixedMath.FixToFloat(entity.Transform2D.Scale);
+                scale *= FixedMath.FixToFloat(on.Transform2D.Scale);
         }
 
-        GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
+        var shown = GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
+        if (shown)
+            shown.ShowCamp(by.CampId);
     }
 
     public void Shake(in ShakeCall call)

@@ -8,15 +8,34 @@ namespace Skirmish.Client;
 /// </summary>
 public static class Entrance
 {
+    private static DirectoryInfo House => new(Path.Combine(Device.DataFolder, "Home"));
+
     /// <summary>Called before the window opens, so that the server opens at the same time.</summary>
     public static void Prepare(StartOptions options)
     {
         if (options.Server == null)
-            HomeHost.Prepare(new(Path.Combine(Device.DataFolder, "Home")), options.Open);
+            HomeHost.Prepare(House, options.Open);
 
         // Two windows must not write the same files.
         if (options.As != "")
             Device.KeepData(Path.Combine(Device.DataFolder, "Players", options.As));
+    }
+
+    /// <summary>Tells whoever keeps the house a new key for somebody whose account was stolen.</summary>
+    /// <returns>The program's exit code.</returns>
+    public static int GiveBack(string name)
+    {
+        try
+        {
+            var key = HomeServer.GiveBack(House, name);
+            Console.WriteLine(key == null ? $"Nobody here is called {name}." : $"Only with this key does {name} come in now: {key}");
+            return key == null ? 2 : 0;
+        }
+        catch (InvalidDataException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
     }
 
     public static void Enter(StartOptions options)

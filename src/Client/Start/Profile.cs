@@ -13,11 +13,16 @@ public static class Profile
     private const string AllKey = "Profiles";
 
     private static string? _id;
+    private static string _secretForKey = "";
 
     public static string Id => _id ??= Last();
 
     /// <summary>The key that the player made on another machine, for his first sign-in from here; "" otherwise.</summary>
-    public static string Key { get; set; } = "";
+    public static string Key
+    {
+        get;
+        set => (field, _secretForKey) = (value, NewSecret());
+    } = "";
 
     /// <summary>The one that nobody knew just now, for whoever has mistaken a sign.</summary>
     public static string RefusedKey { get; private set; } = "";
@@ -32,6 +37,9 @@ public static class Profile
     {
         get
         {
+            // The last one may be why he was given a key.
+            if (Key != "")
+                return _secretForKey;
             if (Settings.Has(SecretHereKey(Id)))
                 return Settings.GetText(SecretHereKey(Id));
             var key = SecretKey(Id);

@@ -6,7 +6,9 @@ namespace Skirmish.Client;
 public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
-        + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit";
+        + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
+        + "--give-back <name>";
+
 
     /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
@@ -36,6 +38,9 @@ public sealed record StartOptions
 
     /// <summary>Friends in the same network may connect to this game's server.</summary>
     public bool Open { get; private init; }
+
+    /// <summary>Whose account in this machine's house is in wrong hands: he gets a new key, and nobody else comes in.</summary>
+    public string? GiveBack { get; private init; }
 
     /// <summary>Another player on the same machine.</summary>
     public string As { get; private init; } = "";
@@ -73,6 +78,7 @@ public sealed record StartOptions
                 "--role" when uint.TryParse(value, out var role) => options with { Role = role, IsGame = false },
                 "--server" when HomeAddress.Parse(value) is { } server => options with { Server = server },
                 "--open" => options with { Open = true },
+                "--give-back" when value != "" => options with { GiveBack = value },
                 "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { As = value },
                 "--visit" => options with { Visit = true },
                 "--templates" => options with { Templates = value },

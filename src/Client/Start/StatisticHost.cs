@@ -38,6 +38,7 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
         CreateInstance();
         Instance._manager = new(service, new(File, Describe()));
         SelfPlayerInfo.Instance.LoginCallback.Add(Instance.NoteLogin);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Add(NoteEnd);
         LogHandler.Instance.Reported += Instance._errors.Enqueue;
     }
 
@@ -46,6 +47,13 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     {
         SelfPlayerInfo.Instance.UpdateUserSetting(SelfPlayerInfo.Usage, isAllowed ? "1" : "0");
         Instance.NoteLogin();
+    }
+
+    /// <summary>Something that every game knows of.</summary>
+    public static void Note(string kind, JsonObject? fields = null)
+    {
+        if (HasInstance && IsAllowed)
+            Instance._manager.Record(kind, fields);
     }
 
     /// <summary>Something that only this game knows of.</summary>
@@ -93,7 +101,23 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
             _startTime = Now;
     }
 
-    protected override void Uninitialize() => LogHandler.Instance.Reported -= _errors.Enqueue;
+    protected override void OnQuit() => Note("exit");
+
+    protected override void Uninitialize()
+    {
+        SelfPlayerInfo.Instance.LoginCallback.Remove(NoteLogin);
+        SelfPlayerInfo.Instance.BattleSettledCallback.Remove(NoteEnd);
+        LogHandler.Instance.Reported -= _errors.Enqueue;
+    }
+
+    private static void NoteEnd(BattleEvalData battle)
+    {
+        var (level, result) = ($"{battle.Result.MapId}", battle.SelfTeam.WinType);
+        if (result == Msg.WINTYPE.Fail)
+            Note("levelsFail", new() { ["levelId"] = level, ["reason"] = $"{result}" });
+        else
+            Note("levelsComplete", new() { ["levelId"] = level });
+    }
 
     private void NoteLogin()
     {

@@ -52,7 +52,7 @@ public sealed class CdnFileData
     public static void DeleteFile(string relativePath, bool inCache)
     {
         if (FindPath(relativePath, inCache) is { } path)
-            Utility.SafeDeleteFile(path);
+            Utility.TryDelete(path);
     }
 
     /// <summary>What was fetched long ago goes. Whoever wants it once more fetches it again.</summary>
@@ -64,12 +64,12 @@ public sealed class CdnFileData
         foreach (var file in cache.EnumerateFiles("*", SearchOption.AllDirectories))
         {
             if (file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-Kept))
-                Utility.SafeDeleteFile(file.FullName);
+                Utility.TryDelete(file.FullName);
         }
         foreach (var folder in cache.GetDirectories("*", SearchOption.AllDirectories).Reverse())
         {
             if (!folder.EnumerateFileSystemInfos().Any())
-                folder.Delete();
+                Utility.TryDelete(folder.FullName);
         }
     }
 

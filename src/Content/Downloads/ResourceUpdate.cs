@@ -18,8 +18,8 @@ public sealed class ResourceUpdate(string version)
     /// <summary>Told once, when all is in place, or why it cannot begin.</summary>
     public Action<string?>? Finished { get; set; }
 
-    /// <summary>A file did not arrive. It is asked for again.</summary>
-    public Action? Failed { get; set; }
+    /// <summary>Told why a file did not arrive. It is asked for again.</summary>
+    public Action<string>? Failed { get; set; }
 
     /// <summary>Files refuse to arrive: whoever hears it calls <see cref="GoOn"/>, or gives up.</summary>
     public Action? Stuck { get; set; }
@@ -38,7 +38,7 @@ public sealed class ResourceUpdate(string version)
     /// </summary>
     public static void UsePackaged()
     {
-        Utility.DeleteFolder(Folder);
+        Utility.TryDelete(Folder);
         Utility.TryWriteAllBytes(ListPath, Utility.ReadStreamingAssetsBytes(ResUtility.LocalizelAppContentPath + ResUtility.FilesName));
         ResManager.WriteResVer(ResManager.StartResVer);
 
@@ -102,7 +102,7 @@ public sealed class ResourceUpdate(string version)
             return;
         }
 
-        Failed?.Invoke();
+        Failed?.Invoke(error ?? "It is not what the list says.");
         _failures++;
         if (_failures < 2 * Patience)
             Scheduler.Instance.AddSingleTask(() => Fetch(path), _failures == Patience ? Breath : 0);

@@ -82,7 +82,7 @@ public static class ResUtility
             catch (Exception e) when (e is InvalidProtocolBufferException or JsonException)
             {
                 Log.Warning($"{path}: the downloaded copy is damaged, the packaged file takes its place. {e.Message}");
-                Utility.SafeDeleteFile(file.Copy);
+                Utility.TryDelete(file.Copy);
             }
         }
         return parse(file.ReadPackaged() ?? []);

@@ -8,7 +8,7 @@ public static class Device
 {
     private static readonly string FolderOfThisRun = Path.Combine(Path.GetTempPath(), $"Skirmish-{Environment.ProcessId}");
 
-    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.DeleteFolder(FolderOfThisRun);
+    static Device() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Utility.TryDelete(FolderOfThisRun);
 
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
 
@@ -55,6 +55,8 @@ public static class Device
         {
             folder ??= Path.Combine(Environment.GetFolderPath(own, Environment.SpecialFolderOption.Create), "Skirmish");
             Directory.CreateDirectory(folder);
+            if (!Directory.EnumerateFileSystemEntries(folder).Any())
+                TryRoom(folder);
 
             // Secrets lie there. Elsewhere home folders are closed to others.
             if (!OperatingSystem.IsWindows())
@@ -65,5 +67,12 @@ public static class Device
         {
             Log.Exception(e, "Nothing of this run is kept");
         }
+    }
+
+    // A folder that is there may still be full or closed. What lies in one already can be read all the same.
+    private static void TryRoom(string folder)
+    {
+        using var trial = new FileStream(Path.Combine(folder, "trial"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        trial.Write(new byte[1 << 16]);
     }
 }

@@ -23,7 +23,7 @@ public static partial class Utility
             if (value)
                 TryWriteAllText(VersionFile, Device.Version);
             else
-                SafeDeleteFile(VersionFile);
+                TryDelete(VersionFile);
         }
     }
 

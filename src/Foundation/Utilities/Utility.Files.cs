@@ -39,18 +39,10 @@ public static partial class Utility
     /// <summary>For what the game can do without: a full disk is only told about.</summary>
     public static bool TryWriteAllText(string path, string text) => TryWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
-    public static bool TryWriteAllBytes(string path, byte[] bytes)
-    {
-        try
-        {
-            return SafeWriteAllBytes(path, bytes);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{path} could not be written: {e.Message}");
-            return false;
-        }
-    }
+    public static bool TryWriteAllBytes(string path, byte[] bytes) => Try(path, "written", () => SafeWriteAllBytes(path, bytes));
+
+    /// <summary>A file, or a folder with all that is in it. What is somebody else's, or in use, stays and is only told about.</summary>
+    public static bool TryDelete(string path) => Try(path, "deleted", () => SafeDeleteFile(path) && DeleteFolder(path));
 
     public static bool SafeWriteAllLines(string path, IEnumerable<string> lines) =>
         SafeWriteAllText(path, string.Concat(lines.Select(line => line + "\n")));
@@ -74,6 +66,19 @@ public static partial class Utility
             throw;
         }
         return true;
+    }
+
+    private static bool Try(string path, string what, Func<bool> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} could not be {what}: {e.Message}");
+            return false;
+        }
     }
 
     // On Windows nobody may replace what somebody reads, and virus scanners read whatever was written a moment ago.

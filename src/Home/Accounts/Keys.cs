@@ -12,6 +12,11 @@ public static class Keys
 {
     private const int ShortestKey = 20;
 
+    // Without signs that are easily confused, such as 0 and O.
+    private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
+    private const int Groups = 4;
+    private const int GroupLength = 5;
+
     /// <summary>A new key, in place of the one that he had.</summary>
     [Answer(Msg.CSMsgID.ReqBindAccount)]
     public static Msg.CSRspBindAccount Change(Player player, Msg.CSReqBindAccount ask)
@@ -22,6 +27,9 @@ public static class Keys
         player.Account.KeyHash = DigestOf(key);
         return new();
     }
+
+    public static string Make() =>
+        string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(Signs, GroupLength)));
 
     /// <summary>What a machine with this secret shows to the house of a friend. It opens no other one.</summary>
     /// <param name="house">Digest of its certificate.</param>
@@ -53,6 +61,13 @@ public static class Keys
     {
         (account.SecretHash, account.KeyHash) = (DigestOf(secret), ByteString.Empty);
         account.MachineHashes.Clear();
+    }
+
+    /// <summary>From now on only this key opens the account, and no machine is known.</summary>
+    internal static void Replace(Account account, string key)
+    {
+        Renew(account, RandomNumberGenerator.GetHexString(64));
+        account.KeyHash = DigestOf(key);
     }
 
     /// <summary>Whoever has the key may come in from this machine from now on.</summary>

@@ -16,9 +16,6 @@ public sealed class Player(Peer peer, string id)
     /// <summary>With it he signs what he writes to the house's desk.</summary>
     internal string ServiceKey { get; } = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>So long would it have taken to say in the square all that he has said there.</summary>
-    internal double TalkedUntil { get; set; }
-
     /// <summary>When a season began while he was here; 0: none did.</summary>
     internal long SeasonBegan { get; set; }
 

@@ -28,9 +28,13 @@ public static class SignIn
     [Answer(Msg.CSMsgID.ReqLogin)]
     public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin ask)
     {
-        var account = Recognise(peer, ask);
+        CheckGame(ask.ApkVersion);
+        var (account, isNew) = Recognise(peer, ask);
         if (!Visitors.HasPlace(peer.Socket, peer.Home.Players.Count(player => player.Id != account.Login.Id)))
+            throw new Refusal(Msg.RESULT.WaitCountLimit) { MayWait = true };
+        if (isNew && !peer.Home.Visitors.MayRegister(peer.Socket))
             throw new Refusal(Msg.RESULT.WaitCountLimit);
+        peer.Home.Visitors.Welcome(peer.Socket);
         BringUpToDate(peer.Home, account);
         if (peer.Home.Find(account.Login.Id) is { } before && before.Peer != peer)
             before.Peer.Dismiss(Msg.REASON.Relogin);
@@ -39,7 +43,21 @@ public static class SignIn
         return Describe(peer.Player);
     }
 
-    private static Account Recognise(Peer peer, Msg.CSReqLogin ask)
+    // Battles of two versions would not be the same.
+    private static void CheckGame(string version)
+    {
+        if (version != "" && version != Device.Version)
+            throw new Refusal(Msg.RESULT.ApkVersionLimit)
+            {
+                Notice = new()
+                {
+                    Id = 1, Title = "Another version",
+                    Content = $"This house plays version {Device.Version}, and your game is version {version}. Play with the same one to come in.",
+                },
+            };
+    }
+
+    private static (Account Account, bool IsNew) Recognise(Peer peer, Msg.CSReqLogin ask)
     {
         var (home, secret, next) = (peer.Home, ask.AuthSDKCode.GetValueOrDefault("token", ""), ask.AuthSDKCode.GetValueOrDefault("next", ""));
         if (secret.Length < ShortestSecret || next.Length is > 0 and < ShortestSecret)
@@ -50,10 +68,9 @@ public static class SignIn
             throw new Refusal(Msg.RESULT.AuthenticFail);
 
         var account = home.Store.Get<Account>(id);
-        if (account.SecretHash.IsEmpty)
+        var isNew = account.SecretHash.IsEmpty;
+        if (isNew)
         {
-            if (!home.Visitors.MayRegister(peer.Socket))
-                throw new Refusal(Msg.RESULT.WaitCountLimit);
             (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, home.Now));
             account.Follows.AddRange(NewPlayer.Friends);
             account.Neighbours.AddRange(NewPlayer.Friends);
@@ -64,7 +81,7 @@ public static class SignIn
             throw new Refusal(Msg.RESULT.AuthenticFail);
         if (next != "")
             Keys.Renew(account, next);
-        return account;
+        return (account, isNew);
     }
 
     private static void BringUpToDate(HomeServer home, Account account)
@@ -72,6 +89,7 @@ public static class SignIn
         Codes.Give(home, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, home.Now);
+        Feats.Begin(account.Login);
         home.Calendar.Begin(account);
         account.Login.Base.LastLoginTime = home.Now;
     }

@@ -49,7 +49,7 @@ public sealed class Store : IDisposable
     /// <exception cref="InvalidDataException">It is damaged, or a newer game has written it.</exception>
     public Store(string path)
     {
-        _file = new($"Data Source={path};Pooling=False;Default Timeout=1");
+        _file = new($"{new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }}");
         try
         {
             Open(path);

@@ -3,8 +3,8 @@ namespace Skirmish.Home;
 /// <summary>What is said in a battle besides commands.</summary>
 public static class BattleAnswers
 {
-    // Of sequences in one reply. A long battle of many comes in pieces.
-    private const int MostBytes = 1 << 20;
+    // Of sequences in one reply, which takes a millisecond. A long battle comes in pieces.
+    private const int MostBytes = 1 << 16;
 
     [Answer(Msg.CSMsgID.ReqPvpLogin)]
     public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin ask)

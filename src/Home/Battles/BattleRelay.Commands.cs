@@ -54,7 +54,7 @@ public sealed partial class BattleRelay
                 _home.Datagrams.Send(seat, new() { Type = Msg.UDPMsgType.ConnectRsp });
                 break;
 
-            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.IsNew(action.ClientSeq):
+            case Msg.UDPMsgType.ActionRep when body.PvpActionRep is { Data: { } data } action && seat.Told.IsNew(action.ClientSeq):
                 if (data.Type is not (Msg.SEQTYPE.Offline or Msg.SEQTYPE.GametimeMax) && data.CalculateSize() <= LongestCommand
                     && seat.Commands.TryTake())
                     Add(seat, data);

@@ -72,6 +72,11 @@ public sealed partial class BattleRelay : IDisposable
         var time = _time - _phaseStart;
         switch (_phase)
         {
+            // It had hardly begun when the house closed, and nobody waits for it any more.
+            case Phase.Loading when _home.Now - Setup.CreateTime > Unnoticed:
+                Abandon();
+                break;
+
             case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LongestLoading:
                 Enter(Phase.Introduction);
                 Tell(new Msg.CSNtfPvpBegin { PvpId = Id });

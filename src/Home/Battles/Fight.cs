@@ -27,8 +27,9 @@ public sealed record Fight(
         var party = home.Teams.Of(id);
         stat.TeamPlayerNum = (uint)Math.Max(1, camp.PlayerStat.Count(other => party?.Members.Contains(other.Id) == true));
 
-        var hasWon = home.Calendar.DateOf(home.Store.Get<Account>(id).Login.LastFirstWinTime).Date == home.Calendar.Now.Date;
-        var counts = mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && camp.WinType == Msg.WINTYPE.Win;
-        return new(mode, game, camp, stat, wasAway, counts && !wasAway && !hasWon);
+        var (calendar, last) = (home.Calendar, home.Store.Get<Account>(id).Login.LastFirstWinTime);
+        var isFirst = DayRules.IsNew(calendar.Now, calendar.DateOf(last));
+        var counts = mode.IsThreeAgainstThree && camp.WinType == Msg.WINTYPE.Win && !wasAway;
+        return new(mode, game, camp, stat, wasAway, counts && isFirst);
     }
 }

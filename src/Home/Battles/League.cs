@@ -22,12 +22,17 @@ internal static class League
     {
         if (stat.SeasonInfo.ContainsKey(stat.CurSeason))
             return;
-        if (stat.SeasonInfo.Count > 0)
-            SetScore(stat, Tables.GetDan(StepOf(stat.MMR))?.SeasonResetScore ?? 0);
-        (stat.RankMvpCnt, stat.RankMaxWiningStreak, stat.RankWinningStreak, stat.RankThreeKillCnt) = (0, 0, 0, 0);
-        (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (0, 0);
-        stat.RankMapStat.Clear();
+        var score = stat.SeasonInfo.Count > 0 ? Tables.GetDan(StepOf(stat.MMR))?.SeasonResetScore ?? 0 : stat.MMR;
+        Stand(stat, new() { MMR = score });
         stat.SeasonInfo[stat.CurSeason] = new() { MaxMMR = stat.MMR };
+    }
+
+    /// <summary>He stands again where he stood before.</summary>
+    public static void GoOn(Msg.CSDTStat stat, Msg.CSDTStat before)
+    {
+        Stand(stat, before);
+        stat.SeasonInfo.Clear();
+        stat.SeasonInfo.Add(before.SeasonInfo);
     }
 
     public static Points Count(Msg.CSDTStat stat, Fight fight)
@@ -71,6 +76,17 @@ internal static class League
 
     public static uint StepOf(uint score) =>
         Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
+
+    // All that is counted for a season alone.
+    private static void Stand(Msg.CSDTStat stat, Msg.CSDTStat like)
+    {
+        SetScore(stat, like.MMR);
+        (stat.RankMvpCnt, stat.RankThreeKillCnt) = (like.RankMvpCnt, like.RankThreeKillCnt);
+        (stat.RankMaxWiningStreak, stat.RankWinningStreak) = (like.RankMaxWiningStreak, like.RankWinningStreak);
+        (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (like.RankMostUsedRole, like.RankMostUsedRoleTime);
+        stat.RankMapStat.Clear();
+        stat.RankMapStat.Add(like.RankMapStat);
+    }
 
     private static void SetScore(Msg.CSDTStat stat, uint score) =>
         (stat.MMR, stat.MaxMMR, stat.Cup) = (score, Math.Max(stat.MaxMMR, score), StepOf(score));

@@ -39,9 +39,7 @@ public sealed class Matching(HomeServer home)
             return true;
         }
 
-        var seat = player.Home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
-            .FirstOrDefault(seat => seat.Data.Id == player.Id && !seat.IsSettled);
-        if (seat == null)
+        if (player.Home.Matching.SeatOf(player.Id) is not { } seat)
             return false;
 
         player.Push(new Msg.CSNtfPvpStatus
@@ -57,6 +55,10 @@ public sealed class Matching(HomeServer home)
     internal bool IsSearching(Team team) => _waiting.Exists(party => party.Members.Contains(team.Captain)) || VoteOf(team.Captain) != null;
 
     internal MapVote? VoteOf(string id) => _votes.Find(vote => vote.LineUp.People.Contains(id));
+
+    /// <summary>In a battle that waits for him; null when he has none, or has his result already.</summary>
+    internal Seat? SeatOf(string id) => home.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
+        .FirstOrDefault(seat => seat.Data.Id == id && !seat.IsSettled);
 
     /// <summary>Who comes together also stops waiting together. False when he did not wait.</summary>
     internal bool Leave(string id)

@@ -6,17 +6,11 @@ namespace Skirmish.Home;
 /// <summary>A person's place in a battle. It stays his while he is away.</summary>
 public sealed class Seat
 {
-    private const int Remembered = 64;
-
     // At once, and in each second after that. Hands and voices manage no more.
     private const double MostCommands = 20;
     private const double CommandRate = 25;
     private const double MostSpeech = 25;
     private const double SpeechRate = 26;
-
-    // The last command, and which of those just before it have come: bit 0 for the one before.
-    private uint _lastCommand;
-    private ulong _before;
 
     internal Seat(BattleRelay battle, Msg.PvpPlayerData data) => (Battle, Data) = (battle, data);
 
@@ -54,6 +48,9 @@ public sealed class Seat
     /// <summary>Where his datagrams come from; null until the first.</summary>
     internal SocketAddress? Address { get; set; }
 
+    /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
+    internal Once Told { get; private set; } = new();
+
     internal Allowance Commands { get; } = new(MostCommands, CommandRate);
     internal Allowance Speech { get; } = new(MostSpeech, SpeechRate);
 
@@ -67,29 +64,9 @@ public sealed class Seat
             old.Peer = null;
         if (Peer != peer)
             Peer?.Close();
-        (Peer, peer.Seat, Address, _lastCommand, _before) = (peer, this, null, 0, 0);
+        (Peer, peer.Seat, Address, Told) = (peer, this, null, new());
         FirstSequence ??= Battle.Sequences.Count;
         Cryptor.CryptKey = NewKey();
-    }
-
-    /// <summary>Datagrams may come twice and overtake each other. Each command counts once.</summary>
-    internal bool IsNew(uint command)
-    {
-        if (command > _lastCommand)
-        {
-            // A shift by more than there is would shift by less.
-            var step = command - _lastCommand;
-            _before = step < Remembered ? _before << (int)step | 1ul << (int)(step - 1) : 0;
-            _lastCommand = command;
-            return true;
-        }
-
-        var age = _lastCommand - command;
-        if (age is 0 or > Remembered || (_before >> (int)(age - 1) & 1) != 0)
-            return false;
-
-        _before |= 1ul << (int)(age - 1);
-        return true;
     }
 
     private static byte[] NewKey() => RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);

@@ -28,16 +28,28 @@ public sealed class Calendar(HomeServer home)
     /// <param name="seconds">Since 1970.</param>
     public DateTime DateOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Zone).DateTime;
 
-    private void BeginSeason(Account account)
-    {
-        Seasons.End(home, account);
-        Passport.BeginSeason(home, account, Season);
-    }
-
+    // One that begins again had ended by a wrong clock. It goes on where it was, and what was taken stays taken.
     private void BeginMonth(Account account)
     {
-        LoginAwards.BeginMonth(home, account);
-        account.Login.MonthIndex = MonthIndex;
+        var (login, diary) = (account.Login, home.Store.Get<Diary>(account.Login.Id));
+        Passport.End(home, account);
+        LoginAwards.EndMonth(home, account);
+        var (last, next) = (Month.Of(login), diary.LastMonth);
+        if (next?.Season == Season)
+        {
+            Seasons.GoOn(diary, login.Stat, next.Standing);
+        }
+        else
+        {
+            Seasons.End(home, account);
+            next = new() { Passport = Passport.Begin(home, last.Passport), Visits = new() };
+        }
+        diary.LastMonth = last;
+        (login.BattleStage, login.MonthLogin) = (next.Passport, next.Visits);
+        (login.Stat.CurSeason, login.MonthIndex) = (Season, MonthIndex);
+
+        // Medals that were left stay his.
+        login.BattleStage.TradeMedal = last.Passport.TradeMedal;
     }
 
     private void BeginWeek(Account account)
@@ -63,7 +75,6 @@ public sealed class Calendar(HomeServer home)
         FirstPayments.BeginDay(account.Login);
         DailyTasks.BeginDay(home, account);
         Passport.BeginDay(account.Login);
-        Feats.Begin(account.Login);
         Activities.BeginDay(home, account);
         Surveys.BeginDay(home, account.Login);
         Post.BeginDay(home, account);
@@ -88,16 +99,13 @@ public sealed class Calendar(HomeServer home)
         var last = DateOnly.FromDayNumber(diary.Day);
 
         // Whoever has no tasks has never been here, or only in an older house.
-        var isNew = IsNew(Today, last) || account.Login.Task == null;
+        var isNew = DayRules.IsNew(Today, last) || account.Login.Task == null;
         if (isNew)
         {
             diary.Day = Today.DayNumber;
             Activities.NoteAbsence(home, account, Today.DayNumber - last.DayNumber - 1);
             if (MonthOf(Today) != MonthOf(last))
-            {
-                BeginSeason(account);
                 BeginMonth(account);
-            }
             if (WeekOf(Today) != WeekOf(last))
                 BeginWeek(account);
             BeginDay(account);
@@ -195,9 +203,6 @@ public sealed class Calendar(HomeServer home)
         login.MoneyAccumulate?.StartTime = Math.Min(login.MoneyAccumulate.StartTime, home.Now);
         login.BattleStage?.LastRefreshTime = Math.Min(login.BattleStage.LastRefreshTime, home.Now);
     }
-
-    // Whoever travels west lives an evening twice, and gets nothing twice. A clock that was wrong by more than that doesn't count.
-    private static bool IsNew(DateOnly today, DateOnly last) => today.DayNumber - last.DayNumber is not (0 or -1);
 
     // The first day of the calendar was a Monday.
     private static uint WeekOf(DateOnly day) => (uint)(day.DayNumber / DaysOfWeek);

@@ -18,14 +18,13 @@ public static class LoginAwards
         account.Login.WeekLoginDays = account.Login.WeekAwardLoginDays = 0;
     }
 
-    public static void BeginMonth(HomeServer home, Account account)
+    public static void EndMonth(HomeServer home, Account account)
     {
         var login = account.Login;
         var left = new List<Msg.Award>();
         while (TakeDayOfMonth(login) is { } awards)
             left.AddRange(awards);
         Leftovers.Send(home, account, "Last month's visits", left);
-        login.MonthLogin = new();
     }
 
     public static Msg.CSDTLoinDays TellDay(Msg.CSRspLogin login) => new()

@@ -5,24 +5,13 @@ public static partial class Passport
 {
     private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
 
-    /// <summary>What was reached and not taken comes by mail. Medals that were left stay his.</summary>
-    public static void BeginSeason(HomeServer home, Account account, uint season)
+    /// <summary>
+    /// What was done and reached counts, whether he has pressed or not, and comes by mail. A second time there is nothing left.
+    /// </summary>
+    internal static void End(HomeServer home, Account account)
     {
-        var (login, diary) = (account.Login, home.Store.Get<Diary>(account.Login.Id));
-        var old = login.BattleStage ??= new();
-        Leftovers.Send(home, account, "Last month's passport", [.. EndSeason(login)]);
-
-        // A season that begins again had ended by a wrong clock.
-        var next = diary.PassportSeason == season ? diary.Passport : null;
-        (diary.PassportSeason, diary.Passport) = (login.Stat.CurSeason, old);
-        (login.Stat.CurSeason, login.BattleStage) = (season, next ?? NewPassport(home, old));
-        login.BattleStage.TradeMedal = old.TradeMedal;
-    }
-
-    // What was done and reached counts, whether he has pressed or not. A second time there is nothing left.
-    private static List<Msg.Award> EndSeason(Msg.CSRspLogin login)
-    {
-        var passport = login.BattleStage;
+        var login = account.Login;
+        var passport = login.BattleStage ??= new();
         foreach (var item in TasksOf(passport).ToList())
         {
             if (RowOf(item.Id) is { } row && IsDone(item, row) && (row.Index == 0 || passport.UnLocked))
@@ -43,10 +32,10 @@ public static partial class Passport
                 left.AddRange(awards);
             }
         }
-        return left;
+        Leftovers.Send(home, account, "Last month's passport", left);
     }
 
-    private static Msg.CSDTBattleStage NewPassport(HomeServer home, Msg.CSDTBattleStage last)
+    internal static Msg.CSDTBattleStage Begin(HomeServer home, Msg.CSDTBattleStage last)
     {
         var passport = PassportRules.Begin(last, home.Now);
         for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)

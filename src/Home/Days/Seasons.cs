@@ -9,8 +9,15 @@ public static class Seasons
         if (account.Login.LoginDays == 0)
             return;
         var (diary, stat) = (home.Store.Get<Diary>(account.Login.Id), account.Login.Stat);
-        Leftovers.Send(home, account, "An earlier season", League.AwardsOf(stat, diary.SeasonOver));
+        Leftovers.Send(home, account, "An earlier season", TakeAwards(diary, stat, diary.SeasonOver));
         diary.SeasonOver = stat.CurSeason;
+    }
+
+    /// <summary>It was not over yet.</summary>
+    internal static void GoOn(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat before)
+    {
+        diary.SeasonOver = 0;
+        League.GoOn(stat, before);
     }
 
     /// <summary>Says so as long as he hasn't done it.</summary>
@@ -28,7 +35,7 @@ public static class Seasons
             throw new Refusal(Msg.RESULT.Fail);
 
         diary.SeasonOver = 0;
-        var awards = player.Give(League.AwardsOf(stat, ask.Index));
+        var awards = player.Give(TakeAwards(diary, stat, ask.Index));
         League.Enter(stat);
         return new()
         {
@@ -36,5 +43,13 @@ public static class Seasons
             OldIndex = ask.Index, NewIndex = stat.CurSeason, NewInitMMR = stat.MMR, NewInitCup = stat.Cup,
             BattleStage = player.Login.BattleStage.Clone(),
         };
+    }
+
+    private static IReadOnlyList<Msg.Award> TakeAwards(Diary diary, Msg.CSDTStat stat, uint season)
+    {
+        var awards = diary.SeasonPaid == season ? [] : League.AwardsOf(stat, season);
+        if (awards.Count > 0)
+            diary.SeasonPaid = season;
+        return awards;
     }
 }

@@ -18,6 +18,12 @@ public sealed class AnswerAttribute(Msg.CSMsgID request) : Attribute
 public sealed class Refusal(Msg.RESULT result) : Exception($"{result}")
 {
     public Msg.RESULT Result => result;
+
+    /// <summary>It may be granted a little later: the sign-in of somebody who finds the house full.</summary>
+    public bool MayWait { get; init; }
+
+    /// <summary>More than a number can say, for a sign-in. Reading it is the last that he does there.</summary>
+    public Msg.CSDTNotice? Notice { get; init; }
 }
 
 /// <summary>A method that answers a request, with its place in the envelopes.</summary>

@@ -27,16 +27,25 @@ internal sealed class DatagramDoor : IDisposable
     private readonly byte[] _buffer = new byte[LargestDgram];
     private readonly byte[] _plain = new byte[LargestDgram];
 
-    /// <param name="addresses">Of this machine, where friends find it.</param>
-    public DatagramDoor(HomeServer home, IEnumerable<IPAddress> addresses, int port)
+    public DatagramDoor(HomeServer home, int port)
     {
         _home = home;
         Open(IPAddress.Loopback, port);
-        foreach (var address in addresses)
-            Open(address, Port);
     }
 
     public int Port => ((IPEndPoint)_sockets[IPAddress.Loopback].LocalEndPoint!).Port;
+
+    /// <param name="addresses">Of this machine, where friends find it now.</param>
+    public void Follow(IReadOnlyCollection<IPAddress> addresses)
+    {
+        foreach (var lost in _sockets.Keys.Except(addresses.Append(IPAddress.Loopback)).ToList())
+        {
+            _sockets[lost].Dispose();
+            _sockets.Remove(lost);
+        }
+        foreach (var found in addresses.Except(_sockets.Keys).ToList())
+            Open(found, Port);
+    }
 
     public void Update()
     {

@@ -14,7 +14,7 @@ internal sealed class FileDoor : IDisposable
     private const string HeadEnd = "\r\n\r\n";
     private const string LengthLine = "Content-Length: ";
 
-    // Seconds. While all places are taken, others wait outside.
+    // Seconds.
     private const double Patience = 30;
 
     private readonly DirectoryInfo _folder;
@@ -26,7 +26,7 @@ internal sealed class FileDoor : IDisposable
     public FileDoor(DirectoryInfo folder, IPAddress address, Desk desk, SslStreamCertificateContext? certificate)
     {
         (_folder, _desk, _certificate) = (folder, desk, certificate);
-        _door = HomeServer.Listen(new(address, 0));
+        _door = Doors.Listen(new(address, 0));
     }
 
     private sealed record Guest(TcpSocket Socket, byte[] Question, double Since)
@@ -39,13 +39,8 @@ internal sealed class FileDoor : IDisposable
 
     public void Update()
     {
-        for (var i = 0; i < MostGuests && _guests.Count < MostGuests && TcpSocket.Accept(_door, _certificate) is { } socket; i++)
-        {
-            if (socket.IsOnThisMachine || _guests.Count(guest => guest.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) < Visitors.MostLinks)
-                _guests.Add(new(socket, new byte[LongestQuestion], Clock.RealTime));
-            else
-                socket.Close(0);
-        }
+        for (var i = 0; i < MostGuests && TcpSocket.Accept(_door, _certificate) is { } socket; i++)
+            Admit(socket);
         foreach (var guest in _guests)
             Serve(guest);
         _guests.RemoveAll(guest => guest.Socket.State != SocketState.Connected);
@@ -56,6 +51,22 @@ internal sealed class FileDoor : IDisposable
         foreach (var guest in _guests)
             guest.Socket.Dispose();
         _door.Dispose();
+    }
+
+    // When all places are taken, whoever has stood there for longest without a question makes room.
+    private void Admit(TcpSocket socket)
+    {
+        if (!socket.IsOnThisMachine && _guests.Count(guest => guest.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) >= Visitors.MostLinks)
+        {
+            socket.Close(0);
+            return;
+        }
+        _guests.Add(new(socket, new byte[LongestQuestion], Clock.RealTime));
+        if (_guests.Count <= MostGuests)
+            return;
+        var silent = _guests.Find(guest => !guest.Answered)!;
+        silent.Socket.Close(0);
+        _guests.Remove(silent);
     }
 
     private void Serve(Guest guest)

@@ -58,7 +58,7 @@ public sealed class Peer
     public Seat? Seat { get; set; }
 
     /// <summary>He has not said yet who he is.</summary>
-    public bool IsStranger => Player == null && Seat == null;
+    public bool IsStranger => Player == null && Seat == null && !Home.Gate.Has(this);
 
     public bool IsOpen => _socket.State == SocketState.Connected;
 
@@ -90,7 +90,7 @@ public sealed class Peer
                 _requests.Take(Math.Min(MostTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
-        if (now - _lastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
+        if (!Home.Gate.Has(this) && now - _lastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
             Close();
     }
 
@@ -103,7 +103,7 @@ public sealed class Peer
     }
 
     // What was done is on the disk before anybody hears of it, and what was refused has never happened.
-    private void Reply(CSTcpMsg request)
+    internal void Reply(CSTcpMsg request)
     {
         var (reply, player) = (new CSTcpMsg(), Player);
         try
@@ -121,7 +121,11 @@ public sealed class Peer
             Home.Store.Undo();
             Home.Pushes.Clear();
             (reply, Player) = (new(), player);
+            if (e is Refusal { MayWait: true } && Home.Gate.TryJoin(this, request))
+                return;
             reply.Rsp.ErrCode = (e as Refusal)?.Result ?? Msg.RESULT.Fail;
+            if (e is Refusal { Notice: { } notice })
+                reply.Rsp.Login = new() { Notice = new() { Data = { notice } } };
         }
 
         (reply.Head.MsgId, reply.Head.Seq) = (CSTcpMsg.ReplyTo(request.Head.MsgId), request.Head.Seq);

@@ -7,7 +7,7 @@ public static class Names
     public static Msg.CSRspUsrNameSet Choose(Player player, Msg.CSReqUsrNameSet ask)
     {
         var name = Words.Check(ask.UsrName, Tables.CommonCfgInfo.UsrNameMaxLen);
-        if (!name.Any(char.IsLetter))
+        if (!Words.HasLetter(name))
             throw new Refusal(Msg.RESULT.NoLvlname);
         if (IsTaken(player, name))
             throw new Refusal(Msg.RESULT.UsrnameUsed);

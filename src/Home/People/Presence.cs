@@ -11,7 +11,8 @@ public static class Presence
 
     private static Msg.CSDTPlayerStatusInfo Describe(HomeServer home, string id)
     {
-        var battle = home.Battles.Find(battle => !battle.IsOver && battle.Setup.Players.Any(player => player.Id == id));
+        var battle = Team.IsPerson(id) ? home.Matching.SeatOf(id)?.Battle
+            : home.Battles.Find(battle => !battle.IsOver && battle.Setup.Players.Any(player => player.Id == id));
         return new()
         {
             Id = id,

@@ -62,9 +62,9 @@ public static class WorldChat
     // Nobody drowns out the others.
     private static void TakeTurn(Player player)
     {
-        var end = Math.Max(Clock.RealTime, player.TalkedUntil) + Town.ChatInterval;
+        var end = Math.Max(Clock.RealTime, player.Home.TalkedUntil.GetValueOrDefault(player.Id)) + Town.ChatInterval;
         if (end - Clock.RealTime > MostInARow * Town.ChatInterval)
             throw new Refusal(Msg.RESULT.TimeCd);
-        player.TalkedUntil = end;
+        player.Home.TalkedUntil[player.Id] = end;
     }
 }

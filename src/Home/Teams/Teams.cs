@@ -24,8 +24,7 @@ public sealed class Teams(HomeServer home)
     public Team? Find(uint number) => _teams.Find(team => team.Id == number);
 
     /// <summary>Its members fight.</summary>
-    public bool IsPlaying(Team team) =>
-        home.Battles.Exists(battle => !battle.IsOver && battle.Seats.Any(seat => team.Members.Contains(seat.Data.Id)));
+    public bool IsPlaying(Team team) => team.Members.Exists(id => home.Matching.SeatOf(id) != null);
 
     internal Team Create(Player captain, Msg.PVPMODE mode)
     {

@@ -78,7 +78,7 @@ public sealed partial class SelfPlayerInfo
                 (stat.UsrName, stat.HeadPic) = (Texts.Get(stat.LastRoleId > 0 ? $"Entity_{stat.LastRoleId}_Name" : "Computer"), ComputerPortrait);
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
-        var counts = status.Mode is Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Normal && !status.IsHook;
+        var counts = status.Mode.IsThreeAgainstThree && !status.IsHook;
         return new(status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts);
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class SelfPlayerInfo
     public void SetFirstWin(bool b) => FirstWin = b;
 
     /// <param name="lastTime">The last time that he got it, in server seconds.</param>
-    public void FWUpdateTime(long lastTime) => FirstWin = ServerClock.Instance.GetSvrDateTime(lastTime) < ServerClock.Instance.GetSvrDateTime().Date;
+    public void FWUpdateTime(long lastTime) => FirstWin = DayRules.IsNew(ServerClock.Instance.GetSvrDateTime(), ServerClock.Instance.GetSvrDateTime(lastTime));
 
     [AtLogin(LoginStep.OpeningTimes)]
     private void FillOpeningTimes(Msg.CSRspLogin login)

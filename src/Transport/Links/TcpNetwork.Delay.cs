@@ -7,6 +7,7 @@ public sealed partial class TcpNetwork
     private const float HeartbeatMargin = 4;
 
     private double _lastHeartbeatTime;
+    private ulong _lastHeartbeat;
     private double _sumDelayMs;
     private int _calcDelayCnt;
 
@@ -29,7 +30,7 @@ public sealed partial class TcpNetwork
         var msg = new CSTcpMsg();
         msg.Head.MsgId = Msg.CSMsgID.ReqHeart;
         msg.Req.Heart = new() { Time = (ulong)DateTime.Now.Ticks };
-        _lastHeartbeatTime = Clock.RealTime;
+        (_lastHeartbeat, _lastHeartbeatTime) = (msg.Req.Heart.Time, Clock.RealTime);
         SendNow(msg, null);
     }
 
@@ -42,11 +43,12 @@ public sealed partial class TcpNetwork
         _calcDelayCnt++;
     }
 
+    // By the clock on the wall, which may be put right meanwhile, the reply only tells which one it answers.
     [CsTcpMsgCallback(Msg.CSMsgID.RspHeart)]
     private void OnRspHeartBeat(CSTcpMsg msg)
     {
-        if (!CheckDelayUsePing && msg.Rsp.Heart is { } heart)
-            UpdateDelayTime((int)((DateTime.Now.Ticks - (long)heart.Time) / TimeSpan.TicksPerMillisecond));
+        if (!CheckDelayUsePing && msg.Rsp.Heart?.Time == _lastHeartbeat)
+            UpdateDelayTime((int)((Clock.RealTime - _lastHeartbeatTime) * 1000));
     }
 
     private void UpdateHeartbeat()

@@ -85,6 +85,16 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void What_another_window_has_set_meanwhile_stays()
+    {
+        Device.KeepData(_folder);
+        Settings.Set("Sound", 1);
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), """{ "Sound": "1", "Music": "2" }""");
+        Settings.Set("Level", 3);
+        Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", File.ReadAllText(Path.Combine(_folder, "settings.json")));
+    }
+
+    [Fact]
     public void Settings_that_cannot_be_written_last_as_long_as_the_program()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "settings.json"));

@@ -9,7 +9,7 @@ public sealed class FnArtEffect : Function<FnArtEffectMeta>
         if (executor == null || GameCommon.GetEntity(meta.Pos, executor, target) is not { } entity)
             return false;
 
-        BattleHost.View.Effect(meta, entity, executor.SkinId);
+        BattleHost.View.Effect(meta, entity, executor);
         return true;
     }
 

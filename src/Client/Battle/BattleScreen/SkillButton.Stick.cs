@@ -31,7 +31,7 @@ public sealed partial class SkillButton : IPressed
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None
         && ((skill.CtrlFlag & CtrlFlag.Cancel) != 0 || (skill.CtrlFlag & (CtrlFlag.Press | CtrlFlag.Drag)) == 0);
 
-    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.ScreenIsFree && Keyboard.IsHeld(BindKeyCode);
+    private bool KeyHeld => BindKeyCode != Key.None && KeysAndMouse.Holds(BindKeyCode);
 
     /// <summary>The indicator, unless another skill has it.</summary>
     private ISkillIndicator? OwnIndicator =>
@@ -77,7 +77,7 @@ public sealed partial class SkillButton : IPressed
 
     protected override void OnUpdate()
     {
-        if (PickButton.Active && Keyboard.Shift && Keyboard.IsPressed(BindKeyCode))
+        if (PickButton.Active && Keyboard.Shift && KeysAndMouse.Presses(BindKeyCode))
         {
             _keyIsSpent = true;
             OnPickSkill();

@@ -15,6 +15,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public Label KeysText;
 
     private bool _paused;
+    private bool _hadVoice;
 
     private static BattlePlayer? Player => GameStuff.HostPlayer;
 
@@ -22,6 +23,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     {
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
+        _hadVoice = GameSettings.Instance.VoiceOn;
         Keys.SetActive(KeysAndMouse.Steering);
         KeysText.Text = KeysAndMouse.Tell("Set_Keys");
         Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
@@ -34,6 +36,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     protected override void Uninitialize()
     {
         Pause(false);
+        SendVoice();
         SendAttackType(ToggleAtkMode.Value ? WeaponAtkType.Auto : WeaponAtkType.Mannual);
     }
 
@@ -68,6 +71,18 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
             return;
         _paused = pause;
         GameWorld.Instance.Paused = pause;
+    }
+
+    /// <summary>The battle's server stops sending what he does not want to hear.</summary>
+    private void SendVoice()
+    {
+        var hasVoice = GameSettings.Instance.VoiceOn;
+        if (hasVoice == _hadVoice || GameStuff.FrameSynchr is not NetworkFrameSynchr)
+            return;
+        BattleConnector.SendMsg(new Msg.CSReqPlayerSetModify
+        {
+            Data = { new Msg.CSDTSetData { Type = Msg.SETTYPE.Voice, Value1 = hasVoice ? 1 : 0 } },
+        });
     }
 
     // It changes for all clients alike, when the battle executes it.

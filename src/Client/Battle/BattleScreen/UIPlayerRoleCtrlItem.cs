@@ -10,6 +10,9 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 
     /// <summary>Who sent the player to bed, if anybody did.</summary>
     public Label TxtCauser;
+
+    /// <summary>Tells who can wake him, where he doesn't wake by himself.</summary>
+    public SceneNode HelpNode;
     public SceneNode ChangeRoleNode;
 
     protected override void OnInitializeContext() => Hide();
@@ -30,13 +33,10 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     {
         if (Player == null || _context == null)
             return;
-        var reviveTime = Player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd ? _context.GetPlayerReviveTimeMs(Player.ID) : 0;
-        ReviveNode.SetActive(reviveTime > 0);
-        if (reviveTime > 0)
-        {
-            var seconds = (reviveTime - _context.FrameSynchr.CurrentTimeMs + 500) / 1000;
-            ReviveTimeLabel.Text = Utility.ToCachedString(Math.Max(0, seconds));
-        }
+        HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsInBed);
+        ReviveNode.SetActive(Player.SecondsInBed != null);
+        if (Player.SecondsInBed is { } wait)
+            ReviveTimeLabel.Text = Utility.ToCachedString(wait);
 
         // Nothing covers the introduction.
         var canChoose = _context.Started && Player.CanChooseRole()
@@ -58,6 +58,7 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
     private void Hide()
     {
         ReviveNode.SetActive(false);
+        HelpNode.SetActive(false);
         ChangeRoleNode.SetActive(false);
     }
 }

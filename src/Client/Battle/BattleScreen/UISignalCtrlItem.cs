@@ -56,7 +56,7 @@ public sealed class UISignalCtrlItem : UIPlayerCtrlItem
         for (var i = 0; i < Keys.Length; i++)
         {
             KeyNodes[i].SetActive(KeysAndMouse.Steering);
-            if (SignalBtns.Active && KeysAndMouse.ScreenIsFree && Keyboard.IsPressed(Keys[i]))
+            if (SignalBtns.Active && KeysAndMouse.Presses(Keys[i]))
                 OnClickSignalBtn(i + 1);
         }
     }

@@ -21,6 +21,12 @@ public sealed class KeysAndMouse : Component
     /// <summary>Keys lead the hero; while a popup is open they are its own.</summary>
     public static bool ScreenIsFree => UIPopupManager.IsScreenFree;
 
+    /// <summary>A key was pressed, and it was meant for the battle.</summary>
+    public static bool Presses(Key key) => ScreenIsFree && Keyboard.IsPressed(key);
+
+    /// <summary>A key is held, and it is meant for the battle.</summary>
+    public static bool Holds(Key key) => ScreenIsFree && Keyboard.IsHeld(key);
+
     // A player who has used his fingers so far goes on with them.
     protected override void OnCreate()
     {
@@ -37,9 +43,9 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        if (ScreenIsFree && Keyboard.IsPressed(Key.Tab))
+        if (Presses(Key.Tab))
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
-        if (ScreenIsFree && Keyboard.IsPressed(Key.Space))
+        if (Presses(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
         Fire(UIBattle.Instance.Weapon.AtkStick);
@@ -85,11 +91,9 @@ public sealed class KeysAndMouse : Component
 
     private static Vector2 Direction()
     {
-        if (!ScreenIsFree)
-            return Vector2.Zero;
         return new(Sign(Key.D, Key.Right) - Sign(Key.A, Key.Left), Sign(Key.W, Key.Up) - Sign(Key.S, Key.Down));
 
-        static int Sign(Key letter, Key arrow) => Keyboard.IsHeld(letter) || Keyboard.IsHeld(arrow) ? 1 : 0;
+        static int Sign(Key letter, Key arrow) => Holds(letter) || Holds(arrow) ? 1 : 0;
     }
 
     private static void Steer(Joystick stick, Vector2 axis, bool held)

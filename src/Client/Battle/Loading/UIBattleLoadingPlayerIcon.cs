@@ -21,7 +21,7 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
         // Neighbours have a face of their own.
         Icon.Sprite = IconSpriteManager.Get(
             IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? ComputerPortrait : player.PortraitId);
-        Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? Theme.Own : CampColors.Of(player.CampId);
+        Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;
         CorpsName.SceneNode.SetActive(player.CorpsName != "");
         CorpsName.Text = $"<{player.CorpsName}>";

@@ -73,7 +73,7 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
 
     /// <summary>All that the player owns is in the player's own colour.</summary>
     private static Color ColorOf(Entity entity) =>
-        entity.OwnerPlayer is { } player && player == GameStuff.HostPlayer ? Theme.Own : CampColors.Of(entity.CampId);
+        entity.OwnerPlayer is { } player ? CampColors.Of(player) : CampColors.Of(entity.CampId);
 }
 
 public enum MinimapEntityIconType

@@ -98,7 +98,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
     private void ColorCheckPoints(int reached)
     {
         for (var i = 0; i < _pointsList.Count; i++)
-            _pointsList[i].Color = i < reached ? CampColors.Of(Escorts) : Theme.Neutral;
+            _pointsList[i].Color = i < reached ? CampColors.Of(Escorts) : CampColors.Of(CampColors.Neutral);
     }
 
     private void OnReachCheckPoint(int idx)

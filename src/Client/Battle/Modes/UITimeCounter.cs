@@ -19,8 +19,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
     public string? OneMiniuteEvtTips { get; set; }
 
     // Both sides' colours by turns.
-    private static Color BlinkColor =>
-        Clock.RealTime % 0.2 >= 0.1 ? GameConfig.Instance.CampColor.SelfCamp : GameConfig.Instance.CampColor.EnemyCamp;
+    private static Color BlinkColor => CampColors.Of(Clock.RealTime % 0.2 >= 0.1 ? CampColors.Friend : CampColors.Enemy);
 
     protected override void Initialize() => OneMiniuteEvtTips = Texts.Get("OneMiniteLeft");
 
@@ -47,7 +46,8 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     private void Show(int sec)
     {
-        if (sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
+        // Behind a closed gate nobody has to hurry yet.
+        if (GameStuff.LockedHome == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 
         _shownSec = sec;

@@ -12,9 +12,8 @@ public sealed class UIBattleScreenIndicator : PrefabInstance<UIBattleScreenIndic
 
     public void Show(uint campId, Vector2 toward, bool big)
     {
-        var colors = GameConfig.Instance.CampColor;
         RotNode.LocalAngle = float.RadiansToDegrees(MathF.Atan2(toward.Y, toward.X));
-        Border.Color = campId == 0 ? colors.MidCamp : campId == GameStuff.HostCamp ? colors.SelfCamp : colors.EnemyCamp;
+        Border.Color = CampColors.Of(campId);
         Ps.SetActive(big);
     }
 }

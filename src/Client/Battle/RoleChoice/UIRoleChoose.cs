@@ -25,6 +25,9 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     /// <summary>The seconds until he is sent out, if he has not decided.</summary>
     public Label TxtTime;
 
+    /// <summary>For whoever chooses another one while he is in bed.</summary>
+    public Label TimeLeftText;
+
     /// <summary>In place of the button while somebody else has the role.</summary>
     public SceneNode ObjDis;
     public Label TxtSel;
@@ -77,6 +80,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
         if (left is > 0 and < LastMoment && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
+        TimeLeftText.Text = host.SecondsInBed is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
         RefreshTeam(host);
     }
 

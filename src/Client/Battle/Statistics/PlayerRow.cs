@@ -28,7 +28,7 @@ public abstract class PlayerRow : PrefabInstance
     {
         Player = player;
         ObaRoot.SetActive(player != null);
-        ImgBack.Color = (player == null ? Theme.Line : SideColor(player)) with { a = Faint };
+        ImgBack.Color = (player == null ? Theme.Line : CampColors.Of(player)) with { a = Faint };
         if (player == null)
             return;
 
@@ -44,16 +44,10 @@ public abstract class PlayerRow : PrefabInstance
 
     protected abstract void RefreshDetails(BattlePlayer player);
 
-    private static Color SideColor(BattlePlayer player) =>
-        player == GameStuff.HostPlayer ? Theme.Own : CampColors.Of(player.CampId);
-
     private void RefreshRevival(BattlePlayer player)
     {
-        var sleeps = player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd;
-        ReviveTimeNode.SetActive(sleeps);
-        if (!sleeps)
-            return;
-        var left = player.Context.GetPlayerReviveTimeMs(player.ID) - player.Context.FrameSynchr.CurrentTimeMs;
-        ReviveTime.Text = Utility.ToCachedString((int)Math.Max(left / 1000, 0));
+        ReviveTimeNode.SetActive(player.SecondsInBed != null);
+        if (player.SecondsInBed is { } wait)
+            ReviveTime.Text = Utility.ToCachedString(wait);
     }
 }

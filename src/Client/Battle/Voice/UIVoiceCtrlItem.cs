@@ -34,7 +34,7 @@ public sealed class UIVoiceCtrlItem : UIPlayerCtrlItem
     protected override void OnUpdate()
     {
         KeyNode.SetActive(KeysAndMouse.Steering);
-        if (!VoiceNode.Active || _isKeyHeld == (KeysAndMouse.ScreenIsFree && Keyboard.IsHeld(TalkKey)))
+        if (!VoiceNode.Active || _isKeyHeld == KeysAndMouse.Holds(TalkKey))
             return;
         _isKeyHeld = !_isKeyHeld;
         if (_isKeyHeld)

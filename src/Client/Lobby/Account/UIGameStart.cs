@@ -108,9 +108,12 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.Disconnect();
 
         var wanted = ResManager.GetResVerClient(files.ResourceVersion);
-        if (wanted == ResManager.GetResVerClient(ResManager.StartResVer) && wanted != ResManager.GetResVerClient())
+        var isPackaged = wanted == ResManager.GetResVerClient(ResManager.StartResVer);
+        if (isPackaged && wanted != ResManager.GetResVerClient())
             ResourceUpdate.UsePackaged();
-        if (wanted == ResManager.GetResVerClient())
+
+        // On a full disk nobody can write down which version it is, and the packaged one is there all the same.
+        if (isPackaged || wanted == ResManager.GetResVerClient())
         {
             ResManager.WriteResVer(files.ResourceVersion);
             NotifyFinish(null);
@@ -124,7 +127,11 @@ public sealed class UIGameStart : Component
         SliProcess.SceneNode.SetActive(true);
         _update = new(files.ResourceVersion)
         {
-            Failed = () => UIPopupTips.ShowLocalized("GS_Res_Update_Failed"),
+            Failed = why =>
+            {
+                StatisticHost.Tell("FileDownload", new() { ["err"] = why });
+                UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
+            },
             Stuck = AskWhetherToGoOn,
             Finished = problem =>
             {

@@ -1,4 +1,4 @@
-using System.Security.Cryptography;
+using Skirmish.Home;
 
 namespace Skirmish.Client;
 
@@ -7,11 +7,6 @@ namespace Skirmish.Client;
 public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {
     private const int Attempts = 3;
-
-    // Without signs that are easily confused, such as 0 and O.
-    private const string Signs = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
-    private const int Groups = 4;
-    private const int GroupLength = 5;
 
     public PlayerView Player;
     public Label Version;
@@ -31,7 +26,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     [Control]
     private void OnClickBind()
     {
-        var key = string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(Signs, GroupLength)));
+        var key = Keys.Make();
 
         // Whoever makes a new one may have lost the old one, or more. The link comes back by itself, with another secret.
         Profile.RenewSecret();

@@ -89,7 +89,10 @@ public sealed class UILogin : UIMenu<UILogin>
         else if (problem != null)
             TryAgain(problem);
         else
+        {
+            StatisticHost.Tell("ServerLogin", []);
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
+        }
     }
 
     private void OnLogin(Transport.CSTcpMsg? reply)
@@ -110,7 +113,7 @@ public sealed class UILogin : UIMenu<UILogin>
             Delay(CheckUpdates, after: 1);
             return;
         }
-        UIPopupDialog.Open1(null, HomeHost.IsDamaged ? Texts.Get("Login_Damaged") : problem, Texts.Get("Ok"));
+        UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
         Ask();
     }
 

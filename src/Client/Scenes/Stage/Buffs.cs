@@ -5,20 +5,36 @@ namespace Skirmish.Scenes;
 /// <summary>What each buff looks like on those who carry it.</summary>
 public sealed class Buffs : BattlePage
 {
-    private static readonly uint[] Shown = [1101, 1102, 1201, 1301, 401, 9001, 9002, 9004];
+    private static readonly uint[] Shown = [1101, 1102, 1201, 1301, 401, 9001, 9002, 9004, 1501, 2202, 2002, 9012];
 
     private readonly List<(Entity Carrier, uint Buff)> _carriers = [];
 
     protected override void Arrange()
     {
         for (var i = 0; i < Shown.Length; i++)
-            _carriers.Add((Add((uint)(11 + i % 3), 2.2f * (i % 4) - 3.3f, i < 4 ? 1.2f : -2), Shown[i]));
+            _carriers.Add((Add((uint)(11 + i % 3), 2.4f * (i % 4) - 3.6f, 2.4f - 2.6f * (i / 4)), Shown[i]));
         Delay(Renew, 0.2f, 0.5f);
+    }
+
+    /// <summary>A star flies from one to the other, in a bow.</summary>
+    private static void Throw(Entity from, Entity to)
+    {
+        var star = new SceneNode("Star", GameStuff.DynRoot) { Position = from.Performer!.CenterPos };
+        var picture = star.Add<SpriteRenderer>();
+        (picture.Sprite, picture.Size, picture.Color, picture.SortingLayer) = (Shapes.Find("star"), new(0.5f), Theme.Own, 1);
+        var flight = star.Add<FlyToEntityEffect>();
+        (flight.FlySpeed, flight.CurveDistMin, flight.CurveDistMax, flight.CurveAngleMin) = (9, 2, 3, 50);
+        flight.Begin(to);
     }
 
     private void Renew()
     {
-        foreach (var (carrier, buff) in _carriers)
-            carrier.Buff.AddBuff(buff, 0, carrier, 1, 2000);
+        Throw(_carriers[0].Carrier, _carriers[3].Carrier);
+        for (var i = 0; i < _carriers.Count; i++)
+        {
+            // What ties somebody leads to whoever has done it.
+            var (carrier, buff) = _carriers[i];
+            carrier.Buff.AddBuff(buff, 0, _carriers[(i + 1) % _carriers.Count].Carrier, 1, 2000);
+        }
     }
 }

@@ -14,6 +14,7 @@ public sealed class SmallMotions : Showcase
         ShowDrifts();
         ShowStrands();
         ShowTurns();
+        ShowRepeats();
     }
 
     protected override void OnUpdate()
@@ -78,6 +79,30 @@ public sealed class SmallMotions : Showcase
         foreach (var star in fade.Sprites)
             (star.Sprite, star.Size, star.Color) = (Shapes.Find("star"), new(0.8f), Theme.Own);
         row.SetActive(true);
+    }
+
+    /// <summary>One picture of a sheet, arrows that become more as their node grows, and a ghost that does one thing after another.</summary>
+    private void ShowRepeats()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var cell = new SceneNode("Cell", SceneNode) { LocalPosition = new(-7 + 1.6f * i, -3.4f, 0), LocalScale = new(1.3f) };
+            var look = cell.Add<MeshRenderer>();
+            look.SharedMaterial = AssetStore.Load<Material>("AbRes/Effects/ripple");
+            look.Overrides.SetVector("_MainTex_ST", new(1 / 4f, 1 / 2f, 0, 0));
+            var sheet = cell.Add<TextureSheetQuad>();
+            (sheet.TileX, sheet.TileY, sheet.WantRebuild) = (4, 2, true);
+
+            var arrows = new SceneNode("Arrows", SceneNode) { LocalPosition = new(-1.6f + 1.9f * i, -3.4f, 0), LocalScale = new(i + 1, 1, 1) };
+            arrows.Add<MeshRenderer>().SharedMaterial = AssetStore.Load<Material>("AbRes/Guide/chevron");
+            arrows.Add<UvExpandQuad>().MonitorTrans = arrows;
+        }
+
+        var ghost = new SceneNode("Ghost", SceneNode) { LocalPosition = new(7, -4, 0) };
+        ghost.SetActive(false);
+        ghost.Add<SkeletonAnimation>().skeletonDataAsset = AssetStore.Load<SkeletonDataAsset>("ghost");
+        (ghost.Add<SpineAnimSeq>().Anims, ghost.Get<SpineAnimSeq>()!.Loop) = (["born", "atk01_1", "idle01"], true);
+        ghost.SetActive(true);
     }
 
     private SceneNode AddQuad(string texture, float x, float y)

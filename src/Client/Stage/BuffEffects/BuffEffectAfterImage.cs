@@ -1,3 +1,4 @@
+// Unmet: all who move are skeletons, which leave the pictures of BuffEffectGhost behind
 namespace Skirmish.Client;
 
 /// <summary>Particles in the outline of whoever carries the buff.</summary>

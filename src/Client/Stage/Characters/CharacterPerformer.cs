@@ -112,7 +112,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
         var color = Ctrl.Cache.MixColor;
         if ((unit.UnitFlag & UnitTypeFlag.Ghost) != 0 && _entity.CampId == GameStuff.HostCamp)
-            color = Color.Lerp(Theme.Own * HalfThere, color, color.a);
+            color = Color.Lerp(CampColors.Own * HalfThere, color, color.a);
         var hitTime = unit.LastBeAttackFrame * GameStuff.TimePerFrame;
         if (unit.LastBeAttackFrame < 1 || GameStuff.LogicTotalTime - hitTime >= HitFlashTime)
             return color;

@@ -1,3 +1,4 @@
+// Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
 /// <summary>Changes when a material is drawn among those of the same order.</summary>

@@ -1,3 +1,4 @@
+// Unmet: the sounds of fighters come from their records, not from their rigs
 namespace Skirmish.Client;
 
 /// <summary>Sounds the events of a model that are called "audio_" and the name of a sound.</summary>

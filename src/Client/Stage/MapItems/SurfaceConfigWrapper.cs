@@ -1,3 +1,4 @@
+// Unmet: tools that edit maps use it
 namespace Skirmish.Client;
 
 /// <summary>What covers one cell, as an author sets it. The tool that shows it reads and writes the map's cells.</summary>

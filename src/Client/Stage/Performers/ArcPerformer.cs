@@ -1,3 +1,4 @@
+// Unmet: nothing on a map of today has the body of a sector or an arc
 namespace Skirmish.Client;
 
 /// <summary>Gives sectors and arcs the angle that the entity's body has; a whole circle has no ends.</summary>

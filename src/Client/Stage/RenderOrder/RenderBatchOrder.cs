@@ -1,3 +1,4 @@
+// Unmet: what shares a material is drawn in one go without it
 namespace Skirmish.Client;
 
 /// <summary>Brings renderers of one material together, so that they are drawn in one go.</summary>

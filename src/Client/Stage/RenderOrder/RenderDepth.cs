@@ -1,3 +1,4 @@
+// Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
 /// <summary>Puts what is drawn at a node into a layer and order.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 
+// Unmet: the styles of templates say what is drawn before what
 namespace Skirmish.Client;
 
 /// <summary>Draws a node a little above or below something else.</summary>

@@ -1,3 +1,4 @@
+// Unmet: no look of today changes many renderers at once
 namespace Skirmish.Client;
 
 /// <summary>Lets all renderers below a node be changed at once, without a material of their own.</summary>

@@ -1,3 +1,4 @@
+// Unmet: fighters have the shadows that ShadowType names
 namespace Skirmish.Client;
 
 /// <summary>A picture below somebody's feet, which only takes the colour.</summary>

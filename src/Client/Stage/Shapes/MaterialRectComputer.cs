@@ -1,3 +1,4 @@
+// Unmet: nothing in a battle is cut off at an edge
 namespace Skirmish.Client;
 
 /// <summary>Keeps a rectangle around this node written into materials, which cut away what lies outside it.</summary>

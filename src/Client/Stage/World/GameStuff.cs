@@ -17,7 +17,8 @@ public static partial class GameStuff
     public static IFrameSynchr? FrameSynchr { get => BattleHost.Synchr; set => BattleHost.Synchr = value; }
 
     /// <summary>
-    /// The battle runs through what the player has missed. Whatever only tells of it keeps still meanwhile: it is long over.
+    /// The battle runs through what the player has missed, or is being taken apart. Whatever only tells of it keeps still
+    /// meanwhile: it is over.
     /// </summary>
     public static bool IsCatchingUp => FrameSynchr is { IsSpeedUpMode: true };
 

@@ -72,6 +72,8 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
         PlayerCameraFollower.Uninitialize();
         ModeStage?.Uninitialize();
         ModeStage = null;
+        // Much has a last word when it goes, and there is nobody to see or hear it any more.
+        context.FrameSynchr.IsSpeedUpMode = true;
         context.Uninitialize();
         // Pooled entities keep their looks, whose nodes end with this world.
         ObjectPool<Entity>.Default.Clear();

@@ -1,3 +1,4 @@
+// Unmet: decorations of a map are handed over by GameWorld
 namespace Skirmish.Client;
 
 /// <summary>Hands the node's sprite over to the map's meshes: for good, or while the node is there.</summary>

@@ -64,7 +64,10 @@ public sealed partial class HallConnector
         if (Profile.NextSecret != "")
             login.AuthSDKCode["next"] = Profile.NextSecret;
         if (Profile.Key != "")
+        {
             login.AuthSDKCode["key"] = Profile.Key;
+            StatisticHost.Tell("SdkLogin", []);
+        }
         return login;
     }
 
@@ -153,6 +156,8 @@ public sealed partial class HallConnector
         if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)
             AppConst.AuthId = id;
         ReloginCnt = 0;
+        if (Profile.Key != "")
+            StatisticHost.Tell("SdkLoginSuccess", []);
         Profile.CameIn(login.Id);
         RememberServer();
         HallNetwork.CryptKey = login.Key.ToByteArray();
@@ -170,7 +175,8 @@ public sealed partial class HallConnector
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
     }
 
-    // Some refusals come with a notice, and with the end of the game.
+    // Some refusals come with a notice, and with the end of the game: a house says so when its game is another version. To stop for
+    // good, and to freeze accounts, is what servers with a staff do.
     private static void TellWhy(Msg.RESULT result, IReadOnlyList<NoticeData> notices)
     {
         if (result is Msg.RESULT.ServerStop or Msg.RESULT.ApkVersionLimit && notices.Count > 0)

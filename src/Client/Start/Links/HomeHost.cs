@@ -17,8 +17,8 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
     private static bool _friendsMayCome;
     private static Task<HomeServer?>? _opening;
 
-    /// <summary>The accounts cannot be read: there is no server until somebody has repaired them.</summary>
-    public static bool IsDamaged { get; private set; }
+    /// <summary>Why there is no server, until somebody has repaired it; null otherwise.</summary>
+    public static string? Problem { get; private set; }
 
     private double _lastTry;
 
@@ -66,19 +66,30 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
         try
         {
             Home = opening.GetAwaiter().GetResult();
-            IsDamaged = false;
+            Problem = null;
         }
-        catch (InvalidDataException)
+        catch (Exception e)
         {
-            IsDamaged = true;
+            NoteProblem(e);
             return;
         }
-        if (Home != null && _friendsMayCome)
-            Console.WriteLine($"Friends come in with --server {Home.Invitation}");
-        if (HomeServer.Find(_folder) is not { } address || address.Server == HallConnector.Instance.BalanceSvrUrlPort)
-            return;
+        if (HomeServer.Find(_folder) is { } address && address.Server != HallConnector.Instance.BalanceSvrUrlPort)
+        {
+            address.Choose();
+            HallConnector.Instance.InitAddrInfo(address.Server.ToString());
+        }
 
-        address.Choose();
-        HallConnector.Instance.InitAddrInfo(address.Server.ToString());
+        // The last house has closed while he was in it.
+        if (Home != null && OnlineState.IsInstanceActive && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected)
+            HallConnector.Instance.Login(Msg.LOGINTYPE.LoginReconnect, null);
+    }
+
+    // It is tried again every second, and told once.
+    private static void NoteProblem(Exception e)
+    {
+        var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_HouseFails", e.Message);
+        if (problem != Problem)
+            Log.Exception(e, "The house does not open");
+        Problem = problem;
     }
 }

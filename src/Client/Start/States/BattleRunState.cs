@@ -50,6 +50,8 @@ public sealed class BattleRunState : BattleState<BattleRunState>
     private static void StartGame()
     {
         GameWorld.Instance.StartGame();
+        if (BattleState.IsNetworkBattle)
+            StatisticHost.Note("levelsBegin", new() { ["levelId"] = $"{GameStuff.GameCreateaInfo!.MapConfig.ResId}" });
 
         // What loading has left behind goes now, and not in the middle of the fight.
         ResourceManager.UnloadUnused();

@@ -5,6 +5,7 @@ public sealed class LogoutState : GameState<LogoutState>
 {
     public override void OnEnterState(object? arg)
     {
+        StatisticHost.Note("logout");
         HallConnector.Instance.Disconnect();
         SelfPlayerInfo.Instance.Logout(clearAll: true);
         PlayerInfoManager.Instance.Clear();

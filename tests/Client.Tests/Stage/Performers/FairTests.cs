@@ -26,6 +26,11 @@ public sealed class FairTests : SceneTest
         var idle = string.Join(' ', Steps.Except(played).Select(step => step.Name));
         Assert.True(idle == "", $"Nobody plays {idle}");
         Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
+
+        // Many have a last word, but the battle is over.
+        var shown = GameStuff.FrameShowEffectCnt;
+        GameWorld.Instance.Unload();
+        Assert.Equal(shown, GameStuff.FrameShowEffectCnt);
     }
 
     public override void Dispose()

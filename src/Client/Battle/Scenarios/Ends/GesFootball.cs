@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>The result stands alone in the picture.</summary>
 [GameMode(GameMode.Football)]
-public sealed class GesFootball : GesWholeMap
+public class GesFootball : GesWholeMap
 {
     protected override void BeforeResult()
     {

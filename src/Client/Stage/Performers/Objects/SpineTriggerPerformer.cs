@@ -1,3 +1,4 @@
+// Unmet: what has a skeleton on a map is a unit, whose moves CharacterPerformer knows
 namespace Skirmish.Client;
 
 /// <summary>A thing with a skeleton that moves differently while one of its components is at work.</summary>

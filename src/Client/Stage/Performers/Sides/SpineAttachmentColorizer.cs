@@ -1,3 +1,4 @@
+// Unmet: models show their side by colour, not by other parts
 namespace Skirmish.Client;
 
 /// <summary>Gives a skeleton other parts for each side.</summary>

@@ -1,0 +1,20 @@
+namespace Skirmish.Battle;
+
+/// <summary>Brings back the player who went down where the target lies.</summary>
+[ResMeta(typeof(FnWakeUpMeta))]
+public sealed class FnWakeUp : Function<FnWakeUpMeta>
+{
+    protected override bool Exec(FnWakeUpMeta meta, GameContext context, Entity? executor, Entity? target)
+    {
+        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComDyingPlayer>() is not { } fallen)
+            return false;
+
+        fallen.WakeUp();
+        return true;
+    }
+}
+
+public class FnWakeUpMeta
+{
+    public EntitySelection Ent = EntitySelection.Target;
+}

@@ -1,0 +1,14 @@
+namespace Skirmish.Client;
+
+public static class BedTime
+{
+    extension(BattlePlayer player)
+    {
+        public bool IsInBed => player.RoleEntity?.Unit?.UnitState == UnitState.DieEnd;
+
+        /// <summary>Until he wakes up; null while he is awake, and for whoever doesn't wake by himself.</summary>
+        public long? SecondsInBed => player.IsInBed && player.Context.GetPlayerReviveTimeMs(player.ID) is > 0 and var end
+            ? Math.Max(0, (end - player.Context.FrameSynchr.CurrentTimeMs + 500) / 1000)
+            : null;
+    }
+}

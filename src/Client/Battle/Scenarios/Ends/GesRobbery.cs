@@ -1,0 +1,4 @@
+namespace Skirmish.Client;
+
+[GameMode(GameMode.Robbery)]
+public sealed class GesRobbery : GesWholeMap;
