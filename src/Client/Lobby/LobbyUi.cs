@@ -13,14 +13,7 @@ public sealed class LobbyUi : ILobbyUi
 
     public void Unlock(object key) => UIScreenLock.Remove(key);
 
-    // It would lie over what the player is looking at.
-    public void Tip(string text)
-    {
-        if (UIShowAwards.HasInstance)
-            UIPopupManager.Instance.WaitAllPopupClose(() => UIPopupTips.Show(text));
-        else
-            UIPopupTips.Show(text);
-    }
+    public void Tip(string text) => UIPopupTips.Show(text);
 
     public void Tell(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
 

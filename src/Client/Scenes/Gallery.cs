@@ -123,6 +123,8 @@ public sealed class Gallery : Component
     {
         if (ResourceConfigAttribute.GetResouceKey(screen)!.StartsWith("UI/Hall/", StringComparison.Ordinal))
             UIHallBg.CreateInstance();
+        if (RoomKind.All.LastOrDefault(kind => IsRoomOf(kind, screen)) is { } room)
+            MadeUpLobby.Gather(room.Mode);
         if (Occasions.TryGetValue(screen, out var open))
         {
             open();
@@ -132,6 +134,10 @@ public sealed class Gallery : Component
             ?? screen.GetMethod("ShowPopup", Static | BindingFlags.FlattenHierarchy)!;
         show.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. show.GetParameters().Select(Sample)], null);
     }
+
+    // The state that leads to a room names its screen.
+    private static bool IsRoomOf(RoomKind kind, Type screen) =>
+        typeof(RoomKind).Assembly.GetType($"{typeof(RoomKind).Namespace}.{kind.State}")!.BaseType!.GenericTypeArguments.Contains(screen);
 
     private static bool Opens(MethodInfo method) =>
         Openers.Any(word => method.Name.StartsWith(word, StringComparison.Ordinal))

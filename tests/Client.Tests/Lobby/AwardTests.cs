@@ -78,15 +78,13 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
-    public void A_line_that_fades_comes_after_the_award_and_not_over_it()
+    public void A_line_that_fades_stands_below_the_award_and_its_buttons()
     {
         Get(Money(5));
         LobbyHost.Ui.Tip("Thank you!");
         Frames(3);
-        Assert.False(UIPopupTips.HasInstance);
-        UIPopupAward.DestroyInstance();
-        Wait(3);
-        Assert.Equal("Thank you!", UIPopupTips.Instance.Msg.Text);
+        var (line, button) = (UIPopupTips.Instance.ObjGen, UIPopupAward.Instance.BtnSkip.SceneNode);
+        Assert.InRange(line.Point(new(0, line.Rectangle!.Rect.Max.Y, 0)).Y, -1000, button.Point(new(0, button.Rectangle!.Rect.Min.Y, 0)).Y);
     }
 
     [Fact]

@@ -3,8 +3,6 @@ namespace Skirmish.Client;
 /// <summary>Plays the battle that a notice tells of, and then returns to the noticeboard.</summary>
 public static class MomentsReplay
 {
-    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
-
     /// <summary>Asks whether to watch the battle: a player in a room has to leave it.</summary>
     public static void Ask(MomentsDataCell state)
     {
@@ -18,18 +16,8 @@ public static class MomentsReplay
     {
         // Whatever is open now closes with the room.
         var wayBack = FindWayBack(state.Number);
-        if (!Team.IsValid)
-            Watch(state, wayBack);
-        else
-            Team.ReqLeaveTeam(hasLeft =>
-            {
-                if (hasLeft)
-                    Watch(state, wayBack);
-            });
+        SelfPlayerInfo.Instance.TeamInfo.Leave(() => BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack));
     }
-
-    private static void Watch(MomentsDataCell state, Action wayBack) =>
-        BattleState.CreateReplay(state.BattleUri, state.Owner, wayBack);
 
     /// <summary>To the card or the page on which the notice is. Behind a card the board is as it was, too.</summary>
     private static Action FindWayBack(ulong stateNum)

@@ -13,6 +13,7 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
     /// <summary>For the player himself.</summary>
     public SceneNode ObjPubFun;
 
+    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
     private static bool IsLocked => UIHallPlayerInfo.IsOwn && Info.Level < MomentsMgr.PubLimitLv;
 
     /// <summary>With the notice of this number.</summary>
@@ -37,6 +38,16 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 
     [Control]
     private void OnClickMyMoments()
+    {
+        if (!HallState.IsInGameRoom)
+            GoToMyMoments();
+        else if (!Team.IsValid)
+            Team.Leave(GoToMyMoments);
+        else
+            UIPopupDialog.Confirm(null, Texts.Get("Mom_59"), () => Team.Leave(GoToMyMoments));
+    }
+
+    private static void GoToMyMoments()
     {
         UIHallPlayerInfo.DestroyInstance();
         FunctionSkip.SkipTo(eFunSkipType.Moments, (int)eMomentsShowType.MyMoments);

@@ -27,11 +27,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         if (Team.IsValid && Team.Mode != kind.Mode)
         {
             // A team stays with what it plays: whoever wants something else goes without it.
-            TeamRoom.AskBefore(() => Team.ReqLeaveTeam(hasLeft =>
-            {
-                if (hasLeft)
-                    TryEnter(arg);
-            }));
+            TeamRoom.AskBefore(() => Team.Leave(() => TryEnter(arg)));
             return false;
         }
 

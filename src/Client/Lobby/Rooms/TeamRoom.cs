@@ -32,7 +32,7 @@ public sealed partial class TeamRoom : Component
     private static bool IsCaptain => Team.CaptainId == Self.UserId;
 
     /// <summary>Leaves the team, and with it the room.</summary>
-    public static void AskAndLeave() => AskBefore(Team.Leave);
+    public static void AskAndLeave() => AskBefore(() => Team.Leave());
 
     /// <summary>Whoever has others in his team is asked before he does something that ends it for him.</summary>
     public static void AskBefore(Action leave)

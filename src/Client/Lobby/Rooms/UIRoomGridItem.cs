@@ -40,14 +40,15 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
-    /// <summary>Whom he plays most.</summary>
+    /// <summary>Whom he plays most; before his first battle one of those with whom everybody begins.</summary>
     private void ShowFighter()
     {
         var cards = PlayerInfoManager.Instance;
+        var card = cards.GetPlayerInfo(_id);
         if (_id == SelfPlayerInfo.Instance.UserId)
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
-        else if (cards.GetPlayerInfo(_id).MostUsedRole is not 0 and var role)
-            Fighter.Show(_id, role);
+        else if (card.Mask.HasFlag(PlayerInfoMask.Game))
+            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
         else if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
     }

@@ -12,6 +12,14 @@ public sealed class MadeUpLobby : Component, ILobbyLink
     private readonly List<CSTcpMsg> _replies = [];
 
     /// <summary>The vote on the next game begins, and somebody has voted.</summary>
+    /// <summary>The player and two friends are about to play this.</summary>
+    public static void Gather(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
+    {
+        TeamId = 4711, Mode = mode, Captain = "You", Ids = { "Pip", "Dusty" }, ReadyIds = { "Pip" },
+        Slots = { [1] = "You", [2] = "Pip", [4] = "Dusty", [5] = "AI_5" }, RequestChangeSlotTimeOut = 15,
+        Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
+    }));
+
     public static void LetVote()
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart
@@ -65,12 +73,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Server.Receive(Envelope.Put(MadeUpClan.Make()));
         Write("Soup", "You came back! Most people run from my soup.", 100, isRead: false);
         Write("About the key", "It winds the big clock. Whoever holds it is chased by everybody else.", 0, isRead: true);
-        Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
-        {
-            TeamId = 4711, Mode = Msg.PVPMODE.Custom, Captain = "You", Ids = { "Pip", "Dusty" }, ReadyIds = { "Pip" },
-            Slots = { [1] = "You", [2] = "Pip", [4] = "Dusty", [5] = "AI_5" }, RequestChangeSlotTimeOut = 15,
-            Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
-        }));
+        Gather(Msg.PVPMODE.Custom);
         LetVote();
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
         Server.Receive(Envelope.Put(MadeUpDays.Wishes(account.ServerTime)));
