@@ -70,16 +70,20 @@ public sealed class References
     {
         switch (mark)
         {
-            case ResIdAttribute id when id.ResType == field.DeclaringType && field.Name == "Id":
-                Make($"{id.ResType.Name} {value.Text}", file);
-                break;
-
             case ResIdAttribute id:
                 Need(file, value.Line, $"{id.ResType.Name} {value.Text}");
                 break;
 
             case AssetPathAttribute asset:
                 Need(file, value.Line, $"{asset.RootDir}/{value.Text}");
+                break;
+
+            case EntryIdAttribute { Entry: var entry } when entry == field.DeclaringType:
+                Make($"{entry.Name} {value.Text}", file);
+                break;
+
+            case EntryIdAttribute { Entry: var entry }:
+                Need(file, value.Line, $"{entry.Name} {value.Text}");
                 break;
 
             case AnimationNameAttribute:

@@ -14,10 +14,7 @@ public interface ICheckedRecord
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
-/// <summary>
-/// The number, or each number of the list, is the id of a record of this class. On the class's own field <c>Id</c> it says that
-/// there is one with this id, in a list of them.
-/// </summary>
+/// <summary>The number, or each number of the list, is the id of a record of this class.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ResIdAttribute(Type t, bool canSelect = true) : Attribute
 {
@@ -49,6 +46,13 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
 {
     public string RootDir { get; } = dir;
     public string Extension { get; } = ext;
+}
+
+/// <summary>The number is the id of an entry of this class, in a list of some record. On the entry itself, it is its own.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class EntryIdAttribute(Type entry) : Attribute
+{
+    public Type Entry { get; } = entry;
 }
 
 /// <summary>The text is the name of an animation, which some rig has.</summary>
