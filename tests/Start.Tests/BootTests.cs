@@ -37,7 +37,7 @@ public sealed class BootTests : SceneTest
         var file = Path.Combine(_home.FullName, "no folder");
         File.WriteAllText(file, "");
         Device.KeepData(file);
-        Assert.Equal(_last, Device.DataFolder);
+        Assert.Equal((_last, true), (Device.DataFolder, Device.IsForgetful));
         Assert.Single(Troubles.Take());
     }
 

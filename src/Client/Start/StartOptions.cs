@@ -9,7 +9,6 @@ public sealed record StartOptions
         + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
         + "--give-back <name>";
 
-
     /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }
 

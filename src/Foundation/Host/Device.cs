@@ -19,6 +19,9 @@ public static class Device
     /// <summary>Where the player's files are kept; until <see cref="KeepData"/>, a folder that ends with this run.</summary>
     public static string DataFolder { get; private set; } = FolderOfThisRun;
 
+    /// <summary>The player's files should last, and cannot: there is no room, or the folder is closed.</summary>
+    public static bool IsForgetful { get; private set; }
+
     /// <summary>For files that can be fetched again.</summary>
     public static string CacheFolder => Path.Combine(DataFolder, "Cache");
 
@@ -61,11 +64,12 @@ public static class Device
             // Secrets lie there. Elsewhere home folders are closed to others.
             if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-            DataFolder = folder;
+            (DataFolder, IsForgetful) = (folder, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Exception(e, "Nothing of this run is kept");
+            IsForgetful = true;
         }
     }
 

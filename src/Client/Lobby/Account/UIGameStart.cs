@@ -2,7 +2,10 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>Before signing in: is there a new version, and are there new files to download?</summary>
+/// <summary>
+/// Before signing in: is there a new version, and are there new files to download? A house has neither to give, and says so. Servers
+/// of a publisher have.
+/// </summary>
 public sealed class UIGameStart : Component
 {
     private const float Patience = 8;

@@ -45,6 +45,8 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
+        if (Device.IsForgetful)
+            UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         CheckUpdates();
     }
 

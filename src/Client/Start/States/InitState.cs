@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The splash screens, if this edition has any.</summary>
+/// <summary>The splash screens, if this edition has any: they are for whoever publishes the game under his own sign.</summary>
 public sealed class InitState : GameState<InitState>
 {
     private const float Longest = 5;
