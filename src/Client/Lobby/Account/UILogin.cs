@@ -53,7 +53,7 @@ public sealed class UILogin : UIMenu<UILogin>
     protected override void OnLateUpdate()
     {
         var waiting = HallConnector.Instance.WaitPlayerCount;
-        TxtQueue.Text = waiting == 0 ? "" : Texts.Get("Login_Prompt_02", waiting);
+        TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
     }
 
     [Control]
