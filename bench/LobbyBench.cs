@@ -34,11 +34,6 @@ public static class LobbyBench
         StepFigures.Print($"{name}.cpu_ms_per_frame", changes);
         StepFigures.Print($"{name}.cpu_ms_painting_all", all);
 
-        var times = new double[Frames];
-        for (var i = 0; i < Frames; i++)
-            times[i] = EngineBench.Measure(DrawFrame);
-        StepFigures.Print($"{name}.ms_per_frame", times.Order().ElementAt(Frames / 2));
-
         var batch = Display.Window!.Batch;
         var (bytes, calls, painted) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.Painted);
         for (var i = 0; i < Frames; i++)

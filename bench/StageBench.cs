@@ -36,6 +36,9 @@ public static class StageBench
         MeasurePaint("stage.720");
         Display.Open("Bench", 1920, 1080, offscreen: true);
         MeasurePaint("stage.1080");
+        var (small, _) = Pair.Measure(static on => Display.PaintsWorldSmall = on, DrawFrame);
+        Display.PaintsWorldSmall = false;
+        StepFigures.Print("stage.1080.cpu_ms_small_world", small);
         End(battle);
 
         for (var i = 0; i < Battles; i++)

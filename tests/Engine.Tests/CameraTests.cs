@@ -84,6 +84,23 @@ public class CameraTests : SceneTest
         Assert.Equal((1, 0), (Display.Capture()!.GetPixel(16, 28).r, Display.Capture()!.GetPixel(16, 4).r));
     }
 
+    [Fact]
+    public void A_world_painted_small_stands_where_it_did_below_names_that_stay_sharp()
+    {
+        Display.Open("Test", 90, 900, offscreen: true);
+        Display.PaintsWorldSmall = true;
+        Add("Default 0 0", new(1, 0, 0)).LocalPosition = new(0, 3, 0);
+        var name = Add("ForeGround 0 0", new(0, 1, 0));
+        name.Get<SpriteRenderer>()!.Size = new(1 / 90f, 1);
+        name.LocalPosition = new(1 / 180f, -3, 0);
+        Frames(1);
+        Display.PaintsWorldSmall = false;
+
+        var picture = Display.Capture()!;
+        Assert.Equal(new Color(1, 0, 0), picture.GetPixel(45, 720));
+        Assert.Equal([Color.Black, new(0, 1, 0), Color.Black], Enumerable.Range(44, 3).Select(x => picture.GetPixel(x, 180)));
+    }
+
     private static SceneNode Add(string place, Color color)
     {
         var parts = place.Split(' ');

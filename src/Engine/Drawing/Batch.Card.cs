@@ -42,7 +42,8 @@ public sealed unsafe partial class Batch
 
     private readonly ConcurrentQueue<uint> _unused = new();
     private readonly GL _gl;
-    private readonly uint _program, _corners, _buffer, _indices, _drawing, _kept, _keptPicture;
+    private readonly uint _program, _corners, _buffer, _indices, _drawing;
+    private readonly Layer _kept, _coarse;
     private readonly int _view;
 
     /// <param name="find">Gives the address of a function of the current context.</param>
@@ -55,8 +56,8 @@ public sealed unsafe partial class Batch
         _buffer = _gl.GenBuffer();
         _indices = _gl.GenBuffer();
         _drawing = _gl.GenFramebuffer();
-        _kept = _gl.GenFramebuffer();
-        _keptPicture = _gl.GenRenderbuffer();
+        _kept = new(_gl);
+        _coarse = new(_gl);
 
         _gl.BindVertexArray(_corners);
         DescribeCorners();
@@ -95,8 +96,8 @@ public sealed unsafe partial class Batch
         _gl.DeleteBuffer(_buffer);
         _gl.DeleteBuffer(_indices);
         _gl.DeleteFramebuffer(_drawing);
-        _gl.DeleteFramebuffer(_kept);
-        _gl.DeleteRenderbuffer(_keptPicture);
+        _kept.Dispose();
+        _coarse.Dispose();
         _gl.Dispose();
         NativeMemory.Free(_vertices);
         _vertices = null;
@@ -111,7 +112,7 @@ public sealed unsafe partial class Batch
         while (_unused.TryDequeue(out var name))
             _gl.DeleteTexture(name);
 
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : _keeps ? Kept(width, height) : 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : FindLayer(width, height));
         if (target)
         {
             Use(target.Sheet);

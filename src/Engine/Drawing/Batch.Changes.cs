@@ -10,7 +10,6 @@ public sealed partial class Batch
 {
     private readonly Changes _changes = new();
     private readonly List<Run> _parts = [];
-    private (int Width, int Height) _keptSize;
     private bool _keeps, _differs;
 
     // What the next picture begins with, until something is drawn.
@@ -25,7 +24,7 @@ public sealed partial class Batch
             return true;
         if (_wipe is { } color)
         {
-            TurnTo(null, _keptSize.Width, _keptSize.Height);
+            TurnTo(null, _kept.Width, _kept.Height);
             Wipe(color);
             _changes.Forget();
             (_wipe, _differs) = (null, true);
@@ -34,10 +33,7 @@ public sealed partial class Batch
             return false;
 
         _differs = false;
-        var (width, height) = _keptSize;
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _kept);
-        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        _gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        _kept.Stretch(0, _kept.Width, _kept.Height);
         return true;
     }
 
@@ -49,19 +45,19 @@ public sealed partial class Batch
         _changes.Forget();
     }
 
-    private uint Kept(int width, int height)
+    // 0 is the window itself.
+    private uint FindLayer(int width, int height)
     {
-        if (_keptSize == (width, height))
-            return _kept;
-        _keptSize = (width, height);
-        _changes.Forget();
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _kept);
-        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _keptPicture);
-        _gl.RenderbufferStorage(
-            RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)Math.Max(width, 1), (uint)Math.Max(height, 1));
-        _gl.FramebufferRenderbuffer(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, _keptPicture);
-        return _kept;
+        if (_isCoarse)
+        {
+            _coarse.Resize(width, height);
+            return _coarse.Name;
+        }
+        if (!_keeps)
+            return 0;
+        if (_kept.Resize(width, height))
+            _changes.Forget();
+        return _kept.Name;
     }
 
     private void DrawChanges()

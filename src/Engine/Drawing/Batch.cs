@@ -20,6 +20,7 @@ public sealed unsafe partial class Batch : IDisposable
     private int _quads;
     private int _width, _height;
     private Target? _target;
+    private bool _isCoarse;
 
     /// <summary>What is added from now on shows only inside. Null: everywhere.</summary>
     public ClipArea? Clip { get; set; }
@@ -42,6 +43,24 @@ public sealed unsafe partial class Batch : IDisposable
             _wipe = wipe ?? _wipe;
         else if (wipe is { } color)
             Wipe(color);
+    }
+
+    /// <summary>Turns from the window to a picture of half its size, which <see cref="EndCoarse"/> stretches over it.</summary>
+    public void BeginCoarse(Color wipe)
+    {
+        End();
+        _isCoarse = true;
+        TurnTo(null, (_width + 1) / 2, (_height + 1) / 2);
+        Wipe(wipe);
+    }
+
+    /// <summary>Goes on in the window, over that picture.</summary>
+    public void EndCoarse()
+    {
+        End();
+        _isCoarse = false;
+        TurnTo(null, _width, _height);
+        _coarse.Stretch(0, _width, _height);
     }
 
     /// <summary>Room for so many quads, for the caller to fill: lower left, upper left, upper right, lower right.</summary>
@@ -77,7 +96,7 @@ public sealed unsafe partial class Batch : IDisposable
     {
         if (_quads > 0 && _width > 0 && _height > 0)
         {
-            if (!_target && _keeps)
+            if (!_target && _keeps && !_isCoarse)
                 DrawChanges();
             else
                 DrawRuns(_runs, _quads);

@@ -27,6 +27,11 @@ public static unsafe class Display
     /// </summary>
     public static bool PaintsOnlyChanges { get; set; }
 
+    /// <summary>
+    /// In a large window, the world is painted in half its size and stretched. Names, bars, numbers and screens keep all their pixels.
+    /// </summary>
+    public static bool PaintsWorldSmall { get; set; }
+
     /// <summary>In pixels. Without a window it may be set, so that a test can ask for any shape.</summary>
     public static Vector2 Size
     {

@@ -6,6 +6,9 @@ public enum CameraClear { All, DepthOnly, Nothing }
 /// <summary>Shows the part of the scene around its node, without perspective, looking along z.</summary>
 public sealed class Camera : Component
 {
+    // In pixels. Below that, to stretch a picture costs what a smaller one spares.
+    private const int LargeHeight = 900;
+
     /// <summary>Half as many units as the picture is high.</summary>
     public float HalfHeight { get; set; } = 5;
 
@@ -69,9 +72,18 @@ public sealed class Camera : Component
         if (Display.Window is not { } window)
             return;
         foreach (var renderer in node.GetAllBelow<Renderer>(inactive: true))
-            renderer.Prepare(new(window.Batch, ToPixels, Area));
+            renderer.Prepare(renderer.SortingLayer < SortingLayers.OverWorld ? WorldView(window.Batch) : View(window.Batch));
         window.Batch.Forget();
     }
+
+    /// <summary>What it shows of the world is painted in half the size of the window.</summary>
+    internal bool IsCoarse => Display.PaintsWorldSmall && !Display.PaintsOnlyChanges
+        && Clear == CameraClear.All && !Target && PixelSize.Y >= LargeHeight;
+
+    internal View View(Batch batch) => new(batch, ToPixels, Area);
+
+    /// <summary>For the world, which may be painted smaller than what is to be read over it.</summary>
+    internal View WorldView(Batch batch) => IsCoarse ? new(batch, ToPixels * Matrix3x2.CreateScale(0.5f), Area) : View(batch);
 
     internal Matrix3x2 ToPixels
     {

@@ -40,9 +40,25 @@ internal static partial class DrawList
                 var size = camera.PixelSize;
                 window.Batch.Begin(target, (int)size.X, (int)size.Y, wipes ? camera.Background : null);
             }
-            Draw(camera.Mask, new(window.Batch, camera.ToPixels, camera.Area));
+            var sharp = CollectionsMarshal.AsSpan(Entries);
+            if (camera.IsCoarse)
+                sharp = sharp[DrawCoarse(window, camera)..];
+            Draw(sharp, camera.Mask, camera.View(window.Batch));
         }
         window.Batch.End();
+    }
+
+    /// <summary>The world below all that is to be read, stretched. Answers how many entries that are.</summary>
+    private static int DrawCoarse(Window window, Camera camera)
+    {
+        var world = Entries.FindIndex(static entry => entry.Renderer.SortingLayer >= SortingLayers.OverWorld);
+        if (world < 0)
+            world = Entries.Count;
+
+        window.Batch.BeginCoarse(camera.Background);
+        Draw(CollectionsMarshal.AsSpan(Entries)[..world], camera.Mask, camera.WorldView(window.Batch));
+        window.Batch.EndCoarse();
+        return world;
     }
 
     /// <summary>What one camera sees, into its own target.</summary>
@@ -51,13 +67,13 @@ internal static partial class DrawList
         var size = camera.PixelSize;
         var background = camera.Clear == CameraClear.All ? camera.Background : Color.Clear;
         window.Batch.Begin(camera.Target, (int)size.X, (int)size.Y, background);
-        Draw(camera.Mask, new(window.Batch, camera.ToPixels, camera.Area));
+        Draw(CollectionsMarshal.AsSpan(Entries), camera.Mask, camera.View(window.Batch));
         window.Batch.End();
     }
 
-    private static void Draw(uint mask, in View view)
+    private static void Draw(ReadOnlySpan<Entry> entries, uint mask, in View view)
     {
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(Entries))
+        foreach (ref readonly var entry in entries)
         {
             if (!Sees(mask, view.Area, entry.Renderer))
                 continue;

@@ -11,6 +11,9 @@ public static class SortingLayers
 
     private static readonly int Default = Array.IndexOf(Names, "Default");
 
+    /// <summary>From here on lies what is to be read, not the world itself.</summary>
+    internal static readonly int OverWorld = ValueOf("ForeGround");
+
     /// <summary>0 for a name that is none.</summary>
     public static int ValueOf(string name) => Math.Max(Array.IndexOf(Names, name), -1) is var at and >= 0 ? at - Default : 0;
 

@@ -90,6 +90,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         AudioManager.Instance.SetBgm(null);
         GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
         SkeletonRenderer.FastMode = false;
+        Display.PaintsWorldSmall = false;
         UIBattleFlyTips.DestroyInstance();
         UIBattleEventTips.DestroyInstance();
         UIBattleEventTips2.DestroyInstance();
@@ -102,6 +103,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
         FrameLimiter.Rate = fast ? 60 : 30;
         (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (fast ? 60 : 30, 30);
         SkeletonRenderer.FastMode = fast;
+        Display.PaintsWorldSmall = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasCard: false };
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
 
