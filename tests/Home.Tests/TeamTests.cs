@@ -261,12 +261,15 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((level, adapts), (battle.PlayerDatas.Where(player => player.CampId != side).Min(player => player.AiLvl), battle.DynamicAiLevel));
     }
 
-    /// <summary>First the game that his lessons have taught, without a vote, and then one more each time. "Play again" asks for a room's.</summary>
+    /// <summary>
+    /// First the game that his lessons have taught, without a vote, and then one more each time, in the plain yards first.
+    /// "Play again" asks for a room's.
+    /// </summary>
     [Theory]
-    [InlineData(0, Msg.PVPMODE.ModeMain, "")]
-    [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill")]
-    [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football")]
-    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote)
+    [InlineData(0, Msg.PVPMODE.ModeMain, "", "1001")]
+    [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill", "1021 1022")]
+    [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football", "1024 1002 1021")]
+    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote, string yards)
     {
         _pip.Leave();
         _house.Home.Store.Get<Account>("dusty").Login.Stat.CompetitionCnt = battles;
@@ -276,7 +279,7 @@ public sealed class TeamTests : IDisposable
         var battle = _house.Home.Battles[0].Setup;
         Assert.Equal(vote, _heard.Has<Msg.CSNtfVoteMapStart>() ? string.Join(" ", _heard.Last<Msg.CSNtfVoteMapStart>().Maps) : "");
         Assert.Equal(Msg.PVPMODE.ModeMain, battle.Mode);
-        Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
+        Assert.Contains($"{battle.MapId}", yards);
     }
 
     public void Dispose() => _house.Dispose();
