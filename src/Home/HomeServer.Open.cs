@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
@@ -14,8 +13,8 @@ public sealed partial class HomeServer
     private const int UsualPort = 4100;
     private const int SqliteBusy = 5;
 
-    /// <summary>The line with which a friend in the same network comes in, if others may.</summary>
-    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, Identity.DigestOf(Store));
+    /// <summary>The line with which a friend in the same network comes in, if others may. Without a network it leads no further than here.</summary>
+    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, CertificateDigest);
 
     /// <summary>The way in, for whoever may read the player's files.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
@@ -80,7 +79,7 @@ public sealed partial class HomeServer
         {
             return new(store, key, files, ways[0].Port, ways[0].Open);
         }
-        catch (Exception e) when (ways.Length > 1 && e is SocketException or CryptographicException or PlatformNotSupportedException)
+        catch (Exception e) when (ways.Length > 1)
         {
             if (ways[0].Open && !ways[1].Open)
                 Log.Exception(e, "Friends cannot come in");
@@ -95,8 +94,11 @@ public sealed partial class HomeServer
 
     private void Invite()
     {
-        if (_certificate != null)
-            Console.WriteLine($"Friends come in with --server {Invitation}");
+        if (_certificate == null)
+            return;
+        var line = Invitation;
+        Console.WriteLine(line.Server.Url == HomeAddress.Localhost
+            ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");
     }
 
     private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");

@@ -98,7 +98,7 @@ public sealed class StoreTests : IDisposable
         Assert.True(invitation.Server.Port == 4100 || IsTaken(4100));
         Assert.Equal(alone.Key, invitation.Key);
         foreach (var open in new[] { true, false, true })
-            Assert.Equal(invitation.ToString(), Visit(open).ToString());
+            Assert.Equal(invitation.Server, Visit(open).Server);
 
         var last = alone with { Server = new("127.0.0.1", IPEndPoint.MaxPort) };
         System.IO.File.WriteAllText(Path.Combine(_folder.FullName, "home.txt"), last.ToString());
@@ -113,6 +113,24 @@ public sealed class StoreTests : IDisposable
         }
 
         static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
+    }
+
+    [Fact]
+    public void A_house_without_room_for_its_certificate_opens_for_its_owner_and_friends_come_by_one_that_lasts()
+    {
+        Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
+        Assert.Empty(Visit());
+        Run("DROP TRIGGER full");
+        var known = Visit();
+        Assert.NotEmpty(known);
+        Assert.Equal(known, Visit());
+
+        byte[] Visit()
+        {
+            using var home = HomeServer.Open(_folder, open: true)!;
+            home.Update();
+            return home.CertificateDigest;
+        }
     }
 
     [Fact]
