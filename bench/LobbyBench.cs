@@ -30,16 +30,22 @@ public static class LobbyBench
     {
         for (var i = 0; i < WarmUp; i++)
             DrawFrame();
+        var (changes, all) = Pair.Measure(on => Display.PaintsOnlyChanges = on, DrawFrame);
+        StepFigures.Print($"{name}.cpu_ms_per_frame", changes);
+        StepFigures.Print($"{name}.cpu_ms_painting_all", all);
+
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
             times[i] = EngineBench.Measure(DrawFrame);
         StepFigures.Print($"{name}.ms_per_frame", times.Order().ElementAt(Frames / 2));
 
-        var (bytes, calls) = (GC.GetAllocatedBytesForCurrentThread(), Display.Window!.Batch.Calls);
+        var batch = Display.Window!.Batch;
+        var (bytes, calls, painted) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls, batch.Painted);
         for (var i = 0; i < Frames; i++)
             DrawFrame();
         StepFigures.Print($"{name}.bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames);
-        StepFigures.Print($"{name}.draw_calls", (Display.Window.Batch.Calls - calls) / (double)Frames);
+        StepFigures.Print($"{name}.draw_calls", (batch.Calls - calls) / (double)Frames);
+        StepFigures.Print($"{name}.window_painted", (batch.Painted - painted) / (double)Frames / (1280 * 720));
     }
 
     /// <summary>From the press until the screen stands, each for the second time: the first one also reads its pictures.</summary>

@@ -1,23 +1,24 @@
 using Skirmish.Client;
 using Skirmish.Engine;
+using Skirmish.Screens;
 
 namespace Skirmish.Bench;
 
-/// <summary>A whole battle of six players as the window shows it, 1280 x 720, off-screen: simulation, models, screen and drawing.</summary>
+/// <summary>A whole battle of six players as the window shows it, off-screen: simulation, models, screen and drawing.</summary>
 public static class StageBench
 {
     private const uint Seed = 7;
     private const int Frames = 900, WarmUp = 600;
 
+    // Battles one after the other, on maps of all kinds, and so long that everything of them is seen.
+    private const int Battles = 10, Length = 400;
+    private static readonly uint[] Maps = [1001, 1002, 1003, 1004, 1005, 1015];
+
     public static void Run()
     {
         Display.Open("Bench", 1280, 720, offscreen: true);
         GameObjectPoolMgr.CreateInstance();
-        var battle = LocalBattle.Open(Seed, demo: true);
-        while (!battle.Running)
-            DrawFrame();
-        for (var i = 0; i < WarmUp; i++)
-            DrawFrame();
+        var battle = Begin(LocalBattle.UsualMap, WarmUp);
 
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
@@ -32,7 +33,39 @@ public static class StageBench
         StepFigures.Print("stage.ms_per_frame", times[Frames / 2]);
         StepFigures.Print("stage.ms_p99", times[Frames * 99 / 100]);
         StepFigures.Print("stage.bytes_per_frame", bytes / (double)Frames);
+        MeasurePaint("stage.720");
+        Display.Open("Bench", 1920, 1080, offscreen: true);
+        MeasurePaint("stage.1080");
+        End(battle);
+
+        for (var i = 0; i < Battles; i++)
+            End(Begin(Maps[i % Maps.Length], Length));
+        StepFigures.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
         Display.Close();
+    }
+
+    private static LocalBattle Begin(uint map, int frames)
+    {
+        var battle = LocalBattle.Open(Seed, map, demo: true);
+        while (!battle.Running)
+            DrawFrame();
+        for (var i = 0; i < frames; i++)
+            DrawFrame();
+        return battle;
+    }
+
+    private static void End(LocalBattle battle)
+    {
+        EngineObject.Destroy(battle.SceneNode);
+        DrawFrame();
+    }
+
+    // At the lowest quality the rim is left out.
+    private static void MeasurePaint(string name)
+    {
+        var (all, plain) = Pair.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
+        StepFigures.Print($"{name}.cpu_ms_per_frame", all);
+        StepFigures.Print($"{name}.cpu_ms_without_rim", plain);
     }
 
     private static void DrawFrame() => Frame.Run(1 / 60.0);

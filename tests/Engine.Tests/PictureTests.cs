@@ -43,6 +43,21 @@ public class PictureTests
         Assert.Equal(0, again.GetPixel(3, 0).a);
     }
 
+    [Fact]
+    public void Of_a_large_picture_that_is_empty_for_the_most_part_every_pixel_shows()
+    {
+        using var window = new Window("Test", Width, Height, offscreen: true);
+        var random = new Random(3);
+        var specks = new Texture(300, 170);
+        for (var i = 0; i < 100; i++)
+            specks.SetPixel(random.Next(300), random.Next(170), new(1, 0, 0));
+        specks.Apply();
+
+        var picture = Draw(window, batch => At(batch, 0, Paint.White).Sprite(new(specks), new(0, 0, 300, 170)));
+        for (var i = 0; i < 300 * 170; i++)
+            Assert.Equal(specks.GetPixel(i % 300, i / 300).r, picture.GetPixel(i % 300, i / 300).r);
+    }
+
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);
 
     private static Texture Draw(Window window, Action<Batch> draw)

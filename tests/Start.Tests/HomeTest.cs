@@ -117,7 +117,7 @@ public abstract class HomeTest : SceneTest
         return friend;
     }
 
-    // The sockets are real, and the system takes its time with them.
+    // The sockets are real, and the system takes its time with them: less with the datagrams of a battle, which are many.
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         var watch = Stopwatch.StartNew();
@@ -125,7 +125,8 @@ public abstract class HomeTest : SceneTest
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());
-            Thread.Sleep(1);
+            if (i % 8 == 0 || !BattleRunState.IsInstanceActive)
+                Thread.Sleep(1);
         }
         Assert.True(done(), $"It never came: {what}");
     }

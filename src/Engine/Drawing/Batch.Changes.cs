@@ -132,6 +132,7 @@ public sealed partial class Batch
         {
             Cut(area);
             Wipe(wipe);
+            Painted += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)
                 Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);
         }

@@ -27,6 +27,9 @@ public sealed unsafe partial class Batch : IDisposable
     /// <summary>How often the card was told to draw, since the program started.</summary>
     public long Calls { get; private set; }
 
+    /// <summary>How many pixels had changed and were painted anew, since the program started.</summary>
+    public long Painted { get; private set; }
+
     /// <summary>Turns to the window, or to a picture. A colour wipes what was there.</summary>
     public void Begin(Target? target, int width, int height, Color? wipe)
     {

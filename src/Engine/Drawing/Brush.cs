@@ -4,6 +4,8 @@ namespace Skirmish.Engine;
 /// <param name="place">From the thing's own coordinates to pixels of the target.</param>
 public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint paint)
 {
+    private static readonly Rect Whole = new(0, 0, 1, 1);
+
     private readonly Batch _batch = batch;
     private readonly Matrix3x2 _place = place;
     private readonly Paint _paint = paint;
@@ -18,8 +20,28 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
         var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
-        Quad(_batch.Add(spot.Sheet, 1), box, spot.At(part.Min), spot.At(part.Max));
+        if (spot.Sheet.Gaps is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
+            Filled(gaps, spot, box);
+        else
+            Quad(_batch.Add(spot.Sheet, 1), box, spot.At(part.Min), spot.At(part.Max));
     }
+
+    // Only while it is upright: on edges that lean, neighbours of different length would leave pixels out.
+    private void Filled(Gaps gaps, in Spot spot, in Rect box)
+    {
+        var corners = _batch.Add(spot.Sheet, gaps.Filled.Length);
+        for (var i = 0; i < gaps.Filled.Length; i++)
+        {
+            var (low, high) = (gaps.Filled[i].Min, gaps.Filled[i].Max);
+            corners[4 * i + 3] = Corner(spot, box, new(high.X, low.Y));
+            corners[4 * i + 2] = Corner(spot, box, high);
+            corners[4 * i + 1] = Corner(spot, box, new(low.X, high.Y));
+            corners[4 * i] = Corner(spot, box, low);
+        }
+    }
+
+    private Vertex Corner(in Spot spot, in Rect box, Vector2 share) =>
+        new(Vector2.Transform(box.Min + share * box.Size, _place), spot.At(share), _paint);
 
     /// <summary>A whole sprite stretched over a box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));

@@ -11,9 +11,10 @@ internal sealed class Changes
 {
     private const int Tile = 64;
 
-    // Areas with so few unchanged tiles between them are drawn together.
+    // Parts with so few unchanged tiles between them are drawn together.
     private const int Worth = 6;
 
+    private readonly List<Part> _parts = [];
     private readonly List<ClipArea> _areas = [];
     private ulong[] _now = [], _before = [];
     private int _across, _up;
@@ -56,14 +57,20 @@ internal sealed class Changes
     /// <summary>The areas that differ. None overlap.</summary>
     public List<ClipArea> Find()
     {
-        _areas.Clear();
-        for (var i = 0; i < _now.Length; i++)
+        _parts.Clear();
+        for (var y = 0; y < _up; y++)
         {
-            if (_now[i] != _before[i])
-                Include(new(i % _across, i / _across, 1, 1));
+            for (int x = 0, end; x < _across; x = end + 1)
+            {
+                for (end = x; end < _across && _now[y * _across + end] != _before[y * _across + end];)
+                    end++;
+                if (end > x)
+                    Include(new(x, y, end, y + 1, end - x));
+            }
         }
-        foreach (ref var area in CollectionsMarshal.AsSpan(_areas))
-            area = new(area.X * Tile, area.Y * Tile, area.Width * Tile, area.Height * Tile);
+        _areas.Clear();
+        foreach (var part in _parts)
+            _areas.Add(new(part.Left * Tile, part.Bottom * Tile, (part.Right - part.Left) * Tile, (part.Top - part.Bottom) * Tile));
         return _areas;
     }
 
@@ -71,26 +78,33 @@ internal sealed class Changes
         Vector2.Min(Vector2.Min(corners[0].Place, corners[1].Place), Vector2.Min(corners[2].Place, corners[3].Place)),
         Vector2.Max(Vector2.Max(corners[0].Place, corners[1].Place), Vector2.Max(corners[2].Place, corners[3].Place)));
 
-    private void Include(ClipArea area)
+    private void Include(in Part part)
     {
-        for (var i = 0; i < _areas.Count; i++)
+        for (var i = 0; i < _parts.Count; i++)
         {
-            var other = _areas[i];
-            var (x, y) = (Math.Min(area.X, other.X), Math.Min(area.Y, other.Y));
-            var right = Math.Max(area.X + area.Width, other.X + other.Width);
-            var top = Math.Max(area.Y + area.Height, other.Y + other.Height);
-            var both = new ClipArea(x, y, right - x, top - y);
-            var apart = both.Width >= area.Width + other.Width || both.Height >= area.Height + other.Height;
-            if (apart && both.Width * both.Height > area.Width * area.Height + other.Width * other.Height + Worth)
+            var both = part.With(_parts[i]);
+            if (both.Unchanged > Worth && !part.Meets(_parts[i]))
                 continue;
-            _areas.RemoveAt(i);
+            _parts.RemoveAt(i);
             Include(both);
             return;
         }
-        _areas.Add(area);
+        _parts.Add(part);
     }
 
     private static int Index(float place, int count) => Math.Clamp((int)MathF.Floor(place / Tile), 0, count - 1);
 
     private static ulong Mix(ulong sum, ulong part) => ulong.RotateLeft((sum ^ part) * 0x9E3779B97F4A7C15, 29);
+
+    /// <summary>Tiles in a rectangle, and how many of them have changed.</summary>
+    private readonly record struct Part(int Left, int Bottom, int Right, int Top, int Changed)
+    {
+        public int Unchanged => (Right - Left) * (Top - Bottom) - Changed;
+
+        public bool Meets(in Part other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
+
+        public Part With(in Part other) => new(
+            Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top),
+            Changed + other.Changed);
+    }
 }

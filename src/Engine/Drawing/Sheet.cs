@@ -22,6 +22,9 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     /// <summary>Nothing shows through anywhere.</summary>
     public bool Opaque { get; init; }
 
+    /// <summary>For one large picture, if parts of it are empty.</summary>
+    public Gaps? Gaps { get; init; }
+
     /// <summary>Beyond its edges the picture begins again.</summary>
     public bool Repeat { get; init; }
 

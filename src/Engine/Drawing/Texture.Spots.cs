@@ -68,9 +68,10 @@ public partial class Texture
             if (spot.Sheet.LastDrawn < Clock.Frame - 1)
                 Spots.Remove(other);
         }
+        var opaque = IsOpaque(pixels);
         return Spots[step] = Spot.Whole(new(pixels)
         {
-            Repeat = Repeat, Smooth = Smooth, Opaque = IsOpaque(pixels), Passing = pixels != _pixels,
+            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, Gaps = opaque ? null : Gaps.In(pixels), Passing = pixels != _pixels,
         });
     }
 

@@ -26,7 +26,10 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
             // The drawing outlives its reader: pictures are shared, and nothing else of it is kept.
             var drawing = new SKSvg().Load(new MemoryStream(file));
             if (drawing is { CullRect: { IsEmpty: false } size })
-                return new(drawing, (int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height)) { ObjectName = name, Border = BorderOf(file) };
+                return new(drawing, (int)MathF.Ceiling(size.Width), (int)MathF.Ceiling(size.Height))
+                {
+                    ObjectName = name, Border = BorderOf(file), OneSize = Attribute(file, "data-soft") == "true",
+                };
             Log.Error($"{name} is an empty drawing");
         }
         catch (Exception e)
@@ -39,12 +42,18 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     /// <summary>What the drawing's <c>data-border</c> says: left, top, right and bottom, or one number for all.</summary>
     private static Vector4 BorderOf(byte[] file)
     {
-        using var reader = XmlReader.Create(new MemoryStream(file), new() { DtdProcessing = DtdProcessing.Ignore });
-        reader.MoveToContent();
-        if (reader.GetAttribute("data-border") is not { } text)
+        if (Attribute(file, "data-border") is not { } text)
             return default;
         var border = TemplateValue.Parse<Edges>(text);
         return new(border.Left, border.Bottom, border.Right, border.Top);
+    }
+
+    /// <summary>What we add to the format: on the drawing itself.</summary>
+    private static string? Attribute(byte[] file, string name)
+    {
+        using var reader = XmlReader.Create(new MemoryStream(file), new() { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        return reader.GetAttribute(name);
     }
 
     private protected override SKBitmap PaintAt(float scale)

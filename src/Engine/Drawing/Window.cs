@@ -134,7 +134,7 @@ public sealed unsafe class Window : IDisposable
     {
         if (_beats != FrameLimiter.Beats)
             SDL_GL_SetSwapInterval(_beats = FrameLimiter.Beats);
-        if (Batch.Present(_touched || _offscreen))
+        if (Batch.Present(_touched))
             SDL_GL_SwapWindow(_window);
         _touched = false;
         if (_offscreen)

@@ -16,12 +16,15 @@ public static unsafe class FrameLimiter
     /// <summary>Frames a second.</summary>
     public static int Rate
     {
-        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, CalmRate) : field;
+        get => Stopwatch.GetTimestamp() > _awakeUntil ? Math.Min(field, IsWatched ? CalmRate : AwayRate) : field;
         set => field = Math.Clamp(value, 1, 1000);
     } = 30;
 
     /// <summary>No more than these while the player does nothing: what only swings and blinks needs no more.</summary>
     public static int CalmRate { get; set; } = 1000;
+
+    /// <summary>No more than these while he is at another program, which may need the machine.</summary>
+    public static int AwayRate { get; set; } = 1000;
 
     /// <summary>
     /// Nothing goes on that is worth more than a few frames a second. Whatever the player does is answered at once, and a second
@@ -41,6 +44,8 @@ public static unsafe class FrameLimiter
             return MathF.Abs(MonitorRate - beats * Rate) < 1 ? (int)beats : 0;
         }
     }
+
+    private static bool IsWatched => Display.Window is not { Focused: false };
 
     /// <summary>Something happened to the window.</summary>
     public static void Wake() => _awakeUntil = Stopwatch.GetTimestamp() + Stopwatch.Frequency;

@@ -14,14 +14,15 @@ public static partial class Utility
     /// </summary>
     public static DateTime ToDate(string str)
     {
-        var parts = str.Split('-', ' ', ':');
-        var numbers = new int[6];
-        if (parts.Length != numbers.Length)
+        // Everything on sale is asked once a second: nothing is left to collect.
+        Span<int> numbers = stackalloc int[6];
+        Span<Range> parts = stackalloc Range[numbers.Length + 1];
+        if (str.AsSpan().SplitAny(parts, "- :") != numbers.Length)
             return DateTime.Now;
 
         for (var i = 0; i < numbers.Length; i++)
         {
-            if (!int.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+            if (!int.TryParse(str.AsSpan(parts[i]), CultureInfo.InvariantCulture, out numbers[i]))
                 return DateTime.Now;
         }
 

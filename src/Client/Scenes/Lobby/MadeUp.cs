@@ -28,14 +28,16 @@ public sealed class MadeUp(int seed)
     /// <param name="about">What was asked for comes back.</param>
     public IMessage Fill(IMessage record, IMessage? about = null)
     {
-        var asked = about?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
-            ? new Queue<string>(((IList)ids.Accessor.GetValue(about)).Cast<string>())
-            : new();
-        Fill(record, asked, 0);
+        Fill(record, new(AskedAbout(about)), 0);
         if (about != null)
             Repeat(about, record);
         return record;
     }
+
+    private static IEnumerable<string> AskedAbout(IMessage? question) =>
+        question?.Descriptor.FindFieldByName("Ids") is { IsRepeated: true, FieldType: FieldType.String } ids
+            ? ((IList)ids.Accessor.GetValue(question)).Cast<string>()
+            : question is Msg.CSReqPlayerDetailInfo card ? [card.IdUsrName] : [];
 
     /// <summary>What was asked about, under the same name, in the reply or in a part of it.</summary>
     private static void Repeat(IMessage question, IMessage reply)

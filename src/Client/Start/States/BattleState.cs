@@ -99,7 +99,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     {
         var fast = GameSettings.Instance.HighFps;
         FrameLimiter.Rate = fast ? 60 : 30;
-        FrameLimiter.CalmRate = fast ? 60 : 30;
+        (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (fast ? 60 : 30, 30);
         SkeletonRenderer.FastMode = fast;
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
