@@ -42,13 +42,15 @@ public sealed partial class HomeServer
     }
 
     /// <summary>For somebody whose account is in wrong hands: nobody comes in under his name any more but with this key.</summary>
-    /// <returns>Null when the house has nobody of this name.</returns>
-    /// <exception cref="InvalidDataException">The accounts cannot be read now.</exception>
-    public static string? GiveBack(DirectoryInfo folder, string name)
+    /// <exception cref="InvalidDataException">The accounts cannot be read now, or nobody has this name.</exception>
+    public static string GiveBack(DirectoryInfo folder, string name)
     {
         using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
-        if (store.All<Account>().Find(account => account.Login.UsrName == name) is not { } account)
-            return null;
+        var people = store.All<Account>();
+
+        // Whoever has stolen the account may have changed its name.
+        var account = people.Find(account => Words.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
+            $"Nobody here is called {name}, only {string.Join(", ", people.Select(account => account.Login.UsrName).Where(other => other != ""))}.");
         var key = Keys.Make();
         Keys.Replace(account, key);
         store.Commit();

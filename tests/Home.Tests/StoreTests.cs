@@ -145,8 +145,8 @@ public sealed class StoreTests : IDisposable
             home.Store.Commit();
             Assert.Throws<InvalidDataException>(() => HomeServer.GiveBack(folder, "Cat"));
         }
-        Assert.Null(HomeServer.GiveBack(folder, "Dog"));
-        var key = HomeServer.GiveBack(folder, "Cat")!;
+        Assert.Contains("Cat", Assert.Throws<InvalidDataException>(() => HomeServer.GiveBack(folder, "Dog")).Message);
+        var key = HomeServer.GiveBack(folder, "cat");
 
         using var again = HomeServer.Open(folder)!;
         Assert.Equal(Msg.RESULT.AuthenticFail, SignIn(again, known));
