@@ -153,9 +153,9 @@ public sealed partial class HomeServer : IDisposable
                 battle.Abandon();
         }
         Battles.RemoveAll(battle => battle.IsOver);
-        foreach (var player in Players.Where(player => !player.KnowsResults).ToList())
+        foreach (var player in Players.Where(player => player.ResultsSince <= player.Peer.LastHeard).ToList())
         {
-            player.KnowsResults = true;
+            player.ResultsSince = null;
             Ledger.Book(() => Settlement.TellResults(player));
         }
         Do(Ledger.Update);

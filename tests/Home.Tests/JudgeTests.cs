@@ -139,6 +139,27 @@ public sealed class JudgeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hears_nothing_more_as_the_battle_ends_hears_of_it_when_he_is_back()
+    {
+        var pip = _house.Enter("pip");
+        Play(Msg.PVPMODE.Normal, pip);
+        var battle = Battle;
+        battle.EndNow();
+
+        // His cable is out, and nobody knows yet.
+        for (var end = Clock.RealTime + 15; Clock.RealTime < end; Clock.Advance(0.03))
+            _house.Home.Update();
+        Assert.True(battle.IsOver);
+
+        Msg.CSNtfPvpStatus? told = null;
+        pip.Leave();
+        pip.Lobby.Received += msg => told = msg.Ntf.PvpStatus ?? told;
+        pip.SignIn(_house.Home);
+        _house.Run(() => told != null, seconds: 5);
+        Assert.Equal((1u, 1u), (told!.Status, Stat.CompetitionCnt));
+    }
+
+    [Fact]
     public void Whoever_is_out_and_has_gone_need_not_wait_for_the_others_before_friends_join_him()
     {
         LightPlayer[] players = [_house.Enter("pip"), _house.Enter("ada")];

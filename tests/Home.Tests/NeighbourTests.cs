@@ -14,6 +14,19 @@ public sealed class NeighbourTests : IDisposable
         _pip = _house.Enter("pip");
     }
 
+    [Fact]
+    public void He_keeps_his_answer_for_whoever_has_gone_out()
+    {
+        var neighbour = Neighbours.Instance.People.First(one => one.IsAbout(_house.Home.Calendar.Now));
+        _house.Ask(_pip, new Msg.CSReqChat { Id = neighbour.Id, Content = "Are you there?" });
+        _pip.Leave();
+        _house.Run(seconds: 15);
+        Msg.CSNtfChat? heard = null;
+        _pip.Lobby.Received += msg => heard = msg.Ntf.Chat ?? heard;
+        _pip.SignIn(_house.Home);
+        _house.Run(() => heard?.Id == neighbour.Id, seconds: 5);
+    }
+
     [Theory]
     [InlineData("2026-12-01 12:00:00")]
     [InlineData("2027-01-31 23:30:00")]

@@ -26,14 +26,14 @@ public class CondTaskStateMeta : ConditionMeta
     public CheckFlag Flag;
 }
 
-/// <summary>A fighter has a next level, and the player enough crystals for it.</summary>
+/// <summary>A fighter has a next level, and the player can pay for it. 0 is anyone of his.</summary>
 public class CondCanRoleLevelUpMeta : ConditionMeta { public uint RoleId; }
 
 /// <summary>The player has this fighter, if only for a while.</summary>
 public class CondRoleStateMeta : ConditionMeta { public uint RoleId; }
 
 [Flags]
-public enum CrystalStateMask { None, HasCrystal = 1, HasFreeSlot = 2, HasFreeCrystal = 4 }
+public enum CrystalStateMask { None, HasCrystal = 1, HasFreeSlot = 2, HasFreeCrystal = 4, CarriesNone = 8 }
 
 /// <summary>All of it holds for the player's charms and his first page of them.</summary>
 public class CondCrystalStateMeta : ConditionMeta { public CrystalStateMask Mask; }
@@ -42,7 +42,13 @@ public class CondCrystalStateMeta : ConditionMeta { public CrystalStateMask Mask
 public class CondFindGoMeta : ConditionMeta { [NodePath] public string GoPath = ""; }
 
 /// <summary>The player is somewhere: in the hall, in a battle, on one of the hall's pages.</summary>
-public class CondGameStateMeta : ConditionMeta { public string StateName = ""; }
+public class CondGameStateMeta : ConditionMeta
+{
+    public string StateName = "";
+
+    /// <summary>Only in battles of this kind.</summary>
+    public GameMode Mode;
+}
 
 /// <summary>What the player has of something, compared with a number.</summary>
 public class CondPlayerAttrValueMeta : ConditionMeta

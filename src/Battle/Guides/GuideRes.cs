@@ -13,6 +13,9 @@ public class GuideRes : ICheckedRecord
     [GuideMark] public bool Trigger;
     public ConditionRes LoadCond = new();
 
+    /// <summary>A word in passing. It stays no longer than its condition holds, and the player does what he likes meanwhile.</summary>
+    public bool IsHint;
+
     /// <summary>For those who write lessons.</summary>
     public string Name = "";
     public string Desc = "";

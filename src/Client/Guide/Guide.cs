@@ -11,6 +11,11 @@ public sealed partial class Guide(GuideRes res)
 
     public uint Id => res.ResId;
 
+    public bool IsHint => res.IsHint;
+
+    /// <summary>What let it begin is still so.</summary>
+    public bool IsTimely => Condition.DoCheck(res.LoadCond);
+
     public bool Ended => _mainClip is not { State: GuideClipState.Running };
 
     /// <summary>What the player is expected to do now, and what is waited for.</summary>

@@ -5,21 +5,35 @@ namespace Skirmish.Client;
 /// <summary>
 /// Teaches the game: of the guides that the player has not done yet, the first that may begin runs, one at a time. The server
 /// keeps which ones are done. Only the game as it usually starts has a teacher; single battles and screens have none.
+/// Hints wait until nothing else wants to be read, and for each other.
 /// </summary>
 public sealed class GuideManager : MonoSingleton<GuideManager>
 {
     private const double ReqItvl = 2;
+
+    // Seconds, in which the player may get on with what he does.
+    private const double HintItvl = 20;
+
+    // Their conditions look at more than those of lessons.
+    private const double HintCheckItvl = 0.5;
 
     private readonly HashSet<uint> _finished = [];
 
     // Skipped by the player, and not yet reported to the server.
     private readonly HashSet<uint> _skipped = [];
     private double _lastSendTime = -ReqItvl;
+    private double _nextHintTime;
     private string? _userId;
     private Guide? _current;
 
     /// <summary>None while nobody is taught anything.</summary>
     public static Guide? CurrentGuide => HasInstance ? Instance._current : null;
+
+    /// <summary>A lesson leads the player now.</summary>
+    public static bool IsTeaching => CurrentGuide is { IsHint: false };
+
+    private static IEnumerable<GuideRes> Listed =>
+        GuideResList.Instance.ResIds.Select(static id => ResMetaManager<GuideRes>.Instance.GetRes(id)).OfType<GuideRes>();
 
     public bool CheckGuideFinish(uint guideId) => _finished.Contains(guideId) || _skipped.Contains(guideId);
 
@@ -38,10 +52,10 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
             UnloadGuide();
     }
 
-    /// <summary>The player knows such games, and is taught nothing more.</summary>
+    /// <summary>The player knows such games, and gets no more lessons.</summary>
     public void SkipAll()
     {
-        _skipped.UnionWith(GuideResList.Instance.ResIds.Except(_finished));
+        _skipped.UnionWith(Listed.Where(static res => !res.IsHint).Select(static res => res.ResId).Except(_finished));
         UnloadGuide();
     }
 
@@ -92,7 +106,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
         if (_current is { IsLeft: true })
             SkipCurrentGuide();
         _current?.Update();
-        if (_current is { Ended: true })
+        if (_current is { Ended: true } or { IsHint: true, IsTimely: false })
             UnloadGuide();
         if (_current == null && _userId != null)
             TryLoadGuide();
@@ -105,14 +119,13 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     private void TryLoadGuide()
     {
-        foreach (var id in GuideResList.Instance.ResIds)
-        {
-            if (ResMetaManager<GuideRes>.Instance.GetRes(id) is not { } res || !MayBegin(res))
-                continue;
-            _current = new(res);
-            _current.Start();
+        var mayHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup;
+        if (mayHint)
+            _nextHintTime = Clock.RealTime + HintCheckItvl;
+        if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && MayBegin(res)) is not { } next)
             return;
-        }
+        _current = new(next);
+        _current.Start();
     }
 
     // An older game may not know how a guide begins that was added later.
@@ -126,6 +139,8 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     private void UnloadGuide()
     {
         var guide = _current;
+        if (guide is { IsHint: true })
+            _nextHintTime = Clock.RealTime + HintItvl;
         _current = null;
         guide?.End();
     }

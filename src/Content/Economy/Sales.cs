@@ -37,4 +37,7 @@ public static class Sales
             prices.ForEach(Util.ResetFee);
         return prices;
     }
+
+    /// <summary>A coupon counts from the full price.</summary>
+    public static uint WithCoupon(uint full, double discount) => (uint)(full * (decimal)discount);
 }

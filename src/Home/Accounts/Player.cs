@@ -22,8 +22,11 @@ public sealed class Player(Peer peer, string id)
     /// <summary>What he asks for now may have been meant for the last one.</summary>
     internal bool HasJustHeardOfSeason => Home.Now - SeasonBegan < SecondsToHear;
 
-    /// <summary>He has been told of every battle of his that is over.</summary>
-    internal bool KnowsResults { get; set; }
+    /// <summary>
+    /// Some battles of his may be over without his knowledge. He is told when he has been heard since then: what a dead line swallows
+    /// nobody tells him again. Null when he knows of all.
+    /// </summary>
+    internal double? ResultsSince { get; set; } = 0;
 
     /// <summary>The living record, to be changed at will. Never kept beyond a request.</summary>
     public Account Account => Home.Store.Get<Account>(id);

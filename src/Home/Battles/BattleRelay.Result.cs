@@ -73,7 +73,7 @@ public sealed partial class BattleRelay
         _home.Ledger.Book(() =>
         {
             _home.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);
-            Settlement.Apply(_home, this, seat.Data.Id, result, wasAway);
+            Settlement.Apply(_home, seat, result, wasAway);
         });
     }
 }

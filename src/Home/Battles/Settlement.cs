@@ -36,8 +36,9 @@ public static class Settlement
     /// <summary>Whoever isn't here is told, and gets what it brings, when he comes back.</summary>
     /// <param name="result">As far as the battle has come for him.</param>
     /// <param name="wasAway">The computer had to play for him most of the time.</param>
-    internal static void Apply(HomeServer home, BattleRelay battle, string id, Msg.CSDTPvpCampResult result, bool wasAway)
+    internal static void Apply(HomeServer home, Seat seat, Msg.CSDTPvpCampResult result, bool wasAway)
     {
+        var (battle, id) = (seat.Battle, seat.Data.Id);
         home.Store.Get<Account>(id).Battles.Add(new Msg.CSNtfPvpStatus
         {
             PvpId = battle.Id,
@@ -49,7 +50,9 @@ public static class Settlement
             Camp1Score = result.Camp1Score,
             Camp2Score = result.Camp2Score,
         });
-        home.Find(id)?.KnowsResults = false;
+
+        // Whoever says nothing of the end may have lost his line.
+        home.Find(id)?.ResultsSince = Clock.RealTime - (seat is { IsHere: true, Report: null } ? 0 : Peer.LongestPause);
     }
 
     internal static void TellResults(Player player)
@@ -88,7 +91,7 @@ public static class Settlement
     {
         if (fight.HasWinner && Consolation.Count(home, login, fight.Won) is { } consolation)
             (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, consolation.PackageEndTime);
-        if (RankOffers.Count(home, login) is { } offer)
+        if (RankOffers.Make(home, login) is { } offer)
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);
     }
 

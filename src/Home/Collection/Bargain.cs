@@ -34,7 +34,7 @@ internal static class Bargain
             Util.GetFee(price, out var full);
             paid =
             [
-                new() { Type = currency, Para = { (int)(full * row.Discount) } },
+                new() { Type = currency, Para = { (int)Sales.WithCoupon(full, row.Discount) } },
                 new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } },
             ];
         }

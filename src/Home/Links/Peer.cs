@@ -18,6 +18,9 @@ public sealed class Peer
     // Whoever lets so much wait has stopped listening.
     private const int MostUnsent = 8 << 20;
 
+    /// <summary>Seconds after which a game says that it is there, if it has nothing else to say.</summary>
+    internal const double LongestPause = 20;
+
     // Seconds of silence. A stranger's first word comes sooner, and in a battle the computer has to take over.
     private const double Patience = 45;
     private const double PatienceInBattle = 20;
@@ -27,7 +30,6 @@ public sealed class Peer
     private readonly TcpSocket _socket;
     private readonly CSTcpMsgProcessor _processor;
     private readonly Allowance _requests = new(Burst, Rate);
-    private double _lastHeard = Clock.RealTime;
 
     internal Peer(HomeServer home, TcpSocket socket)
     {
@@ -39,6 +41,8 @@ public sealed class Peer
     public HomeServer Home { get; }
 
     internal TcpSocket Socket => _socket;
+
+    internal double LastHeard { get; private set; } = Clock.RealTime;
 
     /// <summary>When the house had time for him.</summary>
     internal double LastServed { get; private set; }
@@ -80,7 +84,7 @@ public sealed class Peer
         while (_requests.IsLeft && IsOpen && Home.HasTimeFor(this) && _processor.Read() is { } request)
         {
             var start = Stopwatch.GetTimestamp();
-            _lastHeard = now;
+            LastHeard = now;
             if (request.MessageType == CSTcpMsgType.Request)
                 Reply(request);
             else
@@ -90,7 +94,7 @@ public sealed class Peer
                 _requests.Take(Math.Min(MostTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
-        if (!Home.Gate.Has(this) && now - _lastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
+        if (!Home.Gate.Has(this) && now - LastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
             Close();
     }
 

@@ -38,9 +38,11 @@ public sealed class SmallTalk(HomeServer home)
         var now = home.Calendar.Now;
         foreach (var thought in _thoughts.Where(thought => thought.Time <= Clock.RealTime && thought.Neighbour.IsAbout(now)).ToList())
         {
+            // Whoever has gone meanwhile hears it when he is back.
+            if (home.Find(thought.To) is not { } player)
+                continue;
             _thoughts.Remove(thought);
-            if (home.Find(thought.To) is { } player)
-                thought.Say(Answer(thought.Neighbour, thought.Heard, player.Login.UsrName));
+            thought.Say(Answer(thought.Neighbour, thought.Heard, player.Login.UsrName));
         }
     }
 

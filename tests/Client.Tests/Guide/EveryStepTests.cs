@@ -190,7 +190,7 @@ public sealed class EveryStepTests : HomeTest
         Take(new GcCheckBattleResultMeta());
     }
 
-    private static void GiveCharm()
+    internal static void GiveCharm()
     {
         var gift = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
         Server.Receive(Envelope.Put(gift));

@@ -13,6 +13,9 @@ public sealed class GuideTests : HomeTest
 
     private static Client.Guide? Current => GuideManager.CurrentGuide;
 
+    private static IEnumerable<uint> Lessons =>
+        GuideResList.Instance.ResIds.Where(static id => !ResMetaManager<GuideRes>.Instance.GetRes(id)!.IsHint);
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -20,7 +23,7 @@ public sealed class GuideTests : HomeTest
     {
         _newcomer = new(touches ? new Thumbs() : new KeysAndMouseHands());
         EnterHall("Wick");
-        foreach (var lesson in GuideResList.Instance.ResIds)
+        foreach (var lesson in Lessons)
         {
             Until(() => Current?.Id == lesson);
             Follow(lesson);
@@ -50,7 +53,7 @@ public sealed class GuideTests : HomeTest
         var told = new List<uint>();
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => told.AddRange(reply!.Rsp.Login.Extra.Guids));
         Until(() => told.Count > 0);
-        Assert.Equal(GuideResList.Instance.ResIds, told);
+        Assert.Equal(Lessons, told);
     }
 
     [Fact]
@@ -72,6 +75,36 @@ public sealed class GuideTests : HomeTest
         Frames(1);
         Press("Set_Leave");
         Until(() => Current?.Id == 3);
+    }
+
+    [Fact]
+    public void A_hint_comes_at_its_moment_and_only_once()
+    {
+        const uint charm = 4;
+        EnterHall("Wick");
+        GuideManager.Instance.SkipAll();
+        Frames(60);
+        Assert.Null(Current);
+
+        // Not before he has seen what he got.
+        EveryStepTests.GiveCharm();
+        Frames(60);
+        Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
+        Until(() =>
+        {
+            HallState.ClosePopups();
+            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+            return Current?.Id == charm && UIGuideIconTips.HasInstance;
+        });
+        Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
+        Press("Hall_Fighters");
+        Until(() => Current == null);
+        Assert.False(UIGuideRoot.HasInstance);
+
+        HallState.GoBack();
+        Frames(60 * 25);
+        Assert.True(HallMainState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(charm));
+        Assert.Null(Current);
     }
 
     // Past all that only wants to be read.

@@ -19,6 +19,9 @@ public class DefenseModeConfig : GameModeConfig
     public long BatchMonsterDamageGrow;
     [ResId(typeof(BuffRes))] public uint PlayerBuffId;
     [ResId(typeof(EntityRes))] public uint DyingPlayerResId = 3_000_001;
+
+    /// <summary>The id by which they are found on the map.</summary>
+    public uint DyingPlayerMapEntId;
     public EntityInitCnt[] InitEnts = [];
     public int StartDelayMs = 10_000;
     public int BatchDelayMs = 2000;

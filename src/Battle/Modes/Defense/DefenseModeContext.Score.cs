@@ -12,7 +12,8 @@ public partial class DefenseModeContext
             return false;
 
         player.Score -= Math.Min(GetDeathPenalty(player.Stat.DeathNumber), player.Score);
-        player.CreateTmpEntity(ModeCfg.DyingPlayerResId, unit.Entity.Transform2D.Pos, player.GhostSkinId, false);
+        var sleeper = player.CreateTmpEntity(ModeCfg.DyingPlayerResId, unit.Entity.Transform2D.Pos, player.GhostSkinId, false);
+        Map.AddMapEntity(ModeCfg.DyingPlayerMapEntId, sleeper);
         return false;
     }
 

@@ -6,6 +6,9 @@ public sealed class BattleDeeds : Component
     public SceneNode Own;
     public SceneNode Others;
 
+    /// <summary>What the last numbers mean. Where points decide, they tell who brought them.</summary>
+    public Label[] Lasts;
+
     /// <summary>The server's results begin with a page of them.</summary>
     public static bool ComeLater => BattleState.IsNetworkBattle && GameCommon.NeedTeamResult(GameStuff.GameCreateaInfo!.Mode);
 
@@ -16,10 +19,18 @@ public sealed class BattleDeeds : Component
             SceneNode.SetActive(false);
             return;
         }
-        foreach (var player in PlayerOrder.Of(GameStuff.GameContext?.PlayerMgr.PlayerList ?? []))
+        if (GameStuff.GameContext is not { } battle)
+            return;
+        var isHunt = battle.Mode == GameMode.Kill;
+        foreach (var last in isHunt ? Lasts : [])
+            last.Text = Texts.Get("Stat_Points");
+        foreach (var player in PlayerOrder.Of(battle.PlayerMgr.PlayerList))
         {
             var side = player.CampId == GameStuff.HostCamp ? Own : Others;
-            ResourceManagerExt.LoadAndInstantiate("UI/Battle/BattleEnd/BattleDeedsRow", side)!.Get<PlayerRow>()!.Refresh(player);
+            var row = ResourceManagerExt.LoadAndInstantiate("UI/Battle/BattleEnd/BattleDeedsRow", side)!.Get<UIPlayerStateIcon>()!;
+            row.Refresh(player);
+            if (isHunt)
+                row.KDA[^1].Text = Utility.ToCachedString(player.Stat.ModeStat.Kill_GainScore);
         }
     }
 }

@@ -3,6 +3,8 @@ namespace Skirmish.Client;
 public sealed class CondCanRoleLevelUp : Condition<CondCanRoleLevelUpMeta>
 {
     protected override bool Check(CondCanRoleLevelUpMeta meta) =>
-        RoleDataMgr.Instance.GetRoleDataById(meta.RoleId) is { LvUpData: not null } role
+        meta.RoleId == 0 ? RoleDataMgr.Instance.ValidRoles.Exists(CanLevelUp) : CanLevelUp(meta.RoleId);
+
+    private static bool CanLevelUp(uint id) => RoleDataMgr.Instance.GetRoleDataById(id) is { LvUpData: not null } role
         && AwardConsumeHandler.CheckCanConsume(role.LvUpConsume, showTips: false);
 }

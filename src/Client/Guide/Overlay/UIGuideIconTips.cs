@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Somebody at the left or right edge of the screen says something.</summary>
+/// <summary>Somebody has a word for the player, who can wave it away. The speaker is on its left or right.</summary>
 [ResourceConfig("UI/Guide/UIGuideIconTips")]
 public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
 {
@@ -16,5 +16,14 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
 
         // What is written stays readable.
         box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);
+    }
+
+    [Control]
+    private void OnClickMsg()
+    {
+        if (GuideManager.CurrentGuide is { IsHint: true })
+            GuideManager.Instance.SkipCurrentGuide();
+        else
+            DestroyInstance();
     }
 }

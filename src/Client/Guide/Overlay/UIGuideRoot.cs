@@ -12,17 +12,20 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
     public Button SkipBtn;
 
+    /// <summary>Something of it wants to be read.</summary>
+    public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;
+
     /// <summary>For when nothing else may be touched.</summary>
     public static bool IsWayOut(SceneNode node) => HasInstance && node.IsBelow(Instance.SkipBtn.SceneNode);
 
     // Before the player has a name there is nothing to skip, and a battle with settings has a way out of its own.
-    private static bool CanSkip => GuideManager.CurrentGuide != null && !HallSetUserNameState.IsInstanceActive
+    private static bool CanSkip => GuideManager.IsTeaching && !HallSetUserNameState.IsInstanceActive && !UIBattleSettings.IsVisable
         && !(UIBattle.HasInstance && UIBattle.Instance.SettingBtn.SceneNode.ActiveSelf);
 
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
-        Root.SetActive(!UIBattleSettings.IsVisable);
+        Root.SetActive(!UIBattleSettings.IsVisable && (GuideManager.IsTeaching || UIPopupManager.Instance.PopupList.Count == 0));
     }
 
     [Control]

@@ -93,12 +93,11 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         });
     }
 
-    /// <summary>A coupon counts from the full price.</summary>
     private Msg.Consume Total(Msg.Consume price)
     {
         var current = Util.GetFee(price, out var full);
         if (_coupon != null && price.Type == Msg.ITEMTYPE.Diamond)
-            current = (uint)(full * _coupon.Discount);
+            current = Sales.WithCoupon(full, _coupon.Discount);
         return new() { Type = price.Type, Para = { (int)(full * Count), (int)(current * Count) } };
     }
 

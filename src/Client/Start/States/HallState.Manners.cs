@@ -31,7 +31,7 @@ public sealed partial class HallState
     }
 
     // Escape closes what a lesson says, but not what it wants the player to do.
-    private static bool IsTaught => GuideManager.CurrentGuide != null && !UIPortraitDialog.HasInstance;
+    private static bool IsTaught => GuideManager.IsTeaching && !UIPortraitDialog.HasInstance;
 
     public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 

@@ -74,6 +74,16 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void A_skill_is_crossed_out_as_long_as_it_cannot_be_used()
+    {
+        var button = UIBattle.Instance.SceneNode.GetAllBelow<SkillButton>().First(button => button.BindSkill == FirstSkill);
+        Assert.False(button.ForbidNode.ActiveSelf);
+        Hero.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+        Frames(2);
+        Assert.True(button.ForbidNode.ActiveSelf);
+    }
+
+    [Fact]
     public void The_right_button_takes_an_aimed_skill_back()
     {
         Keyboard.Press(Key.Q);
@@ -143,6 +153,24 @@ public sealed class PlayingTests : SceneTest
         Assert.True(UIBattleSettings.IsVisable && GameWorld.Instance.Paused);
         Tap(Key.Escape);
         Assert.False(UIBattleSettings.IsVisable || GameWorld.Instance.Paused);
+    }
+
+    [Fact]
+    public void A_battle_of_this_machine_alone_waits_while_its_player_reads_and_takes_what_he_chooses()
+    {
+        UIModeDesc.Show(GameMode.Kill, camp: 1);
+        Frames(2);
+        var frame = GameStuff.FrameSynchr!.CurrentFrame;
+        Frames(10);
+        Assert.Equal(frame, GameStuff.FrameSynchr.CurrentFrame);
+
+        UITalentOptionItem.Choose(level: 1, option: 0);
+        Frames(10);
+        Assert.Equal(frame + 1, GameStuff.FrameSynchr.CurrentFrame);
+
+        Tap(Key.Escape);
+        Frames(10);
+        Assert.True(GameStuff.FrameSynchr.CurrentFrame > frame + 2);
     }
 
     [Fact]
