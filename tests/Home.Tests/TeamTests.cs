@@ -96,6 +96,38 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_runs_the_server_may_close_his_window_and_the_others_stay_in_their_room()
+    {
+        var folder = Directory.CreateTempSubdirectory("teams");
+        House Open() => new(new Store(Path.Combine(folder.FullName, "home.db")));
+        uint room;
+        using (var first = Open())
+        {
+            var pip = first.Enter("pip");
+            room = first.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
+            first.Ask(first.Enter("dusty"), new Msg.CSReqJoinTeam { TeamId = room });
+            first.Ask(pip, new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag });
+        }
+        using (var next = Open())
+        {
+            next.Enter("dusty");
+            next.Run(5);
+            var team = next.Home.Teams.Of("dusty")!;
+            Assert.Equal((room, "pip", Msg.MAPTYPE.Flag, 2u), (team.Id, team.Captain, team.MapType, team.SeatOf("dusty")));
+            next.Run(15);
+            Assert.Equal("dusty", Assert.Single(team.Members));
+        }
+        using (var store = new Store(Path.Combine(folder.FullName, "home.db")))
+        {
+            Assert.Single(store.All<KeptTeam>()).Time -= 60;
+            store.Commit();
+        }
+        using (var later = Open())
+            Assert.Null(later.Home.Teams.Of("dusty"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
     {
         Open(Msg.PVPMODE.Normal);
@@ -261,15 +293,12 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((level, adapts), (battle.PlayerDatas.Where(player => player.CampId != side).Min(player => player.AiLvl), battle.DynamicAiLevel));
     }
 
-    /// <summary>
-    /// First the game that his lessons have taught, without a vote, and then one more each time, in the plain yards first.
-    /// "Play again" asks for a room's.
-    /// </summary>
+    /// <summary>First the game that his lessons have taught, without a vote, and then one more each time. "Play again" asks for a room's.</summary>
     [Theory]
-    [InlineData(0, Msg.PVPMODE.ModeMain, "", "1001")]
-    [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill", "1021 1022")]
-    [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football", "1024 1002 1021")]
-    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote, string yards)
+    [InlineData(0, Msg.PVPMODE.ModeMain, "")]
+    [InlineData(1, Msg.PVPMODE.ModeMain, "Football Kill")]
+    [InlineData(3, Msg.PVPMODE.Normal, "Flag OccupyZone Football")]
+    public void A_newcomer_meets_one_game_after_the_other(uint battles, Msg.PVPMODE mode, string vote)
     {
         _pip.Leave();
         _house.Home.Store.Get<Account>("dusty").Login.Stat.CompetitionCnt = battles;
@@ -279,7 +308,19 @@ public sealed class TeamTests : IDisposable
         var battle = _house.Home.Battles[0].Setup;
         Assert.Equal(vote, _heard.Has<Msg.CSNtfVoteMapStart>() ? string.Join(" ", _heard.Last<Msg.CSNtfVoteMapStart>().Maps) : "");
         Assert.Equal(Msg.PVPMODE.ModeMain, battle.Mode);
-        Assert.Contains($"{battle.MapId}", yards);
+        Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
+    }
+
+    /// <summary>Every game has a yard for newcomers, and none of those that are for people who know a few.</summary>
+    [Fact]
+    public void Whoever_is_new_is_led_to_yards_that_one_glance_explains()
+    {
+        var maps = Tables.MapInfo.Datas;
+        Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
+        var late = maps.First(map => map.UnlockPlayCnt > 0);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
+            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
     }
 
     public void Dispose() => _house.Dispose();
