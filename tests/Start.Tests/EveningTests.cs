@@ -37,14 +37,13 @@ public sealed class EveningTests : HomeTest
     [Fact]
     public void When_the_house_closes_and_another_window_opens_it_the_player_is_back_by_himself()
     {
-        ComeIn();
-        var screen = UISetUserName.Instance;
+        EnterHall("Wick");
         HomeHost.DestroyInstance();
-        Until(() => !UISetUserName.HasInstance);
+        Frames(10);
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
-        Until(() => UISetUserName.HasInstance);
-        Assert.NotSame(screen, UISetUserName.Instance);
+        Until(() => HomeHost.Instance.Home!.Players.Any(player => player.Login.UsrName == "Wick"));
+        Assert.True(UIHallMain.HasInstance);
     }
 
     [Fact]
@@ -100,6 +99,7 @@ public sealed class EveningTests : HomeTest
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
+        Assert.Single(Troubles.Take());
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
 
         // Somebody has put them in order.
