@@ -7,7 +7,7 @@ public class BattleFixture : IDisposable
 
     private static readonly MapSign[] Legend = CreateLegend();
 
-    private readonly CaughtErrors _errors = new();
+    protected Troubles Troubles { get; } = new();
 
     public BattleFixture()
         : this(Meadow())
@@ -29,7 +29,7 @@ public class BattleFixture : IDisposable
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
-        _errors.Dispose();
+        Troubles.Dispose();
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ public sealed class KitchenTests : IDisposable
     private const uint Kitchen = 1026, Bun = 301, Slow = 9001;
     private const long One = FixedMath.One;
 
-    private readonly CaughtErrors _errors = new();
+    private readonly Troubles _troubles = new();
     private readonly GameContext _context;
     private readonly Entity[] _heroes;
 
@@ -27,7 +27,7 @@ public sealed class KitchenTests : IDisposable
     {
         _context.Stop();
         _context.Uninitialize();
-        _errors.Dispose();
+        _troubles.Dispose();
     }
 
     [Fact]

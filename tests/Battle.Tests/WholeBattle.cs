@@ -9,7 +9,7 @@ public sealed class WholeBattle : IDisposable
 {
     private const uint Hero = 901;
 
-    private readonly CaughtErrors _errors = new();
+    private readonly Troubles _troubles = new();
 
     public WholeBattle(int players, Action<GameCreateInfo>? change = null)
     {
@@ -40,7 +40,7 @@ public sealed class WholeBattle : IDisposable
     public GameContext Context { get; }
 
     /// <summary>Something in it throws on purpose.</summary>
-    public bool MayFail { init => _errors.Allowed = value; }
+    public bool MayFail { private get; init; }
 
     public List<BattlePlayer> Players => Context.PlayerMgr.PlayerList;
 
@@ -48,7 +48,9 @@ public sealed class WholeBattle : IDisposable
     {
         Context.Stop();
         Context.Uninitialize();
-        _errors.Dispose();
+        if (MayFail)
+            _troubles.Take();
+        _troubles.Dispose();
     }
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);

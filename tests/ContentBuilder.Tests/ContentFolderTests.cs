@@ -65,7 +65,7 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "here stands one Note")]
     [InlineData("{ \"IntervalMs\": 0 }", 1, "IntervalMs must be between 1 and 1000")]
     [InlineData("{ \"Friends\": [1,\n2] }", 2, "there is no ToyRes 2")]
-    [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no English text Toy_None")]
+    [InlineData("{ \"Slogan\": \"Toy_None\" }", 1, "there is no text Toy_None")]
     [InlineData("{ \"Slogan\": \"Slogan\" }", 1, "the key 'Slogan' does not begin with 'Toy_'")]
     [InlineData("{ \"Spare\": \"Stranger\" }", 1, "there is no Part 'Stranger'")]
     [InlineData("{ \"ResId\": 3 }", 1, "the file is called 1")]
@@ -86,14 +86,17 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Ide\": 1 }] }", "MapData has no member 'Ide'")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Weight\": -1 }] }", "'-1' does not fit Weight")]
     [InlineData("tables/map.json", "{ \"Datas\": [{ \"Type\": \"MAPTYPE_CHESS\" }] }", "'MAPTYPE_CHESS' does not fit Type, a MAPTYPE")]
-    [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no English text 'Nobody'")]
+    [InlineData("tables/role.json", "{ \"Datas\": [{ \"Name\": \"@Nobody\" }] }", "there is no text 'Nobody'")]
     [InlineData("tables/skin.json", "{ \"Datas\": [{ \"HeadPicId\": 9 }] }", "there is no headpicdatainfo 9")]
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no skin 1100")]
+    [InlineData("tables/experiencecardinfo.json", "{ \"Datas\": [{ \"Type\": \"ROLE_EXPERIENCE_CARD\", \"TargetId\": 9 }] }", "there is no role 9")]
+    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"BUFF_KILL\", \"Para\": [3, 9, 0] } }] }", "there is no BuffRes 9")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
+    [InlineData("records/FunctionSeqRes/1.json", "{ \"Clips\": [{ \"FcPlayCharacterAnim\": { \"AnimName\": \"jump\" } }] }", "there is no animations/jump")]
     [InlineData("records/EntityRes/1.json", "{ \"ComMetas\": [{ \"ComPhysics2D\": {} }, { \"ComTransform2D\": {} }] }",
         "ComPhysics2D needs a ComTransform2D before it")]
     [InlineData("records/TouRes/1.json", "{}", "no class keeps its records here")]
-    [InlineData("records/ToyRes/2.json", "{}", "there is no English text Toy_2_Name")]
+    [InlineData("records/ToyRes/2.json", "{}", "there is no text Toy_2_Name")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""", "not every way through")]
     public void So_is_one_in_a_table_or_a_name(string path, string text, string expected)
@@ -124,9 +127,9 @@ public sealed class ContentFolderTests : IDisposable
     [Theory]
     [InlineData("role", 26,
         "EntityRes 26", "EntityRes 626", "rigs/role26", "AbRes/Role/role26_0_show", "AbRes/Audio/Role/role26", "Icons/RolePortrait/26",
-        "Icons/Skill/2604", "English text Entity_26_Say_2", "English text Skill_2604_Desc2", "English text Talent_26_4_1_Desc")]
+        "Icons/Skill/2604", "text Entity_26_Say_2", "text Skill_2604_Desc2", "text Talent_26_4_1_Desc")]
     [InlineData("skin", 2602, "outfit 2602")]
-    [InlineData("crystalinfo", 32, "CrystalRes 32", "Icons/RuneIcon/32", "English text Crystal_32_Desc2")]
+    [InlineData("crystalinfo", 32, "CrystalRes 32", "Icons/RuneIcon/32", "text Crystal_32_Desc2")]
     [InlineData("map", 1026, "MapConfig 1026")]
     [InlineData("titleinfo", 99, "title 99")]
     public void A_row_needs_whatever_the_game_asks_for_by_its_number(string table, int id, params string[] expected)
@@ -248,8 +251,25 @@ public sealed class ContentFolderTests : IDisposable
         var problems = new ContentFolder(Path.Combine(_root, "content"), Path.Combine(_root, "src")).Problems.InOrder();
 
         Assert.Equal(
-            ["Cart.xml 2 there is no English text Toy_None", "Cart.cs 1 there is no English text Toy_Lost"],
+            ["Cart.xml 2 there is no text Toy_None", "Cart.cs 1 there is no text Toy_Lost"],
             problems.Select(problem => $"{Path.GetFileName(problem.File)} {problem.Line} {problem.Text}"));
+    }
+
+    [Fact]
+    public void What_a_translation_leaves_out_stays_English()
+    {
+        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren");
+        Write("texts/English_Lobby.txt", "Lobby = Square");
+        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }] }""");
+
+        Pack();
+
+        Assert.Equal("Toy_1_Name = Karren", Package.ReadText("Localization/German")!.Split('\n')[^1]);
+        Assert.Equal("Lobby = Square", Package.ReadText("Localization/German_Lobby"));
+
+        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen");
+        var problem = Assert.Single(Read().Problems.InOrder());
+        Assert.Equal((2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (problem.Line, problem.Text));
     }
 
     [Fact]

@@ -39,6 +39,8 @@ public class ControlTests : ScreenTest
         Click(0, 0);
         Click(100, 0);
         Click(100, 0);
+        toggles[0].Interactable = false;
+        Click(-100, 0);
         Assert.Equal(["0 True", "0 False", "100 True"], _told);
         Assert.Same(toggles[2], group.Chosen);
     }

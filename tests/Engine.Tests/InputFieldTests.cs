@@ -101,6 +101,8 @@ public class InputFieldTests : ScreenTest
         Click(0, 0);
         Play("'ab\nc 'd👍🏽 'e 'f");
         Assert.Equal("ab cd", _field.Text);
+        Play("LeftControl+A 'new");
+        Assert.Equal("new", _field.Text);
     }
 
     [Fact]

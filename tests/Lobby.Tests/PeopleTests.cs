@@ -69,6 +69,17 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void So_many_can_be_ignored_and_no_more()
+    {
+        Say(new Msg.CSRspDefriend { Ids = { Enumerable.Range(1, (int)Self.BlacklistMaxCnt - 1).Select(i => $"p{i}") } });
+        Self.ReqAddToBlacklist("last");
+        Say(new Msg.CSRspDefriend { Ids = { "last" } });
+        Self.ReqAddToBlacklist("late");
+        Assert.Equal(["last"], Asked.OfType<Msg.CSReqDefriend>().SelectMany(ask => ask.Ids));
+        Assert.Equal(Texts.Get("Relation_BL_Full"), Tips[^1]);
+    }
+
+    [Fact]
     public void A_search_finds_somebody_or_says_that_nobody_is_called_so()
     {
         var found = new List<string?>();

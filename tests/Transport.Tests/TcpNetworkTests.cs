@@ -166,6 +166,7 @@ public sealed class TcpNetworkTests : IDisposable
         var connected = false;
         _link.Connect(Address, success => connected = success);
         _peer = _server.AcceptSocket();
+        _peer.ReceiveTimeout = 10_000;
         Waiting.Until(() => connected, _link.Update);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class CodeNames
 
     public CodeNames(string folder)
     {
-        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/") && !file.Key.Contains("/Scenes/"))
+        _code = SourceFile.All(folder, "*.cs").Where(file => !file.Key.Contains("/obj/") && !$"/{file.Key}".Contains("/Scenes/"))
             .ToDictionary(file => file, file => file.ReadText());
         _classes = (from file in _code
             from type in Class.Matches(file.Value)
@@ -37,7 +37,7 @@ public sealed partial class CodeNames
     [GeneratedRegex(@"^[a-z ]*\bclass (?<name>\w+)(?:\(.*\))?(?:<\w+>)?(?: : (?<base>\w+))?", RegexOptions.Multiline)]
     private static partial Regex Class { get; }
 
-    [GeneratedRegex(@"(?:AddCom\(|\[)typeof\((\w+)")]
+    [GeneratedRegex(@"(?:AddCom\(typeof\(|\[typeof\(|State<\w+, )(\w+)")]
     private static partial Regex Created { get; }
 
     [GeneratedRegex(@"^\[(?:AddedFor|AutoCreateSingleton).*\s+[a-z ]*class (\w+)", RegexOptions.Multiline)]

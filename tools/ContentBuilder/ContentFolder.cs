@@ -11,15 +11,15 @@ public sealed class ContentFolder
     private static readonly string[] Converted = ["records", "tables", "texts"];
 
     private readonly string _root;
-    private readonly TextTables _texts = new();
+    private readonly TextTables _texts;
     private readonly List<PackedFile> _packed = [];
 
     /// <param name="code">A folder of the game's code, to find the texts that it asks for and the deeds that it counts.</param>
     public ContentFolder(string root, string? code = null)
     {
         _root = Path.GetFullPath(root);
-        foreach (var file in Files("texts", "*.txt"))
-            ReadText(file);
+        _texts = new(References);
+        _packed.AddRange(_texts.Read(Files("texts", "*.txt")));
         // Terrain first: the maps that are drawn with it ask for its size.
         foreach (var file in Files("records", "*.json")
             .OrderBy(file => !file.Key.StartsWith($"{nameof(TerrainDefine)}/", StringComparison.Ordinal)))
@@ -36,7 +36,7 @@ public sealed class ContentFolder
             References.Make(file.Key);
         ReadRigs();
         CodeUses.Note(code, References);
-        References.Check(_texts.Languages);
+        References.Check();
     }
 
     public Problems Problems => References.Problems;
@@ -69,21 +69,6 @@ public sealed class ContentFolder
         foreach (var file in Files("rigs", "*.json"))
             rigs.Add(file);
         rigs.Check();
-    }
-
-    // texts/English.txt is a table of texts, texts/English/usage.txt a text of its own.
-    private void ReadText(SourceFile file)
-    {
-        var bytes = Encoding.UTF8.GetBytes(file.ReadText());
-        if (file.Key.Split('/') is [var language, var name])
-        {
-            _packed.Add(new(language, Shared: false, $"txtres/{name}.bin", bytes));
-            return;
-        }
-
-        foreach (var key in _texts.Add(file))
-            References.Make($"{file.Key.Split('_')[0]} text {key}");
-        _packed.Add(new(file.Key.Split('_')[0], Shared: true, $"Localization/{file.Key}.txt", bytes));
     }
 
     private void ReadRecord(SourceFile file)

@@ -42,9 +42,8 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
     /// <summary>What the schema says that there is to a number; or to the number beside it, if this is a kind of item.</summary>
     private void Note(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
     {
-        var item = row.Find("Para")?.Items.FirstOrDefault() ?? row.Find("ItemId") ?? row.Find("Id");
         var ofItem = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
-            ? SchemaMarks.NeedsOf(kind, item?.Text ?? "").ToList() : [];
+            ? SchemaMarks.NeedsOf(kind, row).ToList() : [];
         foreach (var name in ofItem)
             references.Need(file, value.Line, name);
 
@@ -116,7 +115,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         if (texts.Find(language, key) is { } text)
             return text;
 
-        Report(value, $"there is no {language} text '{key}'");
+        Report(value, $"there is no text '{key}'");
         return "";
     }
 

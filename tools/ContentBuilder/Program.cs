@@ -9,7 +9,7 @@ switch (args)
 
     case ["unmet"]:
         var offered = new ContentFolder("content", code: "src").References;
-        var unmet = new Unmet(offered, code: "src").Find(scenes: "src/Client/Scenes");
+        var unmet = new Unmet(offered, code: "src").Find("src/Scenes", "src/Client/Scenes");
         foreach (var reason in unmet.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
             Console.WriteLine(reason.Key == "" ? "No player meets" : $"\nNor these, because {reason.Key}");

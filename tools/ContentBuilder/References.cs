@@ -27,6 +27,8 @@ public sealed class References
 
     public void Need(SourceFile file, int line, string name) => _needed.Add((file, line, name));
 
+    public void MakeText(string key) => Make(Text + key);
+
     public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
 
     /// <summary>A step, a filter, a component and so on that a record uses.</summary>
@@ -58,13 +60,13 @@ public sealed class References
         foreach (var value in written.Each.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
         {
             foreach (var mark in marks)
-                Note(file, value, mark);
+                Note(file, value, field, mark);
             if (value.Text.StartsWith("AbRes/", StringComparison.Ordinal) || value.Text.StartsWith("UI/", StringComparison.Ordinal))
                 NeedArt(file, value.Line, value.Text);
         }
     }
 
-    private void Note(SourceFile file, AuthoredValue value, Attribute mark)
+    private void Note(SourceFile file, AuthoredValue value, FieldInfo field, Attribute mark)
     {
         switch (mark)
         {
@@ -74,6 +76,18 @@ public sealed class References
 
             case AssetPathAttribute asset:
                 Need(file, value.Line, $"{asset.RootDir}/{value.Text}");
+                break;
+
+            case EntryIdAttribute { Entry: var entry } when entry == field.DeclaringType:
+                Make($"{entry.Name} {value.Text}", file);
+                break;
+
+            case EntryIdAttribute { Entry: var entry }:
+                Need(file, value.Line, $"{entry.Name} {value.Text}");
+                break;
+
+            case AnimationNameAttribute:
+                Need(file, value.Line, Rigs.Animations + value.Text);
                 break;
 
             case TypeSelectorAttribute selector when TypeFactory.GetTypes(selector.TypeKey).All(type => type.Name != value.Text):
@@ -103,18 +117,14 @@ public sealed class References
         }
     }
 
-    /// <summary>Whatever is needed is there, a text in each language.</summary>
-    public void Check(IEnumerable<string> languages)
+    /// <summary>Whatever is needed is there.</summary>
+    public void Check()
     {
         var made = _made.Select(thing => thing.Name).ToHashSet();
         foreach (var (file, line, need) in _needed)
         {
-            var isText = need.StartsWith(Text, StringComparison.Ordinal);
-            foreach (var name in isText ? languages.Select(language => $"{language} {need}") : [need])
-            {
-                if (!made.Contains(name))
-                    Problems.Add(file.Name, line, $"there is no {name}{Nearest.Hint(name, made.Where(other => KindOf(other) == KindOf(name)))}");
-            }
+            if (!made.Contains(need))
+                Problems.Add(file.Name, line, $"there is no {need}{Nearest.Hint(need, made.Where(other => KindOf(other) == KindOf(need)))}");
         }
     }
 

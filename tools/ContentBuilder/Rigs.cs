@@ -7,6 +7,8 @@ namespace Skirmish.ContentBuilder;
 /// </summary>
 public sealed class Rigs(References references)
 {
+    public const string Animations = "animations/";
+
     private const string Fighter = "role";
 
     // As the game reads them.
@@ -22,6 +24,8 @@ public sealed class Rigs(References references)
             return;
 
         _rigs[file.Key] = (file, rig);
+        foreach (var (animation, _) in rig.Find("anims")?.Members ?? [])
+            references.Make(Animations + animation);
         if (rig.Find("base") is { } other)
             references.Need(file, other.Line, $"rigs/{other.Text}");
         if (file.Key.StartsWith(Fighter, StringComparison.Ordinal))

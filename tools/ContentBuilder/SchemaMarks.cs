@@ -1,30 +1,43 @@
+using System.Text.RegularExpressions;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 
 namespace Skirmish.ContentBuilder;
 
 /// <summary>What the schema says of the numbers in its tables: the options at the top of <c>common.proto</c>.</summary>
-public static class SchemaMarks
+public static partial class SchemaMarks
 {
     private static readonly Dictionary<IDescriptor, string[]> Needs = [], Makes = [];
 
+    [GeneratedRegex(@"\*([A-Z][a-z]\w*)?")]
+    private static partial Regex Place { get; }
+
     public static IEnumerable<string> NeedsOf(FieldDescriptor field, string number) =>
-        Of(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs), number);
+        Of(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs), _ => number);
 
     public static IEnumerable<string> MadeBy(FieldDescriptor field, string number) =>
-        Of(Makes, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Makes), number);
+        Of(Makes, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Makes), _ => number);
 
-    /// <summary>What there is to the item with a number, if the enumeration's value is a kind of item.</summary>
-    public static IEnumerable<string> NeedsOf(EnumValueDescriptor kind, string item) =>
-        Of(Needs, kind, () => kind.GetOptions()?.GetExtension(Msg.CommonExtensions.Item), item);
+    /// <summary>What there is to the item that a row names, if the enumeration's value is a kind of item.</summary>
+    public static IEnumerable<string> NeedsOf(EnumValueDescriptor kind, AuthoredValue row)
+    {
+        var numbers = row.Find("Para")?.Items ?? [];
+        return Of(Needs, kind, () => kind.GetOptions()?.GetExtension(Msg.CommonExtensions.Item), place => place switch
+        {
+            "" => (numbers.FirstOrDefault() ?? row.Find("ItemId") ?? row.Find("Id"))?.Text,
+            "Para1" => numbers.ElementAtOrDefault(1)?.Text,
+            _ => row.Find(place)?.Text,
+        });
+    }
 
     // An option is read from a copy each time.
     private static IEnumerable<string> Of(
-        Dictionary<IDescriptor, string[]> known, IDescriptor owner, Func<IEnumerable<string>?> read, string number)
+        Dictionary<IDescriptor, string[]> known, IDescriptor owner, Func<IEnumerable<string>?> read, Func<string, string?> find)
     {
         if (!known.TryGetValue(owner, out var marks))
             known[owner] = marks = [.. (read() ?? []).SelectMany(Alternatives)];
-        return number is "" or "0" ? [] : marks.Select(mark => mark.Replace("*", number));
+        return marks.Where(mark => Place.Matches(mark).All(place => find(place.Groups[1].Value) is not (null or "" or "0")))
+            .Select(mark => Place.Replace(mark, place => find(place.Groups[1].Value)!));
     }
 
     /// <summary>"{a,b}c" is ac and bc.</summary>

@@ -2,22 +2,63 @@ using System.Text;
 
 namespace Skirmish.ContentBuilder;
 
-/// <summary>The texts by language and key, from <c>texts/English.txt</c> and what <c>texts/English_Skill.txt</c> adds.</summary>
-public sealed class TextTables
+/// <summary>
+/// The texts by language and key. <c>texts/English.txt</c> is a table of them, <c>texts/English/usage.txt</c> a text of its own.
+/// Whatever <c>texts/German.txt</c> leaves out stays English.
+/// </summary>
+public sealed class TextTables(References references)
 {
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
 
     public IEnumerable<string> Languages => _languages.Keys;
 
-    /// <summary>The keys that the file has.</summary>
-    public IEnumerable<string> Add(SourceFile file)
+    public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
+
+    /// <summary>Answers the files that the game reads: each language has all that English has.</summary>
+    public IEnumerable<PackedFile> Read(IEnumerable<SourceFile> texts)
     {
-        var language = file.Key.Split('_')[0];
-        if (!_languages.TryGetValue(language, out var texts))
-            _languages[language] = texts = [];
+        var files = texts.ToDictionary(file => file.Key);
+        var names = files.Keys.Where(key => LanguageOf(key) == Localization.DefaultLanguage)
+            .Select(key => key[Localization.DefaultLanguage.Length..]).ToList();
+        foreach (var language in files.Keys.Select(LanguageOf).Distinct())
+        {
+            _languages[language] = [];
+            foreach (var name in names)
+            {
+                var english = files[Localization.DefaultLanguage + name];
+                var own = files.GetValueOrDefault(language + name, english);
+                yield return name.StartsWith('/')
+                    ? new(language, Shared: false, $"txtres{name}.bin", Encoding.UTF8.GetBytes(own.ReadText()))
+                    : new(language, Shared: true, $"Localization/{language}{name}.txt", ReadTable(_languages[language], english, own));
+            }
+        }
+        foreach (var file in files.Values.Where(file => !names.Contains(file.Key[LanguageOf(file.Key).Length..])))
+            references.Problems.Add(file.Name, 1, "there is no English file of this kind");
+    }
+
+    private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile own)
+    {
+        var known = KeysOf(english);
+        foreach (var key in known)
+            references.MakeText(key);
+        foreach (var key in KeysOf(own).Except(known))
+        {
+            var line = File.ReadLines(own.FullPath).TakeWhile(line => !line.StartsWith(key, StringComparison.Ordinal)).Count() + 1;
+            references.Problems.Add(own.Name, line, $"{english.Key}.txt has no {key}{Nearest.Hint(key, known)}");
+        }
+
+        // Of two texts under one key the later one counts.
+        var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
+        new ByteReader(bytes).ReadDictionary(texts);
+        return bytes;
+    }
+
+    private static IReadOnlyCollection<string> KeysOf(SourceFile file)
+    {
+        var texts = new Dictionary<string, string>();
         new ByteReader(Encoding.UTF8.GetBytes(file.ReadText())).ReadDictionary(texts);
         return texts.Keys;
     }
 
-    public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
+    private static string LanguageOf(string key) => key.Split('_', '/')[0];
 }

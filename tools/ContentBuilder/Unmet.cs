@@ -23,7 +23,7 @@ public sealed partial class Unmet
         _code = new CodeNames(code);
         _offers =
         [
-            .. references.Made.Select(thing => thing with { Name = WithoutLanguage(thing.Name) }),
+            .. references.Made,
             .. _code.Parts.Select(part => (Part + part, _code.FileOf(part))),
         ];
         _holders = references.Made.Where(thing => thing.Of is not null).ToLookup(thing => thing.Name, thing => thing.Of!);
@@ -41,8 +41,8 @@ public sealed partial class Unmet
     private static partial Regex Reason { get; }
 
     /// <summary>All of it by its reason, which is empty when there is none.</summary>
-    /// <param name="scenes">The showcase: to be seen there is a reason too.</param>
-    public ILookup<string, string> Find(string scenes)
+    /// <param name="scenes">The folders of the showcase: to be seen there is a reason too.</param>
+    public ILookup<string, string> Find(params IEnumerable<string> scenes)
     {
         Follow(_needs.Select(group => group.Key).Concat(_holders.SelectMany(files => files)).Where(IsMet), _ => { });
         var unmet = _offers.Where(thing => IsWorthIt(thing.Name) && !IsMet(thing)).ToList();
@@ -56,7 +56,8 @@ public sealed partial class Unmet
                 Follow([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
-        var shown = CodeNames.WordsOf(SourceFile.All(scenes, "*.cs").Concat(SourceFile.All("content/templates/Scenes", "*.xml"))).Select(word => Part + word).ToHashSet();
+        var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs")).Concat(SourceFile.All("content/templates/Scenes", "*.xml")))
+            .Select(word => Part + word).ToHashSet();
         return unmet.Select(thing => thing.Name).Distinct().Order(StringComparer.Ordinal)
             .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name) ? "a scene shows them" : ""));
     }
@@ -98,9 +99,6 @@ public sealed partial class Unmet
     // Nodes serve the lessons, and pictures outside the world have names that the screens make up.
     private static bool IsWorthIt(string name) =>
         !name.StartsWith("node ", StringComparison.Ordinal) && (name.Contains(' ') || name.StartsWith("AbRes/", StringComparison.Ordinal));
-
-    // A "text X" is needed, and each language has one.
-    private static string WithoutLanguage(string name) => name.Split(' ') is [_, "text", var key] ? $"text {key}" : name;
 
     private static string LastWord(string name) => name[(name.LastIndexOf(' ') + 1)..];
 }

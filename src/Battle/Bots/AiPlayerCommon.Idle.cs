@@ -43,6 +43,7 @@ public partial class AiPlayerCommon
         // Behind a gate that opens soon they would only crowd in one corner.
         var start = Math.Min(random.NextInt(500, 4000), left / 5);
         var spare = left - start;
+        // One in five stretches his legs and shows what he can do; the others wait.
         if (spare > 0 && random.NextInt(1000) <= 200)
         {
             RefreshGameTargetInfo();
@@ -61,6 +62,7 @@ public partial class AiPlayerCommon
             yield return spare;
         }
 
+        // A few set off up to two seconds late, the rest towards what is to be won, or to the gate.
         if (random.NextInt(10000) <= 1500)
             yield return random.NextInt(2000);
         else if (CurrentGameTarget is { } target)

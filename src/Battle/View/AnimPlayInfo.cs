@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>An animation to play, as records store it.</summary>
 public class AnimPlayInfo
 {
-    public string Name = "";
+    [AnimationName] public string Name = "";
     public AnimMode Mode = AnimMode.Once;
     public AnimLayer Layer = AnimLayer.Main;
     public AnimLayerMask Mask = AnimLayerMask.All;

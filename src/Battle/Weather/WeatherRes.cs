@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [Resource("Metas/WeatherRes", ".json", false, ResStorageType.Resources)]
 public class WeatherRes
 {
-    public uint Id;
+    [EntryId(typeof(WeatherRes))] public uint Id;
     public string Desc = "";
     public WindConfig WindCfg = new();
     public CloudConfig CloudCfg = new();

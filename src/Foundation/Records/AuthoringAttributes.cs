@@ -48,6 +48,17 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
     public string Extension { get; } = ext;
 }
 
+/// <summary>The number is the id of an entry of this class, in a list of some record. On the entry itself, it is its own.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class EntryIdAttribute(Type entry) : Attribute
+{
+    public Type Entry { get; } = entry;
+}
+
+/// <summary>The text is the name of an animation, which some rig has.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AnimationNameAttribute : Attribute;
+
 /// <summary>The place, or each cell of the list, lies on the map that the record describes.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MapPlaceAttribute : Attribute

@@ -91,7 +91,7 @@ public static class Settlement
     {
         if (fight.HasWinner && Consolation.Count(home, login, fight.Won) is { } consolation)
             (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, consolation.PackageEndTime);
-        if (RankOffers.Count(home, login) is { } offer)
+        if (RankOffers.Make(home, login) is { } offer)
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);
     }
 

@@ -6,7 +6,7 @@ internal static class RankOffers
     private const long Lasts = Calendar.SecondsOfDay;
 
     /// <returns>None unless he has just come so far.</returns>
-    public static Msg.CSDTCupPackage? Count(HomeServer home, Msg.CSRspLogin login)
+    public static Msg.CSDTCupPackage? Make(HomeServer home, Msg.CSRspLogin login)
     {
         var book = home.Store.Get<ShopBook>(login.Id);
         var rank = login.Stat.Cup;

@@ -3,10 +3,25 @@ namespace Skirmish.Lobby;
 /// <summary>The corners of the lobby in which something may wait for the player.</summary>
 public enum eDataCheckType
 {
-    Unknown, Chest, Role, Friend, Chat, Active, Email, CL, NewFollower, FB, Rune, Vip, ChargeFB, Notice, Activity, ActNotice, Share,
-    Award, WLA, NewerAct, Bag, Corps, Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero, MLA, Return, FunctionGroup,
-    WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
-    Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents, SpcAct, Invite,
+    Unknown, Chest, Role, Friend, Chat,
+    Active, // today's tasks
+    Email,
+    CL, // for coming by, in all
+    NewFollower, FB, Rune, Vip,
+    ChargeFB, // the first payment, and what else the front row of the shop has to give
+    Notice, Activity, ActNotice, Share, Award,
+    WLA, // for the days of this week
+    NewerAct, // for newcomers
+    Bag, Corps,
+
+    // Feats: in all, for thimbles, in town, in battle, at home.
+    Achievement, AchieveOV, AchieveZH, AchievePVP, AchieveHero,
+
+    MLA, // for the days of this month
+    Return, FunctionGroup, WheelLottery, Moments, CorpsInfo, CorpsMembers, CorpsAttr, CorpsBox, Recruit,
+    Passport, PassportLevels, PassportTasks, PassportBaseTasks, PassportWeekTasks, Presents,
+    SpcAct, // house-warming
+    Invite,
 }
 
 /// <summary>What waits in one of them. Doors that lead there show it.</summary>

@@ -65,6 +65,7 @@ public sealed class SearchFunctionTests : FunctionFixture
         var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = Kind });
         Assert.True(Exec<FnSearchAllEntity>(new FnSearchAllEntityMeta { Funcs = [create] }));
         Assert.InRange(Context.EntityMgr.EntityList.Count, 5, 5000);
+        Assert.NotEmpty(Troubles.Take());
     }
 
     private string Found() => string.Concat(FnNote.Notes.Select(note => "etfo"[Array.IndexOf(_all, note.Target)]).Order());

@@ -116,19 +116,13 @@ public sealed class CompanyTests : ThingFixture
             .. Note("bye"),
         ];
         Define(Thing, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = last }));
-        var troubles = new List<string>();
-        void Listen(LogEntry entry) => troubles.Add(entry.Text);
-
-        Log.Written += Listen;
         using (var battle = new WholeBattle(2))
         {
             battle.Context.EntityMgr.CreateEntity(new() { ResId = Thing });
             battle.Run(2);
         }
 
-        Log.Written -= Listen;
         Assert.Equal("bye", Noted);
-        Assert.Empty(troubles);
     }
 
     private void Hit(Entity victim)

@@ -8,7 +8,7 @@ public sealed class WakingTests
     public void The_breakfast_alarm_wakes_a_friend_who_dozed_off_nearby()
     {
         Localization.CreateInstance();
-        using var errors = new CaughtErrors();
+        using var errors = new Troubles();
 
         // Other tests leave rules of their own behind.
         GameConfig.Instance.DefenseMode.DyingPlayerResId = TornHeart;

@@ -137,6 +137,7 @@ public sealed class FunctionSeqTests : BattleFixture
         Define([Clip<FcExecFuncSeq>(new FcExecFuncSeqMeta { Id = Id, Cnt = new() { Int = 2 } })]);
         Start();
         Run(2);
+        Assert.NotEmpty(Troubles.Take());
         Define(Id + 1, [Note("A", 0, 0)]);
         Assert.NotNull(Context.FuncSeqMgr.ExecFunctionSeq(Id + 1, FsParam.Alloc(), 0));
     }

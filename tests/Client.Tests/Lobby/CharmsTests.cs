@@ -48,6 +48,15 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Assert.Single(Screen.SceneNode.GetAllBelow<Image>(), image => image.SceneNode.ObjectName == "DragIcon");
         Pointers.Release(to);
         Expect(place: 2, dragged);
+
+        Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
+        Screen.ShowPage(2);
+        Frames(2);
+        charm = Charm(0).Id;
+        Keyboard.Press(Key.Digit1);
+        Frames(1);
+        Keyboard.Release(Key.Digit1);
+        Expect(place: 1, charm, page: 2);
     }
 
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
@@ -62,10 +71,10 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         return Canvas.ScreenCamera.WorldToScreen(node.Point(new((rect.Min + rect.Max) / 2, 0))).Flat;
     }
 
-    private void Expect(uint place, uint rune)
+    private void Expect(uint place, uint rune, uint page = 1)
     {
         Frames(1);
-        Assert.Equal([new Msg.CSReqDressCrystal { Page = 1, SlotIndex = place, Id = rune }], _asked);
+        Assert.Equal([new Msg.CSReqDressCrystal { Page = page, SlotIndex = place, Id = rune }], _asked);
         _asked.Clear();
     }
 }

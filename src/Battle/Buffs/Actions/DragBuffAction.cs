@@ -33,5 +33,5 @@ public abstract class DragBuffAction<TMeta> : BuffAction<TMeta>
 
 public class DragBuffActionMeta
 {
-    public string Anim = "";
+    [AnimationName] public string Anim = "";
 }

@@ -17,7 +17,7 @@ public sealed class FnPlayCharacterAnim : Function<FnPlayCharacterAnimMeta>
 public class FnPlayCharacterAnimMeta
 {
     public EntitySelection Ent = EntitySelection.Target;
-    public string AnimName = "";
+    [AnimationName] public string AnimName = "";
 
     /// <summary>The layers that stand still meanwhile.</summary>
     public AnimLayerMask Mask = AnimLayerMask.All;

@@ -11,6 +11,6 @@ public class SkillDashMeta
     public FunctionRes[] HitEndFunc = [];
     public string FrontRes = "";
     public string BackRes = "";
-    public string CastAnim = "";
-    public string LoopAnim = "";
+    [AnimationName] public string CastAnim = "";
+    [AnimationName] public string LoopAnim = "";
 }

@@ -168,11 +168,11 @@ public class SkillChargeBulletMeta : AimedBulletMeta
     public string ChargeAudio = "";
 
     /// <summary>Takes the place of the usual running.</summary>
-    public string RunAnim = "";
-    public string ChargeAnim = "";
+    [AnimationName] public string RunAnim = "";
+    [AnimationName] public string ChargeAnim = "";
 
     /// <summary>Follows <see cref="ChargeAnim"/>.</summary>
-    public string KeepAnim = "";
-    public string EmitAnim = "";
+    [AnimationName] public string KeepAnim = "";
+    [AnimationName] public string EmitAnim = "";
     public string EmitAudio = "";
 }

@@ -8,7 +8,7 @@ public class SkillDeathExplodeMeta
     public FunctionRes[] Func = [];
     public string Effect = "";
     public string Audio = "";
-    public string MoveAnim = "";
+    [AnimationName] public string MoveAnim = "";
     public string PerformerRes = "";
     public int PerformerPriority;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Has no effect any more; older guides still name it.</summary>
+/// <summary>Has no effect. Lessons may name it all the same.</summary>
 public sealed class GcScreenIndicator : GuideAction<GcScreenIndicatorMeta>
 {
     protected override void Act() { }

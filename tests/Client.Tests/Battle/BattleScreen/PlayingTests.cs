@@ -74,6 +74,16 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void A_skill_is_crossed_out_as_long_as_it_cannot_be_used()
+    {
+        var button = UIBattle.Instance.SceneNode.GetAllBelow<SkillButton>().First(button => button.BindSkill == FirstSkill);
+        Assert.False(button.ForbidNode.ActiveSelf);
+        Hero.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+        Frames(2);
+        Assert.True(button.ForbidNode.ActiveSelf);
+    }
+
+    [Fact]
     public void The_right_button_takes_an_aimed_skill_back()
     {
         Keyboard.Press(Key.Q);

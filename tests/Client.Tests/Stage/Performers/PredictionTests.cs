@@ -43,6 +43,15 @@ public sealed class PredictionTests : BattleSceneTest
         Assert.InRange(Hero.Pos.y - height, -10_000, 10_000);
     }
 
+    [Fact]
+    public void Whoever_he_was_before_moves_him_no_more()
+    {
+        var (before, now) = (Hero.CtrlEntity!, GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer).CtrlEntity!);
+        Hero.CtrlEntity = now;
+        before.Transform2D.SetPosition(Vector2d.One, TransformType.Warp, null);
+        Assert.Equal(now.Transform2D.Pos, Hero.Pos);
+    }
+
     private static Vector2d AwayFromHome => Hero.Pos.x < 15 * FixedMath.One ? Vector2d.Right : Vector2d.Left;
 
     private static void Walk(Vector2d dir)

@@ -10,7 +10,7 @@ public class FcPlayCharacterAnimMeta
 
     /// <summary>The layers that stand still meanwhile.</summary>
     public AnimLayerMask Mask = AnimLayerMask.All;
-    public string AnimName = "";
+    [AnimationName] public string AnimName = "";
     public int Priorty;
     public bool Loop;
 

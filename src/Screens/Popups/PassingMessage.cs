@@ -1,0 +1,37 @@
+namespace Skirmish.Screens;
+
+/// <summary>A message that fades in, stays a while and fades out. The newest one takes the place of the others.</summary>
+public abstract class PassingMessage<T> : UIMenu<T> where T : PassingMessage<T>
+{
+    private const float FadeInTime = 0.2f;
+    private const float FadeOutTime = 0.5f;
+
+    /// <summary>Seconds that a message stays if nobody says otherwise.</summary>
+    public float HideTime = 2;
+
+    public CanvasGroup CanvasGroup;
+
+    protected void Appear(float hideTime)
+    {
+        IsVisable = true;
+        CancelDelays();
+        CanvasGroup.Alpha = 0;
+        Fade(1, FadeInTime);
+        Delay(FadeOut, hideTime > 0 ? hideTime : HideTime);
+    }
+
+    /// <summary>It has faded out.</summary>
+    protected abstract void Leave();
+
+    private void FadeOut()
+    {
+        Fade(0, FadeOutTime);
+        Delay(Leave, FadeOutTime);
+    }
+
+    private void Fade(float destVal, float time)
+    {
+        Tween.Kill(CanvasGroup);
+        Tween.To(CanvasGroup, () => CanvasGroup.Alpha, alpha => CanvasGroup.Alpha = alpha, destVal, time);
+    }
+}
