@@ -103,6 +103,7 @@ internal sealed class AtlasPage
     {
         _canvas.Dispose();
         _sheet.Pixels!.Dispose();
+        _sheet.OnCard?.GiveBack();
         _sheet.OnCard = null;
         _sheet.IsGone = true;
     }

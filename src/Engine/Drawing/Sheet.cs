@@ -72,6 +72,13 @@ internal sealed class CardTexture(Batch batch, uint name)
     public readonly uint Name = name;
 
     ~CardTexture() => Batch.GiveBack(Name);
+
+    /// <summary>Now: in a lobby where nothing is left to collect, nobody would come to collect it.</summary>
+    public void GiveBack()
+    {
+        GC.SuppressFinalize(this);
+        Batch.GiveBack(Name);
+    }
 }
 
 /// <summary>A part of a sheet. Places on it run from 0 to 1, right and up, as on every picture.</summary>

@@ -16,20 +16,17 @@ internal static unsafe class SoundFile
         return clip;
     }
 
-    /// <summary>The clip can be played at once: its samples are there long before they are heard. In silence, all of them are.</summary>
+    /// <summary>The clip can be played at once: its samples are read on the way. In silence, only if somebody asks for them.</summary>
     private static SoundClip? DecodeOgg(byte[] file, string name)
     {
         try
         {
             var reader = new VorbisReader(new MemoryStream(file));
             var samples = new float[reader.TotalSamples * reader.Channels];
-            var reading = Task.Run(() => Read(reader, samples));
-            if (Speaker.Silent)
-                reading.GetAwaiter().GetResult();
-            else
-                reading.ContinueWith(
-                    failed => Log.Exception(failed.Exception!.InnerException!, $"{name} is damaged"), TaskContinuationOptions.OnlyOnFaulted);
-            return new(name, samples, reader.SampleRate, reader.Channels);
+            var reading = new Task(() => Read(reader, samples, name));
+            if (!Speaker.Silent)
+                reading.Start();
+            return new(name, samples, reader.SampleRate, reader.Channels, reading);
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidOperationException or EndOfStreamException)
         {
@@ -37,12 +34,20 @@ internal static unsafe class SoundFile
         }
     }
 
-    private static void Read(VorbisReader reader, float[] samples)
+    // What is damaged is silent from there on.
+    private static void Read(VorbisReader reader, float[] samples, string name)
     {
         using (reader)
         {
-            for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at))) > 0;)
-                at += read;
+            try
+            {
+                for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at))) > 0;)
+                    at += read;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"{name} is damaged");
+            }
         }
     }
 

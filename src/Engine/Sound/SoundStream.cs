@@ -31,7 +31,7 @@ internal sealed unsafe class SoundStream : IDisposable
 
     public bool Playing => _next < _samples.Length;
 
-    /// <summary>The next sample of <see cref="SoundClip.Samples"/> that is fetched.</summary>
+    /// <summary>The next sample of the clip that is fetched.</summary>
     public int Position
     {
         get => _next;
@@ -54,7 +54,7 @@ internal sealed unsafe class SoundStream : IDisposable
         SDL_LockAudioStream(_stream);
         SDL_ClearAudioStream(_stream);
         SDL_SetAudioStreamFormat(_stream, &format, null);
-        (_samples, _next, _loop) = (clip.Samples, 0, loop);
+        (_samples, _next, _loop) = (clip.Heard, 0, loop);
         SDL_UnlockAudioStream(_stream);
     }
 

@@ -44,7 +44,8 @@ public sealed partial class AudioManager
     private void PlayBgm(string? clipName, bool loop)
     {
         BgmSource.Stop();
-        BgmSource.Clip = GetAudioClip(clipName);
+        // Music is large, and only one piece plays: those before it are not kept.
+        BgmSource.Clip = ResourceManager.Load<SoundClip>(clipName);
         BgmSource.Loop = loop;
         BgmSource.Play();
     }

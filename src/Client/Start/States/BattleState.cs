@@ -42,7 +42,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
     /// <param name="arg">The <see cref="GameCreateInfo"/> of the battle.</param>
     public override void OnEnterState(object? arg)
     {
-        ReleaseMemory();
+        ReleaseMemory(GCCollectionMode.Forced);
         Begin((GameCreateInfo)arg!);
     }
 
@@ -56,7 +56,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
     public override void OnLeaveState()
     {
         End();
-        ReleaseMemory();
+        // The hall needs far less: the system gets the rest back.
+        ReleaseMemory(GCCollectionMode.Aggressive);
     }
 
     private void Begin(GameCreateInfo info)
@@ -112,7 +113,7 @@ public sealed partial class BattleState : OnlineState<BattleState>
             AudioManager.Instance.SetBgm(choice[info.BattleId % choice.Length]);
     }
 
-    private static void ReleaseMemory()
+    private static void ReleaseMemory(GCCollectionMode mode)
     {
         IconSpriteManager.Clear();
         ResourceManager.UnloadAll();
@@ -121,6 +122,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
         GameObjectPoolMgr.ClearAll();
         SharedSpriteMaterial.Clear();
         SharedMaterialMapper.Clear();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
     }
 }
