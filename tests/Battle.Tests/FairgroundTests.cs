@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A hundred seconds at the fair, which shows what no other battle does: everybody appears and does his trick.</summary>
+/// <summary>A whole battle at the fair, which shows what no other battle does: everybody appears and does his trick.</summary>
 public sealed class FairgroundTests
 {
     private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971;
-    private const int Seconds = 100;
+    private const int Seconds = 175;
 
     private static readonly uint[] Performers = [.. Ids(954, 979)];
 

@@ -117,6 +117,10 @@ public abstract class HomeTest : SceneTest
         return friend;
     }
 
+    // A busy machine takes its time with real sockets, and whoever waits for them counts by the game's clock.
+    private static bool IsCalling =>
+        BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
+
     // The sockets are real, and the system takes its time with them: less with the datagrams of a battle, which are many.
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
@@ -125,7 +129,9 @@ public abstract class HomeTest : SceneTest
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());
-            if (i % 8 == 0 || !BattleRunState.IsInstanceActive)
+            if (IsCalling)
+                Thread.Sleep((int)(Step * 1000));
+            else if (i % 8 == 0 || !BattleRunState.IsInstanceActive)
                 Thread.Sleep(1);
         }
         Assert.True(done(), $"It never came: {what}");

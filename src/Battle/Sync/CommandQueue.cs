@@ -10,6 +10,8 @@ public sealed class CommandQueue
     /// <summary>The frame of the last command, 0 without one.</summary>
     public int LastFrame => _entries.Count > 0 ? _entries.PeekTail().Frame : 0;
 
+    public bool HasAt(int frame) => _entries.Count > 0 && _entries.Peek().Frame == frame;
+
     public void Add(int frame, IFrameCommand command) => _entries.Add(new(frame, command));
 
     public void Clear() => _entries.FastClear();

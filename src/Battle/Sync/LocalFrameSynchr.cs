@@ -5,6 +5,9 @@ public sealed class LocalFrameSynchr : BaseFrameSynchr
 {
     private readonly CommandQueue _cmdQueue = new();
 
+    /// <summary>Somebody has a command for the next frame.</summary>
+    public bool HasCommand => _cmdQueue.HasAt(CurrentFrame + 1);
+
     /// <summary>Fills the queue with what players did in another battle.</summary>
     public void InitCmdsData(IReadOnlyList<Msg.CSDTPvpSeq> seqs, int msPerSeq)
     {

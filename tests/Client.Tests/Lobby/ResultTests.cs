@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Home;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
@@ -6,6 +7,8 @@ namespace Skirmish.Client.Tests.Lobby;
 /// <summary>What comes after a battle, as players see it.</summary>
 public sealed class ResultTests : HomeTest
 {
+    private static IEnumerable<BattleShare> Shares => SceneNode.Roots.SelectMany(root => root.GetAllBelow<BattleShare>());
+
     [Fact]
     public void One_press_shows_all_that_a_battle_brought_and_the_hall_shows_the_same()
     {
@@ -39,6 +42,27 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
+    public void A_battle_is_shown_to_friends_from_its_last_banner_once()
+    {
+        EnterHall("Wick");
+        var account = HomeHost.Instance.Home!.Store.Get<Account>(SelfPlayerInfo.Instance.UserId);
+        account.Login.Base.Lvl = Tables.CommonCfgInfo.CirclePublishNeedLevel;
+        SignInAgain();
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
+        Until(() => GameStuff.GameContext is { Started: true });
+        CutShort();
+        Until(() => Shares.Any(share => share.ObjShare.Active));
+
+        Pointers.Click(Shares.First().ObjShare);
+        Until(() => UIPopupPublishState.HasInstance);
+        Frames(2);
+        Press("Mom_15");
+        Until(() => !UIPopupPublishState.HasInstance);
+        Frames(2);
+        Assert.DoesNotContain(Shares, share => share.ObjShare.Active);
+    }
+
+    [Fact]
     public void Whoever_is_out_first_goes_home_with_his_share_and_may_play_again()
     {
         EnterHall("Wick");
@@ -50,7 +74,7 @@ public sealed class ResultTests : HomeTest
         BattleHost.Aside(() => house.SetPlayerFinish(house.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
         Until(() => UIBattlePlayerFinish.HasInstance);
         Frames(2);
-        Pointers.Click(UIBattlePlayerFinish.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Pointers.Click(UIBattlePlayerFinish.Instance.ContinueNode);
         Until(() => UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf);
         Assert.Equal(Texts.Get("Result_Place", 12), UIBattleAwardExt.Instance.Outcome.Text);
         Press("Hall_Back");

@@ -25,6 +25,9 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
     public string AudioFirst = "";
     public string AudioDead = "";
 
+    /// <summary>Null while the others fight on.</summary>
+    public Msg.CSDTPvpPlayerStat? Winner { get; private set; }
+
     /// <param name="rank">1 for the best.</param>
     public static void ShowSelfFinish(uint rank)
     {
@@ -38,6 +41,7 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
 
     public void ShowFinish(bool isSelf, Msg.CSDTPvpPlayerStat winner)
     {
+        Winner = winner;
         DeathTipsNode.SetActive(false);
         FirstNode.SetActive(isSelf);
         FinishNode.SetActive(!isSelf);

@@ -29,9 +29,6 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     /// <summary>Hidden while the player has nothing to steer.</summary>
     public SceneNode RoleCtrlNode;
 
-    /// <summary>The place of the seconds that a dead player counts. It is free while he lives.</summary>
-    public SceneNode Waking;
-
     /// <summary>All control widgets lie below it.</summary>
     public SceneNode CtrlItemRoot;
     public UIPlayerMoveCtrlItem Move;
@@ -131,6 +128,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     protected override void Initialize()
     {
         _items = [.. CtrlItemRoot.GetAllBelow<UIPlayerCtrlItem>(inactive: true)];
+        KeepFreeOfMarkers();
         UIBattleStartCountdown.PreLoadRes(async: true);
         UIHangUpNotify.PreLoadRes(async: true);
     }
@@ -139,10 +137,19 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
 
     protected override void OnLateUpdate()
     {
-        var isDead = _entity is { Unit.UnitState: UnitState.DieEnd };
-        RoleCtrlNode.SetActive(_entity != null && !isDead);
-        Waking.SetActive(isDead);
+        RoleCtrlNode.SetActive(_entity is not (null or { Unit.UnitState: UnitState.DieEnd }));
         UIBattleStartCountdown.ShowIfLocked();
+    }
+
+    private void KeepFreeOfMarkers()
+    {
+        var role = GetPlayerCtrlItem<UIPlayerRoleCtrlItem>()!;
+        ScrreenIndicatorCtrl.Covering =
+        [
+            .. ScrreenIndicatorCtrl.Covering, role.ReviveBox, role.HelpNode, Skill.Hand,
+            GetPlayerCtrlItem<UISignalCtrlItem>()!.SceneNode, GetPlayerCtrlItem<UiExpressionCtrlItem>()!.SceneNode,
+            .. GetPlayerCtrlItem<UIPlayerBuffCtrlItem>()!.Btns.Select(button => button.SceneNode),
+        ];
     }
 
     private void ShowHint(GameMode mode)

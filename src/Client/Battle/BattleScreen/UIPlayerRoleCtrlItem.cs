@@ -6,6 +6,7 @@ namespace Skirmish.Client;
 public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode ReviveNode;
+    public SceneNode ReviveBox;
     public Label ReviveTimeLabel;
 
     /// <summary>Who sent the player to bed, if anybody did.</summary>

@@ -20,6 +20,9 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
     public SkillButton[] SkillButtons;
     public SkillButton[] ExtSkillButtons;
 
+    /// <summary>The corner that the buttons fill.</summary>
+    public SceneNode Hand;
+
     private (bool Keys, WeaponAtkType, int Count) _layout;
 
     private bool CollectsSkills => (_context!.ModeOption & GameModeOption.CollectSkill) != 0;

@@ -19,7 +19,13 @@ public sealed partial class UnitHud
     private static readonly Vector2 NameRoom = new(1.6f, 0.8f);
 
     // What the score covers, as parts of the picture: from the middle to its side, and from the top.
-    private static readonly Vector2 Score = new(0.22f, 0.12f);
+    private static readonly Vector2 Score = new(0.22f, 0.075f);
+
+    // The room between that and a bar, for the name.
+    private const float NameShare = 0.045f;
+
+    // By the score and what is announced below it, from the top.
+    private static float _covered = Score.Y;
 
     // Of all players' fighters, the lowest first.
     private static readonly List<UnitHud> Named = [];
@@ -41,7 +47,7 @@ public sealed partial class UnitHud
 
     private Vector2 Home => SceneNode.Parent!.Position.Flat + Place.Flat;
 
-    /// <summary>Below the score and the upper edge, as long as the fighter himself is.</summary>
+    /// <summary>Below the score, what is announced there and the upper edge, as long as the fighter himself is.</summary>
     private Vector2 SeenHome
     {
         get
@@ -49,14 +55,29 @@ public sealed partial class UnitHud
             var (home, feet) = (Home, SceneNode.Parent!.Position.Y);
             var view = GameStuff.CameraClipMax - GameStuff.CameraClipMin;
             var isBehindScore = Math.Abs(home.X - GameStuff.CameraPos.X) < Score.X * view.X + Half;
-            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? Score.Y * view.Y : BarHeight / 2);
+            var top = GameStuff.CameraClipMax.Y - (isBehindScore ? (_covered + NameShare) * view.Y : BarHeight / 2);
             return home.Y > top && feet < top ? home with { Y = top } : home;
         }
+    }
+
+    /// <summary>Somebody's bar lies behind this part of the screen.</summary>
+    public static bool IsBehind(Rectangle screen)
+    {
+        if (!BattleCamera.Instance)
+            return false;
+        foreach (var bar in Named)
+        {
+            var pixel = BattleCamera.Instance.CtrlCamera.WorldToScreen(bar.SceneNode.Position).AsVector2();
+            if (bar.TakesRoom && screen.Rect.Contains(screen.PointAt(pixel)))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Once in each drawn frame, when everybody is where he belongs.</summary>
     public static void MakeRoom()
     {
+        _covered = Math.Max(Score.Y, AnnouncementLine.Reach);
         InsertionSorter.InsertionSort(Named, static (a, b) => a.Home.Y.CompareTo(b.Home.Y));
         for (var i = 0; i < Named.Count; i++)
         {

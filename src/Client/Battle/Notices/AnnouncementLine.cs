@@ -18,6 +18,18 @@ public sealed class AnnouncementLine : Component
 
     private float _highest;
 
+    /// <summary>How far down the lowest one reaches that shows now, as a part of the screen; 0 without any.</summary>
+    public static float Reach
+    {
+        get
+        {
+            var lowest = 0f;
+            foreach (var line in Shown)
+                lowest = Math.Min(lowest, line.Bottom);
+            return -lowest / Canvas.ScreenSize.Y;
+        }
+    }
+
     private Rectangle Box => SceneNode.Rectangle!;
 
     private float Bottom => Box.AnchoredPosition.Y - Box.Pivot.Y * Box.Size.Y;

@@ -46,10 +46,17 @@ public sealed class UIShare : UIMenu<UIShare>
         var stat = battle.SelfPlayer;
         ShowPopup().Fill(
             battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
-            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat),
-            ("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}"));
+            BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), DeedsOf(stat));
         Instance._battle = battle.Result;
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
+    }
+
+    /// <summary>Whoever was the last one up.</summary>
+    public static void ShowBattleRoyale(Msg.CSDTPvpPlayerStat winner)
+    {
+        ShowPopup().Fill(
+            Msg.SHAREDETAILTYPE.Escape, Texts.Get("Finish_First"), winner.LastRoleId, BattleTitles.Describe(winner), DeedsOf(winner));
+        Instance.TxtName.Text = winner.UsrName;
     }
 
     protected override void Initialize()
@@ -60,6 +67,9 @@ public sealed class UIShare : UIMenu<UIShare>
         if (QrNode.ActiveSelf)
             RIQRCode.Sprite = CodeOf(channel.ShareUrl);
     }
+
+    private static (string Name, string Value)[] DeedsOf(Msg.CSDTPvpPlayerStat stat) =>
+        [("Stat_Kills", $"{stat.KillNum}"), ("Stat_Assists", $"{stat.AssistKillNum}"), ("Stat_Deaths", $"{stat.DeathNum}")];
 
     private static Sprite? CodeOf(string address)
     {

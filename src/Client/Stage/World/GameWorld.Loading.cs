@@ -37,11 +37,27 @@ public sealed partial class GameWorld
         GameCamera.CtrlCamera.Prepare(SceneNode);
         yield return 0.95f;
 
+        foreach (var progress in MakeModels(context.EntityMgr.EntityList))
+            yield return progress;
         GameCamera.Refresh(immediately: true);
         Texture.MakeRoom();
         yield return 0.99f;
 
         _loaded = true;
+    }
+
+    /// <summary>Of all that is on the map already, a tenth in each drawn frame.</summary>
+    private static IEnumerable<float> MakeModels(FastList<Entity> entities)
+    {
+        var (batch, made) = (Math.Max(entities.Count / 10, 1), 0);
+        for (var i = 0; i < entities.Count; i++)
+        {
+            if (entities[i].Performer is not { ModelInited: false } look)
+                continue;
+            look.InitModel();
+            if (++made % batch == 0)
+                yield return 0.98f;
+        }
     }
 
     private void PrepareScene(GameCreateInfo info)

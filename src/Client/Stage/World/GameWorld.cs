@@ -39,9 +39,12 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>Pauses are counted: the battle runs on when each of them was taken back.</summary>
     public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
 
-    /// <summary>The window is not in use: a battle of this machine alone waits.</summary>
+    /// <summary>
+    /// The player reads, or the window is not in use: a battle of this machine alone waits. What he chooses meanwhile still happens.
+    /// </summary>
     private static bool IsUnattended =>
-        GameStuff.FrameSynchr is LocalFrameSynchr && (Frame.Paused || Display.Window is { Focused: false });
+        GameStuff.FrameSynchr is LocalFrameSynchr { HasCommand: false }
+        && (Frame.Paused || Display.Window is { Focused: false } || UIModeDesc.IsVisable || UIRoleDesc.IsVisable);
 
     // Nothing moves until the player is back, so fewer frames are drawn. In lessons things move although the battle is paused.
     private bool IsWaitingForPlayer => IsUnattended || (Paused && UIBattleSettings.HasInstance);

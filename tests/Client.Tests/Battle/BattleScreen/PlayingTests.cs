@@ -156,6 +156,24 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void A_battle_of_this_machine_alone_waits_while_its_player_reads_and_takes_what_he_chooses()
+    {
+        UIModeDesc.Show(GameMode.Kill, camp: 1);
+        Frames(2);
+        var frame = GameStuff.FrameSynchr!.CurrentFrame;
+        Frames(10);
+        Assert.Equal(frame, GameStuff.FrameSynchr.CurrentFrame);
+
+        UITalentOptionItem.Choose(level: 1, option: 0);
+        Frames(10);
+        Assert.Equal(frame + 1, GameStuff.FrameSynchr.CurrentFrame);
+
+        Tap(Key.Escape);
+        Frames(10);
+        Assert.True(GameStuff.FrameSynchr.CurrentFrame > frame + 2);
+    }
+
+    [Fact]
     public void A_finger_on_the_eye_looks_around_until_it_is_lifted()
     {
         var drag = UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!;
