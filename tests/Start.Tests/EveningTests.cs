@@ -35,15 +35,15 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
-    public void When_the_house_closes_and_another_window_opens_it_the_player_is_back_by_himself()
+    public void When_the_house_closes_and_another_window_opens_it_the_player_goes_on_where_he_was()
     {
-        EnterHall("Wick");
+        ComeIn();
         HomeHost.DestroyInstance();
-        Frames(10);
+        Until(() => !HallConnector.Instance.HallNetwork.Logined);
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
-        Until(() => HomeHost.Instance.Home!.Players.Any(player => player.Login.UsrName == "Wick"));
-        Assert.True(UIHallMain.HasInstance);
+        Until(() => HallConnector.Instance.HallNetwork.Logined);
+        Assert.True(UISetUserName.HasInstance);
     }
 
     [Fact]

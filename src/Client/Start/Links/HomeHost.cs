@@ -84,7 +84,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    // It is tried again every second, and told once: the title says it.
+    // It is tried again every second, and told once: at the title, where he waits for it.
     private static void NoteProblem(Exception e)
     {
         var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_HouseFails", e.Message);
