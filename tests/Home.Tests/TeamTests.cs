@@ -279,6 +279,18 @@ public sealed class TeamTests : IDisposable
         Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
     }
 
+    /// <summary>Every game has a yard for newcomers, and none of those that are for people who know a few.</summary>
+    [Fact]
+    public void Whoever_is_new_is_led_to_yards_that_one_glance_explains()
+    {
+        var maps = Tables.MapInfo.Datas;
+        Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
+        var late = maps.First(map => map.UnlockPlayCnt > 0);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
+            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
+    }
+
     public void Dispose() => _house.Dispose();
 
     private uint Open(Msg.PVPMODE mode) => Say(_pip, new Msg.CSReqTeamGame { Mode = mode }).TeamGame.TeamId;
