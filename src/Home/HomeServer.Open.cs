@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
@@ -14,8 +13,8 @@ public sealed partial class HomeServer
     private const int UsualPort = 4100;
     private const int SqliteBusy = 5;
 
-    /// <summary>The line with which a friend in the same network comes in, if others may.</summary>
-    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, Identity.DigestOf(Store));
+    /// <summary>The line with which a friend in the same network comes in, if others may. Without a network it leads no further than here.</summary>
+    public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, CertificateDigest);
 
     /// <summary>The way in, for whoever may read the player's files.</summary>
     public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
@@ -43,13 +42,15 @@ public sealed partial class HomeServer
     }
 
     /// <summary>For somebody whose account is in wrong hands: nobody comes in under his name any more but with this key.</summary>
-    /// <returns>Null when the house has nobody of this name.</returns>
-    /// <exception cref="InvalidDataException">The accounts cannot be read now.</exception>
-    public static string? GiveBack(DirectoryInfo folder, string name)
+    /// <exception cref="InvalidDataException">The accounts cannot be read now, or nobody has this name.</exception>
+    public static string GiveBack(DirectoryInfo folder, string name)
     {
         using var store = OpenStore(folder) ?? throw new InvalidDataException("The house is open. Close the game first.");
-        if (store.All<Account>().Find(account => account.Login.UsrName == name) is not { } account)
-            return null;
+        var people = store.All<Account>();
+
+        // Whoever has stolen the account may have changed its name.
+        var account = people.Find(account => Words.LookAlike(account.Login.UsrName, name)) ?? throw new InvalidDataException(
+            $"Nobody here is called {name}, only {string.Join(", ", people.Select(account => account.Login.UsrName).Where(other => other != ""))}.");
         var key = Keys.Make();
         Keys.Replace(account, key);
         store.Commit();
@@ -80,7 +81,7 @@ public sealed partial class HomeServer
         {
             return new(store, key, files, ways[0].Port, ways[0].Open);
         }
-        catch (Exception e) when (ways.Length > 1 && e is SocketException or CryptographicException or PlatformNotSupportedException)
+        catch (Exception e) when (ways.Length > 1)
         {
             if (ways[0].Open && !ways[1].Open)
                 Log.Exception(e, "Friends cannot come in");
@@ -95,8 +96,11 @@ public sealed partial class HomeServer
 
     private void Invite()
     {
-        if (_certificate != null)
-            Console.WriteLine($"Friends come in with --server {Invitation}");
+        if (_certificate == null)
+            return;
+        var line = Invitation;
+        Console.WriteLine(line.Server.Url == HomeAddress.Localhost
+            ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");
     }
 
     private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");

@@ -39,17 +39,7 @@ public sealed partial class HomeServer : IDisposable
         if (open)
             _certificate = SslStreamCertificateContext.Create(Identity.Find(store), null, offline: true);
         _doors = new(port, _certificate);
-        try
-        {
-            Datagrams = new(this, _doors.SecondPort);
-            Datagrams.Follow(_doors.Addresses);
-        }
-        catch
-        {
-            _doors.Dispose();
-            Datagrams?.Dispose();
-            throw;
-        }
+        Datagrams = new(this, _doors);
         Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
         Records = new(files);
         Ledger = new(this);
@@ -62,6 +52,7 @@ public sealed partial class HomeServer : IDisposable
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
+        Do(Teams.Restore);
         Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
     }
 
@@ -75,6 +66,7 @@ public sealed partial class HomeServer : IDisposable
 
     /// <summary>Of the lobby and the battles.</summary>
     public int Port => _doors.Port;
+    public int DatagramPort => _doors.DatagramPort;
 
     public Store Store { get; }
     public Calendar Calendar { get; }
@@ -164,6 +156,7 @@ public sealed partial class HomeServer : IDisposable
     public void Dispose()
     {
         Ledger.BookWaiting();
+        Do(Teams.Keep);
         foreach (var battle in Battles)
             battle.Dispose();
 
@@ -171,7 +164,6 @@ public sealed partial class HomeServer : IDisposable
         foreach (var peer in _peers)
             peer.Dismiss(peer is { Player: not null, Socket.IsLocal: true } ? Msg.REASON.RedirectHallServer : Msg.REASON.ServerStoping);
         _doors.Dispose();
-        Datagrams.Dispose();
         Files.Dispose();
         Store.Dispose();
     }
@@ -209,10 +201,8 @@ public sealed partial class HomeServer : IDisposable
 
     private void FollowNetwork()
     {
-        if (!_doors.TryFollow())
-            return;
-        Datagrams.Follow(_doors.Addresses);
-        Invite();
+        if (_doors.TryFollow())
+            Invite();
     }
 
     // When the doorstep is full, whoever has said nothing for longest makes room.

@@ -61,11 +61,17 @@ public sealed class NonsenseTests : IDisposable
             late[i].SignIn(_house.Home);
             Until(() => before[place] == place + 1);
         }
+        Array.Clear(before);
         var end = Clock.RealTime + 60;
         Until(() => Clock.RealTime > end);
+        Assert.Equal([1u, 2u], before);
         Assert.All(late, player => Assert.True(player is { Account: null, Lobby.Connected: true }));
 
         people[63].Leave();
+
+        // He hears of it a moment later, and has said nothing for long.
+        _house.Run(seconds: 1);
+        Assert.NotNull(_house.Home.Find("late"));
         Until(() => late[0].Account != null && before[1] == 1);
         late[0].Leave();
         Until(() => late[1].Account != null);

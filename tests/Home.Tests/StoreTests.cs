@@ -98,7 +98,7 @@ public sealed class StoreTests : IDisposable
         Assert.True(invitation.Server.Port == 4100 || IsTaken(4100));
         Assert.Equal(alone.Key, invitation.Key);
         foreach (var open in new[] { true, false, true })
-            Assert.Equal(invitation.ToString(), Visit(open).ToString());
+            Assert.Equal(invitation.Server, Visit(open).Server);
 
         var last = alone with { Server = new("127.0.0.1", IPEndPoint.MaxPort) };
         System.IO.File.WriteAllText(Path.Combine(_folder.FullName, "home.txt"), last.ToString());
@@ -116,6 +116,24 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_house_without_room_for_its_certificate_opens_for_its_owner_and_friends_come_by_one_that_lasts()
+    {
+        Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
+        Assert.Empty(Visit());
+        Run("DROP TRIGGER full");
+        var known = Visit();
+        Assert.NotEmpty(known);
+        Assert.Equal(known, Visit());
+
+        byte[] Visit()
+        {
+            using var home = HomeServer.Open(_folder, open: true)!;
+            home.Update();
+            return home.CertificateDigest;
+        }
+    }
+
+    [Fact]
     public void A_stolen_account_goes_back_to_whoever_gets_the_new_key_from_the_keeper()
     {
         const string known = "a secret that somebody else has found out";
@@ -127,8 +145,8 @@ public sealed class StoreTests : IDisposable
             home.Store.Commit();
             Assert.Throws<InvalidDataException>(() => HomeServer.GiveBack(folder, "Cat"));
         }
-        Assert.Null(HomeServer.GiveBack(folder, "Dog"));
-        var key = HomeServer.GiveBack(folder, "Cat")!;
+        Assert.Contains("Cat", Assert.Throws<InvalidDataException>(() => HomeServer.GiveBack(folder, "Dog")).Message);
+        var key = HomeServer.GiveBack(folder, "cat");
 
         using var again = HomeServer.Open(folder)!;
         Assert.Equal(Msg.RESULT.AuthenticFail, SignIn(again, known));

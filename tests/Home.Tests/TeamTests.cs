@@ -96,6 +96,38 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_runs_the_server_may_close_his_window_and_the_others_stay_in_their_room()
+    {
+        var folder = Directory.CreateTempSubdirectory("teams");
+        House Open() => new(new Store(Path.Combine(folder.FullName, "home.db")));
+        uint room;
+        using (var first = Open())
+        {
+            var pip = first.Enter("pip");
+            room = first.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
+            first.Ask(first.Enter("dusty"), new Msg.CSReqJoinTeam { TeamId = room });
+            first.Ask(pip, new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag });
+        }
+        using (var next = Open())
+        {
+            next.Enter("dusty");
+            next.Run(5);
+            var team = next.Home.Teams.Of("dusty")!;
+            Assert.Equal((room, "pip", Msg.MAPTYPE.Flag, 2u), (team.Id, team.Captain, team.MapType, team.SeatOf("dusty")));
+            next.Run(15);
+            Assert.Equal("dusty", Assert.Single(team.Members));
+        }
+        using (var store = new Store(Path.Combine(folder.FullName, "home.db")))
+        {
+            Assert.Single(store.All<KeptTeam>()).Time -= 60;
+            store.Commit();
+        }
+        using (var later = Open())
+            Assert.Null(later.Home.Teams.Of("dusty"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
     {
         Open(Msg.PVPMODE.Normal);
@@ -277,6 +309,18 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(vote, _heard.Has<Msg.CSNtfVoteMapStart>() ? string.Join(" ", _heard.Last<Msg.CSNtfVoteMapStart>().Maps) : "");
         Assert.Equal(Msg.PVPMODE.ModeMain, battle.Mode);
         Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
+    }
+
+    /// <summary>Every game has a yard for newcomers, and none of those that are for people who know a few.</summary>
+    [Fact]
+    public void Whoever_is_new_is_led_to_yards_that_one_glance_explains()
+    {
+        var maps = Tables.MapInfo.Datas;
+        Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
+        var late = maps.First(map => map.UnlockPlayCnt > 0);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
+            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
     }
 
     public void Dispose() => _house.Dispose();

@@ -78,6 +78,7 @@ public sealed class AccountFlowTests : HomeTest
 
         // Another machine has another secret, and knows nobody.
         Profile.ChooseNew();
+        Profile.RenewSecret();
         Show("NO-SUCH-KEY-AT-ALL-HERE");
         Until(() => Profile.Key == "" && UILogin.Instance.LoginBtnsNode.Active);
         Assert.False(Self.Logined);

@@ -35,16 +35,15 @@ public sealed class EveningTests : HomeTest
     }
 
     [Fact]
-    public void When_the_house_closes_and_another_window_opens_it_the_player_is_back_by_himself()
+    public void When_the_house_closes_and_another_window_opens_it_the_player_goes_on_where_he_was()
     {
         ComeIn();
-        var screen = UISetUserName.Instance;
         HomeHost.DestroyInstance();
-        Until(() => !UISetUserName.HasInstance);
+        Until(() => !HallConnector.Instance.HallNetwork.Logined);
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
-        Until(() => UISetUserName.HasInstance);
-        Assert.NotSame(screen, UISetUserName.Instance);
+        Until(() => HallConnector.Instance.HallNetwork.Logined);
+        Assert.True(UISetUserName.HasInstance);
     }
 
     [Fact]
@@ -100,6 +99,7 @@ public sealed class EveningTests : HomeTest
         HomeHost.Prepare(House, friendsMayCome: false);
         HomeHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
+        Assert.Single(Troubles.Take());
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
 
         // Somebody has put them in order.

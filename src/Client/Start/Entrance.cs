@@ -27,9 +27,8 @@ public static class Entrance
     {
         try
         {
-            var key = HomeServer.GiveBack(House, name);
-            Console.WriteLine(key == null ? $"Nobody here is called {name}." : $"Only with this key does {name} come in now: {key}");
-            return key == null ? 2 : 0;
+            Console.WriteLine($"Only with this key does {name} come in now: {HomeServer.GiveBack(House, name)}");
+            return 0;
         }
         catch (InvalidDataException e)
         {

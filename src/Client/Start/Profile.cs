@@ -50,8 +50,8 @@ public static class Profile
         }
     }
 
-    /// <summary>Takes the secret's place at the next sign-in; "" when nothing is to change.</summary>
-    public static string NextSecret => Settings.GetText(NextSecretKey);
+    /// <summary>Takes the secret's place at the next sign-in; "" when nothing is to change. With a key another account may open.</summary>
+    public static string NextSecret => Key == "" ? Settings.GetText(NextSecretKey) : "";
 
     /// <summary>The name of the account; "" before it has one.</summary>
     public static string NameOf(string id) => Settings.GetText($"Name.{id}");

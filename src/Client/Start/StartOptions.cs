@@ -7,7 +7,7 @@ public sealed record StartOptions
 {
     public const string Usage = "Options: --seed <number>, --map <number>, --role <number>, --scene <name>|list, --shot <file.png>, "
         + "--frames <count>, --every <count>, --gallery <folder>, --templates [class], --server <line>, --open, --as <name>, --visit, "
-        + "--give-back <name>";
+        + "--give-back <name>\nAn invitation that is not taken is from an older game. Your friend's game prints a new one when it opens.";
 
     /// <summary>A showcase scene or a screen to open instead of the game, or "list".</summary>
     public string? Scene { get; private init; }

@@ -61,15 +61,28 @@ public static class Device
             if (!Directory.EnumerateFileSystemEntries(folder).Any())
                 TryRoom(folder);
 
-            // Secrets lie there. Elsewhere home folders are closed to others.
-            if (!OperatingSystem.IsWindows())
-                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            CloseToOthers(folder);
             (DataFolder, IsForgetful) = (folder, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Exception(e, "Nothing of this run is kept");
             IsForgetful = true;
+        }
+    }
+
+    // Secrets lie there. On Windows home folders are closed to others; some disks, and folders of somebody else, cannot be closed.
+    private static void CloseToOthers(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Other users of this machine may read what lies in {folder}: {e.Message}");
         }
     }
 

@@ -8,7 +8,9 @@ public static class Settings
 {
     private static readonly Lock Access = new();
     private static Dictionary<string, string> _values = [];
-    private static string? _file;
+
+    // As it was when the values were read: other windows of the game write there too.
+    private static (string Path, DateTime Time) _file;
 
     // What could not be written is kept here as long as the program runs.
     private static bool _isSaved = true;
@@ -36,31 +38,35 @@ public static class Settings
     {
         lock (Access)
         {
-            // Another window may have written meanwhile.
-            if (_isSaved)
-                _file = null;
+            // Two changes can have the same time.
+            _file.Time = default;
             change(Open());
-            _isSaved = Utility.TryWriteAllText(_file!, JsonSerializer.Serialize(_values));
+            _isSaved = Utility.TryWriteAllText(_file.Path, JsonSerializer.Serialize(_values));
+            _file.Time = default;
         }
     }
 
-    // The data folder is chosen after the program began.
     private static Dictionary<string, string> Open()
     {
-        var file = Path.Combine(Device.DataFolder, "settings.json");
-        if (file == _file)
+        // The data folder is chosen after the program began.
+        var path = Path.Combine(Device.DataFolder, "settings.json");
+        if (path != _file.Path)
+            (_file, _values, _isSaved) = ((path, default), [], true);
+        var time = File.GetLastWriteTimeUtc(path);
+        if (!_isSaved || time == _file.Time)
             return _values;
 
-        _file = file;
+        _file.Time = time;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(Utility.SafeReadAllText(file) ?? "{}") ?? [];
+            // Whoever clears his folder while he plays stays who he is.
+            if (Utility.SafeReadAllText(path) is { } text)
+                _values = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Exception(e, "Settings could not be read and start anew");
-            _values = [];
-            KeepDamaged(file);
+            Log.Exception(e, "Settings cannot be read. What is known of them stays");
+            KeepDamaged(path);
         }
         return _values;
     }

@@ -5,8 +5,12 @@ internal sealed class Gate(HomeServer home)
 {
     private const int Longest = 30;
 
+    // Seconds. Whoever hears nothing for much longer doubts that somebody is there.
+    private const double Pause = 10;
+
     private readonly List<(Peer Peer, CSTcpMsg SignIn)> _waiting = [];
     private bool _hasMoved;
+    private double _lastTold;
 
     public bool Has(Peer peer) => _waiting.Exists(one => one.Peer == peer);
 
@@ -30,8 +34,10 @@ internal sealed class Gate(HomeServer home)
             _hasMoved = _waiting.Remove(one);
             one.Peer.Reply(one.SignIn);
         }
-        for (var i = 0; _hasMoved && i < _waiting.Count; i++)
+        if (!_hasMoved && Clock.RealTime - _lastTold < Pause)
+            return;
+        for (var i = 0; i < _waiting.Count; i++)
             _waiting[i].Peer.Send(Envelope.Put(new Msg.CSNtfWait { Count = (uint)i + 1 }));
-        _hasMoved = false;
+        (_hasMoved, _lastTold) = (false, Clock.RealTime);
     }
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Google.Protobuf;
+using Microsoft.Data.Sqlite;
 
 namespace Skirmish.Home;
 
@@ -12,21 +13,29 @@ internal static class Identity
 {
     private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
+    /// <exception cref="SqliteException">There is no room for a new one, and one that doesn't last is worse than none.</exception>
     public static X509Certificate2 Find(Store store)
     {
         var record = store.Get<Certificate>("");
         if (record.Body.IsEmpty)
         {
             record.Body = ByteString.CopyFrom(Make());
-            store.Commit();
+            Keep(store);
         }
         return X509CertificateLoader.LoadPkcs12(record.Body.ToByteArray(), password: null);
     }
 
-    public static byte[] DigestOf(Store store)
+    private static void Keep(Store store)
     {
-        using var certificate = Find(store);
-        return ServerCertificate.DigestOf(certificate);
+        try
+        {
+            store.Commit();
+        }
+        catch
+        {
+            store.Undo();
+            throw;
+        }
     }
 
     private static byte[] Make()

@@ -1,7 +1,7 @@
 namespace Skirmish.Home;
 
 /// <summary>What is played where.</summary>
-internal static class Maps
+public static class Maps
 {
     /// <summary>The league and rooms of one's own have no maps for themselves: they use those of everybody.</summary>
     public static IEnumerable<Msg.MapData> Of(Msg.PVPMODE mode)
@@ -16,11 +16,13 @@ internal static class Maps
         return mode == Msg.PVPMODE.ModeRank ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type)) : maps;
     }
 
+    /// <summary>One of the yards where it is played, each as often as its weight says. Some are for people who know a few.</summary>
     /// <param name="type">Null for any.</param>
-    public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type)
+    public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type, IEnumerable<Msg.CSRspLogin> players)
     {
-        var maps = Of(mode).Where(map => type == Msg.MAPTYPE.Null || map.Type == type).ToArray();
-        return maps[Random.Shared.Next(maps.Length)].Id;
+        var battles = Battles(players);
+        var maps = Of(mode).Where(map => (type == Msg.MAPTYPE.Null || map.Type == type) && map.UnlockPlayCnt <= battles).ToArray();
+        return LotteryRules.Pick(maps, map => map.Weight, Random.Shared.NextDouble()).Id;
     }
 
     /// <summary>A few games to choose from; what somebody does not like is only among them when there is nothing else.</summary>
@@ -41,9 +43,12 @@ internal static class Maps
     private static IEnumerable<Msg.MAPTYPE>? Beginning(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
     {
         var games = GlobalConfig.Instance.RankModes;
-        var battles = players.Min(player => player.Stat.CompetitionCnt);
+        var battles = Battles(players);
         return mode == Msg.PVPMODE.ModeMain && battles < games.Length
             ? games.Take((int)battles + 1).Reverse().Select(game => (Msg.MAPTYPE)game)
             : null;
     }
+
+    /// <summary>How many the newest of them has behind him.</summary>
+    private static uint Battles(IEnumerable<Msg.CSRspLogin> players) => players.Min(player => player.Stat.CompetitionCnt);
 }

@@ -155,7 +155,7 @@ public sealed class Matching(HomeServer home)
 
     private void Start(Msg.PVPMODE mode, LineUp lineUp, Msg.MAPTYPE type)
     {
-        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type);
+        var map = ForcedMap != 0 ? ForcedMap : Maps.Pick(mode, type, lineUp.People.Select(LoginOf));
         var battle = new BattleRelay(home, mode, map, lineUp.Describe(home));
         home.Battles.Add(battle);
         foreach (var seat in battle.Seats)

@@ -7,7 +7,7 @@ using Google.Protobuf;
 namespace Skirmish.Home;
 
 /// <summary>Hands the datagrams of all battles to their battles, and sends what those say.</summary>
-internal sealed class DatagramDoor : IDisposable
+internal sealed class DatagramDoor(HomeServer home, Doors doors)
 {
     private const int LargestDgram = 65_536;
 
@@ -17,55 +17,25 @@ internal sealed class DatagramDoor : IDisposable
     // Milliseconds, for those from other machines.
     private const double MostTime = 2;
 
-    private readonly HomeServer _home;
-
-    // By the addresses of this machine. Its own games have one for themselves, so that nobody crowds out what they say.
-    private readonly Dictionary<IPAddress, Socket> _sockets = [];
     private readonly SocketAddress _sender = new(AddressFamily.InterNetwork);
     private readonly byte[] _received = new byte[LargestDgram];
     private readonly byte[] _opened = new byte[LargestDgram];
     private readonly byte[] _buffer = new byte[LargestDgram];
     private readonly byte[] _plain = new byte[LargestDgram];
 
-    public DatagramDoor(HomeServer home, int port)
-    {
-        _home = home;
-        Open(IPAddress.Loopback, port);
-    }
-
-    public int Port => ((IPEndPoint)_sockets[IPAddress.Loopback].LocalEndPoint!).Port;
-
-    /// <param name="addresses">Of this machine, where friends find it now.</param>
-    public void Follow(IReadOnlyCollection<IPAddress> addresses)
-    {
-        foreach (var lost in _sockets.Keys.Except(addresses.Append(IPAddress.Loopback)).ToList())
-        {
-            _sockets[lost].Dispose();
-            _sockets.Remove(lost);
-        }
-        foreach (var found in addresses.Except(_sockets.Keys).ToList())
-            Open(found, Port);
-    }
-
     public void Update()
     {
-        foreach (var (address, socket) in _sockets)
+        foreach (var (socket, isOwn) in doors.Datagrams)
         {
             var start = Stopwatch.GetTimestamp();
-            for (var i = 0; i < MostAtOnce && socket.Poll(0, SelectMode.SelectRead) && (IPAddress.IsLoopback(address) || HasTime(start)); i++)
-                Receive(socket);
+            for (var i = 0; i < MostAtOnce && socket.Poll(0, SelectMode.SelectRead) && (isOwn || HasTime(start)); i++)
+                Receive(socket, isOwn);
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (var socket in _sockets.Values)
-            socket.Dispose();
     }
 
     public void Send(Seat to, Msg.ServerUdpBody body)
     {
-        if (to is not { Address: { } address, Peer: { } peer } || !_sockets.TryGetValue(peer.Socket.LocalAddress!, out var socket))
+        if (to is not { Address: { } address, Peer: { } peer } || doors.DatagramsAt(peer.Socket.LocalAddress!) is not { } socket)
             return;
 
         // The head's length, and an empty head: such a message is never compressed.
@@ -100,22 +70,15 @@ internal sealed class DatagramDoor : IDisposable
 
     private static bool HasTime(long start) => Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostTime;
 
-    private void Open(IPAddress address, int port)
-    {
-        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-        socket.Bind(new IPEndPoint(address, port));
-        _sockets[address] = socket;
-    }
-
-    private void Receive(Socket socket)
+    private void Receive(Socket socket, bool isOwn)
     {
         try
         {
             var length = socket.ReceiveFrom(_received, SocketFlags.None, _sender);
             var dgram = _received;
             if (DgramSeal.LinkOf(_received.AsSpan(0, length)) is { } link)
-                (dgram, length) = (_opened, _home.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _opened) ?? 0);
-            else if (socket != _sockets[IPAddress.Loopback])
+                (dgram, length) = (_opened, home.FindLink(link)?.Seal!.Open(_received.AsSpan(0, length), _opened) ?? 0);
+            else if (!isOwn)
                 return;
 
             var bodyStart = 1 + dgram[0];
@@ -123,7 +86,7 @@ internal sealed class DatagramDoor : IDisposable
                 return;
 
             var id = Wire.Parse<Msg.ClientUdpHead>(dgram.AsSpan(1, bodyStart - 1)).PvpId;
-            _home.Battles.Find(battle => battle.Id == id)?.Receive(_sender, new(dgram, bodyStart, length - bodyStart));
+            home.Battles.Find(battle => battle.Id == id)?.Receive(_sender, new(dgram, bodyStart, length - bodyStart));
         }
         catch (Exception e) when (e is SocketException or InvalidProtocolBufferException)
         {

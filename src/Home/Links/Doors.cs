@@ -6,7 +6,7 @@ using System.Net.Sockets;
 namespace Skirmish.Home;
 
 /// <summary>
-/// Where the house listens: at two doors for its own machine, and at two with the same numbers in every network that the machine is
+/// Where the house listens: at one entry for its own machine, and at one with the same ports in every network that the machine is
 /// in, if friends may come. Whoever crowds there doesn't stand in the way of this machine's own games.
 /// </summary>
 internal sealed class Doors : IDisposable
@@ -14,8 +14,8 @@ internal sealed class Doors : IDisposable
     // Newcomers of a frame from other machines, who can knock faster than anybody opens.
     private const int MostNewcomers = 50;
 
-    private readonly Socket[] _own;
-    private readonly Dictionary<IPAddress, Socket[]> _friends = [];
+    private readonly Entry _own;
+    private readonly Dictionary<IPAddress, Entry> _friends = [];
     private readonly SslStreamCertificateContext? _certificate;
 
     // What another thread has found out: the machine has come into other networks.
@@ -29,10 +29,11 @@ internal sealed class Doors : IDisposable
         _certificate = certificate;
 
         // Only a firewall cares which one it is.
-        SecondPort = certificate != null && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
-        _own = Open(IPAddress.Loopback, port, SecondPort);
+        var second = certificate != null && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
+        _own = new(IPAddress.Loopback, port, second, second);
         if (certificate == null)
             return;
+        NetworkChange.NetworkAddressChanged += OnMoved;
         try
         {
             Follow([.. OwnAddresses()]);
@@ -42,40 +43,31 @@ internal sealed class Doors : IDisposable
             Dispose();
             throw;
         }
-        NetworkChange.NetworkAddressChanged += OnMoved;
     }
 
-    public int FrontPort => PortOf(_own[0]);
-    public int Port => PortOf(_own[1]);
+    public int FrontPort => PortOf(_own.Front);
+    public int Port => PortOf(_own.Lobby);
+    public int DatagramPort => PortOf(_own.Datagrams);
 
-    /// <summary>The one that was asked for; 0 for any.</summary>
-    public int SecondPort { get; }
+    /// <summary>Where datagrams come in, and whether they come from this machine.</summary>
+    public IEnumerable<(Socket Socket, bool IsOwn)> Datagrams =>
+        _friends.Values.Select(entry => (entry.Datagrams, false)).Prepend((_own.Datagrams, true));
 
-    /// <summary>Of this machine, where friends find it.</summary>
-    public IReadOnlyCollection<IPAddress> Addresses => _friends.Keys;
-
+    /// <summary>Of this machine, where friends find it. The first is the likeliest: that network leads on to others.</summary>
     public static IEnumerable<IPAddress> OwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Where(network => network.OperationalStatus == OperationalStatus.Up)
-            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+            .Select(network => network.GetIPProperties())
+            .OrderByDescending(network => network.GatewayAddresses.Count > 0)
+            .SelectMany(network => network.UnicastAddresses)
             .Select(address => address.Address)
             .Where(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
 
-    public static Socket Listen(IPEndPoint address)
-    {
-        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
-        try
-        {
-            door.Bind(address);
-            door.Listen();
-            return door;
-        }
-        catch
-        {
-            door.Dispose();
-            throw;
-        }
-    }
+    public static Socket Listen(IPEndPoint address) => Open(address, SocketType.Stream, ProtocolType.Tcp);
+
+    /// <summary>The socket from which somebody gets datagrams who has found the house at this address; null when it has moved.</summary>
+    public Socket? DatagramsAt(IPAddress address) =>
+        IPAddress.IsLoopback(address) ? _own.Datagrams : _friends.GetValueOrDefault(address)?.Datagrams;
 
     /// <summary>True when the machine has come into another network, and friends find the house elsewhere.</summary>
     public bool TryFollow()
@@ -88,12 +80,12 @@ internal sealed class Doors : IDisposable
 
     public void Update(Action<TcpSocket> admit)
     {
-        foreach (var door in _own)
+        foreach (var door in _own.Streams)
         {
             while (TcpSocket.Accept(door, _certificate) is { } socket)
                 admit(socket);
         }
-        foreach (var door in _friends.Values.SelectMany(doors => doors))
+        foreach (var door in _friends.Values.SelectMany(entry => entry.Streams))
         {
             for (var i = 0; i < MostNewcomers && TcpSocket.Accept(door, _certificate) is { } socket; i++)
                 admit(socket);
@@ -103,22 +95,25 @@ internal sealed class Doors : IDisposable
     public void Dispose()
     {
         NetworkChange.NetworkAddressChanged -= OnMoved;
-        foreach (var door in _friends.Values.Append(_own).SelectMany(doors => doors))
-            door.Dispose();
+        foreach (var entry in _friends.Values.Append(_own))
+            entry.Dispose();
     }
 
     private static int PortOf(Socket door) => ((IPEndPoint)door.LocalEndPoint!).Port;
 
-    private static Socket[] Open(IPAddress address, int port, int second)
+    private static Socket Open(IPEndPoint address, SocketType type, ProtocolType protocol)
     {
-        var front = Listen(new(address, port));
+        var socket = new Socket(AddressFamily.InterNetwork, type, protocol) { Blocking = false };
         try
         {
-            return [front, Listen(new(address, second))];
+            socket.Bind(address);
+            if (type == SocketType.Stream)
+                socket.Listen();
+            return socket;
         }
         catch
         {
-            front.Dispose();
+            socket.Dispose();
             throw;
         }
     }
@@ -127,13 +122,50 @@ internal sealed class Doors : IDisposable
     {
         foreach (var lost in _friends.Keys.Except(addresses).ToList())
         {
-            foreach (var door in _friends[lost])
-                door.Dispose();
+            _friends[lost].Dispose();
             _friends.Remove(lost);
         }
         foreach (var found in addresses.Except(_friends.Keys).ToList())
-            _friends[found] = Open(found, FrontPort, Port);
+        {
+            try
+            {
+                _friends[found] = new(found, FrontPort, Port, DatagramPort);
+            }
+            catch (SocketException e) when (e.SocketErrorCode == SocketError.AddressNotAvailable)
+            {
+                // It has gone again, or isn't ready yet. Either way the system will tell of another change.
+                Log.Warning($"Friends do not find the house at {found}: {e.Message}");
+            }
+        }
     }
 
     private void OnMoved(object? sender, EventArgs e) => _moved = [.. OwnAddresses()];
+
+    /// <summary>All that listens at one address of this machine.</summary>
+    private sealed class Entry : IDisposable
+    {
+        private readonly List<Socket> _open = [];
+
+        public Entry(IPAddress address, int front, int lobby, int datagrams)
+        {
+            try
+            {
+                _open.Add(Listen(new(address, front)));
+                _open.Add(Listen(new(address, lobby)));
+                _open.Add(Open(new(address, datagrams), SocketType.Dgram, ProtocolType.Udp));
+            }
+            catch
+            {
+                Dispose();
+                throw;
+            }
+        }
+
+        public Socket Front => _open[0];
+        public Socket Lobby => _open[1];
+        public Socket Datagrams => _open[2];
+        public IEnumerable<Socket> Streams => _open.Take(2);
+
+        public void Dispose() => _open.ForEach(socket => socket.Dispose());
+    }
 }

@@ -82,7 +82,7 @@ internal sealed class FileDoor : IDisposable
         }
 
         var isDone = guest.Answered && socket.Unsent == 0;
-        if (isDone || Clock.RealTime - guest.Since > Patience)
+        if (isDone || socket.State != SocketState.Connected || Clock.RealTime - guest.Since > Patience)
             socket.Close(0);
     }
 

@@ -52,7 +52,7 @@ public sealed class Peer
 
     /// <summary>The lobby and the battles, by the name under which this machine was found.</summary>
     public string Address => $"{_host}:{Home.Port}";
-    public string DatagramAddress => $"{_host}:{Home.Datagrams.Port}";
+    public string DatagramAddress => $"{_host}:{Home.DatagramPort}";
     public string FileAddress => $"{(_socket.IsSafe ? "https" : "http")}://{_host}:{Home.Files.Port}";
 
     /// <summary>Null until he has signed in.</summary>
@@ -94,7 +94,10 @@ public sealed class Peer
                 _requests.Take(Math.Min(MostTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
         }
 
-        if (!Home.Gate.Has(this) && now - LastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
+        // Whoever queues has nothing to say.
+        if (Home.Gate.Has(this))
+            LastHeard = now;
+        else if (now - LastHeard > (IsStranger ? PatienceWithStrangers : Seat != null ? PatienceInBattle : Patience))
             Close();
     }
 

@@ -85,13 +85,25 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void What_another_window_has_set_meanwhile_stays()
+    public void What_another_window_has_set_meanwhile_is_known_and_stays()
     {
         Device.KeepData(_folder);
         Settings.Set("Sound", 1);
+        Assert.False(Settings.Has("Music"));
+        Thread.Sleep(20);
         File.WriteAllText(Path.Combine(_folder, "settings.json"), """{ "Sound": "1", "Music": "2" }""");
+        Assert.Equal(2, Settings.GetInt("Music"));
         Settings.Set("Level", 3);
-        Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", File.ReadAllText(Path.Combine(_folder, "settings.json")));
+        var known = File.ReadAllText(Path.Combine(_folder, "settings.json"));
+        Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", known);
+
+        // The folder is cleared, or the file damaged, while the game runs.
+        foreach (var spoil in (Action<string>[])[File.Delete, file => File.WriteAllText(file, "{ half")])
+        {
+            spoil(Path.Combine(_folder, "settings.json"));
+            Settings.Set("Level", 3);
+            Assert.Equal(known, File.ReadAllText(Path.Combine(_folder, "settings.json")));
+        }
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        if (Presses(Key.Tab))
+        // Where each fights for himself there is no list, and no button for it.
+        if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
         if (Presses(Key.Space))
             Take();

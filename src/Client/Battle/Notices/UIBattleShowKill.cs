@@ -82,13 +82,13 @@ public sealed class UIBattleShowKill : Component
         else if (TopUnitOf(info.Causer) is { } unit)
         {
             var (name, icon) = Describe(unit);
-            AddKillData(Texts.Get(name), icon, victim, 0, unit.Entity.CampId);
+            AddKillData(name, icon, victim, 0, unit.Entity.CampId);
         }
     }
 
     /// <summary>Empty when it was nobody.</summary>
     public static string NameKiller(BattlePlayerDeathInfo info) =>
-        info.KillerPlayer?.UserName ?? (TopUnitOf(info.Causer) is { } unit ? Texts.Get(Describe(unit).Name) : "");
+        info.KillerPlayer?.UserName ?? (TopUnitOf(info.Causer) is { } unit ? Describe(unit).Name : "");
 
     private static ComGameUnit? TopUnitOf(Entity? causer)
     {
@@ -100,10 +100,11 @@ public sealed class UIBattleShowKill : Component
 
     private static (string Name, uint Icon) Describe(ComGameUnit unit)
     {
-        var (name, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
+        var res = unit.Entity.Res;
+        var (kind, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
             : (unit.UnitFlag & (UnitTypeFlag.Base | UnitTypeFlag.Tower)) != 0 ? ("KS_Tower", Tower)
             : ("KS_Soldier", Soldier);
-        return (name, unit.Entity.Res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
+        return (res.LocalizedName is not "" and var name ? name : Texts.Get(kind), res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
     }
 
     private void ShowNext()

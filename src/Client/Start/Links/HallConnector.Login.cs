@@ -11,8 +11,8 @@ public sealed partial class HallConnector
     private CSTcpMsg.Callback? _loginCallback;
 
     /// <summary>
-    /// Real time since which an answer to the login request is awaited; null while none is. Infinite while the player is asked
-    /// whether he still waits.
+    /// Real time since which a word is awaited from the server that signs him in; null while none is. Infinite while the player is
+    /// asked whether he still waits.
     /// </summary>
     private double? _askedSince;
 
@@ -76,7 +76,7 @@ public sealed partial class HallConnector
         if (_askedSince == null)
             return;
         var isLost = HallNetwork.State == NetworkState.Disconnected;
-        var isSilent = WaitPlayerCount == 0 && Clock.RealTime - _askedSince > LoginPatience;
+        var isSilent = Clock.RealTime - _askedSince > LoginPatience;
 
         // Nobody looks at a reconnection: OnlineState simply tries again.
         if (isLost || (isSilent && LoginType == Msg.LOGINTYPE.LoginReconnect))
@@ -129,7 +129,12 @@ public sealed partial class HallConnector
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPlayerWait)]
-    private void OnNTFLoginQueue(CSTcpMsg msg) => WaitPlayerCount = msg.Ntf.NtfWait?.Count ?? 0;
+    private void OnNTFLoginQueue(CSTcpMsg msg)
+    {
+        WaitPlayerCount = msg.Ntf.NtfWait?.Count ?? 0;
+        if (_askedSince < Clock.RealTime)
+            _askedSince = Clock.RealTime;
+    }
 
     // However late it comes: the server may keep the player in its queue.
     [CsTcpMsgCallback(Msg.CSMsgID.RspLogin)]

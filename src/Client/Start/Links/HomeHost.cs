@@ -84,12 +84,14 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 
-    // It is tried again every second, and told once.
+    // It is tried again every second, and told once: at the title, where he waits for it.
     private static void NoteProblem(Exception e)
     {
         var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_HouseFails", e.Message);
-        if (problem != Problem)
-            Log.Exception(e, "The house does not open");
+        if (problem == Problem)
+            return;
+        Log.Exception(e, "The house does not open");
         Problem = problem;
+        OnlineState.ProcessLogout(platformLogout: false);
     }
 }
