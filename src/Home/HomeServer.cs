@@ -52,6 +52,7 @@ public sealed partial class HomeServer : IDisposable
         Gossip = new(this);
         ClanCallers = new(this);
         FollowBack = new(this);
+        Do(Teams.Restore);
         Battles.AddRange(store.All<RunningBattle>().Select(kept => new BattleRelay(this, kept)));
     }
 
@@ -155,6 +156,7 @@ public sealed partial class HomeServer : IDisposable
     public void Dispose()
     {
         Ledger.BookWaiting();
+        Do(Teams.Keep);
         foreach (var battle in Battles)
             battle.Dispose();
 

@@ -96,6 +96,38 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_runs_the_server_may_close_his_window_and_the_others_stay_in_their_room()
+    {
+        var folder = Directory.CreateTempSubdirectory("teams");
+        House Open() => new(new Store(Path.Combine(folder.FullName, "home.db")));
+        uint room;
+        using (var first = Open())
+        {
+            var pip = first.Enter("pip");
+            room = first.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
+            first.Ask(first.Enter("dusty"), new Msg.CSReqJoinTeam { TeamId = room });
+            first.Ask(pip, new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag });
+        }
+        using (var next = Open())
+        {
+            next.Enter("dusty");
+            next.Run(5);
+            var team = next.Home.Teams.Of("dusty")!;
+            Assert.Equal((room, "pip", Msg.MAPTYPE.Flag, 2u), (team.Id, team.Captain, team.MapType, team.SeatOf("dusty")));
+            next.Run(15);
+            Assert.Equal("dusty", Assert.Single(team.Members));
+        }
+        using (var store = new Store(Path.Combine(folder.FullName, "home.db")))
+        {
+            Assert.Single(store.All<KeptTeam>()).Time -= 60;
+            store.Commit();
+        }
+        using (var later = Open())
+            Assert.Null(later.Home.Teams.Of("dusty"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
     {
         Open(Msg.PVPMODE.Normal);

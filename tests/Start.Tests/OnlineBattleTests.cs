@@ -34,6 +34,19 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
+    public void When_the_house_closes_and_another_window_opens_it_the_battle_goes_on_as_the_house_knows_it()
+    {
+        Until(() => GameStuff.CurrentFrame > 900);
+        HomeHost.DestroyInstance();
+        HomeHost.Prepare(House, FriendsMayCome);
+        HomeHost.CreateInstance();
+        Until(() => BattleRunState.IsInstanceActive && Link.Logined && HomeHost.Instance.Home is { Battles: [{ Sequences.Count: > 0 }] });
+        Move();
+        Until(() => GameStuff.HostPlayer is { IsOnline: true });
+        Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
+    }
+
+    [Fact]
     public void Whoever_left_the_game_in_the_middle_is_led_back_and_leads_his_fighter_again()
     {
         // Some commands, as his next program will count from the beginning.

@@ -3,6 +3,17 @@ namespace Skirmish.Home;
 /// <summary>People who play together, from the first invitation until the last one has left.</summary>
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
+    /// <summary>As it was when the house closed.</summary>
+    internal Team(KeptTeam kept) : this(kept.Team.TeamId, kept.Team.Mode)
+    {
+        Members.AddRange(kept.Team.Ids);
+        foreach (var (seat, who) in kept.Team.Slots)
+            Seats[seat] = who;
+        Ready.UnionWith(kept.Team.ReadyIds);
+        SentAway.UnionWith(kept.SentAway);
+        MapType = kept.Team.MapType;
+    }
+
     public uint Id => id;
     public Msg.PVPMODE Mode => mode;
 

@@ -51,7 +51,7 @@ public static class TeamAnswers
             Refuse(team.IsFull, Msg.RESULT.TeamPlayersFull);
             teams.Join(team, player.Id);
         }
-        return Describe(team, player);
+        return Describe(team, player.Id);
     }
 
     [Answer(Msg.CSMsgID.ReqLeaveTeam)]
@@ -136,13 +136,13 @@ public static class TeamAnswers
         player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
     }
 
-    internal static Msg.CSRspJoinTeam Describe(Team team, Player player) => new()
+    internal static Msg.CSRspJoinTeam Describe(Team team, string member) => new()
     {
         TeamId = team.Id,
         Mode = team.Mode,
         Captain = team.Captain,
         Ids = { team.Members },
-        SelfSlot = team.SeatOf(player.Id),
+        SelfSlot = team.SeatOf(member),
         Slots = { team.Seats },
         ReadyIds = { team.Ready },
         Requests = { team.Requests },

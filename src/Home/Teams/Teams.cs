@@ -2,8 +2,8 @@ using Google.Protobuf;
 
 namespace Skirmish.Home;
 
-/// <summary>All teams of the house. They last as long as somebody is in them, and never longer than the server runs.</summary>
-public sealed class Teams(HomeServer home)
+/// <summary>All teams of the house. They last as long as somebody is in them.</summary>
+public sealed partial class Teams(HomeServer home)
 {
     // Rooms are called by numbers that are easy to tell a friend.
     private const int FirstNumber = 1000, LastNumber = 9999;
@@ -96,7 +96,7 @@ public sealed class Teams(HomeServer home)
 
     /// <summary>Tells somebody which team he is in, or that he is in none.</summary>
     internal void Tell(Player player) =>
-        player.Push(Of(player.Id) is { } team ? TeamAnswers.Describe(team, player) : new Msg.CSRspLeaveTeam());
+        player.Push(Of(player.Id) is { } team ? TeamAnswers.Describe(team, player.Id) : new Msg.CSRspLeaveTeam());
 
     internal void Update()
     {

@@ -11,6 +11,8 @@ public sealed partial class PlayerInfo
 
     public Msg.PLAYERSTATUS Status { get; internal set; }
 
+    public bool IsStatusKnown => _statusTime > 0;
+
     /// <summary>Where he fights, while he does.</summary>
     public uint MapId { get; private set; }
 
@@ -55,10 +57,10 @@ public sealed partial class PlayerInfo
     /// <returns>Whether it is news.</returns>
     internal bool SetStatus(Msg.PLAYERSTATUS status, uint mapId, string appVersion)
     {
-        var before = (Status, MapId, AppVersion);
+        var before = (IsStatusKnown, Status, MapId, AppVersion);
         _statusTime = Clock.RealTime;
         (Status, MapId, AppVersion) = (status, mapId, appVersion);
-        return before != (status, mapId, appVersion);
+        return before != (true, status, mapId, appVersion);
     }
 
     /// <param name="info">Null when he asks for nothing.</param>

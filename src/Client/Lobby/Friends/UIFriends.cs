@@ -38,6 +38,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         {
             Refresh();
             SVF.JumpTo(0);
+            RequestStatuses();
         });
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);

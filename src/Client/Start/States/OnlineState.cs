@@ -86,9 +86,17 @@ public sealed class OnlineState : GameState<OnlineState>
     {
         if (msg.Ntf.PvpStatus is not { Status: 0 } status)
             return;
-        if (BattleState.IsInstanceActive || BattleConnector.Instance.TcpNetwork.State != NetworkState.Disconnected)
-            return;
-        BattleConnector.Instance.Login(new(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr), (reply, result) =>
+        var battle = new BattleLoginParam(status.Mode, status.PvpId, status.PvpTCPSvrAddr, status.PvpUDPSvrAddr);
+        var connector = BattleConnector.Instance;
+        if (BattleState.IsInstanceActive || connector.TcpNetwork.State != NetworkState.Disconnected)
+        {
+            if (!BattleState.IsNetworkBattle || battle == connector.LoginParam)
+                return;
+
+            // The server has opened anew. It may have lost the last seconds, so what is on the screen is no longer true.
+            HallState.ProcessEnterHall();
+        }
+        connector.Login(battle, (reply, result) =>
         {
             BattleState.Instance!.OnLoginResult(reply, result);
             if (reply != null)

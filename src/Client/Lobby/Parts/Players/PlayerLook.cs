@@ -19,9 +19,9 @@ public static class PlayerLook
             UIUtility.SetActive(corps, info.CorpsName != "");
         }
 
-        /// <summary>Where he is now, or since when he is away.</summary>
-        public static string TellWhere(PlayerInfo player) => player.LoginTimeText == player.StatusText
-            ? player.StatusText
+        /// <summary>Where he is now, or since when he is away. Nothing before the server has told.</summary>
+        public static string TellWhere(PlayerInfo player) => !player.IsStatusKnown ? ""
+            : player.LoginTimeText == player.StatusText ? player.StatusText
             : Texts.Get("PlayerStatus_Since", player.LoginTimeText);
 
         public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
