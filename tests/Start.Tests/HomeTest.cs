@@ -146,11 +146,10 @@ public abstract class HomeTest : SceneTest
     }
 
     /// <summary>Past the words that end a battle; false while there are none.</summary>
-    protected static bool PressOn()
+    public static bool PressOn()
     {
-        if (UIBattleEndDraw.HasInstance)
-            return UIBattleEndDraw.Instance.Finish = true;
-        return UIBattleEndWin.HasInstance ? UIBattleEndWin.Instance.Finish = true
-            : UIBattleEndLose.HasInstance && (UIBattleEndLose.Instance.Finish = true);
+        return GoOn<UIBattleEndWin>() || GoOn<UIBattleEndLose>() || GoOn<UIBattleEndDraw>() || GoOn<UIBattleEndDefense>();
+
+        static bool GoOn<T>() where T : UIBattleEnd<T> => UIBattleEnd<T>.HasInstance && (UIBattleEnd<T>.Instance.Finish = true);
     }
 }

@@ -13,13 +13,13 @@ public sealed class BattleFlowTests : SceneTest
         var (battle, role) = (GameStuff.GameContext, GameStuff.HostPlayer!.RoleId);
 
         battle!.SendFinishSignal();
-        Until(PressOn);
+        Until(Start.HomeTest.PressOn);
         Assert.False(battle.Started);
 
         Until(() => BattleRunState.IsInstanceActive && GameStuff.HostPlayer is { RoleId: not 0 });
         Assert.NotSame(battle, GameStuff.GameContext);
         Assert.NotEqual(role, GameStuff.HostPlayer.RoleId);
-        Assert.False(UIBattleLoading.HasInstance || PressOn() || UIBattle.Instance.InputBlock.Active);
+        Assert.False(UIBattleLoading.HasInstance || Start.HomeTest.PressOn() || UIBattle.Instance.InputBlock.Active);
     }
 
     [Theory]
@@ -88,15 +88,5 @@ public sealed class BattleFlowTests : SceneTest
         GameWorld.Instance.Paused = false;
         Frames(1);
         Assert.True(GameStuff.GameContext.Started);
-    }
-
-    /// <summary>As the player does when he has seen the result; false while there is none.</summary>
-    private static bool PressOn()
-    {
-        if (UIBattleEndWin.HasInstance)
-            return UIBattleEndWin.Instance.Finish = true;
-        if (UIBattleEndLose.HasInstance)
-            return UIBattleEndLose.Instance.Finish = true;
-        return UIBattleEndDraw.HasInstance && (UIBattleEndDraw.Instance.Finish = true);
     }
 }
