@@ -25,7 +25,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     /// <summary>Shows it when there is something to count.</summary>
     public static void ShowIfLocked()
     {
-        if (!HasInstance && GameStuff.LockedHome != null)
+        if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedHome != null)
             CreateInstance();
     }
 

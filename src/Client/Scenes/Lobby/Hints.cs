@@ -30,7 +30,7 @@ public sealed class Hints : LobbyOverHall
         _mark = ResourceManagerExt.LoadAndInstantiate(GcWaitSkillBtnClickMeta.Effect, SceneNode.Find(All[index].Door));
         if (_mark)
             _mark.LocalPosition += new Vector3(0, 12, 0);
-        UIGuideIconTips.Show(Pivot.LeftBottom, new(16, 110), Texts.Get(All[index].Text), left: false);
+        UIGuideIconTips.Show(Pivot.LeftBottom, new(16, 176), Texts.Get(All[index].Text), left: false);
     }
 
     protected override void OnDestroy() => UIGuideRoot.DestroyInstance();
