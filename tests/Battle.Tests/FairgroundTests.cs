@@ -1,10 +1,13 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A whole battle at the fair, which shows what no other battle does: everybody appears and does his trick.</summary>
+/// <summary>Evenings at the fair, which show what no other battle does: everybody appears and does his trick.</summary>
 public sealed class FairgroundTests
 {
     private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971;
     private const int Seconds = 175;
+
+    // Who comes near which stall is left to chance.
+    private const int Evenings = 4;
 
     private static readonly uint[] Performers = [.. Ids(954, 979)];
 
@@ -20,7 +23,18 @@ public sealed class FairgroundTests
     public void Everybody_performs()
     {
         Localization.CreateInstance();
-        var info = GameCreateInfo.CreateSinglePlayer(3, Fair, 6, 6);
+        for (uint seed = 1; seed <= Evenings; seed++)
+            Play(seed);
+
+        Assert.Empty(Performers.Where(id => ResMetaManager<EntityRes>.Instance.GetRes(id) != null).Except(_seen));
+        Assert.Empty(Tricks.Except(_cast));
+        Assert.Equal(2, _hot.Count);
+        Assert.True(_temper > 1);
+    }
+
+    private void Play(uint seed)
+    {
+        var info = GameCreateInfo.CreateSinglePlayer(seed, Fair, 6, 6);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;
         var context = GameContext.Create(info.MapConfig.Mode);
@@ -34,11 +48,6 @@ public sealed class FairgroundTests
         }
         context.Stop();
         context.Uninitialize();
-
-        Assert.Empty(Performers.Where(id => ResMetaManager<EntityRes>.Instance.GetRes(id) != null).Except(_seen));
-        Assert.Empty(Tricks.Except(_cast));
-        Assert.Equal(2, _hot.Count);
-        Assert.True(_temper > 1);
     }
 
     private void Watch(Entity entity)

@@ -128,6 +128,19 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_is_asked_into_a_room_that_neighbours_have_filled_and_gets_a_place()
+    {
+        var room = Open(Msg.PVPMODE.Normal);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile", "n_bram" } });
+        _house.Run(() => Team.IsFull);
+        Assert.Equal(Msg.RESULT.TeamPlayersFull, Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_otto" } }).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } }).ErrCode);
+        Assert.Equal(room, _heard.Last<Msg.CSNtfInviteJoinTeam>().TeamId);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
+        Assert.Equal((3, true), (Team.Members.Count, Team.Members.Contains("dusty")));
+    }
+
+    [Fact]
     public void Friends_get_one_side_choose_what_to_play_and_find_their_team_again_after_it()
     {
         Open(Msg.PVPMODE.Normal);

@@ -12,11 +12,11 @@ switch (args)
         var unmet = new Unmet(offered, code: "src").Find("src/Scenes", "src/Client/Scenes");
         foreach (var reason in unmet.OrderBy(reason => reason.Key, StringComparer.Ordinal))
         {
-            Console.WriteLine(reason.Key == "" ? "No player meets" : $"\nNor these, because {reason.Key}");
+            Console.WriteLine(reason.Key == "" ? "No player meets, and nothing says why" : $"No player meets, because {reason.Key}");
             foreach (var family in reason.GroupBy(name => name[..name.LastIndexOfAny([' ', '/'])]))
                 Console.WriteLine($"  {family.Key}: {string.Join(", ", family.Select(name => name[(family.Key.Length + 1)..]))}");
         }
-        return 0;
+        return unmet.Contains("") ? 1 : 0;
 
     case ["pack", var source, var target]:
         var content = new ContentFolder(source);

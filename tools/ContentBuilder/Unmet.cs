@@ -57,9 +57,9 @@ public sealed partial class Unmet
             }
         }
         var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs")).Concat(SourceFile.All("content/templates/Scenes", "*.xml")))
-            .Select(word => Part + word).ToHashSet();
+            .ToHashSet();
         return unmet.Select(thing => thing.Name).Distinct().Order(StringComparer.Ordinal)
-            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name) ? "a scene shows them" : ""));
+            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "a scene shows them" : ""));
     }
 
     /// <summary>From the files to all that they need, and on from there. Tells of each name that is met for the first time.</summary>

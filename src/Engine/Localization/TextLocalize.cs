@@ -1,3 +1,4 @@
+// Unmet: templates give labels their texts, by Text="@Key"
 namespace Skirmish.Engine;
 
 /// <summary>Gives a label its text once, when it is created. It does not follow a change of language.</summary>

@@ -1,3 +1,4 @@
+// Unmet: the game has one language
 namespace Skirmish.Engine;
 
 /// <summary>Shows the nodes that belong to the language of the moment and hides those of the others.</summary>

@@ -1,3 +1,4 @@
+// Unmet: the game has one language
 namespace Skirmish.Engine;
 
 /// <summary>Shows the picture of a key on its node, in the language of the moment.</summary>

@@ -1,3 +1,4 @@
+// Unmet: what costs is painting a model, and that is left out anyway while nobody sees it
 namespace Skirmish.Engine;
 
 /// <summary>Lets a model rest while nobody sees it.</summary>

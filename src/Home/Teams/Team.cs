@@ -50,6 +50,9 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     /// <summary>Not somebody whom the computer plays.</summary>
     public static bool IsPerson(string id) => !RobotId.Is(id) && Neighbours.Instance.Find(id) == null;
 
+    /// <summary>Whom the computer plays gives up his place for somebody who comes himself.</summary>
+    public bool HasPlaceFor(string who) => !IsFull || (IsPerson(who) && !Seats.Values.All(IsPerson));
+
     public uint SeatOf(string who) => Seats.First(seat => seat.Value == who).Key;
 
     /// <returns>Where he sits.</returns>

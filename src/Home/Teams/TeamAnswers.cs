@@ -19,7 +19,7 @@ public static class TeamAnswers
     {
         var teams = player.Home.Teams;
         Refuse(!Enum.IsDefined(ask.Mode) || ask.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
-        Refuse(teams.Of(player.Id) is { IsFull: true }, Msg.RESULT.TeamPlayersFull);
+        Refuse(teams.Of(player.Id) is { } own && !ask.Ids.Any(own.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
         var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
         if (team.Captain == player.Id)
             team.SentAway.ExceptWith(ask.Ids);

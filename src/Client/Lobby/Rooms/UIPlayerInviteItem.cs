@@ -28,9 +28,9 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     {
         if (_player == null || Self.MatchingInfo.IsMathcing)
             return;
-        UIPopupTips.ShowLocalized(
-            Self.TeamInfo.IsTeamFull ? "InvitePrompt_01"
-            : Self.TeamInfo.ReqInvite(_player.UserId) ? "AlreayInvite"
-            : "InviteFrequent");
+
+        // In a full team there may still be somebody who makes room for him: the server knows.
+        if (!Self.TeamInfo.ReqInvite(_player.UserId, () => UIPopupTips.ShowLocalized("AlreayInvite")))
+            UIPopupTips.ShowLocalized("InviteFrequent");
     }
 }
