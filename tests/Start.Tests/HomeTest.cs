@@ -134,8 +134,13 @@ public abstract class HomeTest : SceneTest
             else if (i % 8 == 0 || !BattleRunState.IsInstanceActive)
                 Thread.Sleep(1);
         }
-        Assert.True(done(), $"It never came: {what}");
+        Assert.True(done(), $"It never came: {what}. Open: {string.Join(", ", OpenScreens())}");
     }
+
+    private static IEnumerable<string> OpenScreens() =>
+        from canvas in SceneNode.Roots.SelectMany(root => root.GetAllBelow<Canvas>())
+        where canvas.SceneNode.Active
+        select canvas.ObjectName;
 
     /// <summary>By the game's own clock, which a busy machine doesn't hurry.</summary>
     protected void Soon(Func<bool> isSo)
