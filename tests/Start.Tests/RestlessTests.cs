@@ -48,9 +48,12 @@ public sealed class RestlessTests : HomeTest
         if (UIHallMain.IsVisable && !UIPopupManager.Instance.HasPopup)
             return true;
         PressOn();
+
+        // Return means whatever he has walked to with the other keys, if there is such a thing.
+        Focus.Set(null);
         if (GameStuff.GameContext is { Started: true })
             CutShort();
-        else if (UILogin.HasInstance || UIPopupDialog.IsVisable || UIBattleAwardExt.HasInstance || UIBattleResultTeam.HasInstance)
+        else if (UILogin.HasInstance || UIPopupDialog.IsVisable)
             Press(Key.Return);
         else
             Press(Key.Escape);
