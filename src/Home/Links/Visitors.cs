@@ -56,11 +56,8 @@ internal sealed class Visitors
     {
         if (_known.TryGetValue(socket.RemoteAddress!, out var visitor))
             return visitor;
-        foreach (var (address, other) in _known)
-        {
-            if (_known.Count >= MostKnown && !other.IsFriend)
-                _known.Remove(address);
-        }
+        if (_known.Count >= MostKnown && _known.FirstOrDefault(known => !known.Value.IsFriend).Key is { } stranger)
+            _known.Remove(stranger);
         return _known[socket.RemoteAddress!] = new(new(Knocks, KnockRate), new(Newcomers, NewcomerRate));
     }
 }

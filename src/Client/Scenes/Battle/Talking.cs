@@ -3,24 +3,13 @@ using Skirmish.Client;
 namespace Skirmish.Scenes;
 
 /// <summary>A battle in which a finger slides to a face and to a call, by turns, and lets go.</summary>
-public sealed class Talking : Showcase
+public sealed class Talking : PlayedBattle
 {
     private const int Finger = 3;
     private const float Each = 3, Lifts = 1.5f;
 
-    private LocalBattle _battle = null!;
-
-    protected override void OnCreate()
+    protected override void Play()
     {
-        GameObjectPoolMgr.CreateInstance();
-        _battle = LocalBattle.Open(5, role: 11);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!_battle.Running)
-            return;
-
         var turn = (float)Clock.Time % (2 * Each);
         var menu = UIBattle.Instance.CtrlItemRoot.GetAllBelow<SlideMenu>().ElementAt(turn < Each ? 0 : 1);
         var entry = menu.Entries[(int)Clock.Time % 5];

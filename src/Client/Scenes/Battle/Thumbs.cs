@@ -3,7 +3,7 @@ using Skirmish.Client;
 namespace Skirmish.Scenes;
 
 /// <summary>A battle on a touch screen: the left thumb walks in circles, the right one shoots and aims a skill by turns.</summary>
-public sealed class Thumbs : Showcase
+public sealed class Thumbs : PlayedBattle
 {
     private const int Left = 1, Right = 2;
     private const float Each = 3, Pause = 0.5f, Reach = 60;
@@ -11,19 +11,8 @@ public sealed class Thumbs : Showcase
     // Of a screen that is 540 high, from its lower corners.
     private static readonly Vector2 Stick = new(110, 102), Weapon = new(-87, 103), FirstSkill = new(-187, 63);
 
-    private LocalBattle _battle = null!;
-
-    protected override void OnCreate()
+    protected override void Play()
     {
-        GameObjectPoolMgr.CreateInstance();
-        _battle = LocalBattle.Open(5, role: 11);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!_battle.Running)
-            return;
-
         var time = (float)Clock.Time;
         var turn = time % (2 * Each);
         if (turn % Each > Each - Pause)
