@@ -27,10 +27,10 @@ public sealed class VoteInfo
     /// <summary>What was chosen.</summary>
     public Msg.MAPTYPE VoteMapResult { get; private set; }
 
-    /// <summary>A result that never comes must not keep the player for ever.</summary>
+    /// <summary>A result that never comes, or that he has not seen to its end, must not keep the player for ever.</summary>
     public VoteState CurState =>
-        _state != VoteState.Start || Left > 0 ? _state
-        : Clock.RealTime < _end + Patience ? VoteState.Wait : VoteState.Stop;
+        Clock.RealTime >= _end + Patience ? VoteState.Stop
+        : _state == VoteState.Start && Left <= 0 ? VoteState.Wait : _state;
 
     /// <summary>Whole ones that are left.</summary>
     public int Second => (int)Left;
@@ -79,7 +79,7 @@ public sealed class VoteInfo
     {
         if (_state != VoteState.Start)
             return;
-        (VoteMapResult, _state) = (vote.Map, VoteState.Show);
+        (VoteMapResult, _state, _end) = (vote.Map, VoteState.Show, Clock.RealTime);
         AddVoteResult(vote.Results);
     }
 

@@ -28,13 +28,12 @@ public sealed partial class HallState
     // When the battle cannot be joined, the waiting screen must not stay, and the team may try again.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
-        if (reply == null)
-        {
-            MatchingNews.Shown?.Close();
-            UIMapVote.DestroyInstance();
-            Self.TeamInfo.SayReady();
-        }
         BattleState.Instance!.OnLoginResult(reply, result);
+        if (!IsInstanceActive)
+            return;
+        MatchingNews.Shown?.Close();
+        UIMapVote.DestroyInstance();
+        Self.TeamInfo.SayReady();
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
