@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first, and the town's own people come after friends.</summary>
+/// <summary>Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.</summary>
 public sealed class InviteList : Component
 {
     // Seconds between two requests for everybody's status.
