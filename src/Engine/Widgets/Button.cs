@@ -9,7 +9,6 @@ public sealed class Button : Control, IClicked
     /// <summary>Each of them clicks it too, while a pointer could.</summary>
     public Key[] Keys { get; set; } = [];
 
-
     void IClicked.OnClick(Pointer pointer)
     {
         if (Interactable)
