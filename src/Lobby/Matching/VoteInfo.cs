@@ -6,6 +6,9 @@ public sealed class VoteInfo
     // Seconds that the result may be late.
     private const double Patience = 10;
 
+    // Seconds in which somebody who has signed in again hears that the others still choose.
+    private const double Moment = 1;
+
     public readonly Signal StartCallback = new();
 
     /// <summary>Somebody has chosen.</summary>
@@ -49,6 +52,10 @@ public sealed class VoteInfo
 
     /// <summary>The result has been shown.</summary>
     public void Finish() => _state = VoteState.Stop;
+
+    /// <summary>A house that has just opened knows nothing of a vote.</summary>
+    [AtLogin(LoginStep.Team)]
+    private void AwaitNews(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - Patience + Moment);
 
     [OnMessage]
     private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) =>

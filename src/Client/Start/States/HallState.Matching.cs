@@ -10,8 +10,9 @@ public sealed partial class HallState
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>The player waits for others, or a battle waits for him.</summary>
-    public static bool AwaitsBattle => Self.MatchingInfo.IsMathcing || Instance!._toBattle is { Done: false };
+    /// <summary>The player waits for others, chooses with them, or a battle waits for him.</summary>
+    public static bool AwaitsBattle =>
+        Self.MatchingInfo.IsMathcing || Self.VoteInfo.CurState != VoteInfo.VoteState.Stop || Instance!._toBattle is { Done: false };
 
     // Waits until the vote and the waiting screen are over.
     private static IEnumerator EnterBattle(Msg.CSNtfPvp match)
