@@ -1,14 +1,16 @@
 namespace Skirmish.Engine.Tests;
 
 /// <summary>Drawn off-screen and read back.</summary>
-public class PictureTests
+public sealed class PictureTests : IDisposable
 {
     private const int Width = 320, Height = 180;
+
+    public void Dispose() => Display.Close();
 
     [Fact]
     public void Neighbours_are_one_call_however_they_look()
     {
-        using var window = new Window("Test", Width, Height, offscreen: true);
+        var window = Display.Open("Test", Width, Height, offscreen: true)!;
         var picture = Draw(window, batch =>
         {
             At(batch, 0, new(new Color(1, 0, 0))).Sprite(Shapes.Box, new(0, 0, 20, 20));
@@ -46,7 +48,7 @@ public class PictureTests
     [Fact]
     public void Of_a_large_picture_that_is_empty_for_the_most_part_every_pixel_shows()
     {
-        using var window = new Window("Test", Width, Height, offscreen: true);
+        var window = Display.Open("Test", Width, Height, offscreen: true)!;
         var random = new Random(3);
         var specks = new Texture(300, 170);
         for (var i = 0; i < 100; i++)

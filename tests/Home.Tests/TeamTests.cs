@@ -341,12 +341,19 @@ public sealed class TeamTests : IDisposable
         var maps = Tables.MapInfo.Datas;
         Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
         var late = maps.First(map => map.UnlockPlayCnt > 0);
-        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
-            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        uint Pick(uint battles) => Maps.Pick(late.Mode, late.Type, [BeginnerAfter(battles), BeginnerAfter(900)]);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
+        Assert.NotEqual(Pick(0), Pick(1));
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
     }
 
     public void Dispose() => _house.Dispose();
+
+    // He has only played one game.
+    private static Msg.CSRspLogin BeginnerAfter(uint battles) => new()
+    {
+        Stat = new() { CompetitionCnt = battles, MapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Kill, CompetitionCnt = battles } } },
+    };
 
     // As it lies there when the program ends without a word.
     private static string CopyOf(string file)
