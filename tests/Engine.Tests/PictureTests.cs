@@ -60,6 +60,19 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(specks.GetPixel(i % 300, i / 300).r, picture.GetPixel(i % 300, i / 300).r);
     }
 
+    [Fact]
+    public void Beyond_its_edges_a_small_picture_begins_again()
+    {
+        using var window = new Window("Test", Width, Height, offscreen: true);
+        var stripes = new Texture(4, 4);
+        for (var i = 0; i < 16; i++)
+            stripes.SetPixel(i % 4, i / 4, i % 4 < 2 ? new(1, 0, 0) : new(0, 1, 0));
+        stripes.Apply();
+
+        var picture = Draw(window, batch => At(batch, 0, Paint.White).Picture(stripes, new(0, 0, 12, 4), new(0, 0, 3, 1)));
+        Assert.Equal("#FF0000 #00FF00 #FF0000 #00FF00", string.Join(' ', new[] { 0, 3, 8, 11 }.Select(x => ColorAt(picture, x, 2))));
+    }
+
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);
 
     private static Texture Draw(Window window, Action<Batch> draw)

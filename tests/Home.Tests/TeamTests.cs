@@ -175,6 +175,10 @@ public sealed class TeamTests : IDisposable
         Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+
+        // His program ended, and he comes through the room on his way back.
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        Assert.DoesNotContain("dusty", Team.Ready);
     }
 
     [Theory]
