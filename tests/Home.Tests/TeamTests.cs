@@ -334,6 +334,7 @@ public sealed class TeamTests : IDisposable
         bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
             Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
+        Assert.DoesNotContain(late, Maps.Of(Msg.PVPMODE.ModeRank));
     }
 
     public void Dispose() => _house.Dispose();
