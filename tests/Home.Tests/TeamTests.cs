@@ -95,11 +95,14 @@ public sealed class TeamTests : IDisposable
         _house.Run(() => told.Has<Msg.CSRspLeaveTeam>());
     }
 
-    [Fact]
-    public void Whoever_runs_the_server_may_close_his_window_and_the_others_stay_in_their_room()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_runs_the_server_may_close_his_window_or_lose_it_and_the_others_stay_in_their_room(bool isKilled)
     {
         var folder = Directory.CreateTempSubdirectory("teams");
-        House Open() => new(new Store(Path.Combine(folder.FullName, "home.db")));
+        var file = Path.Combine(folder.FullName, "home.db");
+        House Open() => new(new Store(file));
         uint room;
         using (var first = Open())
         {
@@ -107,6 +110,9 @@ public sealed class TeamTests : IDisposable
             room = first.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
             first.Ask(first.Enter("dusty"), new Msg.CSReqJoinTeam { TeamId = room });
             first.Ask(pip, new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag });
+            first.Run(2);
+            if (isKilled)
+                file = CopyOf(file);
         }
         using (var next = Open())
         {
@@ -117,7 +123,7 @@ public sealed class TeamTests : IDisposable
             next.Run(15);
             Assert.Equal("dusty", Assert.Single(team.Members));
         }
-        using (var store = new Store(Path.Combine(folder.FullName, "home.db")))
+        using (var store = new Store(file))
         {
             Assert.Single(store.All<KeptTeam>()).Time -= 60;
             store.Commit();
@@ -338,6 +344,14 @@ public sealed class TeamTests : IDisposable
     }
 
     public void Dispose() => _house.Dispose();
+
+    // As it lies there when the program ends without a word.
+    private static string CopyOf(string file)
+    {
+        foreach (var end in new[] { "", "-wal" })
+            File.Copy(file + end, $"{file}.left{end}");
+        return $"{file}.left";
+    }
 
     private uint Open(Msg.PVPMODE mode) => Say(_pip, new Msg.CSReqTeamGame { Mode = mode }).TeamGame.TeamId;
 

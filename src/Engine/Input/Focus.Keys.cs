@@ -40,7 +40,7 @@ public static partial class Focus
     };
 
     private static SceneNode? FindKeyed(Key key) =>
-        Canvas.Reachable().Find(node => node.Get<Button>() is { } button && button.Key == key);
+        Canvas.Reachable().Find(node => node.Get<Button>() is { } button && (button.Key == key || button.OtherKey == key));
 
     private static bool GoTo(SceneNode? node)
     {

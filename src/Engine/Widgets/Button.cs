@@ -9,6 +9,9 @@ public sealed class Button : Control, IClicked
     /// <summary>Clicks it too, while a pointer could.</summary>
     public Key Key { get; set; }
 
+    /// <summary>The same.</summary>
+    public Key OtherKey { get; set; }
+
     void IClicked.OnClick(Pointer pointer)
     {
         if (Interactable)

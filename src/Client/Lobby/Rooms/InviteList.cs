@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first.</summary>
+/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first, and friends before neighbours.</summary>
 public sealed class InviteList : Component
 {
     // Seconds between two requests for everybody's status.
@@ -45,6 +45,7 @@ public sealed class InviteList : Component
     {
         var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
             .OrderByDescending(player => player.Status.GetPriority())
+            .ThenBy(player => Neighbours.Instance.Find(player.UserId) != null)
             .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
