@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first, and friends before neighbours.</summary>
+/// <summary>Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.</summary>
 public sealed class InviteList : Component
 {
     // Seconds between two requests for everybody's status.
@@ -44,8 +44,8 @@ public sealed class InviteList : Component
     private void Refresh()
     {
         var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-            .OrderByDescending(player => player.Status.GetPriority())
-            .ThenBy(player => Neighbours.Instance.Find(player.UserId) != null)
+            .OrderByDescending(player => player.IsOnline && Neighbours.Instance.Find(player.UserId) == null)
+            .ThenByDescending(player => player.Status.GetPriority())
             .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
