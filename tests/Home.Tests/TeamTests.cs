@@ -175,6 +175,10 @@ public sealed class TeamTests : IDisposable
         Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+
+        // His program ended, and he comes through the room on his way back.
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        Assert.DoesNotContain("dusty", Team.Ready);
     }
 
     [Theory]
@@ -341,6 +345,7 @@ public sealed class TeamTests : IDisposable
         bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
         Assert.NotEqual(Pick(0), Pick(1));
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
+        Assert.DoesNotContain(late, Maps.Of(Msg.PVPMODE.ModeRank));
     }
 
     public void Dispose() => _house.Dispose();

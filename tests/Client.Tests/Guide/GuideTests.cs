@@ -90,12 +90,13 @@ public sealed class GuideTests : HomeTest
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
-        Until(() =>
-        {
-            HallState.ClosePopups();
-            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
-            return Current?.Id == charm && UIGuideIconTips.HasInstance;
-        });
+        Until(() => IsAtHall() && Current?.Id == charm);
+
+        // Nor under something that opens at once.
+        UIFeedback.ShowPopup();
+        Frames(60 * 3);
+        Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
+        Until(() => IsAtHall() && Current?.Id == charm && UIGuideIconTips.HasInstance);
         Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);
@@ -130,6 +131,13 @@ public sealed class GuideTests : HomeTest
     }
 
     private static void DozeOff(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
+
+    private static bool IsAtHall()
+    {
+        HallState.ClosePopups();
+        LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+        return true;
+    }
 
     // Past all that only wants to be read.
     private static bool Read()
