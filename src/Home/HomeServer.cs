@@ -134,6 +134,7 @@ public sealed partial class HomeServer : IDisposable
         Do(Datagrams.Update);
         Do(Files.Update);
         Do(Teams.Update);
+        Do(Teams.Note);
         Do(Matching.Update);
         Do(Gossip.Update);
         Do(ClanCallers.Update);

@@ -256,6 +256,14 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Fact]
+    public void Texts_that_are_counted_must_exist()
+    {
+        Write("texts/English_Lobby.txt", "Tea_0 = Mint\nTea_Cnt = 2");
+        var problem = Assert.Single(Read().Problems.InOrder());
+        Assert.Equal((2, "there is no text Tea_1"), (problem.Line, problem.Text));
+    }
+
+    [Fact]
     public void What_a_translation_leaves_out_stays_English()
     {
         Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren");

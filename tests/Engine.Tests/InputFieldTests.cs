@@ -52,7 +52,7 @@ public class InputFieldTests : ScreenTest
     {
         var closed = false;
         var close = Add<Image>("Close", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
-        (close.Key, _field.Text) = (Key.Escape, "Somebody");
+        (close.Keys, _field.Text) = ([Key.Escape], "Somebody");
         close.Click.Add(() => closed = true);
         var field = Add<Image>("First", Screen, 0, 50, 200, 30).SceneNode.Add<InputField>();
         (field.AutoFocus, field.Text) = (true, "Suggested");

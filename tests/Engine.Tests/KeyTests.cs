@@ -39,7 +39,7 @@ public class KeyTests : ScreenTest
     public void A_key_that_is_held_answers_no_question_that_it_has_opened()
     {
         var answer = Add<Image>("yes", Screen, 0, 0, 80, 40).SceneNode.Add<Button>();
-        answer.Key = Key.Return;
+        answer.Keys = [Key.Escape, Key.Return];
         answer.Click.Add(() => _clicked += "!");
         Keyboard.Press(Key.Return);
         Keyboard.Press(Key.Return);

@@ -51,8 +51,8 @@ public class ScreenTemplateTests : SceneTest
     [Fact]
     public void Attributes_stand_in_any_order()
     {
-        var shop = Open("""<Screen Class="Shop"><Image Key="Return" Click="OnBuy"/></Screen>""");
-        shop.SceneNode.GetAllBelow<Button>().Single(button => button.Key == Key.Return).Click.Raise(new(0));
+        var shop = Open("""<Screen Class="Shop"><Image Keys="Return" Click="OnBuy"/></Screen>""");
+        shop.SceneNode.GetAllBelow<Button>().Single(button => button.Keys is [Key.Return]).Click.Raise(new(0));
         Assert.Equal(1, shop.Bought);
     }
 

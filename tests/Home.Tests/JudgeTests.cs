@@ -38,6 +38,29 @@ public sealed class JudgeTests : IDisposable
         Assert.Equal([true, true, false, false], players.Select((player, i) => Coins(player) > before[i]));
     }
 
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(0, false)]
+    public void Whoever_comes_back_quickly_each_time_and_plays_was_not_away(double plays, bool isPaid)
+    {
+        var pip = _house.Enter("pip");
+        _house.Enter("host");
+        var before = Coins(pip);
+        Play(Msg.PVPMODE.Normal, pip);
+        for (var i = 0; i < 3; i++)
+        {
+            _house.Run(plays);
+            pip.Leave();
+            _house.Run(seconds: 15);
+            pip.SignIn(_house.Home);
+            _house.Run(() => pip.IsUpToDate);
+        }
+        Battle.EndNow();
+        _house.Run(() => _house.Home.Battles.Count == 0);
+        _house.Run(seconds: 1);
+        Assert.Equal(isPaid, Coins(pip) > before);
+    }
+
     [Fact]
     public void Whoever_runs_away_from_the_league_hears_what_became_of_it_and_has_won_nothing()
     {

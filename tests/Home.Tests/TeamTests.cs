@@ -95,11 +95,14 @@ public sealed class TeamTests : IDisposable
         _house.Run(() => told.Has<Msg.CSRspLeaveTeam>());
     }
 
-    [Fact]
-    public void Whoever_runs_the_server_may_close_his_window_and_the_others_stay_in_their_room()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_runs_the_server_may_close_his_window_or_lose_it_and_the_others_stay_in_their_room(bool isKilled)
     {
         var folder = Directory.CreateTempSubdirectory("teams");
-        House Open() => new(new Store(Path.Combine(folder.FullName, "home.db")));
+        var file = Path.Combine(folder.FullName, "home.db");
+        House Open() => new(new Store(file));
         uint room;
         using (var first = Open())
         {
@@ -107,6 +110,9 @@ public sealed class TeamTests : IDisposable
             room = first.Ask(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom }).TeamGame.TeamId;
             first.Ask(first.Enter("dusty"), new Msg.CSReqJoinTeam { TeamId = room });
             first.Ask(pip, new Msg.CSReqSetTeamMapMode { Type = Msg.MAPTYPE.Flag });
+            first.Run(2);
+            if (isKilled)
+                file = CopyOf(file);
         }
         using (var next = Open())
         {
@@ -117,7 +123,7 @@ public sealed class TeamTests : IDisposable
             next.Run(15);
             Assert.Equal("dusty", Assert.Single(team.Members));
         }
-        using (var store = new Store(Path.Combine(folder.FullName, "home.db")))
+        using (var store = new Store(file))
         {
             Assert.Single(store.All<KeptTeam>()).Time -= 60;
             store.Commit();
@@ -169,6 +175,10 @@ public sealed class TeamTests : IDisposable
         Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+
+        // His program ended, and he comes through the room on his way back.
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        Assert.DoesNotContain("dusty", Team.Ready);
     }
 
     [Theory]
@@ -331,12 +341,27 @@ public sealed class TeamTests : IDisposable
         var maps = Tables.MapInfo.Datas;
         Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
         var late = maps.First(map => map.UnlockPlayCnt > 0);
-        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
-            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        uint Pick(uint battles) => Maps.Pick(late.Mode, late.Type, [BeginnerAfter(battles), BeginnerAfter(900)]);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
+        Assert.NotEqual(Pick(0), Pick(1));
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
     }
 
     public void Dispose() => _house.Dispose();
+
+    // He has only played one game.
+    private static Msg.CSRspLogin BeginnerAfter(uint battles) => new()
+    {
+        Stat = new() { CompetitionCnt = battles, MapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Kill, CompetitionCnt = battles } } },
+    };
+
+    // As it lies there when the program ends without a word.
+    private static string CopyOf(string file)
+    {
+        foreach (var end in new[] { "", "-wal" })
+            File.Copy(file + end, $"{file}.left{end}");
+        return $"{file}.left";
+    }
 
     private uint Open(Msg.PVPMODE mode) => Say(_pip, new Msg.CSReqTeamGame { Mode = mode }).TeamGame.TeamId;
 

@@ -111,6 +111,56 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(room, HallState.Fsm.CurrentStateName);
     }
 
+    [Fact]
+    public void Whoever_is_no_longer_let_in_is_told_so()
+    {
+        EnterHall("Wick");
+        var no = new CSTcpMsg();
+        no.Head.MsgId = Msg.CSMsgID.RspLogin;
+        no.Rsp.ErrCode = Msg.RESULT.AuthenticFail;
+        Link.HandleMsg(no.Head.MsgId, no);
+        Until(() => IsAsked);
+        Assert.StartsWith(Texts.Get("LoginFail"), UIPopupTips.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void A_vote_whose_end_he_has_not_seen_keeps_nobody_from_his_next_battle()
+    {
+        EnterHall("Wick");
+        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } }));
+        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag }));
+        Frames(2);
+        UIMapVote.Instance.Close();
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+        Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_the_others_before_a_battle_is_asked_when_its_house_is_gone()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleLoadingState.IsInstanceActive);
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.IsVisable);
+        Assert.True(BattleLoadingState.IsInstanceActive);
+        Press("Battle_Leave");
+        Until(() => HallState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void A_battle_on_a_map_that_is_missing_here_keeps_nobody_waiting()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        var connector = BattleConnector.Instance;
+        Until(() => connector.Callback != null);
+        connector.Callback!(new() { MapId = 987654 }, 0);
+        Frames(5);
+        Assert.True(HallState.IsInstanceActive);
+        Assert.False(MatchingNews.Shown != null || connector.TcpNetwork.Connected);
+    }
+
     public override void Dispose()
     {
         _door.Dispose();

@@ -119,7 +119,8 @@ public abstract class HomeTest : SceneTest
 
     // A busy machine takes its time with real sockets, and whoever waits for them counts by the game's clock.
     private static bool IsCalling =>
-        BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
+        HomeHost.HasInstance && HomeHost.Instance.Enabled
+        && BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
 
     // The sockets are real, and the system takes its time with them: less with the datagrams of a battle, which are many.
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")

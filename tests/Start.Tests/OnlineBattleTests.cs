@@ -119,9 +119,10 @@ public sealed class OnlineBattleTests : HomeTest
         HomeHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Battle_NoServer"), UIPopupDialog.Instance.Msg.Text);
+        Frames((int)(10 / Step));
+        Assert.False(UIHangUpNotify.HasInstance);
         Press("Battle_Leave");
         Until(() => HallState.IsInstanceActive);
-        HomeHost.Instance.Enabled = true;
         Frames(10);
         Assert.False(BattleState.IsInstanceActive || UIScreenLock.HasInstance || GameWorld.HasInstance);
     }
@@ -136,6 +137,20 @@ public sealed class OnlineBattleTests : HomeTest
         var frame = GameStuff.CurrentFrame;
         Until(() => !UIPopupDialog.HasInstance && GameStuff.CurrentFrame > frame + 50);
         Assert.False(UIBattleSilence.HasInstance);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_whether_he_waits_for_a_battle_that_is_over()
+    {
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.HasInstance);
+        var end = new CSTcpMsg();
+        end.Head.MsgId = Msg.CSMsgID.NtfPvpEnd;
+        end.Ntf.PvpEnd = new() { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } };
+        Link.HandleMsg(end.Head.MsgId, end);
+        Frames(2);
+        Assert.True(BattleEndState.IsInstanceActive);
+        Assert.False(UIPopupDialog.HasInstance);
     }
 
     [Fact]

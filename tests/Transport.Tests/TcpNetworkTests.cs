@@ -156,6 +156,34 @@ public sealed class TcpNetworkTests : IDisposable
         Assert.InRange(_link.AverageDelayMs, 49, 51);
     }
 
+    [Fact]
+    public void What_is_asked_anew_when_no_reply_came_is_awaited()
+    {
+        Connect();
+        _link.SendNow(Request(Msg.CSMsgID.ReqPvp), _ => _link.SendNow(Request(Msg.CSMsgID.ReqLogin), msg => _heard.Add($"{msg?.Head.MsgId}")));
+        _link.SendNow(Request(Msg.CSMsgID.ReqLogin), null);
+        Clock.Advance(5.1);
+        _link.Update();
+        Assert.Empty(_heard);
+        _peer!.Send(Pack(Msg.CSMsgID.RspLogin));
+        Waiting.Until(() => _heard.Count == 1, _link.Update);
+        Assert.Equal(["RspLogin"], _heard);
+    }
+
+    [Fact]
+    public void A_line_that_died_without_a_word_is_noticed()
+    {
+        Connect();
+        _link.Logined = true;
+        _link.HeartbeatInterval = 20;
+        for (var i = 0; i < 60; i++)
+        {
+            Clock.Advance(1);
+            _link.Update();
+        }
+        Assert.Equal(NetworkState.Disconnected, _link.State);
+    }
+
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvp)]
     private void OnRspPvp(CSTcpMsg msg) => _heard.Add($"registered {msg.Head.MsgId}");
 

@@ -8,6 +8,9 @@ namespace Skirmish.ContentBuilder;
 /// </summary>
 public sealed class TextTables(References references)
 {
+    // "Tea_Cnt = 2" says that there are Tea_0 and Tea_1. Nothing else names them.
+    private const string Count = "_Cnt";
+
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
 
     public IEnumerable<string> Languages => _languages.Keys;
@@ -43,15 +46,22 @@ public sealed class TextTables(References references)
             references.MakeText(key);
         foreach (var key in KeysOf(own).Except(known))
         {
-            var line = File.ReadLines(own.FullPath).TakeWhile(line => !line.StartsWith(key, StringComparison.Ordinal)).Count() + 1;
-            references.Problems.Add(own.Name, line, $"{english.Key}.txt has no {key}{Nearest.Hint(key, known)}");
+            references.Problems.Add(own.Name, LineOf(own, key), $"{english.Key}.txt has no {key}{Nearest.Hint(key, known)}");
         }
 
         // Of two texts under one key the later one counts.
         var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
+        foreach (var key in known.Where(key => key.EndsWith(Count, StringComparison.Ordinal)))
+        {
+            for (var i = 0; int.TryParse(texts[key], out var count) && i < count; i++)
+                references.NeedText(english, LineOf(english, key), $"{key[..^Count.Length]}_{i}");
+        }
         return bytes;
     }
+
+    private static int LineOf(SourceFile file, string key) =>
+        File.ReadLines(file.FullPath).TakeWhile(line => !line.StartsWith(key, StringComparison.Ordinal)).Count() + 1;
 
     private static IReadOnlyCollection<string> KeysOf(SourceFile file)
     {

@@ -51,9 +51,9 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     public void Update()
     {
         if (!_isConfigured && _configuration.IsCompleted)
-            TakeConfiguration(_configuration.Result);
+            TakeConfiguration(_configuration.IsCompletedSuccessfully ? _configuration.Result as JsonObject : null);
         if (_upload is { Taken.IsCompleted: true } upload)
-            EndUpload(upload.Taken.Result, upload.Events);
+            EndUpload(upload.Taken is { IsCompletedSuccessfully: true, Result: true }, upload.Events);
 
         var now = Clock.RealTime;
         if (now - _lastHeartbeat > _heartbeat)
@@ -86,7 +86,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     }
 
     // Whatever it says may be missing or make no sense.
-    private void TakeConfiguration(JsonNode? answer)
+    private void TakeConfiguration(JsonObject? answer)
     {
         _isConfigured = true;
         var session = (answer?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";

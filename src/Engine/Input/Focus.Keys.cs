@@ -36,11 +36,11 @@ public static partial class Focus
         _ when repeats => false,
         // Something may lie over it by now.
         Key.Return or Key.PadEnter or Key.Space when IsShown && Node && Canvas.Reachable().Contains(Node) => Pointers.Click(Node),
-        _ => FindKeyed(key) is { } node && Pointers.Click(node),
+        _ => FindKeyed(key == Key.PadEnter ? Key.Return : key) is { } node && Pointers.Click(node),
     };
 
     private static SceneNode? FindKeyed(Key key) =>
-        Canvas.Reachable().Find(node => node.Get<Button>() is { } button && button.Key == key);
+        Canvas.Reachable().Find(node => node.Get<Button>() is { } button && button.Keys.Contains(key));
 
     private static bool GoTo(SceneNode? node)
     {

@@ -6,8 +6,8 @@ public sealed class Button : Control, IClicked
 {
     public Handlers<Pointer> Click { get; } = new();
 
-    /// <summary>Clicks it too, while a pointer could.</summary>
-    public Key Key { get; set; }
+    /// <summary>Each of them clicks it too, while a pointer could.</summary>
+    public Key[] Keys { get; set; } = [];
 
     void IClicked.OnClick(Pointer pointer)
     {

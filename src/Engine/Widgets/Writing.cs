@@ -40,7 +40,8 @@ internal sealed class Writing : Graphic
 
     public static Writing Make(InputField field)
     {
-        var node = new SceneNode("Writing", field.SceneNode);
+        // A button in the field lies above it.
+        var node = new SceneNode("Writing", field.SceneNode) { Index = 0 };
         Place.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
         var writing = node.Add<Writing>();

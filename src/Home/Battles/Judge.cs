@@ -9,8 +9,11 @@ internal sealed class Judge : IDisposable
     // Of sequences in one go. More are only left when a battle goes on after the house was closed.
     private const int MostAtOnce = 100;
 
-    // In which each player led his fighter himself, by their numbers.
-    private readonly Dictionary<uint, int> _ownFrames = [];
+    // Seconds in which somebody whose line or program ended is back and does something, if he hurries.
+    private const int WayBack = 30;
+
+    // By the players' numbers.
+    private readonly Dictionary<uint, Presence> _presences = [];
 
     public Judge(Msg.CSRspPvpLogin setup) => BattleHost.Aside(() =>
     {
@@ -18,7 +21,7 @@ internal sealed class Judge : IDisposable
         Battle = GameContext.Create(info.MapConfig.Mode);
         Warmupper.WarmupAtOnce(Battle, info);
         Battle.Initialize(info);
-        Battle.FrameActionCallback += CountOwnFrames;
+        Battle.FrameActionCallback += CountFrames;
         Battle.PlayerFinishCallback += player => PlayerOut?.Invoke(BattleReport.Of(player));
         Battle.FinishCallback += () => End = BattleReport.Of(Battle, Battle.CollectResultData());
         Battle.Start();
@@ -31,6 +34,19 @@ internal sealed class Judge : IDisposable
 
     /// <summary>Null before the end.</summary>
     public Msg.CSReqPvpEnd? End { get; private set; }
+
+    /// <summary>Counts frames.</summary>
+    private sealed class Presence
+    {
+        /// <summary>He led his fighter himself.</summary>
+        public int Own;
+
+        /// <summary>Since he has gone; 0 while he is there.</summary>
+        public int Gone;
+
+        /// <summary>He was on his way back, however often.</summary>
+        public int Returning;
+    }
 
     private NetworkFrameSynchr Frames => (NetworkFrameSynchr)Battle.FrameSynchr;
 
@@ -48,9 +64,14 @@ internal sealed class Judge : IDisposable
     /// <summary>He leads his fighter himself, as far as the battle has been seen.</summary>
     public bool IsLed(uint player) => Battle.PlayerMgr.GetPlayer(player)!.IsOnline;
 
-    /// <summary>The computer has played for him longer than he himself, because he was gone or did nothing.</summary>
-    /// <param name="excused">Frames that don't count.</param>
-    public bool WasAway(uint player, int excused) => 2 * _ownFrames.GetValueOrDefault(player) < Frames.CurrentFrame - excused;
+    /// <summary>
+    /// The computer has played for him longer than he himself, because he was gone or did nothing. What he needed to come back is
+    /// not held against him, as long as he also plays.
+    /// </summary>
+    /// <param name="excused">Frames that don't count either.</param>
+    public bool WasAway(uint player, int excused) =>
+        !_presences.TryGetValue(player, out var presence)
+        || 2 * presence.Own < Frames.CurrentFrame - Math.Min(presence.Returning, presence.Own) - excused;
 
     public void Dispose() => BattleHost.Aside(() =>
     {
@@ -71,9 +92,21 @@ internal sealed class Judge : IDisposable
         }
     }
 
-    private void CountOwnFrames()
+    private void CountFrames()
     {
         foreach (var player in Battle.PlayerMgr.PlayerList)
-            _ownFrames[player.ID] = _ownFrames.GetValueOrDefault(player.ID) + (player.IsCtrling ? 1 : 0);
+        {
+            if (!_presences.TryGetValue(player.ID, out var presence))
+                _presences[player.ID] = presence = new();
+            if (!player.IsOnline)
+            {
+                presence.Gone++;
+                continue;
+            }
+            if (presence.Gone * Frames.MsPerFrame <= WayBack * 1000)
+                presence.Returning += presence.Gone;
+            presence.Gone = 0;
+            presence.Own += player.IsCtrling ? 1 : 0;
+        }
     }
 }

@@ -4,6 +4,7 @@ namespace Skirmish.Lobby;
 public sealed partial class SelfPlayerInfo
 {
     private const uint ComputerPortrait = 10000;
+    private const string LastRole = "_last_role_";
 
     /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
@@ -13,9 +14,13 @@ public sealed partial class SelfPlayerInfo
 
     public uint ToEvalRankSeason { get; private set; }
 
-    /// <summary>The role that he plays most; one that he has until he has played.</summary>
+    /// <summary>
+    /// The role that he turned to last: got, dressed or played. Without one, whom he plays most, or any that he has.
+    /// </summary>
     public uint FavouriteRole =>
-        PlayerInfo.MostUsedRole is not 0 and var role ? role : RoleDataMgr.Instance.ValidRoles.FirstOrDefault();
+        AccountProfile.GetProfileUint(LastRole, 0) is var last && RoleDataMgr.Instance.HasRole(last) ? last
+        : PlayerInfo.MostUsedRole is not 0 and var role ? role
+        : RoleDataMgr.Instance.ValidRoles.FirstOrDefault();
 
     /// <param name="sets">Kinds of battle that he does not want to be sent to, and others that he wants again.</param>
     public void ReqSetModePreference(IReadOnlyDictionary<int, bool> sets)
@@ -28,6 +33,16 @@ public sealed partial class SelfPlayerInfo
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
         Server.Ask(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+
+    /// <summary>Whoever is only lent to him does not count.</summary>
+    internal void TurnTo(uint role)
+    {
+        if (role == FavouriteRole || !RoleDataMgr.Instance.HasRole(role))
+            return;
+        AccountProfile.SetProfileUint(LastRole, role);
+        AccountProfile.Save();
+        PlayerInfo.NotifyChange();
+    }
 
     [OnMessage]
     private void RspSetModePreference(Msg.CSRspSetMapTypeUnlike rsp)
@@ -65,8 +80,10 @@ public sealed partial class SelfPlayerInfo
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
         SetAttrValue(PlayerAttrType.Exp, status.CrystalWholeExp);
         PlayerInfo.NotifyChange();
-        if (battle != null)
-            BattleSettledCallback.Raise(battle);
+        if (battle == null)
+            return;
+        TurnTo(battle.SelfPlayer.LastRoleId);
+        BattleSettledCallback.Raise(battle);
     }
 
     // Before anything of it is booked here, so that it can be shown how it was.

@@ -72,6 +72,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!clearAll)
             return;
         ForgetPeople();
+        VoteInfo.Finish();
         _setting.Clear();
         CurrentRandomUserName = "";
     }

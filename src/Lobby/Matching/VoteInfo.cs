@@ -6,6 +6,9 @@ public sealed class VoteInfo
     // Seconds that the result may be late.
     private const double Patience = 10;
 
+    // Seconds in which somebody who has signed in again hears that the others still choose.
+    private const double Moment = 1;
+
     public readonly Signal StartCallback = new();
 
     /// <summary>Somebody has chosen.</summary>
@@ -27,10 +30,10 @@ public sealed class VoteInfo
     /// <summary>What was chosen.</summary>
     public Msg.MAPTYPE VoteMapResult { get; private set; }
 
-    /// <summary>A result that never comes must not keep the player for ever.</summary>
+    /// <summary>A result that never comes, or that he has not seen to its end, must not keep the player for ever.</summary>
     public VoteState CurState =>
-        _state != VoteState.Start || Left > 0 ? _state
-        : Clock.RealTime < _end + Patience ? VoteState.Wait : VoteState.Stop;
+        Clock.RealTime >= _end + Patience ? VoteState.Stop
+        : _state == VoteState.Start && Left <= 0 ? VoteState.Wait : _state;
 
     /// <summary>Whole ones that are left.</summary>
     public int Second => (int)Left;
@@ -49,6 +52,10 @@ public sealed class VoteInfo
 
     /// <summary>The result has been shown.</summary>
     public void Finish() => _state = VoteState.Stop;
+
+    /// <summary>A house that has just opened knows nothing of a vote.</summary>
+    [AtLogin(LoginStep.Team)]
+    private void AwaitNews(Msg.CSRspLogin login) => _end = Math.Min(_end, Clock.RealTime - Patience + Moment);
 
     [OnMessage]
     private void OnRspPlayerSelectVote(Msg.CSNtfVoteMapStart vote) =>
@@ -79,7 +86,7 @@ public sealed class VoteInfo
     {
         if (_state != VoteState.Start)
             return;
-        (VoteMapResult, _state) = (vote.Map, VoteState.Show);
+        (VoteMapResult, _state, _end) = (vote.Map, VoteState.Show, Clock.RealTime);
         AddVoteResult(vote.Results);
     }
 

@@ -106,6 +106,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     private void RspUseSkin(Msg.CSRspDressSkin rsp)
     {
         SetUseSkin(rsp.Id == 0 ? SkinIds.PlainOf(rsp.RoleId) : rsp.Id);
+        SelfPlayerInfo.Instance.TurnTo(rsp.RoleId);
         skinDataChangeDlg.Raise();
     }
 

@@ -12,6 +12,8 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
     public SceneNode ObjGen;
     public Label Msg;
 
+    private Vector2? _foot;
+
     public static void Show(string tips, float hideTime = 0) => Instance.Init(tips, hideTime);
 
     public static void ShowLocalized(string tipsKey, float hideTime = 0) => Show(Texts.Get(tipsKey), hideTime);
@@ -30,6 +32,18 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
         AudioManager.Instance.PlaySound(AudioTips, LineVolume);
 
         Appear(hideTime);
+
+        // What is on the screen by then has come with it.
+        Delay(FindPlace, 0);
+    }
+
+    /// <summary>At the foot of the screen, or above what is read there.</summary>
+    private void FindPlace()
+    {
+        var line = ObjGen.Rectangle!;
+        line.AnchoredPosition = _foot ??= line.AnchoredPosition;
+        Arrangement.Run(ObjGen);
+        Canvas.MakeRoom(line);
     }
 
     protected override void Leave() => Close();

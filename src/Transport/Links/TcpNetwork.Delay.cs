@@ -6,6 +6,10 @@ public sealed partial class TcpNetwork
     // Sent so much before the server would miss one.
     private const float HeartbeatMargin = 4;
 
+    // In a row, without an answer. Nobody has hung up, and yet nobody is there: he has lost his network, or his machine sleeps.
+    private const int MostUnanswered = 2;
+
+    private int _unanswered;
     private double _lastHeartbeatTime;
     private ulong _lastHeartbeat;
     private double _sumDelayMs;
@@ -31,7 +35,7 @@ public sealed partial class TcpNetwork
         msg.Head.MsgId = Msg.CSMsgID.ReqHeart;
         msg.Req.Heart = new() { Time = (ulong)DateTime.Now.Ticks };
         (_lastHeartbeat, _lastHeartbeatTime) = (msg.Req.Heart.Time, Clock.RealTime);
-        SendNow(msg, null);
+        SendNow(msg, CountUnanswered);
     }
 
     public void UpdateDelayTime(int delay)
@@ -51,6 +55,13 @@ public sealed partial class TcpNetwork
             UpdateDelayTime((int)((Clock.RealTime - _lastHeartbeatTime) * 1000));
     }
 
+    private void CountUnanswered(CSTcpMsg? reply)
+    {
+        _unanswered = reply == null ? _unanswered + 1 : 0;
+        if (_unanswered == MostUnanswered)
+            _socket.Close(TimedOutError);
+    }
+
     private void UpdateHeartbeat()
     {
         var pause = Math.Max(1, HeartbeatInterval - HeartbeatMargin);
@@ -61,6 +72,6 @@ public sealed partial class TcpNetwork
     private void ResetDelays()
     {
         DelayMs = MinDelayMs = MaxDelayMs = 0;
-        _sumDelayMs = _calcDelayCnt = 0;
+        _sumDelayMs = _calcDelayCnt = _unanswered = 0;
     }
 }

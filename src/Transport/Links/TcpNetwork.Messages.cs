@@ -4,14 +4,15 @@ namespace Skirmish.Transport;
 public sealed partial class TcpNetwork
 {
     private readonly Dictionary<Msg.CSMsgID, MsgWaitInfo> _waitTable = [];
-    private readonly List<Msg.CSMsgID> _timedOut = [];
+    private readonly List<MsgWaitInfo> _givenUp = [];
     private uint _lastSeq;
 
     /// <summary>Who waits for a reply. The time runs from the moment the request was written.</summary>
-    private sealed class MsgWaitInfo
+    private sealed class MsgWaitInfo(Msg.CSMsgID reply, uint seq, CSTcpMsg.Callback? callback)
     {
-        public uint Seq;
-        public CSTcpMsg.Callback? Callback;
+        public Msg.CSMsgID Reply => reply;
+        public uint Seq => seq;
+        public CSTcpMsg.Callback? Callback => callback;
         public double EndTime = double.MaxValue;
     }
 
@@ -64,7 +65,8 @@ public sealed partial class TcpNetwork
     private void AddToWaitTable(CSTcpMsg msg, CSTcpMsg.Callback? callback)
     {
         msg.Head.Seq = ++_lastSeq;
-        _waitTable[CSTcpMsg.ReplyTo(msg.Head.MsgId)] = new() { Seq = msg.Head.Seq, Callback = callback };
+        var reply = CSTcpMsg.ReplyTo(msg.Head.MsgId);
+        _waitTable[reply] = new(reply, msg.Head.Seq, callback);
     }
 
     private void UpdateSend()
@@ -91,21 +93,21 @@ public sealed partial class TcpNetwork
     }
 
     // Also when the link is lost: what was written is not written again.
-    private void GiveUpWaiting()
+    private void GiveUpWaiting(double now)
     {
-        var now = Clock.RealTime;
-        foreach (var (id, info) in _waitTable)
+        foreach (var info in _waitTable.Values)
         {
             if (now > info.EndTime)
-                _timedOut.Add(id);
+                _givenUp.Add(info);
         }
 
-        // Who is told may ask again or hang up.
-        while (_timedOut.Count > 0)
+        // Who is told may hang up, or ask again: that is awaited anew.
+        while (_givenUp.Count > 0)
         {
-            var id = _timedOut[0];
-            _timedOut.RemoveAt(0);
-            HandleMsg(id, null);
+            var info = _givenUp[0];
+            _givenUp.RemoveAt(0);
+            if (_waitTable.GetValueOrDefault(info.Reply) == info)
+                HandleMsg(info.Reply, null);
         }
     }
 }

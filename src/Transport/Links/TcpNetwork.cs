@@ -70,8 +70,7 @@ public sealed partial class TcpNetwork
         _socket.Close(0);
 
         var connectTime = _lastConnectTime;
-        foreach (var id in _waitTable.Keys.ToArray())
-            HandleMsg(id, null);
+        GiveUpWaiting(double.PositiveInfinity);
 
         // One of them may have begun a new connection.
         if (_socket.State == SocketState.Invalid && connectTime == _lastConnectTime)
@@ -97,7 +96,7 @@ public sealed partial class TcpNetwork
             _socket.Close(TimedOutError);
         }
         if (!PauseRecv)
-            GiveUpWaiting();
+            GiveUpWaiting(Clock.RealTime);
     }
 
     private void UpdateState() => ChangeState(_socket.State switch

@@ -13,10 +13,10 @@ public sealed class StatisticTests : IDisposable
     private sealed class Service : IStatisticService
     {
         public bool IsHere = true;
+        public string Configuration = """{"sessionId":"s1","serverTime":5,"heartbeatInterval":0}""";
         public readonly List<JsonNode> Told = [];
 
-        public Task<JsonNode?> Configure() =>
-            Task.FromResult(JsonNode.Parse("""{"sessionId":"s1","serverTime":5,"heartbeatInterval":0}"""));
+        public async Task<JsonNode?> Configure() => JsonNode.Parse(Configuration);
 
         public Task<bool> Send(string batch)
         {
@@ -47,6 +47,18 @@ public sealed class StatisticTests : IDisposable
         // All is told now: only the heart still beats.
         Run(manager, LongAfter);
         Assert.All(Kinds(), kind => Assert.Equal("heartbeat", kind));
+    }
+
+    [Theory]
+    [InlineData("no word of it")]
+    [InlineData("[1]")]
+    [InlineData("5")]
+    public void A_service_that_answers_nonsense_is_told_all_the_same(string answer)
+    {
+        _service.Configuration = answer;
+        var manager = Begin();
+        Run(manager, 1);
+        Assert.Equal(["startup"], Kinds());
     }
 
     [Fact]

@@ -63,8 +63,10 @@ public sealed class QuestionTests : ScreenTest
     [Fact]
     public void A_clear_button_is_there_while_something_is_written_and_tells_that_it_is_gone()
     {
-        var input = Add<InputField>("Input", Screen, 0, 0, 200, 30);
-        var clear = Add<Button>("Clear", input.SceneNode, 80, 0, 30, 30);
+        var field = Add<Image>("Input", Screen, 0, 0, 200, 30);
+        var clear = Add<Image>("Clear", field.SceneNode, 80, 0, 30, 30);
+        clear.SceneNode.Add<Button>();
+        var input = field.SceneNode.Add<InputField>();
         input.SceneNode.Add<InputClearBtn>();
         var told = new List<string>();
         input.EndEdit.Add(told.Add);
@@ -72,7 +74,7 @@ public sealed class QuestionTests : ScreenTest
         Frames(1);
         Assert.True(clear.SceneNode.ActiveSelf);
 
-        Pointers.Click(clear.SceneNode);
+        Click(80, 0);
         Frames(1);
         Assert.Equal((false, ""), (clear.SceneNode.ActiveSelf, input.Text));
         Assert.Equal([""], told);

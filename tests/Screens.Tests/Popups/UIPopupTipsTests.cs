@@ -50,6 +50,26 @@ public sealed class UIPopupTipsTests : ScreenTest
     }
 
     [Fact]
+    public void A_line_lies_at_the_foot_of_the_screen_and_covers_nothing_that_is_read_there()
+    {
+        UIPopupTips.Show("Thank you!");
+        Frames(2);
+        var line = UIPopupTips.Instance.ObjGen;
+        var foot = line.Position.Y;
+
+        var (price, title) = (Add<Label>("Price", Screen, 0, -250, 100, 30), Add<Label>("Title", Screen, 0, -170, 100, 30));
+        (price.Text, title.Text) = ("300", "Hat Box");
+        UIPopupTips.Show("Thank you!");
+        Frames(2);
+        Assert.Equal(-235, line.Position.Y + line.Rectangle!.Rect.Min.Y, 1f);
+
+        Add<Image>("Dialog", Screen, 0, 0, 960, 540).SceneNode.Add<Canvas>().Order = 5;
+        UIPopupTips.Show("Thank you!");
+        Frames(2);
+        Assert.Equal(foot, line.Position.Y, 1f);
+    }
+
+    [Fact]
     public void A_press_that_closes_the_box_also_presses_what_it_meets()
     {
         var (icon, other) = (Add<Image>("Icon", Screen, -200, 0, 50, 50).SceneNode.Add<Button>(), Add<Image>("Other", Screen, 200, 0, 50, 50).SceneNode.Add<Button>());

@@ -16,8 +16,23 @@ public abstract class HallGreeting
             .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
+    private bool _wasShown;
+
     public abstract Place Turn { get; }
 
     /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
     public abstract void Show();
+
+    /// <summary>
+    /// For what is no news a second time: true once while the program runs. Whoever starts it again on the same day is spared, too.
+    /// </summary>
+    protected bool TakeTurn()
+    {
+        var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrTime() / ServerClock.Day);
+        if (_wasShown || AccountProfile.GetProfileLong(key, 0) == today)
+            return false;
+        AccountProfile.SetProfileLong(key, today);
+        AccountProfile.Save();
+        return _wasShown = true;
+    }
 }

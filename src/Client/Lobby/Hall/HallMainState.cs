@@ -58,8 +58,8 @@ public sealed class HallMainState : HallState<HallMainState>
         yield return null;
         foreach (var greeting in HallGreeting.All)
         {
-            // What he has just bought is shown first.
-            while (UIScreenLock.HasInstance)
+            // What he has just bought is shown first, and who comes back to a vote or a battle has no time for news.
+            while (UIScreenLock.HasInstance || HallState.AwaitsBattle)
                 yield return null;
             yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();

@@ -32,6 +32,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>He can turn the wheel.</summary>
     public SceneNode ObjWheelLottery;
 
+    /// <summary>There after some battles, or with the first charm if that comes sooner.</summary>
+    public SceneNode CharmsDoor;
+
     /// <summary>Where the menu unfolds.</summary>
     public SceneNode Menu;
 
@@ -40,7 +43,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         this.Watch(
-            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, SkinDataMgr.Instance.skinDataChangeDlg,
+            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
@@ -62,6 +65,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     {
         Player.Show(Self.PlayerInfo);
         LaterDoor.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
+        CharmsDoor.SetActive(CharmsDoor.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
         FirstWinIcon.SetActive(Self.FirstWin);
         Fighter.Show(Self.FavouriteRole);
         FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";

@@ -4,14 +4,24 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {
+    // Below the presents.
+    private const float ButtonRoom = 72;
+
     public Label TxtTitle;
     public Label TxtFRmb;
     public RowList Items;
+    public SceneNode Sheet;
     public Button ObjSkip;
+
+    private float _high;
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
-    protected override void Initialize() => this.Watch(Refresh, Shop.ChargeFBDlg);
+    protected override void Initialize()
+    {
+        _high = Sheet.Rectangle!.SizeDelta.Y;
+        this.Watch(Refresh, Shop.ChargeFBDlg);
+    }
 
     private void Refresh()
     {
@@ -25,6 +35,7 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
         TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", price);
         Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
         ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
+        Sheet.Rectangle!.SizeDelta = Sheet.Rectangle.SizeDelta with { Y = Shop.HasChargeFBAward ? _high - ButtonRoom : _high };
     }
 
     [Control]

@@ -39,7 +39,7 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         }
         else if (Vote.CurState == VoteInfo.VoteState.Stop)
         {
-            UIPopupTips.ShowLocalized("NetworkRequestTimeOut");
+            UIPopupTips.ShowLocalized("Vote_Gone");
             Close();
         }
     }

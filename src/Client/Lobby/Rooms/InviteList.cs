@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team: people he follows, or his clan. Whoever is free comes first.</summary>
+/// <summary>Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.</summary>
 public sealed class InviteList : Component
 {
     // Seconds between two requests for everybody's status.
@@ -23,7 +23,8 @@ public sealed class InviteList : Component
     private bool IsClan => Tabs.CurIndex == Clan && CorpsManager.Instance.IsInCorps;
 
     private IEnumerable<string> Ids =>
-        IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList;
+        (IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList)
+        .Except(Self.Blacklist);
 
     protected override void OnCreate()
     {
@@ -44,7 +45,8 @@ public sealed class InviteList : Component
     private void Refresh()
     {
         var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-            .OrderByDescending(player => player.Status.GetPriority())
+            .OrderByDescending(player => player.IsOnline && Neighbours.Instance.Find(player.UserId) == null)
+            .ThenByDescending(player => player.Status.GetPriority())
             .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);

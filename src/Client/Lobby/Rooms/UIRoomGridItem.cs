@@ -40,7 +40,7 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
-    /// <summary>Whom he plays most; before his first battle one of those with whom everybody begins.</summary>
+    /// <summary>Others show whom they play most; before their first battle one of those with whom everybody begins.</summary>
     private void ShowFighter()
     {
         var cards = PlayerInfoManager.Instance;

@@ -147,15 +147,14 @@ public sealed partial class HallConnector
             ForgetServers();
             Login(LoginType, _loginCallback);
         }
-        else if (msg.Rsp.ErrCode != 0)
-            OnRefused(msg);
+        else if (msg.Rsp is { ErrCode: 0, Login: { } login })
+            OnAccepted(msg, login);
         else
-            OnAccepted(msg);
+            OnRefused(msg);
     }
 
-    private void OnAccepted(CSTcpMsg msg)
+    private void OnAccepted(CSTcpMsg msg, Msg.CSRspLogin login)
     {
-        var login = msg.Rsp.Login;
         AppConst.AccountAutoLogin = true;
         AppConst.LoginSessionId = login.SessionId;
         if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)
@@ -174,10 +173,12 @@ public sealed partial class HallConnector
     private void OnRefused(CSTcpMsg msg)
     {
         Profile.ForgetKey();
-        TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
         Disconnect();
         TellLogin(msg);
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
+
+        // At the title, for on the way there all screens are closed.
+        TellWhy(msg.Rsp.ErrCode, [.. (msg.Rsp.Login?.Notice?.Data ?? []).Select(notice => new NoticeData(notice))]);
     }
 
     // Some refusals come with a notice, and with the end of the game: a house says so when its game is another version. To stop for
@@ -188,7 +189,11 @@ public sealed partial class HallConnector
             UINotice.Show(notices, needQuit: true);
         else if (result is Msg.RESULT.AccountFrozed or Msg.RESULT.DevFrozed)
         {
-            UIPopupDialog.Open1(null, notices.Count > 0 ? notices[0].Content : "", Texts.Get("Ok"), _ => Display.Window?.Close());
+            UIPopupDialog.Open1(null, notices.Count > 0 ? notices[0].Content : "", Texts.Get("Ok"), answer =>
+            {
+                if (answer == UIPopupDialog.ButtonType.Ok)
+                    Display.Window?.Close();
+            });
             UIPopupDialog.SetAlignment(Align.Left);
         }
         else

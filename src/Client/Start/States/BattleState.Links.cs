@@ -50,7 +50,10 @@ public sealed partial class BattleState
         else
             UIBattleSilence.DestroyInstance();
         if (isOver)
+        {
+            StopAsking();
             return;
+        }
 
         if (IsHeard(connector))
         {

@@ -24,7 +24,8 @@ public sealed partial class BattleState
         else if (reply != null)
         {
             PlayerInfoManager.Instance.Meet(reply.Players);
-            Enter(GameCreateInfo.Create(reply), reply.MapId);
+            if (!Enter(GameCreateInfo.Create(reply), reply.MapId))
+                BattleConnector.Instance.Disconnect();
         }
         else if (result == 0)
             AskToRetryLogin();

@@ -10,8 +10,9 @@ public sealed partial class HallState
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>The player waits for others, or a battle waits for him.</summary>
-    public static bool AwaitsBattle => Self.MatchingInfo.IsMathcing || Instance!._toBattle is { Done: false };
+    /// <summary>The player waits for others, chooses with them, or a battle waits for him.</summary>
+    public static bool AwaitsBattle =>
+        Self.MatchingInfo.IsMathcing || Self.VoteInfo.CurState != VoteInfo.VoteState.Stop || Instance!._toBattle is { Done: false };
 
     // Waits until the vote and the waiting screen are over.
     private static IEnumerator EnterBattle(Msg.CSNtfPvp match)
@@ -28,13 +29,12 @@ public sealed partial class HallState
     // When the battle cannot be joined, the waiting screen must not stay, and the team may try again.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
-        if (reply == null)
-        {
-            MatchingNews.Shown?.Close();
-            UIMapVote.DestroyInstance();
-            Self.TeamInfo.SayReady();
-        }
         BattleState.Instance!.OnLoginResult(reply, result);
+        if (!IsInstanceActive)
+            return;
+        MatchingNews.Shown?.Close();
+        UIMapVote.DestroyInstance();
+        Self.TeamInfo.SayReady();
     }
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
