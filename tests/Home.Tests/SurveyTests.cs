@@ -15,6 +15,9 @@ public sealed class SurveyTests : IDisposable
 
         var answers = asked.Data.Select(question => new Msg.CSDTAnswer { Group = asked.Group, Sequence = question.Sequence, Choices = { 1 } }).ToList();
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers[..2]).ErrCode);
+
+        // What is noted as an answer to other questions would leave these to be asked, and paid for, once more.
+        Assert.NotEqual(Msg.RESULT.Success, Answer([.. answers.Select(answer => new Msg.CSDTAnswer(answer) { Group = 99 })]).ErrCode);
         Assert.Equal(asked.Awards, Answer(answers).SubmitQues.Awards);
         Assert.NotEqual(Msg.RESULT.Success, Answer(answers).ErrCode);
 

@@ -47,6 +47,20 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
+    public void Of_two_tricks_that_were_used_in_one_moment_both_are_paid_for()
+    {
+        var account = Account();
+        account.Prop = new() { Items = { [3] = 2, [4] = 1 } };
+        SignIn(account);
+        foreach (var trick in new uint[] { 3, 4 })
+            UseItemMgr.Instance.RepUseProp(trick, battleId: 7);
+        foreach (var trick in new uint[] { 3, 4 })
+            Say(new Msg.CSRspUseProp { PropId = trick });
+        Assert.Equal([3u, 4u], Asked.OfType<Msg.CSReqUseProp>().Select(ask => ask.PropId));
+        Assert.Equal((1u, 0u), (UseItemMgr.Instance.GetItemData(3)!.Count, UseItemMgr.Instance.GetItemData(4)!.Count));
+    }
+
+    [Fact]
     public void A_charm_is_in_one_pocket_at_a_time()
     {
         var account = Account();

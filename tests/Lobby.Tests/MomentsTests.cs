@@ -93,6 +93,17 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
+    public void Whom_the_player_ignores_he_does_not_read_below_the_notices_of_others()
+    {
+        Moments.HotStates.Look();
+        Page(1);
+        Say(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
+        Assert.Single(Moments.GetMomentsState(1)!.MsgSimpleList);
+        Say(new Msg.CSRspDefriend { Ids = { "pip" } });
+        Assert.Empty(Moments.GetMomentsState(1)!.MsgSimpleList);
+    }
+
+    [Fact]
     public void What_is_old_on_a_new_machine_counts_as_read_and_what_was_read_stays_so()
     {
         var login = Account("newcomer");

@@ -64,6 +64,25 @@ public class PaymentTests : LobbyTest, ILobbyUi
         Assert.Equal(Self.Diamond.TotalCount, Self.GetAttrValue(PlayerAttrType.Diamond));
     }
 
+    [Fact]
+    public void Whoever_has_looked_at_the_offer_for_his_rank_is_left_in_peace_also_when_he_comes_again()
+    {
+        Assert.Equal(eShopPrompt.DanGift, ComeWithOffer(rank: 2));
+        ShopMgr.Instance.SetShopPrompt(eShopPrompt.DanGift);
+        LobbyHost.Stop();
+        LobbyHost.Start();
+        Assert.Equal(eShopPrompt.Null, ComeWithOffer(rank: 2));
+        Assert.Equal(eShopPrompt.DanGift, ComeWithOffer(rank: 3));
+
+        static eShopPrompt ComeWithOffer(uint rank)
+        {
+            var account = Account();
+            account.CupPackage = new() { CupPackage = rank, PackageEndTime = account.ServerTime + 1000 };
+            SignIn(account);
+            return ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause);
+        }
+    }
+
     private void Order(string id)
     {
         PayManager.Instance.StartPay(new() { Id = 1 });

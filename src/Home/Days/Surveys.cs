@@ -20,7 +20,7 @@ public static class Surveys
     public static Msg.CSRspSubmitQues Hear(Player player, Msg.CSReqSubmitQues ask)
     {
         var asked = player.Login.QuesInfo;
-        if (asked?.Group != ask.Group || !asked.Data.All(question => IsAnswered(question, ask)))
+        if (asked?.Group != ask.Group || ask.Answers.Count != asked.Data.Count || !asked.Data.All(question => IsAnswered(question, ask)))
             throw new Refusal(Msg.RESULT.Fail);
 
         player.Home.Store.Get<Diary>(player.Id).Answers.AddRange(ask.Answers);
@@ -35,7 +35,7 @@ public static class Surveys
         new() { Sequence = row.Sequence, Subject = row.Subject, Single = row.Single != 0, Choices = { row.Choices } };
 
     private static bool IsAnswered(Msg.CSDTQuesData question, Msg.CSReqSubmitQues ask) =>
-        ask.Answers.Where(answer => answer.Sequence == question.Sequence).ToList() is [{ Choices: { Count: > 0 } chosen }]
+        ask.Answers.FirstOrDefault(answer => answer.Group == ask.Group && answer.Sequence == question.Sequence) is { Choices: { Count: > 0 } chosen }
         && (chosen.Count == 1 || !question.Single)
         && chosen.All(index => question.Choices.Any(choice => choice.Index == index));
 }

@@ -56,7 +56,6 @@ public sealed partial class SelfPlayerInfo
     [OnMessage]
     private void NtfPassDay(Msg.CSNtfPassDayBody day)
     {
-        AccountProfile.SetProfileInt("_shop_prompt_gc_", 0);
         HasFreeChallengeTicket = true;
         FWUpdateTime(day.FirstWinTime);
         PassDayCallback.Raise(day);

@@ -54,7 +54,10 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 
     /// <summary>What was written below it, as far as it has been asked for: the oldest first.</summary>
     public List<MomentsMessage> MsgList { get; } = [];
-    public IEnumerable<MomentsMessage> MsgSimpleList => MsgList.Take(SimpleCount);
+    /// <summary>Without what those say whom the player ignores.</summary>
+    public List<MomentsMessage> HeardList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
+
+    public List<MomentsMessage> MsgSimpleList => [.. HeardList.Take(SimpleCount)];
     public int MsgCnt => Math.Max((int)_msgCnt, MsgList.Count);
     public string MsgCntText => Count(MsgCnt);
     public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;

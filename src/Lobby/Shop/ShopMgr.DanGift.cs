@@ -24,7 +24,6 @@ public sealed partial class ShopMgr
         if ((DanGiftDanLv, DanGiftEndTime) == (id, endTime))
             return;
         (DanGiftDanLv, DanGiftEndTime) = (id, endTime);
-        RemoveShopPrompt();
         DanGiftDataChgDlg.Raise();
     }
 }

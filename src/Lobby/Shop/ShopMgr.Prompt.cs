@@ -10,6 +10,7 @@ public sealed partial class ShopMgr
     /// <summary>Days.</summary>
     public const int PromptPause = 3;
 
+    // For which rank the offer was that he has seen.
     private const string PromptKey = "_shop_prompt_dg_";
     private const string PromptTimeKey = "_shop_prompt_dg_time_";
     private const long SecondsOfDay = 86400;
@@ -19,7 +20,7 @@ public sealed partial class ShopMgr
     /// <param name="intervaldays">After so many days he is told again.</param>
     public eShopPrompt GetShopPrompt(int intervaldays)
     {
-        var wasTold = AccountProfile.GetProfileInt(PromptKey, 0) != 0
+        var wasTold = AccountProfile.GetProfileInt(PromptKey, 0) == DanGiftDanLv
             && Today - AccountProfile.GetProfileLong(PromptTimeKey, 0) / SecondsOfDay < intervaldays;
         return HasDanGiftCanBuy && !wasTold ? eShopPrompt.DanGift : eShopPrompt.Null;
     }
@@ -29,15 +30,9 @@ public sealed partial class ShopMgr
     {
         if (sp != eShopPrompt.DanGift)
             return;
-        AccountProfile.SetProfileInt(PromptKey, 1);
+        AccountProfile.SetProfileInt(PromptKey, (int)DanGiftDanLv);
         AccountProfile.SetProfileLong(PromptTimeKey, ServerClock.Instance.GetSvrTime());
         AccountProfile.Save();
         DanGiftDataChgDlg.Raise();
-    }
-
-    private static void RemoveShopPrompt()
-    {
-        AccountProfile.SetProfileInt(PromptKey, 0);
-        AccountProfile.Save();
     }
 }

@@ -90,7 +90,7 @@ public sealed class UIMomentsStateDetail : Component
         TxtTitle.Text = Texts.Get("Mom_Title", PlayerInfoManager.Instance.GetPlayerInfo(data.Owner).UserName);
         Parts.Show(data);
         ShowAnswered(data);
-        var heard = data.MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
+        var heard = data.HeardList;
         object[] said = [data, .. heard];
         Messages.Fill(said, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
         if (_wanted != 0 && _wanted <= data.LastMsgId)

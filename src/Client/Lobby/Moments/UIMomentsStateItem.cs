@@ -24,8 +24,9 @@ public sealed class UIMomentsStateItem : Component
         TxtContent.Text = data.TextContent;
         CutText();
         Parts.Show(data);
-        Messages.SceneNode.SetActive(data.MsgList.Count > 0);
-        Messages.Fill(data.MsgSimpleList, (UIMomentsMessageItem row, MomentsMessage message) => row.Show(message));
+        var messages = data.MsgSimpleList;
+        Messages.SceneNode.SetActive(messages.Count > 0);
+        Messages.Fill(messages, (UIMomentsMessageItem row, MomentsMessage message) => row.Show(message));
     }
 
     protected override void OnUpdate() => MomentsMgr.Instance.Watch(_data.Number);

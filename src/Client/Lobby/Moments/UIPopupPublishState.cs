@@ -87,9 +87,11 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    // A refused text stays, so that it can be changed.
+    // A refused text stays, so that it can be changed. What is up is no draft any more, even if he was called away meanwhile.
     private void OnPublished(bool isUp)
     {
+        if (isUp && _battleId == 0)
+            Moments.SetDraft("");
         if (!isUp || !this)
             return;
         IFTxt.Text = "";
