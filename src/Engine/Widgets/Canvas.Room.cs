@@ -5,6 +5,9 @@ public sealed partial class Canvas
     // What is larger than this is a ground for other things.
     private static readonly Vector2 LargestThing = new(300, 120);
 
+    // Of a picture the edge may be covered.
+    private const float PictureEdge = 10;
+
     /// <summary>
     /// Lifts a note by as little as it takes to cover nothing that is looked at: no text, no bar, no small picture. Where all is full it
     /// stays.
@@ -33,7 +36,8 @@ public sealed partial class Canvas
             if (!IsThing(graphic) || graphic.SceneNode.IsBelow(note))
                 continue;
             graphic.SceneNode.Rectangle!.GetWorldCorners(corners);
-            yield return (graphic.SceneNode, Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2()));
+            var place = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
+            yield return (graphic.SceneNode, graphic is Image ? place.Grow(-PictureEdge) : place);
         }
     }
 
