@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Skirmish.Engine.Tests;
 
 public class FindingTests : SceneTest
@@ -37,5 +39,26 @@ public class FindingTests : SceneTest
         Assert.Same(witness, top.GetBelow<Witness>(inactive: true));
         Assert.Same(witness, Build("leaf", low).GetAbove<Component>());
         Assert.Equal([witness], top.GetAllBelow<EngineObject>(inactive: true));
+    }
+
+    [Fact]
+    public void Whoever_holds_a_node_that_is_gone_or_has_looked_for_it_holds_nothing_else()
+    {
+        var (child, other) = BuildAndDestroy();
+        Frames(2);
+        GC.Collect();
+        Assert.False(other.IsAlive);
+        GC.KeepAlive(child);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (SceneNode Child, WeakReference Other) BuildAndDestroy()
+        {
+            var top = Build("Gone", null);
+            var child = Build("Child", top);
+            Assert.Same(child, SceneNode.Find("Gone/Child"));
+            var other = new WeakReference(top.Add<Witness>());
+            EngineObject.DestroyNow(top);
+            return (child, other);
+        }
     }
 }

@@ -1,14 +1,16 @@
 namespace Skirmish.Engine.Tests;
 
 /// <summary>Drawn off-screen and read back.</summary>
-public class PictureTests
+public sealed class PictureTests : IDisposable
 {
     private const int Width = 320, Height = 180;
+
+    public void Dispose() => Display.Close();
 
     [Fact]
     public void Neighbours_are_one_call_however_they_look()
     {
-        using var window = new Window("Test", Width, Height, offscreen: true);
+        var window = Display.Open("Test", Width, Height, offscreen: true)!;
         var picture = Draw(window, batch =>
         {
             At(batch, 0, new(new Color(1, 0, 0))).Sprite(Shapes.Box, new(0, 0, 20, 20));
@@ -46,7 +48,7 @@ public class PictureTests
     [Fact]
     public void Of_a_large_picture_that_is_empty_for_the_most_part_every_pixel_shows()
     {
-        using var window = new Window("Test", Width, Height, offscreen: true);
+        var window = Display.Open("Test", Width, Height, offscreen: true)!;
         var random = new Random(3);
         var specks = new Texture(300, 170);
         for (var i = 0; i < 100; i++)
@@ -56,6 +58,19 @@ public class PictureTests
         var picture = Draw(window, batch => At(batch, 0, Paint.White).Sprite(new(specks), new(0, 0, 300, 170)));
         for (var i = 0; i < 300 * 170; i++)
             Assert.Equal(specks.GetPixel(i % 300, i / 300).r, picture.GetPixel(i % 300, i / 300).r);
+    }
+
+    [Fact]
+    public void Beyond_its_edges_a_small_picture_begins_again()
+    {
+        using var window = new Window("Test", Width, Height, offscreen: true);
+        var stripes = new Texture(4, 4);
+        for (var i = 0; i < 16; i++)
+            stripes.SetPixel(i % 4, i / 4, i % 4 < 2 ? new(1, 0, 0) : new(0, 1, 0));
+        stripes.Apply();
+
+        var picture = Draw(window, batch => At(batch, 0, Paint.White).Picture(stripes, new(0, 0, 12, 4), new(0, 0, 3, 1)));
+        Assert.Equal("#FF0000 #00FF00 #FF0000 #00FF00", string.Join(' ', new[] { 0, 3, 8, 11 }.Select(x => ColorAt(picture, x, 2))));
     }
 
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);

@@ -175,6 +175,10 @@ public sealed class TeamTests : IDisposable
         Assert.Single(battle.Players.Where(player => Team.Members.Contains(player.Id)).Select(player => player.Camp).Distinct());
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
+
+        // His program ended, and he comes through the room on his way back.
+        Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        Assert.DoesNotContain("dusty", Team.Ready);
     }
 
     [Theory]
@@ -337,12 +341,19 @@ public sealed class TeamTests : IDisposable
         var maps = Tables.MapInfo.Datas;
         Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
         var late = maps.First(map => map.UnlockPlayCnt > 0);
-        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ =>
-            Maps.Pick(late.Mode, late.Type, [new() { Stat = new() { CompetitionCnt = battles } }, new() { Stat = new() { CompetitionCnt = 900 } }]) == late.Id);
+        uint Pick(uint battles) => Maps.Pick(late.Mode, late.Type, [BeginnerAfter(battles), BeginnerAfter(900)]);
+        bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
+        Assert.NotEqual(Pick(0), Pick(1));
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
     }
 
     public void Dispose() => _house.Dispose();
+
+    // He has only played one game.
+    private static Msg.CSRspLogin BeginnerAfter(uint battles) => new()
+    {
+        Stat = new() { CompetitionCnt = battles, MapStat = { new Msg.CSDTMapStat { MapType = Msg.MAPTYPE.Kill, CompetitionCnt = battles } } },
+    };
 
     // As it lies there when the program ends without a word.
     private static string CopyOf(string file)

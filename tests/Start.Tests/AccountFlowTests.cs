@@ -104,6 +104,25 @@ public sealed class AccountFlowTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_asks_for_a_key_once_more_before_the_house_has_answered_still_comes_in()
+    {
+        EnterHall("Wick");
+        var (link, house) = (HallConnector.Instance.HallNetwork, HomeHost.Instance.Home!);
+        var account = house.Store.Get<Skirmish.Home.Account>(Self.UserId);
+        var known = account.SecretHash;
+        Profile.RenewSecret();
+        link.Disconnect();
+        Until(() => link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
+        while (account.SecretHash == known)
+            house.Update();
+
+        link.Disconnect();
+        Profile.RenewSecret();
+        Until(() => link.Logined || !OnlineState.IsInstanceActive);
+        Assert.True(OnlineState.IsInstanceActive);
+    }
+
+    [Fact]
     public void A_letter_that_lay_open_while_the_link_was_lost_is_emptied_once()
     {
         EnterHall("Wick");

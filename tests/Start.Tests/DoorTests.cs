@@ -136,6 +136,19 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_waits_for_the_others_before_a_battle_is_asked_when_its_house_is_gone()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => BattleLoadingState.IsInstanceActive);
+        HomeHost.Instance.Enabled = false;
+        Until(() => UIPopupDialog.IsVisable);
+        Assert.True(BattleLoadingState.IsInstanceActive);
+        Press("Battle_Leave");
+        Until(() => HallState.IsInstanceActive);
+    }
+
+    [Fact]
     public void A_battle_on_a_map_that_is_missing_here_keeps_nobody_waiting()
     {
         EnterHall("Wick");

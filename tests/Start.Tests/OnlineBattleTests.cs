@@ -119,6 +119,8 @@ public sealed class OnlineBattleTests : HomeTest
         HomeHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
         Assert.Equal(Texts.Get("Battle_NoServer"), UIPopupDialog.Instance.Msg.Text);
+        Frames((int)(10 / Step));
+        Assert.False(UIHangUpNotify.HasInstance);
         Press("Battle_Leave");
         Until(() => HallState.IsInstanceActive);
         Frames(10);

@@ -84,7 +84,12 @@ public static class Profile
     }
 
     /// <summary>Somebody may know the secret. From the next sign-in on it is worth nothing in this house, and no other machine is known.</summary>
-    public static void RenewSecret() => Settings.Set(NextSecretKey, NewSecret());
+    public static void RenewSecret()
+    {
+        // The house may know the last one by now, and its answer was lost: then only that one still opens the account.
+        if (!Settings.Has(NextSecretKey))
+            Settings.Set(NextSecretKey, NewSecret());
+    }
 
     /// <summary>Keeps the name and the level for the list of accounts.</summary>
     public static void Remember(PlayerInfo player)

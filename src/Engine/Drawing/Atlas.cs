@@ -80,8 +80,12 @@ internal static class Atlas
         return spot with { Origin = spot.Origin + edge, Size = spot.Size - 2 * edge };
     }
 
-    /// <summary>Some places are void that lie on no page.</summary>
-    public static void Lose() => Edition++;
+    /// <summary>The card has lost everything.</summary>
+    public static void Lose()
+    {
+        Pages.Clear();
+        Edition++;
+    }
 
     /// <summary>Between frames, when nothing that waits to be drawn lies here. What is shown keeps its page.</summary>
     public static void GiveUpWhenFull()

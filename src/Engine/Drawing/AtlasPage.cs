@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Skirmish.Engine;
 
-/// <summary>A sheet with rows of things of about the same height, each filled from the left.</summary>
+/// <summary>
+/// A sheet with rows of things of about the same height, each filled from the left. Only the card has it: what is painted is sent
+/// at once.
+/// </summary>
 internal sealed class AtlasPage
 {
     private const int Gap = 1;
@@ -14,9 +17,10 @@ internal sealed class AtlasPage
     private const int Moment = 100;
 
     private readonly List<Row> _rows = [];
-    private readonly Sheet _sheet;
-    private readonly SKCanvas _canvas;
-    private int _bottom;
+    private readonly Sheet _sheet = new(Atlas.PageSize, Atlas.PageSize, null) { BegunAt = Clock.Frame, Passing = true };
+    private int _bottom = Gap;
+
+    private static Batch Batch => Display.Window!.Batch;
 
     public int BegunAt => _sheet.BegunAt;
 
@@ -24,19 +28,12 @@ internal sealed class AtlasPage
 
     public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
 
-    public AtlasPage()
-    {
-        var pixels = new SKBitmap(Texture.PixelInfo(Atlas.PageSize, Atlas.PageSize), SKBitmapAllocFlags.ZeroPixels);
-        _sheet = new(Atlas.PageSize, Atlas.PageSize, pixels) { BegunAt = Clock.Frame, Changed = [] };
-        _canvas = new(pixels);
-    }
-
     /// <summary>Null when the page is too full.</summary>
     public SKRectI? Find(int width, int height)
     {
         var rowHeight = (height + Step - 1) / Step * Step;
         var row = FindRow(width, height, rowHeight + height / 4);
-        if (row is null && _bottom + rowHeight <= Atlas.PageSize)
+        if (row is null && _bottom + rowHeight < Atlas.PageSize)
         {
             _rows.Add(row = new() { Top = _bottom, Height = rowHeight });
             _bottom += rowHeight + Gap;
@@ -54,33 +51,20 @@ internal sealed class AtlasPage
 
     public Spot Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
     {
-        _canvas.Save();
-        _canvas.ClipRect(area);
-        _canvas.Translate(area.Left, area.Top);
-        paint(_canvas, what);
-        _canvas.Restore();
-        return Send(area);
+        // With the gaps around it, for edges are drawn a little smoothed. What lies between the things is never sent.
+        using var picture = new SKBitmap(Texture.PixelInfo(area.Width + 2 * Gap, area.Height + 2 * Gap), SKBitmapAllocFlags.ZeroPixels);
+        using var canvas = new SKCanvas(picture);
+        canvas.Translate(Gap, Gap);
+        canvas.ClipRect(SKRect.Create(area.Width, area.Height));
+        paint(canvas, what);
+        Batch.Put(picture, _sheet, area.Left - Gap, area.Top - Gap);
+        return Spot.Of(_sheet, area);
     }
 
-    /// <summary>Copies what lies there on another page. Beyond the edges of that there is nothing.</summary>
+    /// <summary>Copies what lies there on another page.</summary>
     public Spot Copy(SKRectI area, Sheet from, int left, int top)
     {
-        var part = SKRectI.Intersect(SKRectI.Create(left, top, area.Width, area.Height), from.Area);
-        for (var y = part.Top; y < part.Bottom; y++)
-            PixelsOf(from, part.Left, y, part.Width).CopyTo(PixelsOf(_sheet, area.Left + part.Left - left, area.Top + y - top, part.Width));
-        return Send(area);
-    }
-
-    private static Span<byte> PixelsOf(Sheet sheet, int x, int y, int count)
-    {
-        const int Bytes = 4;
-        return sheet.Pixels!.GetPixelSpan().Slice((x + y * sheet.Width) * Bytes, count * Bytes);
-    }
-
-    // With the pixels around it, for edges are drawn a little smoothed. What lies between the things is never sent.
-    private Spot Send(SKRectI area)
-    {
-        _sheet.Changed.Add(SKRectI.Intersect(SKRectI.Inflate(area, 1, 1), _sheet.Area));
+        Batch.Copy(from, SKRectI.Create(left, top, area.Width, area.Height), _sheet, area.Left, area.Top);
         return Spot.Of(_sheet, area);
     }
 
@@ -90,7 +74,7 @@ internal sealed class AtlasPage
         Row? found = null;
         foreach (var row in _rows)
         {
-            if (row.Height < height || row.Height > highest || row.Used + width > Atlas.PageSize)
+            if (row.Height < height || row.Height > highest || row.Used + width >= Atlas.PageSize)
                 continue;
             found = row;
             highest = row.Height - 1;
@@ -101,8 +85,6 @@ internal sealed class AtlasPage
     /// <summary>At once: whatever has lain here and is not shown any more would hold on to the page.</summary>
     public void GiveUp()
     {
-        _canvas.Dispose();
-        _sheet.Pixels!.Dispose();
         _sheet.OnCard?.GiveBack();
         _sheet.OnCard = null;
         _sheet.IsGone = true;
@@ -110,6 +92,6 @@ internal sealed class AtlasPage
 
     private sealed class Row
     {
-        public int Top, Height, Used;
+        public int Top, Height, Used = Gap;
     }
 }

@@ -42,7 +42,7 @@ public sealed unsafe partial class Batch
 
     private readonly ConcurrentQueue<uint> _unused = new();
     private readonly GL _gl;
-    private readonly uint _program, _corners, _buffer, _indices, _drawing;
+    private readonly uint _program, _corners, _buffer, _indices, _drawing, _copying;
     private readonly Layer _kept, _coarse;
     private readonly int _view;
 
@@ -56,6 +56,7 @@ public sealed unsafe partial class Batch
         _buffer = _gl.GenBuffer();
         _indices = _gl.GenBuffer();
         _drawing = _gl.GenFramebuffer();
+        _copying = _gl.GenFramebuffer();
         _kept = new(_gl);
         _coarse = new(_gl);
 
@@ -96,6 +97,7 @@ public sealed unsafe partial class Batch
         _gl.DeleteBuffer(_buffer);
         _gl.DeleteBuffer(_indices);
         _gl.DeleteFramebuffer(_drawing);
+        _gl.DeleteFramebuffer(_copying);
         _kept.Dispose();
         _coarse.Dispose();
         _gl.Dispose();
@@ -105,6 +107,28 @@ public sealed unsafe partial class Batch
     }
 
     internal void GiveBack(uint texture) => _unused.Enqueue(texture);
+
+    /// <summary>Puts a picture on a sheet, at once.</summary>
+    internal void Put(SKBitmap picture, Sheet sheet, int left, int top)
+    {
+        Use(sheet);
+        _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)picture.Width, (uint)picture.Height,
+            PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
+    }
+
+    /// <summary>Copies a part of one sheet to another, at once.</summary>
+    internal void Copy(Sheet from, SKRectI part, Sheet sheet, int left, int top)
+    {
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copying);
+        Attach(from.OnCard!.Name);
+        Use(sheet);
+        _gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, left, top, part.Left, part.Top, (uint)part.Width, (uint)part.Height);
+        // It would be kept for as long as it is attached.
+        Attach(0);
+
+        void Attach(uint texture) => _gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer,
+            FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+    }
 
     // A window's first row is its lowest, a picture's the highest: pictures are drawn upside down.
     private void TurnTo(Target? target, int width, int height)
@@ -157,33 +181,22 @@ public sealed unsafe partial class Batch
         Calls++;
     }
 
-    /// <summary>Binds the sheet, after sending what the card does not know of it.</summary>
+    /// <summary>Binds the sheet, after sending it if the card does not know it.</summary>
     private void Use(Sheet sheet)
     {
-        if (sheet.OnCard?.Batch != this)
+        if (sheet.OnCard?.Batch == this)
+            _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
+        else
             Create(sheet);
-        _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard!.Name);
-        if (sheet.Pixels is null || sheet.Changed.Count == 0)
-            return;
-
-        _gl.PixelStore(PixelStoreParameter.UnpackRowLength, sheet.Width);
-        foreach (var part in sheet.Changed)
-        {
-            _gl.TexSubImage2D(TextureTarget.Texture2D, 0, part.Left, part.Top, (uint)part.Width, (uint)part.Height,
-                PixelFormat.Rgba, PixelType.UnsignedByte, (void*)sheet.Pixels.GetAddress(part.Left, part.Top));
-        }
-
-        sheet.Sent();
     }
 
     private void Create(Sheet sheet)
     {
-        if (sheet.OnCard != null)
-            sheet.TouchAll();
         sheet.OnCard = new(this, _gl.GenTexture());
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)sheet.Width, (uint)sheet.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            PixelFormat.Rgba, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
+        sheet.Sent();
 
         var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         var filter = sheet.Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest;

@@ -34,10 +34,7 @@ public readonly ref partial struct Brush
         if (!look.Texture)
             return Shapes.Box.Texture.At(1);
 
-        // Whoever uses more of a texture than there is wants it again and again.
-        var reach = Rectangles.Between(mesh.Reach.Min * scale + offset, mesh.Reach.Max * scale + offset);
-        if (Math.Min(reach.x, reach.y) < -0.001f || Math.Max(reach.x + reach.width, reach.y + reach.height) > 1.001f)
-            look.Texture.Repeat = true;
+        RepeatFor(look.Texture, Rectangles.Between(mesh.Reach.Min * scale + offset, mesh.Reach.Max * scale + offset));
         return At(look.Texture, mesh.TextureSize, scale * new Vector2(look.Texture.Width, look.Texture.Height));
     }
 }

@@ -16,14 +16,22 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     /// <summary>The same brush with its colour multiplied by another one.</summary>
     public Brush In(Color color) => new(_batch, _place, _paint.Times(color));
 
-    /// <summary>A part of a texture, given from 0 to 1, stretched over a box.</summary>
+    /// <summary>A part of a texture, given from 0 to 1, stretched over a box. Beyond that the texture is repeated.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
+        RepeatFor(texture, part);
         var spot = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
         if (spot.Sheet.Gaps is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
             Filled(gaps, spot, box);
         else
             Quad(_batch.Add(spot.Sheet, 1), box, spot.At(part.Min), spot.At(part.Max));
+    }
+
+    // Whoever uses more of a texture than there is wants it again and again.
+    private static void RepeatFor(Texture texture, in Rect part)
+    {
+        if (Math.Min(part.x, part.y) < -0.001f || Math.Max(part.x + part.width, part.y + part.height) > 1.001f)
+            texture.Repeat = true;
     }
 
     // Only while it is upright: on edges that lean, neighbours of different length would leave pixels out.

@@ -69,15 +69,25 @@ public static unsafe class Display
     public static Texture? Capture() =>
         Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
+    /// <summary>The system gets back what was freed here and there.</summary>
+    public static void GiveBackRoom()
+    {
+        if (FindInSystem("malloc_trim") is var trim and not 0)
+            _ = ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
     // Pictures are large and come and go. Unless told so, the system's allocator keeps their room for small things.
     private static void KeepRoom()
     {
         const int LargestKept = -3;
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var system))
-            return;
-        if (NativeLibrary.TryGetExport(system, "mallopt", out var set))
+        if (FindInSystem("mallopt") is var set and not 0)
             _ = ((delegate* unmanaged<int, int, int>)set)(LargestKept, 256 * 1024);
     }
+
+    // Other systems give back by themselves.
+    private static nint FindInSystem(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var system)
+        && NativeLibrary.TryGetExport(system, function, out var found) ? found : 0;
 
     private static void Poll()
     {

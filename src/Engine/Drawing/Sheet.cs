@@ -8,13 +8,11 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public readonly int Width = width;
     public readonly int Height = height;
 
-    public SKRectI Area => new(0, 0, Width, Height);
-
-    /// <summary>None when the pixels are drawn by the card, or only it has them any more.</summary>
+    /// <summary>None when only the card has them.</summary>
     public SKBitmap? Pixels { get; private set; } = pixels;
 
     /// <summary>What it shows is drawn by a camera.</summary>
-    public readonly bool IsTarget = pixels is null;
+    public bool IsTarget { get; init; }
 
     /// <summary>Nobody else holds the pixels, and they can be painted again.</summary>
     public bool Passing { get; init; }
@@ -31,9 +29,6 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     /// <summary>Without it, every pixel keeps its edges when drawn large.</summary>
     public bool Smooth { get; init; } = true;
 
-    /// <summary>The parts that the card does not know yet. Each is sent by itself: new glyphs may lie at both ends of a page.</summary>
-    public List<SKRectI> Changed { get; init; } = [new(0, 0, width, height)];
-
     public CardTexture? OnCard { get; set; }
 
     /// <summary>For pages of the atlas: the frame in which they were begun.</summary>
@@ -45,23 +40,15 @@ internal sealed class Sheet(int width, int height, SKBitmap? pixels)
     public Sheet(SKBitmap pixels) : this(pixels.Width, pixels.Height, pixels) { }
 
     /// <summary>It was given up with all that lay on it.</summary>
-    public bool IsGone { get => field || (Passing && Pixels is null && OnCard!.Batch.IsClosed); set; }
+    public bool IsGone { get => field || (Passing && OnCard is { Batch.IsClosed: true }); set; }
 
     /// <summary>The card has it all.</summary>
     public void Sent()
     {
-        Changed.Clear();
         if (!Passing)
             return;
-        Pixels!.Dispose();
+        Pixels?.Dispose();
         Pixels = null;
-    }
-
-    /// <summary>Whatever was sent is lost.</summary>
-    public void TouchAll()
-    {
-        Changed.Clear();
-        Changed.Add(Area);
     }
 }
 

@@ -39,6 +39,12 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
         _version++;
     }
 
+    internal void Clear()
+    {
+        (_items, Count) = ([], 0);
+        _version++;
+    }
+
     public Walk GetEnumerator() => new(this, false);
 
     /// <summary>Begins anew after every change, so that nothing is missed; the caller passes over what it did already.</summary>

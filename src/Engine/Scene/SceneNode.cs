@@ -8,9 +8,6 @@ public sealed partial class SceneNode : EngineObject
 {
     private static readonly LiveList<SceneNode> TopLevel = new();
 
-    // Grows with every change of a tree's shape or names.
-    private static int _treeVersion;
-
     private readonly LiveList<SceneNode> _children = new();
     private readonly bool _template;
 
@@ -40,7 +37,7 @@ public sealed partial class SceneNode : EngineObject
         set
         {
             base.ObjectName = value;
-            _treeVersion++;
+            ForgetNames();
         }
     }
 
@@ -59,7 +56,7 @@ public sealed partial class SceneNode : EngineObject
         {
             Siblings.Remove(this);
             Siblings.Insert(value, this);
-            _treeVersion++;
+            ForgetNames();
         }
     }
 
@@ -122,7 +119,7 @@ public sealed partial class SceneNode : EngineObject
         // A parent that was destroyed is none: the node would never get away from it.
         Parent = parent ? parent : null;
         Siblings.Add(this);
-        _treeVersion++;
+        ForgetNames();
         PlacementChanged();
         if (Rectangle)
             Rectangle.Fit();
@@ -137,6 +134,9 @@ public sealed partial class SceneNode : EngineObject
             DestroyNow(child);
         if (Parent is null or { Dying: false })
             Siblings.Remove(this);
-        _treeVersion++;
+        ForgetNames();
+        // Somebody may hold the node for long. All that it was made of may go.
+        _components.Clear();
+        _children.Clear();
     }
 }

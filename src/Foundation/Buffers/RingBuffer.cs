@@ -67,12 +67,14 @@ public sealed class RingBuffer<T>
         {
             for (var i = idx; i > 0; i--)
                 this[i] = this[i - 1];
+            this[0] = default!;
             _startOffset = SlotOf(1);
         }
         else
         {
             for (var i = idx; i < Count; i++)
                 this[i] = this[i + 1];
+            this[Count] = default!;
         }
     }
 

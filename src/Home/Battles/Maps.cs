@@ -16,12 +16,18 @@ public static class Maps
         return mode == Msg.PVPMODE.ModeRank ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type)) : maps;
     }
 
-    /// <summary>One of the yards where it is played, each as often as its weight says. Some are for people who know a few.</summary>
+    /// <summary>
+    /// One of the yards where it is played, each as often as its weight says; whoever is new to a game sees them one after the other.
+    /// Some are for people who know a few.
+    /// </summary>
     /// <param name="type">Null for any.</param>
     public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type, IEnumerable<Msg.CSRspLogin> players)
     {
         var battles = Battles(players);
         var maps = Of(mode).Where(map => (type == Msg.MAPTYPE.Null || map.Type == type) && map.UnlockPlayCnt <= battles).ToArray();
+        var played = players.Min(player => player.Stat.MapStat.FirstOrDefault(game => game.MapType == type)?.CompetitionCnt ?? 0);
+        if (type != Msg.MAPTYPE.Null && played < maps.Length)
+            return maps[played].Id;
         return LotteryRules.Pick(maps, map => map.Weight, Random.Shared.NextDouble()).Id;
     }
 

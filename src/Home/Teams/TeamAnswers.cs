@@ -133,7 +133,10 @@ public static class TeamAnswers
     {
         var team = TeamOf(player);
         Refuse(player.Home.Matching.IsSearching(team), Msg.RESULT.TeamMatching);
-        player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
+
+        // Whoever comes back to his battle passes through the room, and says it again after the battle.
+        if (player.Home.Matching.SeatOf(player.Id) == null)
+            player.Home.Teams.SetReady(team, player.Id, ask.IsReady);
     }
 
     internal static Msg.CSRspJoinTeam Describe(Team team, string member) => new()

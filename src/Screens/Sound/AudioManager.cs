@@ -119,6 +119,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         return clip;
     }
 
+    public void ForgetSounds() => _audioClipDict.Clear();
+
     /// <summary>How much of a sound is left at this distance, 0 to 1.</summary>
     public float GetVolume(float dist)
     {

@@ -121,6 +121,8 @@ public sealed partial class SkillButton : IPressed
         Pressed = true;
         CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
         Refresh();
+        if (BindSkill is { CurrentInputType: CastType.None } or { CanUse: false })
+            NotYet.Replay();
         Send(CtrlFlag.Press, SkillInputType.Press);
     }
 

@@ -35,6 +35,9 @@ public sealed partial class SkillButton : Component
     public ClipPlayer ActivePs;
     public string ReadyAudio = "";
 
+    /// <summary>Played when it is pressed too early.</summary>
+    public ClipPlayer NotYet;
+
     /// <summary>A ring that fills until the next use.</summary>
     public SceneNode EnergyNode;
     public Image EnergyRatioImage;

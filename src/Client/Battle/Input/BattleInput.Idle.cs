@@ -25,7 +25,11 @@ public sealed partial class BattleInput
         }
         else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })
         {
-            CountIdleTime();
+            // While the battle stands still, nobody can do anything.
+            if (UIBattleSilence.HasInstance)
+                ForgetIdleTime();
+            else
+                CountIdleTime();
         }
     }
 

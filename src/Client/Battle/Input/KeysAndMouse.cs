@@ -9,7 +9,11 @@ public sealed class KeysAndMouse : Component
     /// <summary>What only fingers need.</summary>
     public CanvasGroup[] Sticks;
 
+    // Whoever holds Tab for longer only wants a look at the list.
+    private const double Press = 0.4;
+
     private Texture? _aim;
+    private double? _tabbedAt;
 
     /// <summary>Keys were used last, not fingers.</summary>
     public static bool Steering { get; private set; } = true;
@@ -43,9 +47,7 @@ public sealed class KeysAndMouse : Component
         Pointers.Look = Steering && ScreenIsFree ? _aim : null;
         if (Keyboard.IsPressed(Key.Escape))
             GoBack();
-        // Where each fights for himself there is no list, and no button for it.
-        if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
-            UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
+        ListPlayers();
         if (Presses(Key.Space))
             Take();
         Steer(UIBattle.Instance.Move.MoveStick, Direction(), Direction() != Vector2.Zero);
@@ -79,6 +81,21 @@ public sealed class KeysAndMouse : Component
             UIPlayerStatistics.IsVisable = false;
         else
             UIBattle.Instance.OnClickSetting();
+    }
+
+    private void ListPlayers()
+    {
+        // Where each fights for himself there is no list, and no button for it.
+        if (Presses(Key.Tab) && UIBattle.Instance.StatisticsBtn.SceneNode.ActiveSelf)
+        {
+            UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
+            _tabbedAt = Clock.RealTime;
+        }
+        else if (_tabbedAt is { } since && !Keyboard.IsHeld(Key.Tab))
+        {
+            UIPlayerStatistics.IsVisable &= Clock.RealTime - since < Press;
+            _tabbedAt = null;
+        }
     }
 
     /// <summary>Takes what is offered, or else uses the item that the player carries.</summary>

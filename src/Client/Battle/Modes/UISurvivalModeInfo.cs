@@ -96,7 +96,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
             return;
 
         _reduceWarningStep = battle.CurReduceStep + 1;
-        if (leftMs > 0)
+        if (leftMs > 0 && !UIBattlePlayerFinish.HasInstance)
             UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_1", (leftMs + 500) / 1000), TipTime);
     }
 

@@ -5,11 +5,6 @@ public sealed class UIBattleTips : Component
 {
     private const double ShowTime = 4;
 
-    // Whoever fights behind the lines is seen through them. They fade in a quarter of a second.
-    private const float ThinAlpha = 0.35f, FadePerSecond = 3;
-
-    public CanvasGroup Group;
-
     /// <summary>As many lines as show at once. They are used in turn: line k is the k-th of them, counted around.</summary>
     public UIBattleTipsItem[] Items;
 
@@ -45,8 +40,6 @@ public sealed class UIBattleTips : Component
     {
         if (_removeCnt < _addCnt && Clock.RealTime - Oldest.InitTime > ShowTime)
             Retire();
-        var (step, alpha) = (FadePerSecond * Clock.Step, UnitHud.IsBehind(SceneNode.Rectangle!) ? ThinAlpha : 1);
-        Group.Alpha = Math.Clamp(alpha, Group.Alpha - step, Group.Alpha + step);
     }
 
     private void Add(BattlePlayer? p1, BattlePlayer? p2, uint camp, string text)

@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
@@ -53,14 +54,14 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.ConnectHallServer(connected =>
         {
             if (connected)
-                Ask(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+                Ask<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
             else
                 NotifyFinish(UILogin.NobodyOpens);
         });
     }
 
     // Nobody has signed in yet: the link takes no other messages.
-    private void Ask(Google.Protobuf.IMessage question, Action<Msg.CSRspBody> answer)
+    private void Ask<T>(IMessage question, Action<T> answer) where T : class, IMessage
     {
         UIScreenLock.Add(this, Patience);
         HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(question), reply =>
@@ -68,16 +69,15 @@ public sealed class UIGameStart : Component
             UIScreenLock.Remove(this);
             if (!this)
                 return;
-            if (reply is { Rsp.ErrCode: Msg.RESULT.Success })
-                answer(reply.Rsp);
+            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Take(reply) is T record)
+                answer(record);
             else
                 NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } why ? why : Texts.Get("NetworkRequestTimeOut"));
         });
     }
 
-    private void OnVersion(Msg.CSRspBody reply)
+    private void OnVersion(Msg.CSRspVersionCheck version)
     {
-        var version = reply.VersionCheck;
         var must = version.UpgradeType == Msg.VERSIONUPGRADETYPE.Force;
         if (!must && version.UpgradeType != Msg.VERSIONUPGRADETYPE.Optional)
         {
@@ -98,7 +98,7 @@ public sealed class UIGameStart : Component
     }
 
     private void CheckFiles() =>
-        Ask(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, reply => OnFiles(reply.ResourceVersionCheck));
+        Ask<Msg.CSRspResourceVersionCheck>(new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, OnFiles);
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {

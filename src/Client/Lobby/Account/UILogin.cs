@@ -4,8 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UILogin")]
 public sealed class UILogin : UIMenu<UILogin>
 {
-    // Failed attempts that the player is not told of. There is a second between them.
-    private const int QuietAttempts = 5;
+    // Seconds in which the player is not told of failed attempts.
+    private const double Quiet = 5;
 
     public UIGameStart GameStart;
     public Label Version;
@@ -23,7 +23,7 @@ public sealed class UILogin : UIMenu<UILogin>
     public Label TxtQueue;
 
     private bool _signsIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
-    private int _attempts;
+    private double _start = Clock.RealTime;
 
     /// <summary>The player has signed in once, and with it accepted the terms.</summary>
     public static bool AgreeTermsOfUse
@@ -60,7 +60,7 @@ public sealed class UILogin : UIMenu<UILogin>
     private void OnLoginClick()
     {
         AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
-        (_signsIn, _attempts) = (true, 0);
+        (_signsIn, _start) = (true, Clock.RealTime);
         CheckUpdates();
     }
 
@@ -110,7 +110,7 @@ public sealed class UILogin : UIMenu<UILogin>
     // The server inside the game may be starting just now.
     private void TryAgain(string problem)
     {
-        if (++_attempts < QuietAttempts)
+        if (Clock.RealTime - _start < Quiet)
         {
             Delay(CheckUpdates, after: 1);
             return;

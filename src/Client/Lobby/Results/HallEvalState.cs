@@ -49,6 +49,8 @@ public sealed class HallEvalState : HallState<HallEvalState>
         UIBattleResultTeam.DestroyInstance();
         UIBattleAwardExt.DestroyInstance();
         HallState.PlayBgm(true);
+        // These pages have the largest pictures, and are not seen again before the next battle.
+        Scheduler.Instance.AddSingleTask(static () => BattleState.ReleaseMemory(GCCollectionMode.Aggressive), 0);
     }
 
     private static IEnumerator Show(BattleEvalData battle)

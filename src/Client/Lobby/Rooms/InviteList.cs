@@ -23,7 +23,8 @@ public sealed class InviteList : Component
     private bool IsClan => Tabs.CurIndex == Clan && CorpsManager.Instance.IsInCorps;
 
     private IEnumerable<string> Ids =>
-        IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList;
+        (IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList)
+        .Except(Self.Blacklist);
 
     protected override void OnCreate()
     {

@@ -19,6 +19,10 @@ public sealed partial class TeamRoom : Component
     public MapChoice Maps;
     public InviteList Invites;
 
+    /// <summary>The room's number, and who else could come; with the talk, for more than one.</summary>
+    public SceneNode Company;
+    public TeamTalk Talk;
+
     /// <summary>Where the server picks the game, the player may say what he likes.</summary>
     public SceneNode PreferenceBtn;
     public SceneNode RanksBtn;
@@ -78,7 +82,8 @@ public sealed partial class TeamRoom : Component
         RanksBtn.SetActive(_kind.Ranking != null);
         Season.SceneNode.SetActive(_kind.Ranking?.Type == eRankType.MMR);
         Tickets.SceneNode.SetActive(_kind.IsChallenge);
-        Invites.SceneNode.SetActive(Team.PlaceCount > 1);
+        foreach (var node in new[] { Invites.SceneNode, Company, Talk.SceneNode })
+            node.SetActive(Team.PlaceCount > 1);
         if (_kind.HasSeats)
             Seats.Show();
         else

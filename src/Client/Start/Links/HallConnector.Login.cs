@@ -147,15 +147,14 @@ public sealed partial class HallConnector
             ForgetServers();
             Login(LoginType, _loginCallback);
         }
-        else if (msg.Rsp.ErrCode != 0)
-            OnRefused(msg);
+        else if (msg.Rsp is { ErrCode: 0, Login: { } login })
+            OnAccepted(msg, login);
         else
-            OnAccepted(msg);
+            OnRefused(msg);
     }
 
-    private void OnAccepted(CSTcpMsg msg)
+    private void OnAccepted(CSTcpMsg msg, Msg.CSRspLogin login)
     {
-        var login = msg.Rsp.Login;
         AppConst.AccountAutoLogin = true;
         AppConst.LoginSessionId = login.SessionId;
         if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)

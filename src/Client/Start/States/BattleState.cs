@@ -115,8 +115,10 @@ public sealed partial class BattleState : OnlineState<BattleState>
             AudioManager.Instance.SetBgm(choice[info.BattleId % choice.Length]);
     }
 
-    private static void ReleaseMemory(GCCollectionMode mode)
+    /// <summary>Whatever nobody shows or plays now is read anew when it is wanted.</summary>
+    public static void ReleaseMemory(GCCollectionMode mode)
     {
+        AudioManager.Instance.ForgetSounds();
         IconSpriteManager.Clear();
         ResourceManager.UnloadAll();
         BufferAllocator.ClearAll();
@@ -125,5 +127,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
         SharedSpriteMaterial.Clear();
         SharedMaterialMapper.Clear();
         GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
+        Display.GiveBackRoom();
     }
 }
