@@ -61,6 +61,26 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void What_is_said_to_a_friend_who_has_gone_he_hears_once_when_he_comes_back()
+    {
+        var heard = new List<string>();
+        var bob = _house.Enter("bob");
+        bob.Leave();
+        _house.Run(() => _house.Home.Find("bob") == null, seconds: 5);
+        _house.Ask(_pip, new Msg.CSReqChat { Id = "bob", Content = "Come back tomorrow!" });
+        bob.Lobby.Received += msg => heard.AddRange(msg.Ntf.Chat is { } chat ? [chat.Content] : []);
+        for (var i = 0; i < 2; i++)
+        {
+            bob.SignIn(_house.Home);
+            _house.Run(() => _house.Home.Find("bob") != null, seconds: 5);
+            _house.Run(seconds: 0.5);
+            bob.Leave();
+            _house.Run(() => _house.Home.Find("bob") == null, seconds: 5);
+        }
+        Assert.Equal("Come back tomorrow!", Assert.Single(heard));
+    }
+
+    [Fact]
     public void Of_a_friend_who_has_gone_one_sees_when_he_came_last()
     {
         var bob = _house.Enter("bob");

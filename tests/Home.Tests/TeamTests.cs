@@ -345,6 +345,7 @@ public sealed class TeamTests : IDisposable
         bool Meets(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
         Assert.NotEqual(Pick(0), Pick(1));
         Assert.Equal((false, true), (Meets(late.UnlockPlayCnt - 1), Meets(late.UnlockPlayCnt)));
+        Assert.DoesNotContain(late, Maps.Of(Msg.PVPMODE.ModeRank));
     }
 
     public void Dispose() => _house.Dispose();

@@ -32,6 +32,10 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     /// <summary>A lesson leads the player now.</summary>
     public static bool IsTeaching => CurrentGuide is { IsHint: false };
 
+    /// <summary>Something has opened above a hint before anybody could read it. It comes another time.</summary>
+    private bool IsCovered =>
+        _current is { IsHint: true } hint && !CheckGuideFinish(hint.Id) && UIPopupManager.Instance.HasPopup;
+
     private static IEnumerable<GuideRes> Listed =>
         GuideResList.Instance.ResIds.Select(static id => ResMetaManager<GuideRes>.Instance.GetRes(id)).OfType<GuideRes>();
 
@@ -106,7 +110,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
         if (_current is { IsLeft: true })
             SkipCurrentGuide();
         _current?.Update();
-        if (_current is { Ended: true } or { IsHint: true, IsTimely: false })
+        if (_current is { Ended: true } or { IsHint: true, IsTimely: false } || IsCovered)
             UnloadGuide();
         if (_current == null && _userId != null)
             TryLoadGuide();

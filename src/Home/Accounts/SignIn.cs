@@ -108,6 +108,7 @@ public static class SignIn
         Post.Deliver(player);
         Codes.Tell(player.Home, player.Id);
         WorldChat.CatchUp(player);
+        PrivateChat.CatchUp(player);
     }
 
     private static Msg.CSRspLogin Describe(Player player)

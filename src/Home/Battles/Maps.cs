@@ -3,7 +3,10 @@ namespace Skirmish.Home;
 /// <summary>What is played where.</summary>
 public static class Maps
 {
-    /// <summary>The league and rooms of one's own have no maps for themselves: they use those of everybody.</summary>
+    /// <summary>
+    /// The league and rooms of one's own have no maps for themselves: they use those of everybody. The league leaves out games that are
+    /// not its own, and yards that not everybody knows.
+    /// </summary>
     public static IEnumerable<Msg.MapData> Of(Msg.PVPMODE mode)
     {
         var owner = mode switch
@@ -13,7 +16,9 @@ public static class Maps
             _ => mode,
         };
         var maps = Tables.MapInfo.Datas.Where(map => map.Mode == owner);
-        return mode == Msg.PVPMODE.ModeRank ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type)) : maps;
+        return mode == Msg.PVPMODE.ModeRank
+            ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type) && map.UnlockPlayCnt == 0)
+            : maps;
     }
 
     /// <summary>

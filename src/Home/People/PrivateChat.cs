@@ -3,6 +3,8 @@ namespace Skirmish.Home;
 /// <summary>What one says to another alone. Neighbours answer, in their own time.</summary>
 public static class PrivateChat
 {
+    private const int MostUnheard = 50;
+
     [Answer(Msg.CSMsgID.ReqChat)]
     public static void Say(Player player, Msg.CSReqChat ask)
     {
@@ -17,8 +19,23 @@ public static class PrivateChat
             return;
         }
 
-        var other = player.Home.Find(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
-        if (!Relations.Ignores(other.Login, player.Id))
-            other.Push(new Msg.CSNtfChat { Id = player.Id, Content = words });
+        var other = player.Home.Store.Find<Account>(ask.Id) ?? throw new Refusal(Msg.RESULT.NotFindPlayer);
+        if (Relations.Ignores(other.Login, player.Id))
+            return;
+        var line = new Msg.CSNtfChat { Id = player.Id, Content = words };
+        if (player.Home.Find(ask.Id) is { } listener)
+            listener.Push(line);
+        else if (other.Unheard.Count < MostUnheard)
+            other.Unheard.Add(line);
+        else
+            throw new Refusal(Msg.RESULT.NotFindPlayer);
+    }
+
+    /// <summary>Whoever comes in hears what was said to him while he was away.</summary>
+    internal static void CatchUp(Player player)
+    {
+        foreach (var line in player.Account.Unheard)
+            player.Push(line);
+        player.Account.Unheard.Clear();
     }
 }

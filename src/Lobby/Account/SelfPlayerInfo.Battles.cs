@@ -96,6 +96,10 @@ public sealed partial class SelfPlayerInfo
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var counts = status.Mode.IsThreeAgainstThree && !status.IsHook;
-        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), PlayerInfo.DanLv, PlayerInfo.MedalCount, FirstWin && won && counts);
+
+        // Where a new season has put him meanwhile is no doing of the battle.
+        var score = (uint)(status.Stat.MMR - status.MMRChangeOne - status.MMRCupAdd - status.MMRAward);
+        var step = DanDataMgr.Instance.GetDanLvlByScore(score);
+        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), step, score, FirstWin && won && counts);
     }
 }

@@ -90,12 +90,13 @@ public sealed class GuideTests : HomeTest
         EveryStepTests.GiveCharm();
         Frames(60);
         Assert.True(UIPopupManager.Instance.HasPopup && Current == null);
-        Until(() =>
-        {
-            HallState.ClosePopups();
-            LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
-            return Current?.Id == charm && UIGuideIconTips.HasInstance;
-        });
+        Until(() => IsAtHall() && Current?.Id == charm);
+
+        // Nor under something that opens at once.
+        UIFeedback.ShowPopup();
+        Frames(60 * 3);
+        Assert.True(Current == null && !GuideManager.Instance.CheckGuideFinish(charm));
+        Until(() => IsAtHall() && Current?.Id == charm && UIGuideIconTips.HasInstance);
         Assert.False(GuideManager.IsTeaching || UIGuideRoot.Instance.SkipBtn.SceneNode.Active);
         Press("Hall_Fighters");
         Until(() => Current == null);
@@ -105,6 +106,13 @@ public sealed class GuideTests : HomeTest
         Frames(60 * 25);
         Assert.True(HallMainState.IsInstanceActive && GuideManager.Instance.CheckGuideFinish(charm));
         Assert.Null(Current);
+    }
+
+    private static bool IsAtHall()
+    {
+        HallState.ClosePopups();
+        LaterDoor.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+        return true;
     }
 
     // Past all that only wants to be read.

@@ -18,12 +18,9 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
         ActivityMgr.Instance.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)eActivityTabType.General).Count > 0;
 
     /// <param name="actType">The tab of an activity that is to be open; 0 for the first one.</param>
-    public static void Show(int actType)
-    {
-        if (HallState.IsInstanceActive)
-            HallState.Go(HallActNoticeState.Name);
-        ShowPopup().Pages.Show(Activities, actType);
-    }
+    public static void Show(int actType) => Open(Activities, actType);
+
+    public static void ShowNews() => Open(Notices);
 
     protected override void Initialize()
     {
@@ -32,6 +29,13 @@ public sealed class UIHallActNotice : HallScreen<UIHallActNotice>
         this.Watch(
             () => ObjFunctions.SetActive(FunctionGroupMgr.Instance.IsShowFunctionGroup()), FunctionGroupMgr.Instance.StateChangeDlg);
         Pages.MayOpen = tab => tab != Notices || HasNotice();
+    }
+
+    private static void Open(int page, object? arg = null)
+    {
+        if (HallState.IsInstanceActive)
+            HallState.Go(HallActNoticeState.Name);
+        ShowPopup().Pages.Show(page, arg);
     }
 
     private static bool HasNotice()

@@ -32,12 +32,18 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
             (IptCorpsDesc.Text, IptCorpsName.Text) = ("", "");
         }
         else if (name == "")
-            UIPopupTips.ShowLocalized("Corps_NameEmpty");
+            AskFor(IptCorpsName, "Corps_NameEmpty");
         else if (Util.IsDigital(name))
-            UIPopupTips.ShowLocalized("Corps_NameDigital");
+            AskFor(IptCorpsName, "Corps_NameDigital");
         else if (desc == "")
-            UIPopupTips.ShowLocalized("Corps_DescEmpty");
+            AskFor(IptCorpsDesc, "Corps_DescEmpty");
         else
             Clan.ReqCreateCorps(name, desc, LvlLimit.Level, Logo.LogoId);
+    }
+
+    private static void AskFor(InputField field, string why)
+    {
+        UIPopupTips.ShowLocalized(why);
+        Focus.Set(field.SceneNode);
     }
 }

@@ -10,6 +10,6 @@ public sealed class NewsGreeting : HallGreeting
         if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0)
             return;
         NoticeManager.Instance.EverShowNotice = true;
-        HallState.Go(HallActNoticeState.Name);
+        UIHallActNotice.ShowNews();
     }
 }

@@ -10,11 +10,11 @@ public sealed class NewsSheet : Component
     private IReadOnlyList<NoticeData> _notices = [];
     private uint _openId;
 
-    /// <summary>What is open stays open if it is still in the list.</summary>
+    /// <summary>What is open stays open if it is still in the list. Otherwise what he has not read yet comes first.</summary>
     public void Show(IReadOnlyList<NoticeData> notices)
     {
         _notices = notices;
-        if ((notices.FirstOrDefault(notice => notice.Id == _openId) ?? notices.FirstOrDefault()) is { } open)
+        if (notices.MaxBy(notice => (notice.Id == _openId, !NoticeManager.IsRead(notice))) is { } open)
             Open(open);
     }
 

@@ -43,14 +43,19 @@ public sealed class UIRoomGridItem : Component
     /// <summary>Others show whom they play most; before their first battle one of those with whom everybody begins.</summary>
     private void ShowFighter()
     {
-        var cards = PlayerInfoManager.Instance;
-        var card = cards.GetPlayerInfo(_id);
         if (_id == SelfPlayerInfo.Instance.UserId)
+        {
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
-        else if (card.Mask.HasFlag(PlayerInfoMask.Game))
-            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
-        else if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
+            return;
+        }
+
+        // What is known of him may be from before the last battle.
+        var cards = PlayerInfoManager.Instance;
+        if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
+        var card = cards.GetPlayerInfo(_id);
+        if (card.Mask.HasFlag(PlayerInfoMask.Game))
+            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
     }
 
     [Control]
