@@ -112,6 +112,19 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_hears_that_the_house_closes_is_not_asked_then_whether_it_is_open()
+    {
+        EnterHall("Wick");
+        HallConnector.Instance.InitAddrInfo(HangUp());
+        var end = new CSTcpMsg();
+        end.Head.MsgId = Msg.CSMsgID.NtfKickoff;
+        end.Ntf.KickOff = new() { Reason = Msg.REASON.ServerStoping };
+        Link.HandleMsg(end.Head.MsgId, end);
+        Until(() => IsAsked);
+        Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
+    }
+
+    [Fact]
     public void Whoever_is_no_longer_let_in_is_told_so()
     {
         EnterHall("Wick");

@@ -115,7 +115,10 @@ public sealed class UILogin : UIMenu<UILogin>
             Delay(CheckUpdates, after: 1);
             return;
         }
-        UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
+
+        // He may be reading already that the house has closed.
+        if (!UIPopupDialog.IsVisable)
+            UIPopupDialog.Open1(null, HomeHost.Problem ?? problem, Texts.Get("Ok"));
         Ask();
     }
 
