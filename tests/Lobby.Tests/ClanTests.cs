@@ -37,6 +37,19 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
+    public void His_open_card_follows_him_in_and_out()
+    {
+        var card = new List<string>();
+        void Note(PlayerInfo own) => card.Add(own.CorpsName);
+        Self.PlayerInfo.ChangeCallback.Add(Note);
+        Say(Told("pip", "me"));
+        Say(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
+        Say(new Msg.CSNtfCorpsKickOff { Id = "me" });
+        Self.PlayerInfo.ChangeCallback.Remove(Note);
+        Assert.Equal(["Owls", "Larks", ""], card);
+    }
+
+    [Fact]
     public void Whoever_may_not_asks_for_nothing()
     {
         Say(Told("pip", "me"));

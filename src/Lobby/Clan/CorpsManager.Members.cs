@@ -141,7 +141,7 @@ public sealed partial class CorpsManager
         var member = new CorpsMemberInfo(userId);
         _memberList.Add(member);
         SelfCorpsInfo!.MemberCnt = (uint)_memberList.Count;
-        (member.PlayerInfo.CorpsId, member.PlayerInfo.CorpsName) = (SelfCorpsInfo.Id, SelfCorpsInfo.Name);
+        member.PlayerInfo.SetCorps(SelfCorpsInfo.Id, SelfCorpsInfo.Name);
     }
 
     private void RemoveMember(string userId)

@@ -81,7 +81,7 @@ public sealed partial class CorpsManager
     private void Rename(string name)
     {
         SelfCorpsInfo?.Name = name;
-        Self.PlayerInfo.CorpsName = name;
+        Self.PlayerInfo.SetCorps(Self.PlayerInfo.CorpsId, name);
     }
 
     private void CountWins(string playerId, uint wins)

@@ -66,7 +66,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
             if (member.Type == Msg.CORPSMEMBERTYPE.Captain)
                 SelfCorpsInfo.Captain = member.Id;
         }
-        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
+        Self.PlayerInfo.SetCorps(corps.Id, corps.Name);
         (WeekWinCnt, CorpsDayContribution) = (corps.WeekWinCount, corps.DayContribute);
         _joinReqList.AddRange(corps.ApplyList.Select(wish => new JoinReqInfo(wish.Id, wish.Ts)));
         _msgs.AddRange(
@@ -89,7 +89,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     /// <summary>He belongs to none any more.</summary>
     private void ClearSelfCorpsInfo()
     {
-        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = ("", "");
+        Self.PlayerInfo.SetCorps("", "");
         WeekBoxAwardLevel = 0;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         var corps = login.Corps ?? new();
         if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
             ClearCorpsInfo();
-        (Self.PlayerInfo.CorpsId, Self.PlayerInfo.CorpsName) = (corps.Id, corps.Name);
+        Self.PlayerInfo.SetCorps(corps.Id, corps.Name);
         Self.PlayerInfo.Contribution = corps.TotalContribute;
         (SelfDayContribution, HasDailyAward, WeekBoxAwardLevel) = (corps.DayAddContribute, !corps.IsGetDayAward, corps.WeekBoxLevel);
         _weekIndex = ServerClock.Instance.WeekIndex;
