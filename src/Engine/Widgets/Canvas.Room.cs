@@ -2,36 +2,51 @@ namespace Skirmish.Engine;
 
 public sealed partial class Canvas
 {
+    // What is larger than this is a ground for other things.
+    private static readonly Vector2 LargestThing = new(300, 120);
+
+    // Of a picture the edge may be covered.
+    private const float PictureEdge = 10;
+
     /// <summary>
-    /// Lifts a note by as little as it takes to cover nothing that is read: no text and no bar. Where all is full it stays.
+    /// Lifts a note by as little as it takes to cover nothing that is looked at: no text, no bar, no small picture. Where all is full it
+    /// stays.
     /// </summary>
     public static void MakeRoom(Rectangle note)
     {
         var place = note.SceneNode.Position.AsVector2() + note.Rect.Min;
         var free = place.Y;
-        foreach (var (node, read) in AllRead(note.SceneNode).OrderBy(static read => read.Place.Min.Y))
+        foreach (var (node, thing) in AllThings(note.SceneNode).OrderBy(static thing => thing.Place.Min.Y))
         {
-            var isBeside = read.Min.X >= place.X + note.Size.X || read.Max.X <= place.X;
-            var isFar = read.Min.Y >= free + note.Size.Y || read.Max.Y <= free;
+            var isBeside = thing.Min.X >= place.X + note.Size.X || thing.Max.X <= place.X;
+            var isFar = thing.Min.Y >= free + note.Size.Y || thing.Max.Y <= free;
             if (!isBeside && !isFar && !IsHidden(node))
-                free = read.Max.Y;
+                free = thing.Max.Y;
         }
         if (free + note.Size.Y <= ScreenSize.Y / 2)
             note.SceneNode.Position += new Vector3(0, free - place.Y, 0);
     }
 
-    private static IEnumerable<(SceneNode Node, Rect Place)> AllRead(SceneNode note)
+    private static IEnumerable<(SceneNode Node, Rect Place)> AllThings(SceneNode note)
     {
         var corners = new Vector3[4];
         foreach (var graphic in Living.Where(static canvas => canvas is { IsTopmost: true, InWorld: false })
             .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<Graphic>()))
         {
-            if (graphic is not (Label { Text: not "" } or Slider) || graphic.SceneNode.IsBelow(note))
+            if (!IsThing(graphic) || graphic.SceneNode.IsBelow(note))
                 continue;
             graphic.SceneNode.Rectangle!.GetWorldCorners(corners);
-            yield return (graphic.SceneNode, Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2()));
+            var place = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
+            yield return (graphic.SceneNode, graphic is Image ? place.Grow(-PictureEdge) : place);
         }
     }
+
+    private static bool IsThing(Graphic graphic) => graphic switch
+    {
+        Label label => label.Text != "",
+        Image image => image.Color.a > 0 && image.SceneNode.Rectangle!.Size is var size && size.X <= LargestThing.X && size.Y <= LargestThing.Y,
+        _ => graphic is Slider,
+    };
 
     /// <summary>It has scrolled away, or something lies over it.</summary>
     private static bool IsHidden(SceneNode node) =>

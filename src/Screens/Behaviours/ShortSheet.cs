@@ -30,7 +30,7 @@ public sealed class ShortSheet : Component
         if (!_list || !_list.Content)
             return;
         var most = Sheet.Size.Y + _high - Sheet.SizeDelta.Y;
-        var wanted = Sheet.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y;
+        var wanted = MathF.Ceiling(Sheet.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
         var height = Math.Clamp(wanted, Math.Min(Least, most), most);
         if (Math.Abs(height - Sheet.Size.Y) > Noticeable)
             Sheet.Resize(Sheet.Size with { Y = height });

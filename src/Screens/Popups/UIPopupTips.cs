@@ -8,17 +8,24 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
     // A line often follows another sound.
     private const float LineVolume = 0.5f;
 
+    // Beside its text.
+    private const float Edges = 60;
+
     /// <summary>The line.</summary>
     public SceneNode ObjGen;
     public Label Msg;
 
-    private Vector2? _foot;
+    // As in the template: where the line lies, and how wide it may become.
+    private Vector2 _foot;
+    private float _most;
 
     public static void Show(string tips, float hideTime = 0) => Instance.Init(tips, hideTime);
 
     public static void ShowLocalized(string tipsKey, float hideTime = 0) => Show(Texts.Get(tipsKey), hideTime);
 
     public static void Hide() => DestroyInstance();
+
+    protected override void Initialize() => (_foot, _most) = (ObjGen.Rectangle!.AnchoredPosition, ObjGen.Rectangle.SizeDelta.X);
 
     private void Init(string tips, float hideTime)
     {
@@ -41,7 +48,8 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
     private void FindPlace()
     {
         var line = ObjGen.Rectangle!;
-        line.AnchoredPosition = _foot ??= line.AnchoredPosition;
+        line.AnchoredPosition = _foot;
+        line.SizeDelta = line.SizeDelta with { X = Math.Min(_most, Msg.PreferredWidth + Edges) };
         Arrangement.Run(ObjGen);
         Canvas.MakeRoom(line);
     }

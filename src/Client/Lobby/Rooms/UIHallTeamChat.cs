@@ -9,6 +9,7 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
     /// <summary>A press tells who somebody is.</summary>
     public RowList Members;
     public MeasuredList ChatPanel;
+    public SceneNode ObjQuiet;
     public MessageInput IFChat;
     public QuickPhrases ObjQuick;
 
@@ -26,6 +27,7 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
         TxtCap.Text = Texts.Get("TeamChatTitle", PlayerInfoManager.Instance.GetPlayerInfo(Team.CaptainId ?? "").UserName);
         Members.Fill(Team.PlayerIdList, (PlayerView face, string id) => face.Show(id));
         ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
+        ObjQuiet.SetActive(Team.TeamChatMsgList.Count == 0);
     }
 
     [Control]
