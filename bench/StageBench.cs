@@ -21,14 +21,10 @@ public static class StageBench
         var battle = Begin(LocalBattle.UsualMap, WarmUp);
 
         var times = new double[Frames];
+        var bytes = 0L;
         for (var i = 0; i < Frames; i++)
-            times[i] = EngineBench.Measure(DrawFrame);
+            times[i] = EngineBench.Measure(DrawCounted);
         Array.Sort(times);
-
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
-            DrawFrame();
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         StepFigures.Print("stage.ms_per_frame", times[Frames / 2]);
         StepFigures.Print("stage.ms_p99", times[Frames * 99 / 100]);
@@ -45,6 +41,13 @@ public static class StageBench
             End(Begin(Maps[i % Maps.Length], Length));
         StepFigures.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
         Display.Close();
+
+        void DrawCounted()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            DrawFrame();
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     private static LocalBattle Begin(uint map, int frames)

@@ -60,6 +60,29 @@ public sealed class ChangesTests : SceneTest
         Assert.Equal(calls, Display.Window.Batch.Calls);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void What_is_empty_around_a_picture_is_not_painted(float turn)
+    {
+        Array.ForEach(_shapes, shape => shape.SceneNode.SetActive(false));
+        var dot = new Texture(160, 160);
+        for (var i = 0; i < 64; i++)
+            dot.SetPixel(76 + i % 8, 76 + i / 8, Color.White);
+        dot.Apply();
+        var node = _shapes[0].SceneNode;
+        (_shapes[0].Sprite, _shapes[0].Size, _shapes[0].Color) = (new(dot), new(8, 8), Color.White);
+        (node.LocalPosition, node.LocalScale, node.LocalAngle) = (default, Vector3.One, turn);
+        node.SetActive(true);
+        Frames(2);
+        Assert.Equal(Color.White, Display.Capture()!.GetPixel(Width / 2 - 1, Height / 2 - 1));
+
+        var painted = Display.Window!.Batch.Painted;
+        node.LocalPosition = new(0.1f, 0, 0);
+        Frames(1);
+        Assert.InRange(Display.Window.Batch.Painted - painted, 1, 4 * 64 * 64);
+    }
+
     // Drivers round colours by one step differently where a picture is drawn in parts.
     private static bool AreAlike(Texture a, Texture b)
     {

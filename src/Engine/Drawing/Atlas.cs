@@ -37,7 +37,7 @@ internal static class Atlas
         {
             canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Over);
             canvas.DrawBitmap(picture, 1, 1, Nearest, Over);
-        }));
+        })) with { Shown = Gaps.Around(picture) };
     }
 
     /// <summary>
@@ -54,7 +54,7 @@ internal static class Atlas
         var corner = spot.Origin + new Vector2(0, spot.Size.Y);
         var (left, top) = ((int)MathF.Round(corner.X * PageSize) - 1, (int)MathF.Round(corner.Y * PageSize) - 1);
         var area = FindRoom(width, height);
-        return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top));
+        return Inner(width, height, Pages[^1].Copy(area, spot.Sheet, left, top)) with { Shown = spot.Shown };
     }
 
     /// <summary>Begins a page unless the last one has much room, so that none begins in the middle of what comes now.</summary>

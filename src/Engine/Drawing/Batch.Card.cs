@@ -7,7 +7,7 @@ namespace Skirmish.Engine;
 
 public sealed unsafe partial class Batch
 {
-    // Sheets are premultiplied. `tint` multiplies them, `blend.rgb` is added where they cover, `blend.a` takes colour out.
+    // Everything lies flat: without regard to perspective, drivers that paint on the processor do so a tenth faster.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
@@ -15,9 +15,9 @@ public sealed unsafe partial class Batch
         layout(location = 2) in vec4 tintIn;
         layout(location = 3) in vec4 blendIn;
         uniform vec4 view;
-        out vec2 spot;
-        out vec4 tint;
-        out vec4 blend;
+        noperspective out vec2 spot;
+        noperspective out vec4 tint;
+        noperspective out vec4 blend;
         void main() {
             gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
             spot = spotIn;
@@ -26,11 +26,24 @@ public sealed unsafe partial class Batch
         }
         """;
 
-    private const string PixelShader = """
+    // Sheets are premultiplied, and `tint` multiplies them. That is all that most things need.
+    private const string PlainShader = """
         #version 330 core
-        in vec2 spot;
-        in vec4 tint;
-        in vec4 blend;
+        noperspective in vec2 spot;
+        noperspective in vec4 tint;
+        uniform sampler2D sheet;
+        out vec4 result;
+        void main() {
+            result = texture(sheet, spot) * tint;
+        }
+        """;
+
+    // `blend.rgb` is added where the sheet covers, `blend.a` takes colour out.
+    private const string BlendingShader = """
+        #version 330 core
+        noperspective in vec2 spot;
+        noperspective in vec4 tint;
+        noperspective in vec4 blend;
         uniform sampler2D sheet;
         out vec4 result;
         void main() {
@@ -42,16 +55,16 @@ public sealed unsafe partial class Batch
 
     private readonly ConcurrentQueue<uint> _unused = new();
     private readonly GL _gl;
-    private readonly uint _program, _corners, _buffer, _indices, _drawing, _copying;
+    private readonly Painter _plain, _blending;
+    private readonly uint _corners, _buffer, _indices, _drawing, _copying;
     private readonly Layer _kept, _coarse;
-    private readonly int _view;
 
     /// <param name="find">Gives the address of a function of the current context.</param>
     public Batch(Func<string, nint> find)
     {
         _gl = GL.GetApi(find);
-        _program = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, PixelShader));
-        _view = _gl.GetUniformLocation(_program, "view");
+        _plain = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, PlainShader));
+        _blending = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, BlendingShader));
         _corners = _gl.GenVertexArray();
         _buffer = _gl.GenBuffer();
         _indices = _gl.GenBuffer();
@@ -92,7 +105,8 @@ public sealed unsafe partial class Batch
     {
         IsClosed = true;
         Atlas.Lose();
-        _gl.DeleteProgram(_program);
+        _gl.DeleteProgram(_plain.Program);
+        _gl.DeleteProgram(_blending.Program);
         _gl.DeleteVertexArray(_corners);
         _gl.DeleteBuffer(_buffer);
         _gl.DeleteBuffer(_indices);
@@ -144,9 +158,12 @@ public sealed unsafe partial class Batch
                 TextureTarget.Texture2D, target.Sheet.OnCard!.Name, 0);
         }
         _gl.Viewport(0, 0, (uint)width, (uint)height);
-        _gl.UseProgram(_program);
         var up = target ? -1 : 1;
-        _gl.Uniform4(_view, 2f / Math.Max(width, 1), up * 2f / Math.Max(height, 1), -1f, -up);
+        foreach (var (program, view) in (ReadOnlySpan<Painter>)[_plain, _blending])
+        {
+            _gl.UseProgram(program);
+            _gl.Uniform4(view, 2f / Math.Max(width, 1), up * 2f / Math.Max(height, 1), -1f, -up);
+        }
     }
 
     private void Wipe(Color color)
@@ -243,7 +260,7 @@ public sealed unsafe partial class Batch
         return shader;
     }
 
-    private uint Link(params ReadOnlySpan<uint> shaders)
+    private Painter Link(params ReadOnlySpan<uint> shaders)
     {
         var program = _gl.CreateProgram();
         foreach (var shader in shaders)
@@ -251,7 +268,7 @@ public sealed unsafe partial class Batch
         _gl.LinkProgram(program);
         foreach (var shader in shaders)
             _gl.DeleteShader(shader);
-        return program;
+        return new(program, _gl.GetUniformLocation(program, "view"));
     }
 
     private static void Straighten(SKBitmap pixels)
@@ -268,4 +285,7 @@ public sealed unsafe partial class Batch
             other.CopyTo(lower);
         }
     }
+
+    /// <param name="View">Where it is told the size of the target.</param>
+    private readonly record struct Painter(uint Program, int View);
 }

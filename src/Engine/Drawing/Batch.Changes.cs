@@ -68,8 +68,8 @@ public sealed partial class Batch
             if (_isLayered)
                 _changes.Forget();
             (_wipe, _isLayered) = (null, false);
-            DropHidden();
-            DrawParts(FindChanges(wipe), wipe);
+            var isFilled = DropHidden();
+            DrawParts(FindChanges(wipe), isFilled ? null : wipe);
         }
         else
         {
@@ -80,8 +80,8 @@ public sealed partial class Batch
 
     private int EndOf(int run, int quads) => run + 1 < _runs.Count ? _runs[run + 1].First : quads;
 
-    // A page's background hides all that lies below it, however much moves there.
-    private void DropHidden()
+    // A page's background hides all that lies below it, however much moves there. False when there is none.
+    private bool DropHidden()
     {
         for (var i = _runs.Count - 1; i >= 0; i--)
         {
@@ -93,9 +93,10 @@ public sealed partial class Batch
                     continue;
                 _runs[i] = _runs[i] with { First = quad };
                 _runs.RemoveRange(0, i);
-                return;
+                return true;
             }
         }
+        return false;
     }
 
     private bool Hides(ReadOnlySpan<Vertex> corners)
@@ -117,7 +118,7 @@ public sealed partial class Batch
         return _changes.Find();
     }
 
-    private void DrawParts(List<ClipArea> areas, Color wipe)
+    private void DrawParts(List<ClipArea> areas, Color? wipe)
     {
         if (areas.Count == 0)
             return;
@@ -126,8 +127,11 @@ public sealed partial class Batch
         var quads = _quads;
         foreach (var area in areas)
         {
-            Cut(area);
-            Wipe(wipe);
+            if (wipe is { } color)
+            {
+                Cut(area);
+                Wipe(color);
+            }
             Painted += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)
                 Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);

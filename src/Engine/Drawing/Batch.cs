@@ -120,10 +120,21 @@ public sealed unsafe partial class Batch : IDisposable
             var end = i + 1 < runs.Count ? runs[i + 1].First : quads;
             Use(run.Sheet);
             Cut(run.Clip);
+            _gl.UseProgram((Blends(run.First, end) ? _blending : _plain).Program);
             for (var first = run.First; first < end; first += QuadsPerCall)
                 Draw(first, Math.Min(end - first, QuadsPerCall));
         }
         Cut(null);
+    }
+
+    private bool Blends(int first, int end)
+    {
+        foreach (ref readonly var corner in new ReadOnlySpan<Vertex>(_vertices + 4 * first, 4 * (end - first)))
+        {
+            if (corner.Paint.Blend != 0)
+                return true;
+        }
+        return false;
     }
 
     private void Grow(int quads)

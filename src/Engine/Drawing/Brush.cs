@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 /// <param name="place">From the thing's own coordinates to pixels of the target.</param>
 public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint paint)
 {
-    private static readonly Rect Whole = new(0, 0, 1, 1);
+    internal static readonly Rect Whole = new(0, 0, 1, 1);
 
     private readonly Batch _batch = batch;
     private readonly Matrix3x2 _place = place;
@@ -24,7 +24,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
         if (spot.Sheet.Gaps is { } gaps && part == Whole && _place is { M12: 0, M21: 0 })
             Filled(gaps, spot, box);
         else
-            Quad(_batch.Add(spot.Sheet, 1), box, spot.At(part.Min), spot.At(part.Max));
+            Trimmed(spot, box, part);
     }
 
     // Whoever uses more of a texture than there is wants it again and again.
@@ -58,15 +58,17 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 place, Paint pai
     /// <param name="at">Its corners there: lower left, lower right, upper left, upper right.</param>
     internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> at)
     {
-        var place = bone * _place;
-        var shown = PartOf(sprite);
-        var spot = At(sprite.Texture, size, sprite.Rect.Size);
-        var (low, high) = (spot.At(shown.Min), spot.At(shown.Max));
-        var corners = _batch.Add(spot.Sheet, 1);
-        corners[3] = new(Vector2.Transform(at[1], place), new(high.X, low.Y), _paint);
-        corners[2] = new(Vector2.Transform(at[3], place), high, _paint);
-        corners[1] = new(Vector2.Transform(at[2], place), new(low.X, high.Y), _paint);
-        corners[0] = new(Vector2.Transform(at[0], place), low, _paint);
+        var (right, up) = (at[1] - at[0], at[2] - at[0]);
+        var square = new Matrix3x2(right.X, right.Y, up.X, up.Y, at[0].X, at[0].Y);
+        new Brush(_batch, square * bone * _place, _paint).Trimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
+    }
+
+    // What is empty around a whole picture is left out.
+    private void Trimmed(in Spot spot, in Rect box, in Rect part)
+    {
+        var shown = part == Whole ? spot.Shown : Whole;
+        var cut = Inside(part, shown);
+        Quad(_batch.Add(spot.Sheet, 1), Inside(box, shown), spot.At(cut.Min), spot.At(cut.Max));
     }
 
     private static Rect PartOf(Sprite sprite)

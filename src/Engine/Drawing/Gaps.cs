@@ -32,6 +32,30 @@ internal sealed class Gaps
         return gaps._filled is [{ width: 1, height: 1 }] ? null : gaps;
     }
 
+    /// <summary>The smallest part that holds all that shows, from 0 to 1, right and up.</summary>
+    public static Rect Around(SKBitmap pixels)
+    {
+        var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        var (width, height) = (pixels.Width, pixels.Height);
+        var (left, right, top, bottom) = (width, 0, height, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = all.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        if (right == 0)
+            return default;
+        // Edges are drawn a little smoothed.
+        var low = new Vector2(Math.Max(left - 1, 0), Math.Max(height - bottom - 1, 0));
+        var high = new Vector2(Math.Min(right + 1, width), Math.Min(height - top + 1, height));
+        var size = new Vector2(width, height);
+        return Rectangles.Between(low / size, high / size);
+    }
+
     private void Add(uint filled, int row, int next)
     {
         for (int from = 0, to; from < Cells; from = to)

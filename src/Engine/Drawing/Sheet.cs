@@ -71,6 +71,9 @@ internal sealed class CardTexture(Batch batch, uint name)
 /// <summary>A part of a sheet. Places on it run from 0 to 1, right and up, as on every picture.</summary>
 internal readonly record struct Spot(Sheet Sheet, Vector2 Origin, Vector2 Size)
 {
+    /// <summary>The part of a picture that shows anything, from 0 to 1. What lies around it need not be painted.</summary>
+    public Rect Shown { get; init; } = new(0, 0, 1, 1);
+
     public static Spot Of(Sheet sheet, SKRectI area)
     {
         var scale = new Vector2(1f / sheet.Width, 1f / sheet.Height);

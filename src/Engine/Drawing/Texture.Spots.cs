@@ -72,7 +72,7 @@ public partial class Texture
         return Spots[step] = Spot.Whole(new(pixels)
         {
             Repeat = Repeat, Smooth = Smooth, Opaque = opaque, Gaps = opaque ? null : Gaps.In(pixels), Passing = pixels != _pixels,
-        });
+        }) with { Shown = opaque ? Brush.Whole : Gaps.Around(pixels) };
     }
 
     private static bool IsOpaque(SKBitmap pixels) =>
