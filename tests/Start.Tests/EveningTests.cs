@@ -38,12 +38,18 @@ public sealed class EveningTests : HomeTest
     public void When_the_house_closes_and_another_window_opens_it_the_player_goes_on_where_he_was()
     {
         ComeIn();
-        HomeHost.DestroyInstance();
-        Until(() => !HallConnector.Instance.HallNetwork.Logined);
-        HomeHost.Prepare(House, friendsMayCome: false);
-        HomeHost.CreateInstance();
-        Until(() => HallConnector.Instance.HallNetwork.Logined);
+        OpenHouseAnew();
         Assert.True(UISetUserName.HasInstance);
+    }
+
+    [Fact]
+    public void Whoever_looks_for_others_while_that_happens_goes_on_looking()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
+        OpenHouseAnew();
+        PlayBattle();
     }
 
     [Fact]
@@ -109,5 +115,14 @@ public sealed class EveningTests : HomeTest
         Frames(10);
         Press("Hall_Enter");
         Until(() => UISetUserName.HasInstance);
+    }
+
+    private void OpenHouseAnew()
+    {
+        HomeHost.DestroyInstance();
+        Until(() => !HallConnector.Instance.HallNetwork.Logined);
+        HomeHost.Prepare(House, friendsMayCome: false);
+        HomeHost.CreateInstance();
+        Until(() => HallConnector.Instance.HallNetwork.Logined);
     }
 }

@@ -63,7 +63,6 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         if (!Logined)
             return;
         TeamInfo.Logout(clearAll);
-        MatchingInfo.StopMathcing(success: false);
         LogoutCallback.Raise();
         AccountProfile.Accout = null;
         (Logined, Offline, ShowedUsage, FBToken, ToEvalRankSeason) = (false, false, false, "", 0);
@@ -71,6 +70,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
             attr.Value = 0;
         if (!clearAll)
             return;
+        MatchingInfo.StopMathcing(success: false);
         ForgetPeople();
         VoteInfo.Finish();
         _setting.Clear();

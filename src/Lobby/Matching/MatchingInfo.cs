@@ -51,8 +51,19 @@ public sealed class MatchingInfo
     private static void TellFailure(Msg.RESULT code) =>
         LobbyHost.Ui.Tip(Texts.Get("PvpMatchFail") + GameUtil.GetErrorCodeMsg((uint)code));
 
+    /// <summary>A house that has just opened knows of no search. Whoever waits alone goes on waiting; a team sees who is left.</summary>
     [AtLogin(LoginStep.Team)]
-    private void LeaveQueue(Msg.CSRspLogin login) => StopMathcing(success: false);
+    private void SearchOn(Msg.CSRspLogin login)
+    {
+        if (SelfPlayerInfo.Instance.TeamInfo.HasCompany)
+            StopMathcing(success: false);
+        else if (IsMathcing)
+            Server.Ask(new Msg.CSReqPvp { Mode = Mode }, isTaken =>
+            {
+                if (!isTaken)
+                    StopMathcing(success: false);
+            });
+    }
 
     [OnMessage]
     private void OnNtfStartMatching(Msg.CSNtfPvpMatch match)
