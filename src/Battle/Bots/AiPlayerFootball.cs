@@ -11,8 +11,8 @@ public class AiPlayerFootball : AiPlayerCommon
 
     // So near, whoever walked straight at the ball from its far side would push it home.
     private const long BallNear = 3 * FixedMath.One;
-    private const long Berth = 17 * FixedMath.One / 10;
-    private const long HomeNear = 5 * FixedMath.One;
+    private const long Berth = 22 * FixedMath.One / 10;
+    private const long HomeNear = 8 * FixedMath.One;
     private const long Behind = -FixedMath.One / 5;
     private const long Beside = FixedMath.One / 5;
 
@@ -38,12 +38,17 @@ public class AiPlayerFootball : AiPlayerCommon
         if (place < Behind || away.Magnitude() > BallNear)
             return false;
 
-        var side = heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One;
-        var next = ball + (place > Beside ? Vector2d.Cross(side, heading) : -heading).FixMul(Berth);
-        if ((Context.Map.GetTerrainMask(next) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
+        // Along the boards only one side is free.
+        var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(Berth);
+        return place > Beside ? GoesTo(ball + side) || GoesTo(ball - side) : GoesTo(ball - heading.FixMul(Berth));
+    }
+
+    private bool GoesTo(Vector2d place)
+    {
+        if ((Context.Map.GetTerrainMask(place) & (PhysicsLayer.Block | PhysicsLayer.Hole)) != 0)
             return false;
 
-        Move.PathFindingToTarget(next, StopDist, MoveItvlMs, true);
+        Move.PathFindingToTarget(place, StopDist, MoveItvlMs, true);
         return true;
     }
 }

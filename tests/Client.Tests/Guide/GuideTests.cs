@@ -108,6 +108,30 @@ public sealed class GuideTests : HomeTest
         Assert.Null(Current);
     }
 
+    [Fact]
+    public void Who_dozes_off_is_told_how_he_wakes_and_his_friends_how_to_wake_him()
+    {
+        const uint sleepers = 8, watch = 1013;
+        EnterHall("Wick");
+        GuideManager.Instance.SkipAll();
+        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, GameCreateInfo.CreateSinglePlayer(1, watch, 4, 4, forceRoleId: 11));
+        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true } && Current?.Id == sleepers);
+
+        DozeOff(GameStuff.HostPlayer!);
+        Until(() => Current == null);
+        Assert.False(UIGuideIconTips.HasInstance);
+
+        GameStuff.HostPlayer!.Revive();
+        Until(() =>
+        {
+            DozeOff(GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer));
+            return UIGuideIconTips.HasInstance;
+        });
+        Assert.Equal(Texts.Get("Guide_Sleeper"), UIGuideIconTips.Instance.Msg.Text);
+    }
+
+    private static void DozeOff(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);
+
     private static bool IsAtHall()
     {
         HallState.ClosePopups();
