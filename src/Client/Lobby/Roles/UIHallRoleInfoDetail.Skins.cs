@@ -35,7 +35,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshSkin()
     {
-        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(_roleId);
+        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
         Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == _skin.SkinId, OnClickSkinItem));
         TxtSkinName.Text = DescribeSkin(_skin);
     }
@@ -62,7 +62,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshPrompt()
     {
-        if (_roleId == 0)
+        if (RoleId == 0)
             return;
         TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
@@ -80,7 +80,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string Until(long end) =>
         Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? _roleId : _skin.SkinId, currency);
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? RoleId : _skin.SkinId, currency);
 
     [Control]
     private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>
