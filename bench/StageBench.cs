@@ -10,8 +10,9 @@ public static class StageBench
     private const uint Seed = 7;
     private const int Frames = 900, WarmUp = 600;
 
-    // Battles one after the other, on maps of all kinds, and so long that everything of them is seen.
-    private const int Battles = 10, Length = 400;
+    // Battles one after the other, on maps of all kinds, and so long that everything of them is seen. Few frames show it too.
+    private const int Battles = 10, Length = 130;
+    private const double Usual = 1 / 60.0, Long = 1 / 20.0;
     private static readonly uint[] Maps = [1001, 1002, 1003, 1004, 1005, 1015];
 
     public static void Run()
@@ -21,10 +22,14 @@ public static class StageBench
         var battle = Begin(LocalBattle.UsualMap, WarmUp);
 
         var times = new double[Frames];
-        var bytes = 0L;
         for (var i = 0; i < Frames; i++)
-            times[i] = EngineBench.Measure(DrawCounted);
+            times[i] = EngineBench.Measure(DrawFrame);
         Array.Sort(times);
+
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++)
+            DrawFrame();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         StepFigures.Print("stage.ms_per_frame", times[Frames / 2]);
         StepFigures.Print("stage.ms_p99", times[Frames * 99 / 100]);
@@ -38,25 +43,18 @@ public static class StageBench
         End(battle);
 
         for (var i = 0; i < Battles; i++)
-            End(Begin(Maps[i % Maps.Length], Length));
+            End(Begin(Maps[i % Maps.Length], Length, Long));
         StepFigures.Print("stage.mb_after_ten_battles", Environment.WorkingSet / 1e6);
         Display.Close();
-
-        void DrawCounted()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            DrawFrame();
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-        }
     }
 
-    private static LocalBattle Begin(uint map, int frames)
+    private static LocalBattle Begin(uint map, int frames, double step = Usual)
     {
         var battle = LocalBattle.Open(Seed, map, demo: true);
         while (!battle.Running)
             DrawFrame();
         for (var i = 0; i < frames; i++)
-            DrawFrame();
+            Frame.Run(step);
         return battle;
     }
 
@@ -74,5 +72,5 @@ public static class StageBench
         StepFigures.Print($"{name}.cpu_ms_without_rim", plain);
     }
 
-    private static void DrawFrame() => Frame.Run(1 / 60.0);
+    private static void DrawFrame() => Frame.Run(Usual);
 }

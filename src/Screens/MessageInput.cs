@@ -8,7 +8,7 @@ public sealed class MessageInput : Component
     /// <summary>The key of what is said when there is nothing to send.</summary>
     public string EmptyTips = "Chat_MsgEmptyPrompt";
 
-    /// <summary>Told the text that others may read. Whoever cannot send it gives it back: <see cref="Text"/>.</summary>
+    /// <summary>Told the text that others may read. Whoever cannot send it gives it back.</summary>
     public Handlers<string> Sent { get; } = new();
 
     public string Text
@@ -21,6 +21,13 @@ public sealed class MessageInput : Component
     public uint Limit
     {
         set => Input.Limit = (int)value;
+    }
+
+    /// <summary>What he has begun to write since then is not lost for it.</summary>
+    public void GiveBack(string text)
+    {
+        if (this && Text == "")
+            Text = text;
     }
 
     protected override void OnCreate() => Input.Submit.Add(() =>

@@ -61,6 +61,22 @@ public class InputFieldTests : ScreenTest
         Assert.Equal(("Wick", "Somebody", true), (field.Text, _field.Text, closed));
     }
 
+    [Theory]
+    [InlineData(false, "pressed")]
+    [InlineData(true, "sent")]
+    public void Return_presses_what_the_popup_is_about_unless_somebody_waits_for_the_text(bool isAwaited, string heard)
+    {
+        var ok = Add<Image>("Ok", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
+        ok.Keys = [Key.Return];
+        ok.Click.Add(() => _told.Add("pressed"));
+        if (isAwaited)
+            _field.Submit.Add(() => _told.Add("sent"));
+        Frames(1);
+        Click(0, 0);
+        Play("'a Return");
+        Assert.Equal(["change a", "end a", heard], _told);
+    }
+
     [Fact]
     public void The_end_is_told_once_and_before_the_click_that_takes_the_focus()
     {

@@ -10,8 +10,7 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Neighbours_are_one_call_however_they_look()
     {
-        var window = Display.Open("Test", Width, Height, offscreen: true)!;
-        var picture = Draw(window, batch =>
+        var picture = Draw(batch =>
         {
             At(batch, 0, new(new Color(1, 0, 0))).Sprite(Shapes.Box, new(0, 0, 20, 20));
             At(batch, 40, new(new Color(0, 1, 0, 0.5f))).Sliced(Shapes.Round, new(0, 0, 20, 20));
@@ -20,7 +19,7 @@ public sealed class PictureTests : IDisposable
                 .Filled(Shapes.Box, new(0, 0, 20, 20), FillMethod.Radial, 0.5f);
         });
 
-        Assert.Equal(1, window.Batch.Calls);
+        Assert.Equal(1, Display.Window!.Batch.Calls);
         (int, int)[] places = [(10, 10), (50, 10), (90, 10), (130, 15), (130, 5)];
         Assert.Equal("#FF0000 #008019 #0000FF #FF0033 #000033",
             string.Join(' ', places.Select(place => ColorAt(picture, place.Item1, place.Item2))));
@@ -48,14 +47,13 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Of_a_large_picture_that_is_empty_for_the_most_part_every_pixel_shows()
     {
-        var window = Display.Open("Test", Width, Height, offscreen: true)!;
         var random = new Random(3);
         var specks = new Texture(300, 170);
         for (var i = 0; i < 100; i++)
             specks.SetPixel(random.Next(300), random.Next(170), new(1, 0, 0));
         specks.Apply();
 
-        var picture = Draw(window, batch => At(batch, 0, Paint.White).Sprite(new(specks), new(0, 0, 300, 170)));
+        var picture = Draw(batch => At(batch, 0, Paint.White).Sprite(new(specks), new(0, 0, 300, 170)));
         for (var i = 0; i < 300 * 170; i++)
             Assert.Equal(specks.GetPixel(i % 300, i / 300).r, picture.GetPixel(i % 300, i / 300).r);
     }
@@ -63,24 +61,24 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Beyond_its_edges_a_small_picture_begins_again()
     {
-        using var window = new Window("Test", Width, Height, offscreen: true);
         var stripes = new Texture(4, 4);
         for (var i = 0; i < 16; i++)
             stripes.SetPixel(i % 4, i / 4, i % 4 < 2 ? new(1, 0, 0) : new(0, 1, 0));
         stripes.Apply();
 
-        var picture = Draw(window, batch => At(batch, 0, Paint.White).Picture(stripes, new(0, 0, 12, 4), new(0, 0, 3, 1)));
+        var picture = Draw(batch => At(batch, 0, Paint.White).Picture(stripes, new(0, 0, 12, 4), new(0, 0, 3, 1)));
         Assert.Equal("#FF0000 #00FF00 #FF0000 #00FF00", string.Join(' ', new[] { 0, 3, 8, 11 }.Select(x => ColorAt(picture, x, 2))));
     }
 
     private static Brush At(Batch batch, float x, Paint paint) => new(batch, Matrix3x2.CreateTranslation(x, 0), paint);
 
-    private static Texture Draw(Window window, Action<Batch> draw)
+    private static Texture Draw(Action<Batch> draw)
     {
-        window.Batch.Begin(null, Width, Height, new Color(0, 0, 0.2f));
-        draw(window.Batch);
-        window.Batch.End();
-        return window.Batch.Read(null, Width, Height);
+        var batch = Display.Open("Test", Width, Height, offscreen: true)!.Batch;
+        batch.Begin(null, Width, Height, new Color(0, 0, 0.2f));
+        draw(batch);
+        batch.End();
+        return batch.Read(null, Width, Height);
     }
 
     private static string ColorAt(Texture picture, int x, int y)

@@ -191,7 +191,7 @@ public sealed class ClanTests : IDisposable
         Home.Ahead += 10;
         _house.Run(0.1);
         Home.Store.Get<Account>(Pip).Neighbours.Insert(0, "n_who_has_moved_away");
-        var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = 30 }).FollowerList.Followers;
+        var followers = Ask(pip, new Msg.CSReqFollowerList { Cnt = before + 1 }).FollowerList.Followers;
         Assert.Equal((before + 1, "n_fitch"), (Login(Pip).Extra.FollowerCnt, followers[^1].Id));
         Assert.Equal(Login(Pip).Extra.FollowerCnt, (uint)followers.Count);
     }

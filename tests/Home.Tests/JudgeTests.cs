@@ -185,7 +185,7 @@ public sealed class JudgeTests : IDisposable
     [Fact]
     public void Whoever_is_out_and_has_gone_need_not_wait_for_the_others_before_friends_join_him()
     {
-        LightPlayer[] players = [_house.Enter("pip"), _house.Enter("ada")];
+        LightPlayer[] players = [.. new[] { "pip", "ada", "ben", "eve" }.Select(name => _house.Enter(name))];
         var friend = _house.Enter("friend");
         Play(Msg.PVPMODE.ModeEscapeKill, players);
         var (battle, fallen) = (Battle, (LightPlayer?)null);

@@ -50,6 +50,17 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
+    public void The_cards_of_others_say_where_they_belong_now()
+    {
+        Say(Told("me", "pip"));
+        Say(new Msg.CSNtfPlayerJoinCorps { Id = "ada", Join = true });
+        Say(new Msg.CSNtfModifyCorpsData { Type = Msg.CORPSMODIFYTYPE.SetName, CorpsName = "Larks" });
+        Assert.Equal("Larks", PlayerInfoManager.Instance.GetPlayerInfo("ada").CorpsName);
+        Say(new Msg.CSNtfCorpsKickOff { Id = "ada" });
+        Assert.False(PlayerInfoManager.Instance.GetPlayerInfo("ada").IsInCorps);
+    }
+
+    [Fact]
     public void Whoever_may_not_asks_for_nothing()
     {
         Say(Told("pip", "me"));

@@ -47,6 +47,28 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
+    public void The_player_shows_the_fighter_whom_he_turned_to_last()
+    {
+        var account = Account();
+        account.Stat = new() { MostUsedRole = 11 };
+        account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 1 });
+        SignIn(account);
+        Assert.Equal(11u, Self.FavouriteRole);
+        Say(new Msg.CSRspBuyRole { RoleId = 13 });
+        Assert.Equal(13u, Self.FavouriteRole);
+        Say(new Msg.CSRspDressSkin { RoleId = 12, Id = 1201 });
+        Assert.Equal(12u, Self.FavouriteRole);
+
+        // This one is only lent.
+        Say(new Msg.CSRspDressSkin { RoleId = 14, Id = 1401 });
+        Assert.Equal(12u, Self.FavouriteRole);
+        SignIn(Account("somebody else"));
+        Assert.Equal(11u, Self.FavouriteRole);
+        SignIn(account);
+        Assert.Equal(12u, Self.FavouriteRole);
+    }
+
+    [Fact]
     public void Of_two_tricks_that_were_used_in_one_moment_both_are_paid_for()
     {
         var account = Account();

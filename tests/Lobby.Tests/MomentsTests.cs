@@ -28,6 +28,19 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
+    public void News_that_comes_while_an_older_page_is_on_its_way_is_asked_for_after_it()
+    {
+        Moments.HotStates.Look();
+        Page(9, 8);
+        Moments.HotStates.GetHistory();
+        Say(new Msg.CSNTFCircleStateInitOK());
+        Moments.HotStates.Look();
+        Page(7);
+        Moments.HotStates.Look();
+        Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
+    }
+
+    [Fact]
     public void What_does_not_come_is_asked_for_again_only_after_a_while()
     {
         Moments.HotStates.GetHistory();

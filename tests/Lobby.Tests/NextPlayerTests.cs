@@ -13,7 +13,7 @@ public sealed class NextPlayerTests : LobbyTest
     // Cards and lists of others, notices, descriptions: whoever asks is told the same. What becomes of a team the server says.
     private static readonly string[] Everybodys =
     [
-        "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo", "DanDataMgr.DanDatas",
+        "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo",
         "PlayerInfoManager._playerInfoDict", "CorpsManager._cachedCorpsList", "CorpsManager.RankList", "CorpsManager.RecommendCorpsList",
         "RankFameDataMgr._seasons", "MomentsMgr._momsDic", "MomentsMgr._deletedStates", "ActivityMgr._actGroupResDict", "ActivityMgr._actResDict",
     ];

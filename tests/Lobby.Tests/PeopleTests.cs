@@ -26,6 +26,19 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void Whoever_is_known_for_long_may_have_changed_and_is_asked_about_again()
+    {
+        Say(new Msg.CSRspPlayersBaseInfo { Info = { new Msg.CSDTPlayerBaseInfo { Id = "pip", UsrName = "Pip" } } });
+        foreach (var (seconds, questions) in new[] { (590, 0), (20, 1) })
+        {
+            Pass(seconds);
+            Cards.GetPlayerInfo("pip");
+            Pass(0.1);
+            Assert.Equal(questions, Questions.Length);
+        }
+    }
+
+    [Fact]
     public void Friends_come_and_go_on_both_sides()
     {
         Say(new Msg.CSNtfFollowList { Follows = { Follow("pip", mutual: true), Follow("dusty", mutual: false) } });

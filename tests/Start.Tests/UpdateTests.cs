@@ -12,7 +12,7 @@ public sealed class UpdateTests : HomeTest
     public void Only_files_that_differ_are_fetched_and_none_counts_that_is_not_what_the_list_says()
     {
         EnterHall("Wick");
-        var packaged = ResManager.ReadResVer();
+        var packaged = (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin"));
         var words = Encoding.UTF8.GetBytes("New rules.");
         ResUtility.XorEncode(words);
         Offer("txtres/usage.bin", words);
@@ -25,7 +25,7 @@ public sealed class UpdateTests : HomeTest
         Offer("txtres/usage.bin", [1, 2, 3]);
         update.Start("http://127.0.0.1:9", AppConst.CdnUrl);
         Until(() => failures > 1);
-        Assert.Equal(packaged, ResManager.ReadResVer());
+        Assert.Equal(packaged, (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin")));
 
         Offer("txtres/usage.bin", words);
         Until(() => finished);

@@ -55,6 +55,9 @@ public partial class BattlePlayer
             return;
 
         CtrlEntity = target;
+        if (target != RoleEntity)
+            LetRoleRest();
+
         CtrlEntityChangeCallback.Raise(this, target);
     }
 
@@ -72,6 +75,13 @@ public partial class BattlePlayer
 
         role.Transform2D.Pos = pos;
         role.Unit?.Revive(hpRatio);
+    }
+
+    // It would follow the last order for ever.
+    private void LetRoleRest()
+    {
+        RoleEntity?.Unit?.Move?.StopMove();
+        RoleEntity?.WeaponCtrl?.IsPressed = false;
     }
 
     // A stand-in may also be killed, or run out of time.

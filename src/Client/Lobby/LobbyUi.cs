@@ -13,7 +13,8 @@ public sealed class LobbyUi : ILobbyUi
 
     public void Unlock(object key) => UIScreenLock.Remove(key);
 
-    public void Tip(string text) => UIPopupTips.Show(text);
+    // Names of players and clans are in it, and whatever else the server has to say.
+    public void Tip(string text) => UIPopupTips.Show(Markup.Literal(text));
 
     public void Tell(string title, string text) => UIPopupDialog.Open1(title, text, Texts.Get("Ok"));
 
@@ -28,4 +29,11 @@ public sealed class LobbyUi : ILobbyUi
         if (!presenters.Any(presenter => presenter.Present(gains)))
             UIShowAwards.Show(gains.Awards);
     }
+
+    /// <summary>For a screen that was left before its own show of them was over: the player sees them after all.</summary>
+    public static void ShowAfterwards(Gains gains) => Scheduler.Instance.AddSingleTask(() =>
+    {
+        if (HallState.IsInstanceActive)
+            LobbyHost.Ui.Show(gains);
+    }, delay: 0);
 }

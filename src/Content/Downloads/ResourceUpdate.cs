@@ -2,7 +2,7 @@ namespace Skirmish.Content;
 
 /// <summary>
 /// Brings the data files to the version that the server names: those that differ are fetched, each is compared with what the list
-/// of files says of it, and only when all of them are there does the new version count.
+/// of files says of it, and only when all of them are there do they take the place of the old ones.
 /// </summary>
 public sealed class ResourceUpdate(string version)
 {
@@ -11,8 +11,8 @@ public sealed class ResourceUpdate(string version)
     private const float Breath = 5;
 
     private readonly Dictionary<string, string> _left = [];
+    private string[] _changed = [];
     private string _network = "";
-    private int _count;
     private int _failures;
 
     /// <summary>Told once, when all is in place, or why it cannot begin.</summary>
@@ -25,13 +25,16 @@ public sealed class ResourceUpdate(string version)
     public Action? Stuck { get; set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress => _count == 0 ? 0 : 1 - (float)_left.Count / _count;
+    public float Progress => _changed.Length == 0 ? 0 : 1 - (float)_left.Count / _changed.Length;
 
     private static string Folder => ResUtility.LocalizedDataPath;
 
+    // What has arrived waits here, also for the next start of the game.
+    private static string NewFolder => Folder + "new/";
+
     private static string ListPath => Folder + ResUtility.FilesName;
 
-    private static string NewListPath => ListPath + ".new";
+    private static string NewListPath => NewFolder + ResUtility.FilesName;
 
     /// <summary>
     /// Back to the files that came with the program. They need no copies: whatever the data folder lacks is read from the package.
@@ -72,19 +75,19 @@ public sealed class ResourceUpdate(string version)
     // What the last version had alike is there already, as a copy or in the package.
     private void FetchMissing()
     {
-        var known = Read(ListPath);
-        foreach (var (path, digest) in Read(NewListPath))
-            if (known.GetValueOrDefault(path) != digest && DigestOf(path) != digest)
+        var changed = Read(NewListPath).Except(Read(ListPath)).ToList();
+        _changed = [.. changed.Select(file => file.Key)];
+        foreach (var (path, digest) in changed)
+            if (DigestOf(path) != digest)
                 _left[path] = digest;
-        _count = _left.Count;
-        if (_count == 0)
+        if (_left.Count == 0)
             Finish();
         else
             GoOn();
     }
 
     // The folder for the group is this machine's own.
-    private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], Folder + path, error => OnFile(path, error));
+    private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], NewFolder + path, error => OnFile(path, error));
 
     private void Fetch(string name, string savePath, Action<string?> done) =>
         FileDownloadMgr.Instance.AddEvent(new($"{_network}{name}.{version}", savePath, file => done(file.Error)));
@@ -112,12 +115,19 @@ public sealed class ResourceUpdate(string version)
 
     private void Finish()
     {
-        File.Move(NewListPath, ListPath, overwrite: true);
+        // Should the game end in the midst of this, the next start begins with the packaged files.
+        ResManager.WriteResVer(ResManager.EmptyResVer);
+        foreach (var path in _changed.Append(ResUtility.FilesName))
+        {
+            Utility.EnsureParentFolder(Folder + path);
+            File.Move(NewFolder + path, Folder + path, overwrite: true);
+        }
+        Utility.TryDelete(NewFolder);
         ResManager.WriteResVer(version);
         Finished?.Invoke(null);
     }
 
-    private static string? DigestOf(string path) => File.Exists(Folder + path) ? ResUtility.md5file(Folder + path) : null;
+    private static string? DigestOf(string path) => File.Exists(NewFolder + path) ? ResUtility.md5file(NewFolder + path) : null;
 
     // A line is group|path|digest|size. A path that leads out of the folder is no file of the game.
     private static Dictionary<string, string> Read(string list)

@@ -69,9 +69,12 @@ public static unsafe class Display
     public static Texture? Capture() =>
         Window is { Width: > 0, Height: > 0 } ? Window.Batch.Read(null, Window.Width, Window.Height) : null;
 
-    /// <summary>The system gets back what was freed here and there.</summary>
-    public static void GiveBackRoom()
+    /// <summary>The system gets back what nobody uses any more. Without a window, nothing large was made.</summary>
+    public static void GiveBackRoom(GCCollectionMode mode)
     {
+        if (Window is null)
+            return;
+        GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
         if (FindInSystem("malloc_trim") is var trim and not 0)
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }

@@ -72,7 +72,7 @@ internal sealed class CardTexture(Batch batch, uint name)
 internal readonly record struct Spot(Sheet Sheet, Vector2 Origin, Vector2 Size)
 {
     /// <summary>The part of a picture that shows anything, from 0 to 1. What lies around it need not be painted.</summary>
-    public Rect Shown { get; init; } = new(0, 0, 1, 1);
+    public Rect Shown { get; init; } = Brush.Whole;
 
     public static Spot Of(Sheet sheet, SKRectI area)
     {

@@ -16,6 +16,9 @@ public sealed class Handlers<T> : IHandlers
 
     void IHandlers.AddFromTemplate(TemplateCall call) => _template = [.. _template, call];
 
+    /// <summary>Somebody is called.</summary>
+    public bool IsHeard => _template.Length + _added.Length > 0;
+
     public void Add(Action handler) => _added = [.. _added, handler];
 
     public void Add(Action<T> handler) => _added = [.. _added, handler];

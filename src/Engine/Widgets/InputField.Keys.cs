@@ -33,7 +33,8 @@ public sealed partial class InputField
             case Key.Return or Key.PadEnter:
                 Focus.Set(null);
                 Submit.Raise(Text);
-                break;
+                // Where nobody waits for it, it presses what the popup is about.
+                return Submit.IsHeard;
             case Key.Escape:
                 Focus.Set(null);
                 break;

@@ -20,10 +20,11 @@ public static class Relations
     {
         var count = (int)Math.Min(ask.Cnt, Tables.CommonCfgInfo.RelationReqMaxNum);
         var followers = player.Home.Store.Look<Account>().Where(account => account.Record.Follows.Contains(player.Id))
-            .Select(account => account.Id).Concat(player.Account.Neighbours).Skip((int)ask.BeginIndex).Take(count);
+            .Select(account => account.Id).Concat(player.Account.Neighbours);
         return new()
         {
-            BeginIndex = ask.BeginIndex, Followers = { Cards.Describe(player.Home, followers) },
+            BeginIndex = ask.BeginIndex,
+            Followers = { Cards.Describe(player.Home, followers).Skip((int)ask.BeginIndex).Take(count) },
         };
     }
 

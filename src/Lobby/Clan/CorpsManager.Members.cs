@@ -146,8 +146,10 @@ public sealed partial class CorpsManager
 
     private void RemoveMember(string userId)
     {
-        if (_memberList.RemoveAll(member => member.Id == userId) == 0)
+        if (GetMember(userId) is not { } member)
             return;
+        _memberList.Remove(member);
+        member.PlayerInfo.SetCorps("", "");
         SelfCorpsInfo!.MemberCnt = (uint)_memberList.Count;
         if (userId == Self.UserId)
         {

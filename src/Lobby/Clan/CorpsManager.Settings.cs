@@ -80,8 +80,10 @@ public sealed partial class CorpsManager
 
     private void Rename(string name)
     {
-        SelfCorpsInfo?.Name = name;
-        Self.PlayerInfo.SetCorps(Self.PlayerInfo.CorpsId, name);
+        if (SelfCorpsInfo is not { } corps)
+            return;
+        corps.Name = name;
+        _memberList.ForEach(member => member.PlayerInfo.SetCorps(corps.Id, name));
     }
 
     private void CountWins(string playerId, uint wins)

@@ -45,7 +45,8 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    public void ReqSendMessage(string text) => Server.Ask(new Msg.CSReqCorpsChat { Content = text });
+    /// <param name="done">Told whether the others can read it.</param>
+    public void ReqSendMessage(string text, Action<bool>? done = null) => Server.Ask(new Msg.CSReqCorpsChat { Content = text }, done);
 
     /// <summary>Tells everybody in town that the clan has room.</summary>
     public void ReqSendRecruit(string text)

@@ -38,9 +38,9 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     public void ReqEquipProp(Msg.PVPMODE mode, uint propId, uint index, Action<Msg.CSRspApplyProp?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqApplyProp { Mode = mode, PropId = propId, Index = index }, callback);
 
-    /// <summary>Reports one that was used in a battle. Two may be used in one moment, and each is told.</summary>
+    /// <summary>Reports one that was used in a battle.</summary>
     public void RepUseProp(uint propId, uint battleId) =>
-        Server.Ask(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId }, refused: _ => "");
+        Server.Report(new Msg.CSReqUseProp { PropId = propId, PvpId = battleId });
 
     private void AddGoodsData(uint id, int count)
     {

@@ -59,7 +59,7 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
             return;
         mail.MarkRead = true;
         DataChangeDlg.Raise();
-        Server.Ask(new Msg.CSReqReadMail { Id = mail.ID }, refused: _ => "");
+        Server.Report(new Msg.CSReqReadMail { Id = mail.ID });
     }
 
     public void ReqGetEmailAward(uint emailId, Action<bool>? done = null) =>

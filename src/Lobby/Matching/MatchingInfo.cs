@@ -55,14 +55,10 @@ public sealed class MatchingInfo
     [AtLogin(LoginStep.Team)]
     private void SearchOn(Msg.CSRspLogin login)
     {
-        if (SelfPlayerInfo.Instance.TeamInfo.HasCompany)
-            StopMathcing(success: false);
-        else if (IsMathcing)
-            Server.Ask(new Msg.CSReqPvp { Mode = Mode }, isTaken =>
-            {
-                if (!isTaken)
-                    StopMathcing(success: false);
-            });
+        var goesOn = IsMathcing && !SelfPlayerInfo.Instance.TeamInfo.HasCompany;
+        StopMathcing(success: false);
+        if (goesOn)
+            ReqPvpMatch(Mode);
     }
 
     [OnMessage]

@@ -54,6 +54,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 
     /// <summary>What was written below it, as far as it has been asked for: the oldest first.</summary>
     public List<MomentsMessage> MsgList { get; } = [];
+
     /// <summary>Without what those say whom the player ignores.</summary>
     public List<MomentsMessage> HeardList => MsgList.FindAll(message => !SelfPlayerInfo.Instance.Blacklist.Contains(message.From));
 

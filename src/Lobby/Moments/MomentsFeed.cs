@@ -35,13 +35,16 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     public bool IsGettingNew { get; private set; }
     public bool IsGettingHistory { get; private set; }
 
+    // The server is asked for one page after the other.
+    private bool IsBusy => IsGettingNew || IsGettingHistory;
+
     /// <summary>There is nothing older.</summary>
     public bool EndHistory { get; private set; }
 
     /// <summary>Somebody is looking at it. May be called all the time.</summary>
     public void Look()
     {
-        if (!MomentsMgr.Instance.IsOutOfDate(_lastLook))
+        if (IsBusy || !MomentsMgr.Instance.IsOutOfDate(_lastLook))
             return;
         _lastLook = Clock.RealTime;
         GetNew();
@@ -54,7 +57,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
             EndHistory = false;
             GetHistory();
         }
-        else if (!IsGettingNew)
+        else if (!IsBusy)
         {
             IsGettingNew = true;
             Ask(_all[0].Number, -OneTimeCnt, TakeNew);
@@ -63,7 +66,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     public void GetHistory()
     {
-        if (IsGettingHistory || EndHistory || Clock.RealTime < _notBefore)
+        if (IsBusy || EndHistory || Clock.RealTime < _notBefore)
             return;
         IsGettingHistory = true;
         Ask(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, TakeHistory);

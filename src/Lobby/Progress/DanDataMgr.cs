@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed class DanDataMgr : Manager<DanDataMgr>
 {
     /// <summary>From the lowest to the highest.</summary>
-    public List<DanData> DanDatas => field ??= [.. Tables.Dans.Datas.OrderBy(row => row.Cup).Select(row => new DanData(row))];
+    public List<DanData> DanDatas => [.. Tables.Dans.Datas.OrderBy(row => row.Cup).Select(row => new DanData(row))];
 
     public DanData? GetSelfDanData() => GetDanDataByDanLv(SelfPlayerInfo.Instance.PlayerInfo.DanLv);
 

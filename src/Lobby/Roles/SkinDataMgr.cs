@@ -56,14 +56,14 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     // Whoever wore such an outfit has his plain one on again.
     private void EndTrials()
     {
-        var over = All.Where(skin => skin is { ExpEndTime: > 0, IsExperiencing: false }).ToList();
+        var over = Array.FindAll(All, static skin => skin is { ExpEndTime: > 0, IsExperiencing: false });
         foreach (var skin in over)
         {
             if (!_skinData[skin.RoleId].Any(other => other.IsUse))
                 SetUseSkin(SkinIds.PlainOf(skin.RoleId));
             skin.ExpEndTime = 0;
         }
-        if (over.Count > 0)
+        if (over.Length > 0)
             skinDataChangeDlg.Raise();
     }
 

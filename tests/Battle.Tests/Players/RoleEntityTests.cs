@@ -53,6 +53,19 @@ public sealed class RoleEntityTests : IDisposable
     }
 
     [Fact]
+    public void A_role_stands_still_while_the_player_steers_another_entity()
+    {
+        var role = _player.RoleEntity!;
+        _player.MoveDirection = Vector2d.One;
+        _battle.RunSeconds(1);
+        var pos = role.Transform2D.Pos;
+        _player.CreateTmpEntity(Ghost, pos, 0, false);
+        _battle.RunSeconds(1);
+
+        Assert.Equal(pos, role.Transform2D.Pos);
+    }
+
+    [Fact]
     public void A_player_comes_back_where_his_ghost_is_and_the_ghost_is_gone()
     {
         WholeBattle.Kill(_player, null);

@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Guide;
 
@@ -109,6 +110,47 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
+    public void A_friend_who_asks_in_the_middle_of_a_lesson_is_heard_after_it()
+    {
+        EnterHall("Wick");
+        Until(() => Current?.Id == 1);
+        Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "fern", TeamId = 7, Mode = Msg.PVPMODE.Normal }));
+        Frames(10);
+        Assert.False(UIInviteTips.HasInstance);
+
+        GuideManager.Instance.SkipAll();
+        Frames(10);
+        Assert.True(UIInviteTips.HasInstance);
+    }
+
+    [Fact]
+    public void Only_the_lit_door_can_be_pressed_and_what_opens_above_it()
+    {
+        EnterHall("Wick");
+        for (var lesson = 1u; lesson < 3; lesson++)
+        {
+            Until(() => Current?.Id == lesson);
+            GuideManager.Instance.SkipCurrentGuide();
+        }
+
+        // Who closed the last words with a second press too many begins nothing by it.
+        Until(() => Current?.Id == 3 && UIHallMain.IsVisable);
+        Frames(5);
+        Tap("Hall_Play");
+        Until(() => UIHighlightArea.HasInstance);
+        Assert.False(SelfPlayerInfo.Instance.MatchingInfo.IsMathcing);
+
+        UIPopupDialog.Open1(null, "Good evening", Texts.Get("Ok"));
+        Frames(30);
+        Tap("Ok");
+        Assert.False(UIPopupDialog.IsVisable);
+        Tap("Hall_Shop");
+        Assert.True(HallMainState.IsInstanceActive);
+        Tap("Hall_Fighters");
+        Assert.True(HallRoleInfoState.IsInstanceActive);
+    }
+
+    [Fact]
     public void Who_dozes_off_is_told_how_he_wakes_and_his_friends_how_to_wake_him()
     {
         const uint sleepers = 8, watch = 1013;
@@ -128,6 +170,15 @@ public sealed class GuideTests : HomeTest
             return UIGuideIconTips.HasInstance;
         });
         Assert.Equal(Texts.Get("Guide_Sleeper"), UIGuideIconTips.Instance.Msg.Text);
+    }
+
+    // As a hand does it, which may be kept away. The next press is no second one.
+    private static void Tap(string text)
+    {
+        var label = SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).First(label => label.Text == Texts.Get(text));
+        Pointers.Press(Canvas.PixelOf(label.SceneNode));
+        Pointers.Release(Canvas.PixelOf(label.SceneNode));
+        Frames(12);
     }
 
     private static void DozeOff(BattlePlayer player) => player.RoleEntity?.Unit?.ReduceHp(long.MaxValue, canDeath: true, causer: null);

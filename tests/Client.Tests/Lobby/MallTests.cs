@@ -46,7 +46,11 @@ public sealed class MallTests : HomeTest
             if (stayed)
                 Until(() => UIPopupLotteryAward.HasInstance);
             else
+            {
                 HallState.GoBack();
+                Until(() => UIShowAwards.HasInstance);
+                HallState.ClosePopups();
+            }
             AssertAgreed();
         }
     }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Google.Protobuf.Collections;
 using Skirmish.Scenes;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Lobby;
 
@@ -59,6 +60,24 @@ public sealed class MomentsBoardTests : SceneTest
         Assert.Equal("Was it you?", detail.IFMsg.Text);
         detail.Show(states[1]);
         Assert.Equal("I have cheese.", detail.IFMsg.Text);
+    }
+
+    [Fact]
+    public void A_notice_that_comes_late_takes_the_place_of_none_that_he_has_opened_meanwhile()
+    {
+        var (detail, state) = (Board.Detail, MomentsMgr.Instance.HotStates.States[1]);
+        detail.Find(987);
+        Come(987);
+        Assert.Equal(987u, detail.Data!.Number);
+        detail.Find(988);
+        detail.Show(state);
+        Come(988);
+        Assert.Equal(state, detail.Data);
+
+        static void Come(ulong number) => Server.Receive(Envelope.Put(new Msg.CSRspGetCircleStateDatas
+        {
+            Ids = { number }, States = { new Msg.CSDTCircleStateData { Id = number, PlayerId = "Pip" } },
+        }));
     }
 
     private void Answer(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)

@@ -11,8 +11,8 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private const float BigScale = 1.5f;
 
-    // Of the way that is left, at each refresh: markers that pass each other change places without a jump.
-    private const float AsideShare = 0.5f;
+    // Markers that pass each other change places without a jump: so often in a second they go half of the way that is left.
+    private const float HalvesPerSecond = 30;
 
     /// <summary>Markers make way for these while they show: the score, buttons.</summary>
     public SceneNode[] Covering = [];
@@ -123,7 +123,8 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         var edge = ToEdge(outside, Canvas.ScreenSize, scale);
         var free = MakeWay(StepAside(item, MakeWay(edge, halfSize), halfSize), halfSize);
         item.Taken = Rectangles.Between(free - halfSize, free + halfSize);
-        item.Aside = Vector2.Lerp(item.Aside, free - edge, AsideShare);
+        // Two frames have gone by.
+        item.Aside = Vector2.Lerp(free - edge, item.Aside, MathF.Pow(0.5f, 2 * Clock.Step * HalvesPerSecond));
         node.LocalPosition = new(edge + item.Aside, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);

@@ -23,6 +23,11 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
         return Instance;
     }
 
+    /// <summary>Something has opened that wants an answer first.</summary>
+    private bool IsCovered =>
+        UIPopupManager.Instance.PopupList.LastOrDefault(static popup => popup is not UIPortraitDialog) is Component top
+        && !(_inputArea && _inputArea.IsBelow(top.SceneNode));
+
     public void AddArea(SceneNode node, bool flash) => _areas.Add((node, flash));
 
     public void SetInputLimit(SceneNode? inputArea) => _inputArea = inputArea;
@@ -33,6 +38,7 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
 
     protected override void OnLateUpdate()
     {
+        Shade.Enabled = !IsCovered;
         Shade.Holes.Clear();
         foreach (var (node, flash) in _areas)
         {
@@ -50,5 +56,5 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     }
 
     private bool IsInFocus(SceneNode node) =>
-        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node);
+        !Enabled || !_inputArea || IsCovered || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node);
 }

@@ -17,6 +17,8 @@ public sealed class NameInput : Component
     /// <summary>The name; null if it is not allowed, and the player has been told why.</summary>
     public string? Read()
     {
+        // Somebody may have that name already.
+        Focus.Set(Input.SceneNode);
         MakeUserNameLegal();
         if (SelfPlayerInfo.CheckUserNameError(Text) is { } error)
         {
@@ -38,12 +40,7 @@ public sealed class NameInput : Component
         Self.RandomUserNameReq();
     }
 
-    protected override void OnCreate()
-    {
-        Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
-        // Somebody may have that name already.
-        Input.Submit.Add(() => Focus.Set(Input.SceneNode));
-    }
+    protected override void OnCreate() => Self.RandomUserNameChangeCallback.Add(TakeSuggestion);
 
     protected override void OnDestroy() => Self.RandomUserNameChangeCallback.Remove(TakeSuggestion);
 

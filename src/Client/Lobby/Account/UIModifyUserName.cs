@@ -18,8 +18,6 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 
     private static Msg.Consume? Price => Tables.GetNamePrice(Self.NicknameChangeCount + 1).FirstOrDefault();
 
-    protected override void Initialize() => NameInput.Input.Submit.Add(OnConfirm);
-
     protected override void OnVisable()
     {
         NameInput.Text = Self.UserName;

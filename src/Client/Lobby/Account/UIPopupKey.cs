@@ -11,8 +11,6 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
     /// <param name="given">Told when the player has written a key.</param>
     public static void Show(Action given) => ShowPopup()._given = given;
 
-    protected override void Initialize() => Input.Submit.Add(OnConfirm);
-
     protected override void OnVisable()
     {
         Input.Text = Profile.RefusedKey;

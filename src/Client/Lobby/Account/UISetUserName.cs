@@ -13,7 +13,6 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
     {
         Others.SetActive(Profile.All.Count > 0);
         NameInput.OnRandom();
-        NameInput.Input.Submit.Add(OnConfirm);
     }
 
     /// <summary>Signs out, and in again with the account that he chooses.</summary>

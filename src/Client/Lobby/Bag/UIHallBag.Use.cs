@@ -122,7 +122,10 @@ public sealed partial class UIHallBag
         var isReplaced = _bUsing;
         _bUsing = false;
         if (expression == 0)
-            OnClickUse();
+        {
+            if (_selected is { Used: false })
+                OnClickUse();
+        }
         else if (isReplaced && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } chosen)
             Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
         else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } worn)

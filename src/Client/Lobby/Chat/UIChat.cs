@@ -22,6 +22,8 @@ public sealed class UIChat : UIMenu<UIChat>
         Pages.MayOpen = MayOpen;
         if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
             Pages.Tabs.Hide((int)eChatClassType.Team);
+        if (!CorpsManager.IsOpen)
+            Pages.Tabs.Hide((int)eChatClassType.Recruit);
         if (ChatMgr.Instance.GetPrivateNewMsgCount() > 0)
             Pages.Show((int)eChatClassType.Private);
     }

@@ -37,15 +37,21 @@ public sealed class UIWorldChat : Component
         if (SelfPlayerInfo.Instance.PlayerInfo.Level < Chat.WorldChatLvLimit)
         {
             UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
-            IFChat.Text = text;
+            IFChat.GiveBack(text);
             return;
         }
         if (Chat.RemainWorldTime > 0)
         {
-            IFChat.Text = text;
+            IFChat.GiveBack(text);
             return;
         }
         Chat.RemainWorldTime = (int)Clock.RealTime;
-        Chat.ReqSendWorldChat(text);
+        Chat.ReqSendWorldChat(text, isSaid =>
+        {
+            if (isSaid)
+                return;
+            Chat.RemainWorldTime = 0;
+            IFChat.GiveBack(text);
+        });
     }
 }

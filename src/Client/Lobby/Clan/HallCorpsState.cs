@@ -3,10 +3,14 @@ namespace Skirmish.Client;
 /// <summary>The player's clan. Without one he is shown how to find one; when he loses it, he is back in the hall.</summary>
 public sealed class HallCorpsState : HallScreenState<HallCorpsState, UIHallCorps>, IDoor
 {
-    /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it.</summary>
+    /// <summary>For whoever looks for a clan, or founds one: he is led to it as soon as he has it, unless a team waits for him.</summary>
     public static void EnterNew()
     {
-        if (CorpsManager.Instance.Inited)
+        if (!CorpsManager.Instance.Inited)
+            return;
+        if (HallState.IsInGameRoom)
+            HallState.ClosePopups();
+        else
             HallState.Go(Name);
     }
 

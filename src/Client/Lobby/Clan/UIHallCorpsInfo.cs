@@ -32,7 +32,7 @@ public sealed partial class UIHallCorpsInfo : Component
         IptDesc.Limit = (int)GlobalConfig.Instance.CorpsDescMaxLen;
         IptDesc.EndEdit.Add(OnDescEditFinish);
         MessageInput.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
-        MessageInput.Sent.Add(Clan.ReqSendMessage);
+        MessageInput.Sent.Add(Send);
         this.Watch(RefreshCorpsInfo, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
         this.Watch(RefreshOnlineCnt, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg);
         this.Watch(RefreshCorpsMessage, Clan.UpdateCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
@@ -82,6 +82,12 @@ public sealed partial class UIHallCorpsInfo : Component
         MessageRoot.Show(Clan.Msgs.Select(ClanNews.Describe), timed: true);
         Clan.SetAllMsgReaded();
     }
+
+    private void Send(string text) => Clan.ReqSendMessage(text, isSaid =>
+    {
+        if (!isSaid)
+            MessageInput.GiveBack(text);
+    });
 
     [Control]
     private void OnClickDailyAward()

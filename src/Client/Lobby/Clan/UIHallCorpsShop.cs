@@ -14,16 +14,14 @@ public sealed class UIHallCorpsShop : Component
     /// <summary>What the player can spend.</summary>
     public static long Thread => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Contribution);
 
-    protected override void OnCreate()
-    {
+    protected override void OnCreate() =>
         this.Watch(Refresh, Clan.UpdateCallback, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Contribution).ValueChangeDelg);
-        UntilNext.Begin(ServerClock.Instance.WeeklyRefreshLeftSec);
-    }
 
     protected override void OnDestroy() => UIHallCorpsShopConfirm.DestroyInstance();
 
     private void Refresh()
     {
+        UntilNext.Begin(ServerClock.Instance.WeeklyRefreshLeftSec);
         TxtContribute.Text = Util.NumberToString(Thread);
         ItemRoot.Fill(Clan.ShopItems, (UICorpsShopItem row, CorpsShopItemInfo item) => row.Init(item));
     }

@@ -7,7 +7,9 @@ public sealed class UIRecruitChat : Component
     public MeasuredList ChatItemFiller;
     public SceneNode Quiet;
 
-    protected override void OnCreate() => this.Watch(RefreshContent, CorpsManager.Instance.NewRecruitCallback);
+    // Whoever has found a clan meanwhile can join no other.
+    protected override void OnCreate() =>
+        this.Watch(RefreshContent, CorpsManager.Instance.NewRecruitCallback, CorpsManager.Instance.UpdateCallback);
 
     private void RefreshContent()
     {

@@ -59,9 +59,8 @@ public sealed class HallMainState : HallState<HallMainState>
         foreach (var greeting in HallGreeting.All)
         {
             // What he has just bought is shown first, and who comes back to a vote or a battle has no time for news.
-            while (UIScreenLock.HasInstance || HallState.AwaitsBattle)
+            while (UIPopupManager.Instance.HasPopup || UIScreenLock.HasInstance || HallState.AwaitsBattle)
                 yield return null;
-            yield return UIPopupManager.Instance.WaitAllPopupClose();
             greeting.Show();
             if (UIPopupManager.Instance.HasPopup && Battles < Settled)
                 yield break;

@@ -50,6 +50,12 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
         this.Watch(RefreshUI, Shop.LotteryDataChgDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.LotteryTicket).ValueChangeDelg);
     }
 
+    protected override void OnDestroy()
+    {
+        if (_gains != null)
+            LobbyUi.ShowAfterwards(_gains);
+    }
+
     private void RefreshUI()
     {
         TxtTotalTickets.Text = $"× {Shop.TotalLotteryTicketCnt}";
@@ -95,6 +101,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
             foreach (var prize in won.LotteryAwards)
                 yield return RunTo((int)prize.Index - 1, slowly: won.LotteryAwards.Count == 1);
             UIPopupLotteryAward.Show(_gains, _held!);
+            _gains = null;
         }
         else
         {

@@ -20,6 +20,7 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
 
     private (uint From, uint To)? _change;
     private Routine? _run;
+    private uint _sound;
 
     /// <summary>What is reached meanwhile is shown in one go.</summary>
     public static void Show(uint preLv, uint curLv)
@@ -28,6 +29,9 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         popup._change = (popup._change?.From ?? preLv, curLv);
         popup._run ??= popup.StartRoutine(popup.Run());
     }
+
+    // Escape closes it at any time.
+    protected override void OnInvisable() => AudioManager.Instance.StopSound(_sound);
 
     private IEnumerator Run()
     {
@@ -51,9 +55,9 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
         TxtNextNeed.Text = "";
         SliPro.Value = 0;
         Tween.To(SliPro, () => SliPro.Value, value => SliPro.Value = value, 1, FillTime);
-        var sound = AudioManager.Instance.PlayLoopSound("AbRes/Audio/UI/ui_collect_num1");
+        _sound = AudioManager.Instance.PlayLoopSound("AbRes/Audio/UI/ui_collect_num1");
         yield return Wait.Seconds(FillTime);
-        AudioManager.Instance.StopSound(sound);
+        AudioManager.Instance.StopSound(_sound);
 
         PSUp.Play();
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_getactive");

@@ -32,6 +32,12 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         this.Watch(RefershRemainTime, Fair.DataChangeDlg);
     }
 
+    protected override void Uninitialize()
+    {
+        if (_gains != null)
+            LobbyUi.ShowAfterwards(_gains);
+    }
+
     private void RefershRemainTime()
     {
         var remain = Fair.RemainTime;

@@ -44,9 +44,12 @@ public sealed class WheelPanel : Component, IDragged
     [Control]
     public void StartSpin()
     {
-        if (IsSpinning || !_mayStart())
+        if (IsSpinning)
             return;
-        (IsSpinning, _isEnd) = (true, false);
+        _isEnd = false;
+        if (!_mayStart())
+            return;
+        IsSpinning = true;
         BtnStart.Interactable = false;
         StartRoutine(Spin());
     }

@@ -82,7 +82,7 @@ public sealed class MomentsBoard : Component
         _seen = _feed.Change.Times;
         List.Fill(_feed.States, (UIMomentsStateItem row, MomentsDataCell state) => row.Show(state, opened => Detail.Show(opened)));
         ObjEmpty.SetActive(_feed is { States.Count: 0, EndHistory: true });
-        if (OpensFirst && Detail.Data == null && _feed.States is [var first, ..])
+        if (OpensFirst && Detail.IsFree && _feed.States is [var first, ..])
             Detail.Show(first);
     }
 }

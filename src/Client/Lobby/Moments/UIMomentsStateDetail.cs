@@ -17,7 +17,13 @@ public sealed class UIMomentsStateDetail : Component
     private (int Here, int Said) _asked;
     private uint _wanted;
 
+    // The notice that is on its way; 0 for none.
+    private ulong _sought;
+
     public MomentsDataCell? Data { get; private set; }
+
+    /// <summary>Nothing is open, and nothing will be in a moment.</summary>
+    public bool IsFree => Data == null && _sought == 0;
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
@@ -28,6 +34,7 @@ public sealed class UIMomentsStateDetail : Component
     {
         KeepDraft();
         Data = data;
+        _sought = 0;
         _wanted = message;
         _asked = default;
         SceneNode.SetActive(true);
@@ -37,18 +44,24 @@ public sealed class UIMomentsStateDetail : Component
     }
 
     /// <summary>The same for a notice that only its number is known of. It may be gone.</summary>
-    public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null) => Moments.FindState(stateNum, state =>
+    public void Find(ulong stateNum, uint message = 0, Action<MomentsDataCell>? found = null)
     {
-        if (!this)
-            return;
-        if (state == null)
+        _sought = stateNum;
+        Moments.FindState(stateNum, state =>
         {
-            UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
-            return;
-        }
-        Show(state, message);
-        found?.Invoke(state);
-    });
+            // He may have opened another one meanwhile.
+            if (!this || _sought != stateNum)
+                return;
+            _sought = 0;
+            if (state == null)
+            {
+                UIPopupTips.ShowLocalized(Moments.CheckStateDeleted(stateNum) ? "Mom_40" : "NetworkRequestTimeOut");
+                return;
+            }
+            Show(state, message);
+            found?.Invoke(state);
+        });
+    }
 
     [Control]
     public void Close()

@@ -87,12 +87,16 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
         Moments.ReqPub(text, _battleId, OnPublished);
     }
 
-    // A refused text stays, so that it can be changed. What is up is no draft any more, even if he was called away meanwhile.
     private void OnPublished(bool isUp)
     {
-        if (isUp && _battleId == 0)
+        // A refused text stays, so that it can be changed.
+        if (!isUp)
+            return;
+
+        // What is up is no draft any more, even if he was called away meanwhile.
+        if (_battleId == 0)
             Moments.SetDraft("");
-        if (!isUp || !this)
+        if (!this)
             return;
         IFTxt.Text = "";
         _pubClick?.Invoke();

@@ -74,7 +74,11 @@ public sealed class UIHallPlayerInfo : UIMenu<UIHallPlayerInfo>
 
     private void AskForDetails()
     {
+        // Why there is no answer is said once.
+        if (_nextQuestion == 0)
+            PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
+        else
+            PlayerInfoManager.Instance.FetchPlayerDetailInfo(PlayerInfo.UserId);
         _nextQuestion = Clock.RealTime + Pause;
-        PlayerInfoManager.Instance.RequestPlayerDetailInfo(PlayerInfo.UserId);
     }
 }

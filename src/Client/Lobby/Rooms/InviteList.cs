@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.</summary>
+/// <summary>
+/// Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.
+/// </summary>
 public sealed class InviteList : Component
 {
     // Seconds between two requests for everybody's status.

@@ -8,8 +8,6 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {
     public InputField RoomIdInput;
 
-    protected override void Initialize() => RoomIdInput.Submit.Add(_ => AddRoomCallBack());
-
     [Control]
     private void AddRoomCallBack()
     {

@@ -21,7 +21,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
         var isRefused = IgnoreDict.TryGetValue(invitation.Id, out var time) && Clock.RealTime - time < Silence;
         var isTogether = Team.IsValid && (Team.TeamId == invitation.TeamId || Team.PlayerIdList.Contains(invitation.Id));
         var isStranger = GameSettings.Instance.InviteLimitOn && !SelfPlayerInfo.Instance.MutualList.Contains(invitation.Id);
-        if (!isRefused && !isTogether && !isStranger && !GuideManager.IsTeaching)
+        if (!isRefused && !isTogether && !isStranger)
             ShowPopup().Init(invitation);
     }
 

@@ -19,8 +19,6 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
 
     private Action? _confirm;
 
-    protected override void Initialize() => IFMPN.Submit.Add(_ => OnConfirm());
-
     /// <summary>Gives the page another name.</summary>
     public static void ShowMPN(RunePage rp)
     {

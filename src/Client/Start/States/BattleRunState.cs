@@ -55,7 +55,6 @@ public sealed class BattleRunState : BattleState<BattleRunState>
 
         // What loading has left behind goes now, and not in the middle of the fight.
         ResourceManager.UnloadUnused();
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
+        Display.GiveBackRoom(GCCollectionMode.Forced);
     }
 }

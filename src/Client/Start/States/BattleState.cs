@@ -126,7 +126,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
         GameObjectPoolMgr.ClearAll();
         SharedSpriteMaterial.Clear();
         SharedMaterialMapper.Clear();
-        GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
-        Display.GiveBackRoom();
+        Display.GiveBackRoom(mode);
     }
 }

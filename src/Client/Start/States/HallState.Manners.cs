@@ -30,8 +30,8 @@ public sealed partial class HallState
             AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
     }
 
-    // Escape closes what a lesson says, but not what it wants the player to do.
-    private static bool IsTaught => GuideManager.IsTeaching && !UIPortraitDialog.HasInstance;
+    // Escape closes what a lesson says and what has opened above it, but not what it wants the player to do.
+    private static bool IsTaught => GuideManager.IsTeaching && UIPopupManager.Instance.PopupList.Count == 0;
 
     public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
 
