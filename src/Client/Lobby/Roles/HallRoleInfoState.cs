@@ -15,7 +15,7 @@ public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
     {
         if (arg is not uint)
             UIHallRoleInfo.ShowPopup();
-        if ((arg as Listed)?.Id ?? arg as uint? is { } id)
+        if (((arg as Listed)?.Id ?? arg as uint?) is { } id)
             UIHallRoleInfoDetail.ShowRoleSkin(id);
     }
 

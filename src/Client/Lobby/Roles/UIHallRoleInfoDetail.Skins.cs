@@ -17,8 +17,9 @@ public sealed partial class UIHallRoleInfoDetail
     public Label TxtUpgradeTitle;
     public Label TxtUpgradeFee;
 
-    /// <summary>How long something lasts, or why nothing can be done.</summary>
+    /// <summary>How long something lasts, or why nothing can be done: beside a button, or above prices.</summary>
     public Label TxtPrompt;
+    public Label TxtSale;
 
     private SkinData _skin;
 
@@ -64,12 +65,14 @@ public sealed partial class UIHallRoleInfoDetail
     {
         if (RoleId == 0)
             return;
-        TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
+        var note = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
             : !Role.CanUse && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
             : _skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
+        var isPriced = Prices.SceneNode.GetBelow<UIBuyButton>() != null;
+        (TxtPrompt.Text, TxtSale.Text) = isPriced ? ("", note) : (note, "");
     }
 
     private static string DescribeSale(SkinData skin) =>

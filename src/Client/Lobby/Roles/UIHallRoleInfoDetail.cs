@@ -6,6 +6,9 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 {
     private const float TimeStep = 0.5f;
 
+    // In which a skill is told in short, and in detail.
+    private const float SkillHeight = 82, DetailHeight = 140;
+
     public PreviewSlot Preview;
     public FighterWords Words;
     public Label TxtRoleName;
@@ -63,7 +66,14 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
+        this.Watch(GiveSkillsRoom, UIHallSkillIcon.Switched);
         Delay(RefreshPrompt, 0, TimeStep);
+    }
+
+    private void GiveSkillsRoom()
+    {
+        var grid = SkillIcons.SceneNode.Get<Grid>()!;
+        grid.Cell = grid.Cell with { Y = UIHallSkillIcon.ShowSimple ? SkillHeight : DetailHeight };
     }
 
     private void ShowCharacter()

@@ -8,13 +8,13 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     where T : HallScreenState<T, TScreen>, new()
     where TScreen : UIMenu<TScreen>
 {
-    private static PageHost? Pages =>
-        UIMenu<TScreen>.HasInstance ? UIMenu<TScreen>.Instance.SceneNode.GetBelow<PageHost>() : null;
-
     /// <summary>What is chosen on the page that is open; 0 for nothing.</summary>
     protected virtual int Item => 0;
 
-    public override object? WayBack(object? arg) => Pages is { Current: >= 0 } pages ? new PageSpot(pages.Current, Item) : arg;
+    public override object? WayBack(object? arg) =>
+        UIMenu<TScreen>.HasInstance && UIMenu<TScreen>.Instance.SceneNode.GetBelow<PageHost>() is { Current: >= 0 } pages
+            ? new PageSpot(pages.Current, Item)
+            : arg;
 
     public override void OnEnterState(object? arg) => Open(UIMenu<TScreen>.ShowPopup(), arg);
 
@@ -35,7 +35,7 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     {
         if (arg != null && screen is IPage page)
             page.Open(arg);
-        else if (arg is PageSpot spot)
-            Pages?.Show(spot.Tab);
+        else if (arg is PageSpot spot && screen.SceneNode.GetBelow<PageHost>() is { } pages)
+            pages.Show(spot.Tab);
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 /// How much the player has of one currency. While he is still shown what he gets, it waits. Coins fly to it. In templates:
 /// <c>&lt;CurrencyCounter Kind="Money"/&gt;</c>.
 /// </summary>
-public sealed class CurrencyCounter : Component
+public class CurrencyCounter : Component
 {
     public Msg.ITEMTYPE Kind;
     public Image Icon;
@@ -27,7 +27,11 @@ public sealed class CurrencyCounter : Component
     }
 
     private void Refresh() => Value.Text = Util.NumberToString(_attr.ShowValue);
+}
 
+/// <summary>The same in a bar. A press says what it is good for.</summary>
+public sealed class CurrencyChip : CurrencyCounter
+{
     [Control]
     private void OnExplain() => UIPopupTips.ShowItem(SceneNode, AwardTips.Of(new() { Type = Kind }), eTipsPos.Below);
 }
