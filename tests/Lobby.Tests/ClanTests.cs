@@ -118,6 +118,18 @@ public class ClanTests : LobbyTest
         Assert.Equal(["gone", "owls"], Asked.OfType<Msg.CSReqCorpsInfo>().Select(ask => ask.IdOrName));
     }
 
+    [Fact]
+    public void A_search_waits_for_what_cards_look_for_and_finds_only_its_own()
+    {
+        var found = new List<string>();
+        Clan.CorpsSearchCallback.Add(clans => found.AddRange(clans.Select(clan => clan.Id)));
+        Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
+        Clan.ReqSearchCorps("larks");
+        foreach (var id in new[] { "owls", "larks" })
+            Say(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = id } } });
+        Assert.Equal(["larks"], found);
+    }
+
     [Theory]
     [InlineData(0, 0, 1, 0)]
     [InlineData(9, 0, 1, 9)]

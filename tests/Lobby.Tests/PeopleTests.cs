@@ -72,6 +72,24 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void Followers_who_came_or_went_while_the_link_was_down_are_not_missed()
+    {
+        Say(new Msg.CSNtfNewFollower { Id = "gone" });
+        Page("gone", "pip");
+        SignIn(Account());
+        Page("dusty", "pip");
+        Self.UpdateFollowerList();
+        Assert.Equal(["dusty", "pip"], Self.FollowerList);
+        Assert.Equal([0u, 0u], Asked.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
+
+        void Page(params string[] ids)
+        {
+            Self.ReqFollowerList();
+            Say(new Msg.CSRspFollowerList { Followers = { ids.Select(id => new Msg.CSDTPlayerBaseInfo { Id = id }) } });
+        }
+    }
+
+    [Fact]
     public void Whoever_is_here_stands_first()
     {
         foreach (var (id, status) in new[] { ("a", Msg.PLAYERSTATUS.Offline), ("b", Msg.PLAYERSTATUS.Hall), ("d", Msg.PLAYERSTATUS.Team) })

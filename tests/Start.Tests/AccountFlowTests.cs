@@ -177,9 +177,7 @@ public sealed class AccountFlowTests : HomeTest
         var (link, hears) = (HallConnector.Instance.HallNetwork, false);
         HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, reply => hears = reply == null);
         Until(() => link.Connected);
-        var away = new CSTcpMsg();
-        away.Head.MsgId = Msg.CSMsgID.NtfKickoff;
-        link.HandleMsg(away.Head.MsgId, away);
+        Hear(link, new Msg.CSNtfKickOff());
         Assert.True(hears);
         Assert.False(UIScreenLock.HasInstance);
     }

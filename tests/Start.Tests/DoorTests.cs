@@ -116,10 +116,7 @@ public sealed class DoorTests : HomeTest
     {
         EnterHall("Wick");
         HallConnector.Instance.InitAddrInfo(HangUp());
-        var end = new CSTcpMsg();
-        end.Head.MsgId = Msg.CSMsgID.NtfKickoff;
-        end.Ntf.KickOff = new() { Reason = Msg.REASON.ServerStoping };
-        Link.HandleMsg(end.Head.MsgId, end);
+        Hear(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
         Until(() => IsAsked);
         Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
     }
@@ -140,8 +137,8 @@ public sealed class DoorTests : HomeTest
     public void A_vote_whose_end_he_has_not_seen_keeps_nobody_from_his_next_battle()
     {
         EnterHall("Wick");
-        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } }));
-        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag }));
+        Hear(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
+        Hear(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
         Frames(2);
         UIMapVote.Instance.Close();
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Google.Protobuf;
 using Skirmish.Home;
 using Skirmish.Transport;
 
@@ -115,6 +116,13 @@ public abstract class HomeTest : SceneTest
         _friends.Add(friend);
         Until(() => friend.IsHere);
         return friend;
+    }
+
+    /// <summary>As if its server had just said so.</summary>
+    protected static void Hear(TcpNetwork link, IMessage news)
+    {
+        var msg = Envelope.Put(news);
+        link.HandleMsg(msg.Head.MsgId, msg);
     }
 
     // A busy machine takes its time with real sockets, and whoever waits for them counts by the game's clock.

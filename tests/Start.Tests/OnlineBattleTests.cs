@@ -105,10 +105,7 @@ public sealed class OnlineBattleTests : HomeTest
     {
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => BattleLoadingState.IsInstanceActive && GameStuff.GameContext != null);
-        var end = new CSTcpMsg();
-        end.Head.MsgId = Msg.CSMsgID.NtfPvpEnd;
-        end.Ntf.PvpEnd = new() { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } };
-        Link.HandleMsg(end.Head.MsgId, end);
+        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Assert.True(HallState.IsInstanceActive);
         Assert.False(GameWorld.HasInstance);
     }
@@ -144,10 +141,7 @@ public sealed class OnlineBattleTests : HomeTest
     {
         HomeHost.Instance.Enabled = false;
         Until(() => UIPopupDialog.HasInstance);
-        var end = new CSTcpMsg();
-        end.Head.MsgId = Msg.CSMsgID.NtfPvpEnd;
-        end.Ntf.PvpEnd = new() { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } };
-        Link.HandleMsg(end.Head.MsgId, end);
+        Hear(Link, new Msg.CSNtfPvpEnd { CampResult = new() { Camp = { new Msg.CSDTCampData { Camp = 1 } } } });
         Frames(2);
         Assert.True(BattleEndState.IsInstanceActive);
         Assert.False(UIPopupDialog.HasInstance);

@@ -20,10 +20,13 @@ public sealed class OpenPagesTests : HomeTest
     [InlineData(nameof(HallRewardsState), 6)]
     [InlineData(nameof(HallActNoticeState), 2)]
     [InlineData(nameof(HallRankState), 1)]
+    [InlineData(nameof(HallMallState), 6)]
+    [InlineData(nameof(HallCorpsState), 5)]
     [InlineData(nameof(HallBattlePassportState), 4, -24)] // The second week of the passport begins.
     public void Pages_that_are_open_at_midnight_turn_to_the_new_day(string place, int tabs, int days = 0)
     {
         EnterHall("Wick");
+        FoundClan();
         Home.Calendar.Zone = TimeZoneInfo.Utc;
         for (var tab = 0; tab < tabs; tab++)
         {
@@ -61,9 +64,11 @@ public sealed class OpenPagesTests : HomeTest
     [InlineData(nameof(HallAchievementState))]
     [InlineData(nameof(HallBindAccountState))]
     [InlineData(nameof(HallSettingsState))]
+    [InlineData(nameof(HallCorpsState))]
     public void Pages_that_are_open_when_the_link_breaks_look_as_before_when_it_is_back(string place)
     {
         EnterHall("Wick");
+        FoundClan();
         var link = HallConnector.Instance.HallNetwork;
         for (var tab = 0; ShowTab(place, tab); tab++)
         {
@@ -110,6 +115,12 @@ public sealed class OpenPagesTests : HomeTest
         SignInAgain();
         Assert.Equal(season + 1, self.PlayerInfo.CurrentSeason);
         Assert.False(UIRankSeasonEval.HasInstance);
+    }
+
+    private void FoundClan()
+    {
+        CorpsManager.Instance.ReqCreateCorps("Owls", "Up late.", 1, 0);
+        Until(() => CorpsManager.Instance.Inited);
     }
 
     /// <summary>Opens the place anew; false when it has no such tab. The first one is the page as it opens.</summary>

@@ -32,7 +32,7 @@ public sealed partial class SelfPlayerInfo
     }
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
-        Server.Ask(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+        Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
     /// <summary>Whoever is only lent to him does not count.</summary>
     internal void TurnTo(uint role)

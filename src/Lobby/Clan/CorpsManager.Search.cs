@@ -7,6 +7,8 @@ public sealed partial class CorpsManager
     private const double RefreshInterval = 0.3;
 
     public readonly Signal<IReadOnlyList<CorpsInfo>> RecommandListUpdateCallback = new();
+
+    /// <summary>What the player has looked for. Cards look for clans too, and tell nobody.</summary>
     public readonly Signal<IReadOnlyList<CorpsInfo>> CorpsSearchCallback = new();
 
     public readonly Signal RankListUpdateCallback = new();
@@ -42,7 +44,12 @@ public sealed partial class CorpsManager
         Server.Fetch(new Msg.CSReqGetBatchCorps());
     }
 
-    public void ReqSearchCorps(string idOrName) => Server.AskAndWait(new Msg.CSReqCorpsInfo { IdOrName = idOrName });
+    public void ReqSearchCorps(string idOrName) =>
+        Server.Ask<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = idOrName }, rsp =>
+        {
+            if (rsp != null)
+                CorpsSearchCallback.Raise([.. rsp.Corps.Select(corps => _cachedCorpsList[corps.Id]!)]);
+        });
 
     /// <summary>Null when it has to be asked for.</summary>
     public CorpsInfo? GetOrSearchCorpsInfo(string id)
@@ -79,10 +86,5 @@ public sealed partial class CorpsManager
     }
 
     [OnMessage]
-    private void RspSearch(Msg.CSRspCorpsInfo rsp)
-    {
-        CorpsInfo[] found = [.. rsp.Corps.Select(corps => new CorpsInfo(corps))];
-        CorpsSearchCallback.Raise(found);
-        CacheCorpsList(found);
-    }
+    private void RspSearch(Msg.CSRspCorpsInfo rsp) => CacheCorpsList(rsp.Corps.Select(corps => new CorpsInfo(corps)));
 }

@@ -27,7 +27,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     public void ReqGetLikeFunction() => Server.Fetch(new Msg.CSReqGetNewFunction { GroupId = _showGroupId });
 
     public void ReqLikeNewFunction(uint groupId, uint functionId) =>
-        Server.Ask(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
+        Server.Report(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
 
     [AtLogin(LoginStep.Emptying)]
     private void ClearData(Msg.CSRspLogin login)

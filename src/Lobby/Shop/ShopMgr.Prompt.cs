@@ -13,15 +13,14 @@ public sealed partial class ShopMgr
     // For which rank the offer was that he has seen.
     private const string PromptKey = "_shop_prompt_dg_";
     private const string PromptTimeKey = "_shop_prompt_dg_time_";
-    private const long SecondsOfDay = 86400;
 
-    private static long Today => ServerClock.Instance.GetSvrTime() / SecondsOfDay;
+    private static long Today => ServerClock.Instance.GetSvrTime() / ServerClock.Day;
 
     /// <param name="intervaldays">After so many days he is told again.</param>
     public eShopPrompt GetShopPrompt(int intervaldays)
     {
         var wasTold = AccountProfile.GetProfileInt(PromptKey, 0) == DanGiftDanLv
-            && Today - AccountProfile.GetProfileLong(PromptTimeKey, 0) / SecondsOfDay < intervaldays;
+            && Today - AccountProfile.GetProfileLong(PromptTimeKey, 0) / ServerClock.Day < intervaldays;
         return HasDanGiftCanBuy && !wasTold ? eShopPrompt.DanGift : eShopPrompt.Null;
     }
 

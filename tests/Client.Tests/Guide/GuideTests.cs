@@ -211,18 +211,12 @@ public sealed class GuideTests : HomeTest
     /// <summary>Fails when nothing goes on for a minute.</summary>
     private void Follow(uint lesson)
     {
-        var (steps, since) = (Array.Empty<GuideClip>(), Clock.RealTime);
+        var since = Clock.RealTime;
         while (Current?.Id == lesson)
         {
-            var waiting = Current.Waiting.ToArray();
-            if (!waiting.SequenceEqual(steps))
-            {
-                _newcomer.LetGo();
-                (steps, since) = (waiting, Clock.RealTime);
-            }
-            Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", steps.Select(step => step.GetType().Name))}");
-            foreach (var step in steps)
-                _newcomer.Heed(step);
+            if (_newcomer.Follow(Current))
+                since = Clock.RealTime;
+            Assert.True(Clock.RealTime - since < Patience, $"Lesson {lesson} hangs at {string.Join(", ", Current.Waiting.Select(step => step.GetType().Name))}");
             PressOn();
             Frames(1);
         }

@@ -3,8 +3,24 @@ namespace Skirmish.Client.Tests.Guide;
 /// <summary>Does what a step of a guide waits for, as somebody does who reads what he is told.</summary>
 internal sealed class Newcomer(Hands hands)
 {
-    /// <summary>Once in each frame.</summary>
-    public void Heed(GuideClip step)
+    private GuideClip[] _steps = [];
+
+    /// <summary>Once in each frame; true when he turns to something else.</summary>
+    public bool Follow(Client.Guide? guide)
+    {
+        var steps = guide?.Waiting.ToArray() ?? [];
+        var isNew = !steps.SequenceEqual(_steps);
+        if (isNew)
+            hands.LetGo();
+        _steps = steps;
+        foreach (var step in steps)
+            Heed(step);
+        return isNew;
+    }
+
+    public void LetGo() => hands.LetGo();
+
+    private void Heed(GuideClip step)
     {
         switch (step)
         {
@@ -28,6 +44,4 @@ internal sealed class Newcomer(Hands hands)
                 break;
         }
     }
-
-    public void LetGo() => hands.LetGo();
 }

@@ -30,6 +30,13 @@ public class FunctionSkipTests : SceneTest
         Assert.Equal(GlobalConfig.Instance.GetNotEnoughSkip(Msg.ITEMTYPE.Money)!.Length, ways.Count);
         Pointers.Click(ways[0].SceneNode.Children[0]);
         Assert.False(UIPopupSkip.HasInstance);
+    }
+
+    public override void Dispose()
+    {
+        // Whoever was led into a room would still be there in the tests to come.
+        HallState.Fsm.LeaveCurrentState();
         LobbyHost.Stop();
+        base.Dispose();
     }
 }

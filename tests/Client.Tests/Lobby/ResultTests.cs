@@ -100,6 +100,11 @@ public sealed class ResultTests : HomeTest
         Press("Result_On");
         Frames(30);
         Assert.True(UIRankSeasonEval.HasInstance);
+
+        // Nor did it before the link broke.
+        SignInAgain();
+        Press("Result_On");
+        Assert.False(UIRankSeasonEval.HasInstance);
     }
 
     [Fact]

@@ -12,6 +12,17 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     private readonly List<(SceneNode Node, bool Flash)> _areas = [];
     private SceneNode? _inputArea;
 
+    /// <summary>What has opened over the screen that is lit, and wants an answer first.</summary>
+    private SceneNode? Above
+    {
+        get
+        {
+            var top = UIPopupManager.Instance.PopupList.LastOrDefault(static popup => popup is not UIPortraitDialog) as Component;
+            var lit = _areas.Select(static area => area.Node).Append(_inputArea);
+            return top && !lit.Any(node => node && node.IsBelow(top.SceneNode)) ? top.SceneNode : null;
+        }
+    }
+
     /// <summary>As new: nothing is lit, and everything can be touched.</summary>
     public static UIHighlightArea Show()
     {
@@ -23,11 +34,6 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
         return Instance;
     }
 
-    /// <summary>Something has opened that wants an answer first.</summary>
-    private bool IsCovered =>
-        UIPopupManager.Instance.PopupList.LastOrDefault(static popup => popup is not UIPortraitDialog) is Component top
-        && !(_inputArea && _inputArea.IsBelow(top.SceneNode));
-
     public void AddArea(SceneNode node, bool flash) => _areas.Add((node, flash));
 
     public void SetInputLimit(SceneNode? inputArea) => _inputArea = inputArea;
@@ -38,7 +44,7 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
 
     protected override void OnLateUpdate()
     {
-        Shade.Enabled = !IsCovered;
+        Shade.Enabled = !Above;
         Shade.Holes.Clear();
         foreach (var (node, flash) in _areas)
         {
@@ -56,5 +62,6 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     }
 
     private bool IsInFocus(SceneNode node) =>
-        !Enabled || !_inputArea || IsCovered || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node);
+        !Enabled || !_inputArea || node.IsBelow(_inputArea) || UIGuideRoot.IsWayOut(node)
+        || (Above is { } popup && node.IsBelow(popup));
 }

@@ -121,11 +121,8 @@ public sealed partial class UIHallBag
     {
         var isReplaced = _bUsing;
         _bUsing = false;
-        if (expression == 0)
-        {
-            if (_selected is { Used: false })
-                OnClickUse();
-        }
+        if (expression == 0 && _selected is { Used: false })
+            OnClickUse();
         else if (isReplaced && _selected is { Type: Msg.ITEMTYPE.Expression, Used: false } chosen)
             Wear([.. Bag.UsedExpressionIds.Select(id => id == expression ? chosen.Id : id)]);
         else if (Bag.GetShowData(eBagShowType.Expression).Find(goods => goods.Id == expression) is { } worn)

@@ -66,7 +66,7 @@ public sealed partial class UIHallCorpsInfo : Component
         TxtDailyAwardCnt.Text = extra > 0 ? $"{AmountOf(row?.DayAwards)} +{extra}" : $"{AmountOf(row?.DayAwards)}";
         BtnDaliyAward.Interactable = Clan.HasDailyAward;
         NodeDailyAwardActive.SetActive(Clan.HasDailyAward);
-        NodeDailyAwardTime.Show(Clan.HasDailyAward ? 0 : ServerClock.Instance.DailyRefreshLeftSec);
+        NodeDailyAwardTime.Show(Clan.HasDailyAward ? 0 : ServerClock.Instance.DayLeft);
     }
 
     private static int AmountOf(IEnumerable<Msg.Award>? awards) => awards?.FirstOrDefault()?.Para.FirstOrDefault() ?? 0;

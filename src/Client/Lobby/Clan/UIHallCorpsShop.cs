@@ -21,7 +21,7 @@ public sealed class UIHallCorpsShop : Component
 
     private void Refresh()
     {
-        UntilNext.Begin(ServerClock.Instance.WeeklyRefreshLeftSec);
+        UntilNext.Begin(ServerClock.Instance.WeekLeft);
         TxtContribute.Text = Util.NumberToString(Thread);
         ItemRoot.Fill(Clan.ShopItems, (UICorpsShopItem row, CorpsShopItemInfo item) => row.Init(item));
     }

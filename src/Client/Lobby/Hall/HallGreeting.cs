@@ -28,7 +28,7 @@ public abstract class HallGreeting
     /// </summary>
     protected bool TakeTurn()
     {
-        var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrTime() / ServerClock.Day);
+        var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrDateTime().Date.Ticks);
         if (_wasShown || AccountProfile.GetProfileLong(key, 0) == today)
             return false;
         AccountProfile.SetProfileLong(key, today);

@@ -18,7 +18,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     /// <summary>Where the player's money is counted.</summary>
     public SceneNode TraGold;
 
-    private int _shown = -1;
+    private (int Seconds, uint Dan, uint Vip) _shown = (-1, 0, 0);
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -38,14 +38,14 @@ public sealed class UIGoldMine : Component, IGainsPresenter
 
     private void RefreshGMState()
     {
-        var gold = Self.GetCurGMGoldCnt();
-        if (gold == _shown)
+        var state = (Self.GetGMWorkTime(), Self.GMDanLv, Self.GMVipLv);
+        if (state == _shown)
             return;
-        _shown = gold;
+        _shown = state;
         var share = (float)Self.GetGMWorkTime() / SelfPlayerInfo.GMMaxTime;
         ImgGMGold.Sprite = SprGMGolds[share <= Low ? 0 : share >= High ? 2 : 1];
         ObjFull.SetActive(Self.IsGMFree());
-        TxtGMGoldCnt.Text = Util.NumberToString(gold);
+        TxtGMGoldCnt.Text = Util.NumberToString(Self.GetCurGMGoldCnt());
     }
 
     [Control]

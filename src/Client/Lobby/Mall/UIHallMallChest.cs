@@ -31,7 +31,7 @@ public sealed class UIHallMallChest : OfferPage
         Feature.Show(Featured());
 
         var isStall = Tabs.CurIndex == (int)eMallRecommendType.DayRune;
-        Tomorrow.Show(isStall ? ServerClock.Instance.DailyRefreshLeftSec : 0);
+        Tomorrow.Show(isStall ? ServerClock.Instance.DayLeft : 0);
         var price = Shop.DRRefCnt < Shop.DRRefMax ? Shop.GetDRRefFeeConsume() : null;
         BtnRefresh.SceneNode.SetActive(isStall && price != null);
         if (price != null)

@@ -61,16 +61,26 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
     [Control]
     private void OnClickShare() => StartRoutine(PictureShare.Share(Card, Msg.SHAREDETAILTYPE.Common, Tools));
 
-    /// <summary>It stays until the server has answered: what it shows is given then.</summary>
+    /// <summary>
+    /// It stays until the server has answered: what it shows is given then. Was the answer lost with the link, he has it all by now.
+    /// </summary>
     [Control]
-    private void OnClickReceiveAward() => Self.ReqRankSeasonEval(Self.ToEvalRankSeason, rsp =>
+    private void OnClickReceiveAward()
     {
-        if (rsp == null)
+        if (Self.ToEvalRankSeason == 0)
+            Close();
+        else
+            Self.ReqRankSeasonEval(Self.ToEvalRankSeason, BeginNext);
+    }
+
+    private void BeginNext(Msg.CSRspRankSeasonEval? season)
+    {
+        if (season == null)
             return;
         Close();
-        ShowPassport(rsp);
+        ShowPassport(season);
         UIPopupManager.Instance.WaitAllPopupClose(UIRankNewSeason.Show);
-    });
+    }
 
     // It changes with the season, and may have come far already.
     private static void ShowPassport(Msg.CSRspRankSeasonEval? season)

@@ -44,5 +44,6 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
         var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(Lines)}");
         var text = Texts.Get($"RIC_Share_{Random.Shared.Next(Lines)}", Sharing.InviteCode);
         Copy($"{title}! {text}");
+        Sharing.ReqShareSuccess(Msg.SHAREDETAILTYPE.Invite);
     }
 }

@@ -5,8 +5,9 @@ namespace Skirmish.Client;
 /// <content>Which screen leads to where the condition of a task can be fulfilled.</content>
 public static partial class FunctionSkip
 {
-    // Pages of the market, the passport and the clan.
-    private const int TodayPage = 0, RolePage = 1, SkinPage = 2, PassportAwards = 0, PassportTasks = 1, ClanAwards = 3, ClanShop = 4;
+    // Pages of the market, the passport, the clan and the presents.
+    private const int TodayPage = 0, RolePage = 1, SkinPage = 2;
+    private const int PassportAwards = 0, PassportTasks = 1, ClanAwards = 3, ClanShop = 4, SharePage = 5;
 
     // By the digits of a condition's game modes, in the order in which one is chosen where several would do.
     private static readonly (int Digit, eFunSkipType Type)[] Games =
@@ -51,7 +52,7 @@ public static partial class FunctionSkip
         UpgradeCrystal or OwnCountLevelCrystal or ConsumeMoneyUpgradeCrystal => (eFunSkipType.Rune, []),
         OwnCountLevelRole or ConsumeCountSoulCrystal => (eFunSkipType.Role, []),
         FollowPlayer or OwnCountFollower => (eFunSkipType.Friends, []),
-        Share => (eFunSkipType.Share, []),
+        Share => (eFunSkipType.Share, [SharePage]),
         Achievement when AchievementMgr.Instance.GetAwardCnt(onlyAchi: true) > 0 => (eFunSkipType.Achievement, []),
         ReachBattleStageLevel or UpgradeCountBattleStage or BuyCountBattleStageLevel
             or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportAwards]),

@@ -112,7 +112,12 @@ public sealed class MadeUpLobby : Component, ILobbyLink
             Server.Receive(reply);
     }
 
-    protected override void OnDestroy() => LobbyHost.Stop();
+    protected override void OnDestroy()
+    {
+        // A pressed button may have led him into another room.
+        HallState.Fsm.LeaveCurrentState();
+        LobbyHost.Stop();
+    }
 
     private static Msg.CSDTQuesData Ask(uint number, bool single, params string[] answers) => new()
     {
