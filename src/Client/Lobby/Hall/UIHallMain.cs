@@ -43,7 +43,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         this.Watch(
-            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
+            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
+            SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(
             ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
