@@ -123,7 +123,9 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     private void TryLoadGuide()
     {
-        var mayHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup;
+        // Who only watches a battle can do nothing about it.
+        var mayHint = Clock.RealTime >= _nextHintTime && !UIPopupManager.Instance.HasPopup
+            && GameStuff.GameCreateaInfo is not { IsReplay: true };
         if (mayHint)
             _nextHintTime = Clock.RealTime + HintCheckItvl;
         if (Listed.FirstOrDefault(res => (mayHint || !res.IsHint) && MayBegin(res)) is not { } next)

@@ -142,6 +142,7 @@ public sealed class GuideTests : HomeTest
 
         UIPopupDialog.Open1(null, "Good evening", Texts.Get("Ok"));
         Frames(30);
+        Assert.False(UIGuideTips.Instance.SceneNode.Active);
         Tap("Ok");
         Assert.False(UIPopupDialog.IsVisable);
         Tap("Hall_Shop");
@@ -170,6 +171,19 @@ public sealed class GuideTests : HomeTest
             return UIGuideIconTips.HasInstance;
         });
         Assert.Equal(Texts.Get("Guide_Sleeper"), UIGuideIconTips.Instance.Msg.Text);
+    }
+
+    [Fact]
+    public void Who_watches_a_battle_gets_no_hint_how_to_win_it()
+    {
+        EnterHall("Wick");
+        GuideManager.Instance.SkipAll();
+        var watched = GameCreateInfo.CreateSinglePlayer(1, mapId: 1013, 4, 4, forceRoleId: 11);
+        watched.IsReplay = true;
+        OnlineState.Instance!.Fsm.EnterState(BattleState.Name, watched);
+        Until(() => GameStuff.HostRoleEntity?.Unit is { IsAlive: true });
+        Frames(60);
+        Assert.Null(Current);
     }
 
     // As a hand does it, which may be kept away. The next press is no second one.

@@ -1,4 +1,5 @@
 using Skirmish.Client.Tests.Start;
+using Skirmish.Home;
 
 namespace Skirmish.Client.Tests.Lobby;
 
@@ -56,6 +57,30 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
+    public void A_coupon_that_was_chosen_is_so_after_the_link_was_lost_and_not_when_it_is_gone()
+    {
+        EnterHall("Wick");
+        var login = HomeHost.Instance.Home!.Players.Single().Login;
+        var coupon = Tables.Coupons.Datas.First(row => row.Type == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
+        Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon.Id, 1, 0 } });
+        SignInAgain();
+        UIHallShopConfirm.ShowBuyRoleSkin(RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false).First(role =>
+            !role.IsOwn && role.ShowDiscount == 1 && role.GetFeeConsume(Msg.ITEMTYPE.Diamond) != null).ID);
+        Frames(2);
+        Press(Coupons.Single());
+        Frames(2);
+        Assert.True(Coupons.Single().Mark.ActiveSelf);
+        SignInAgain();
+        Assert.True(Coupons.Single().Mark.ActiveSelf);
+
+        var price = Price;
+        login.Coupon.Clear();
+        SignInAgain();
+        Assert.Empty(Coupons);
+        Assert.NotEqual(price, Price);
+    }
+
+    [Fact]
     public void A_payment_that_leads_to_the_front_row_is_celebrated_once_the_player_has_taken_what_he_paid_for()
     {
         EnterHall("Wick");
@@ -101,6 +126,11 @@ public sealed class MallTests : HomeTest
             UIHallRoleInfoDetail.DestroyInstance();
         }
     }
+
+    private static IEnumerable<UIShopCouponItem> Coupons => UIHallShopConfirm.Instance.SceneNode.GetAllBelow<UIShopCouponItem>();
+
+    private static string Price => UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>()
+        .First(button => button.TokenType == Msg.ITEMTYPE.Diamond).TxtCurValue.Text;
 
     private static void Press(Component part) => Pointers.Click(part.SceneNode.GetBelow<Button>()!.SceneNode);
 

@@ -25,7 +25,8 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
-        Root.SetActive(!UIBattleSettings.IsVisable && (GuideManager.IsTeaching || UIPopupManager.Instance.PopupList.Count == 0));
+        var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
+        Root.SetActive(!UIBattleSettings.IsVisable && !isCovered);
     }
 
     [Control]

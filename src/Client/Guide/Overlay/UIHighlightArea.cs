@@ -12,7 +12,9 @@ public sealed class UIHighlightArea : PrefabSingleton<UIHighlightArea>
     private readonly List<(SceneNode Node, bool Flash)> _areas = [];
     private SceneNode? _inputArea;
 
-    /// <summary>What has opened over the screen that is lit, and wants an answer first.</summary>
+    /// <summary>Something has opened over the screen that is lit, and wants an answer first.</summary>
+    public static bool IsCovered => HasInstance && Instance.Above;
+
     private SceneNode? Above
     {
         get

@@ -19,7 +19,6 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Button ObjRMBBuy;
     public Label TxtRMB;
 
-
     /// <summary>Leads to what luck may bring, for somebody who does not want to wait for it.</summary>
     public Button BtnWin;
     public Label TxtWin;
@@ -40,7 +39,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     {
         NumIF.EndEdit.Add(_ => OnClickNumChg(0));
         NumIF.Change.Add(_ => RefreshPrices());
-        this.Watch(RefreshPrices, GoodsBuyData.SDataChgDlg);
+        this.Watch(RefreshOffer, GoodsBuyData.SDataChgDlg, BagDataMgr.Instance.DataChangeDlg);
     }
 
     /// <param name="token">Only this currency; none for all.</param>
@@ -64,8 +63,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         ObjRMBBuy.SceneNode.SetActive(purchase.Charge != null);
         TxtRMB.Text = ShelfItems.PayText(purchase.Charge);
         ShowWin();
-        ShowCoupons();
-        RefreshPrices();
+        RefreshOffer();
     }
 
     private void ShowWin()
@@ -80,6 +78,13 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     {
         Close();
         ShowBuyRoleSkin(_purchase.Win);
+    }
+
+    // A coupon may end, or a sale begin, while he thinks it over.
+    private void RefreshOffer()
+    {
+        ShowCoupons();
+        RefreshPrices();
     }
 
     private void RefreshPrices()
@@ -113,6 +118,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     {
         var price = Prices.FirstOrDefault(price => price.Type == Msg.ITEMTYPE.Diamond);
         var coupons = price == null || Util.GetDiscount(price) < 1 ? [] : BagDataMgr.Instance.GetShopCoupons(_purchase.Coupons);
+        _coupon = coupons.Find(coupon => coupon.Id == _coupon?.Id);
         DiscountTicketdObj.SetActive(coupons.Count > 0);
         CouponItems.Fill(coupons, (UIShopCouponItem item, GoodsCoupon coupon) => item.Init(coupon, coupon == _coupon, SetCurCoupon));
     }
@@ -120,8 +126,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     private void SetCurCoupon(GoodsCoupon coupon)
     {
         _coupon = coupon == _coupon ? null : coupon;
-        ShowCoupons();
-        RefreshPrices();
+        RefreshOffer();
     }
 
     [Control]

@@ -62,7 +62,7 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
     private void OnClickShare() => StartRoutine(PictureShare.Share(Card, Msg.SHAREDETAILTYPE.Common, Tools));
 
     /// <summary>
-    /// It stays until the server has answered: what it shows is given then. Was the answer lost with the link, he has it all by now.
+    /// It stays until the server has answered: what it shows is given then. Was the answer lost with the link, he has all of it.
     /// </summary>
     [Control]
     private void OnClickReceiveAward()

@@ -6,7 +6,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     /// <summary>The states of the lobby, with the way back.</summary>
     public static StackFsm Fsm { get; private set; } = new();
 
-    bool ILobbyNavigator.InHall => Active && !GuideManager.IsTeaching;
+    bool ILobbyNavigator.InHall => Active;
 
     /// <summary>The player is in a room, where a team gathers.</summary>
     public static bool IsInGameRoom => Fsm.CurrentState is IRoomState;
@@ -63,7 +63,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         }
         else
             EnterDefaultState();
-        Scheduler.Instance.AddFrameTask(ShowInvitation);
     }
 
     public override void OnLeaveState()
@@ -71,7 +70,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         Display.PaintsOnlyChanges = false;
         Fsm.LeaveCurrentState();
         Scheduler.Instance.RemoveTask(HandleEscape);
-        Scheduler.Instance.RemoveTask(ShowInvitation);
         PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);
@@ -79,9 +77,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIPopupManager.Instance.ClearActions();
         UIMenuManager.CloseAll();
     }
-
-    // A lesson may end anywhere in the lobby.
-    private static void ShowInvitation() => Self.TeamInfo.ShowLastInvite();
 
     // Whoever has a team is let in, whatever the door says to others.
     void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) =>
