@@ -15,7 +15,7 @@ public sealed class EveningTests : HomeTest
     public void A_newcomer_says_his_name_buys_and_plays_and_all_of_it_is_still_so_when_he_comes_again()
     {
         EnterHall("Wick");
-        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.Money.Text));
+        Assert.Equal(("Wick", "5\u00A0000"), (UIHallMain.Instance.Player.PlayerName!.Text, UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text));
 
         var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
         SelfPlayerInfo.Instance.ReqBuyRole(fighter.ID, Msg.ITEMTYPE.Money);
@@ -25,7 +25,7 @@ public sealed class EveningTests : HomeTest
         Press("Hall_Play");
         PlayBattle();
         Assert.True(Money > money);
-        Assert.Equal(Util.NumberToString(Money), UIHallMain.Instance.Money.Text);
+        Assert.Equal(Util.NumberToString(Money), UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text);
 
         var owned = Owned;
         var told = false;

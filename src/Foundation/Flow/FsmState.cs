@@ -8,6 +8,7 @@ public abstract class FsmState<T> : IFsmState where T : FsmState<T>
     public virtual string StateName => Name;
     public IFsm? ParentFsm { get; set; }
     public virtual bool CanGoBack => true;
+    public virtual object? WayBack(object? arg) => arg;
 
     /// <summary>The machine is in this state.</summary>
     public bool Active => ParentFsm?.CurrentState == this;

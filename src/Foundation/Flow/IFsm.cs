@@ -11,6 +11,10 @@ public interface IFsmState
     /// <summary>Whether the state stays in the history once another was entered.</summary>
     bool CanGoBack { get; }
 
+    /// <summary>What the state is entered with when its user comes back to it: where he was on it.</summary>
+    /// <param name="arg">What it was entered with.</param>
+    object? WayBack(object? arg) => arg;
+
     void OnEnterState(object? arg);
 
     /// <summary>The state was entered again with another argument.</summary>

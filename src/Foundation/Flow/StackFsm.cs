@@ -31,8 +31,10 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
         {
             if (Top == wanted)
                 return;
-            if (GetState(Top.Name) is not { CanGoBack: true })
+            if (GetState(Top.Name) is not { CanGoBack: true } last)
                 _stack.RemoveAt(_stack.Count - 1);
+            else if (Top.Name != stateName)
+                _stack[^1] = Top with { Param = last.WayBack(Top.Param) };
 
             // Whoever comes back to a state does not go back behind it: the older entries go, the newer ones stay.
             _stack.RemoveRange(0, _stack.FindLastIndex(entry => entry.Name == stateName) + 1);

@@ -19,6 +19,9 @@ public sealed partial class CorpsManager
         Server.AskAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
     }
 
+    /// <summary>This clan has not answered him yet.</summary>
+    public bool HasAsked(string corpsId) => _asked.Contains(corpsId);
+
     /// <summary>Answers somebody who would like to join.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
@@ -54,7 +57,12 @@ public sealed partial class CorpsManager
     private void RspCreateCorps(Msg.CSRspCreateCorps rsp) => InitCorpsInfo(rsp.Corps);
 
     [OnMessage]
-    private void RspApplyCorps(Msg.CSRspApplyCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
+    private void RspApplyCorps(Msg.CSRspApplyCorps rsp)
+    {
+        _asked.Add(rsp.Id);
+        LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
+        UpdateCallback.Raise();
+    }
 
     [OnMessage]
     private void RspQuitCorps(Msg.CSRspQuitCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_LeaveCorps"));

@@ -9,6 +9,9 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     private readonly List<CorpsMemberInfo> _memberList = [];
     private readonly List<JoinReqInfo> _joinReqList = [];
 
+    // Clans that know that he would like to join, since he has signed in or left his last one.
+    private readonly HashSet<string> _asked = [];
+
     /// <summary>Null without a clan, and until the server has told of it.</summary>
     public CorpsInfo? SelfCorpsInfo { get; private set; }
 
@@ -55,6 +58,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
             ClearSelfCorpsInfo();
             return;
         }
+        _asked.Clear();
         SelfCorpsInfo = new(corps);
         foreach (var member in corps.Members)
         {
@@ -98,6 +102,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     private void InitSelfInfo(Msg.CSRspLogin login)
     {
         var corps = login.Corps ?? new();
+        _asked.Clear();
         if (corps.Id != SelfCorpsInfo?.Id || GetMember(login.Id) == null)
             ClearCorpsInfo();
         Self.PlayerInfo.SetCorps(corps.Id, corps.Name);

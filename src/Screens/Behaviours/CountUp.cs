@@ -1,6 +1,6 @@
 namespace Skirmish.Screens;
 
-/// <summary>The text beside it is a number that runs to where it belongs.</summary>
+/// <summary>The text beside it, or on it, is a number that runs to where it belongs.</summary>
 public sealed class CountUp : Component
 {
     // Ticks that follow each other faster are one noise.
@@ -54,6 +54,6 @@ public sealed class CountUp : Component
     private void Show(long value)
     {
         _shown = value;
-        SceneNode.Get<Label>()!.Text = string.Format(Format, Util.NumberToString(value));
+        SceneNode.GetBelow<Label>()!.Text = string.Format(Format, Util.NumberToString(value));
     }
 }

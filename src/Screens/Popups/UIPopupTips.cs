@@ -11,6 +11,9 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
     // Beside its text.
     private const float Edges = 60;
 
+    // Seconds, in which something else may have opened where it lies.
+    private const float LookAround = 0.2f;
+
     /// <summary>The line.</summary>
     public SceneNode ObjGen;
     public Label Msg;
@@ -42,6 +45,7 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
 
         // What is on the screen by then has come with it.
         Delay(FindPlace, 0);
+        Delay(() => Canvas.MakeRoom(ObjGen.Rectangle!), LookAround, LookAround);
     }
 
     /// <summary>At the foot of the screen, or above what is read there.</summary>

@@ -38,7 +38,7 @@ public sealed class ResultTests : HomeTest
         Press("Hall_Back");
         Until(() => UIHallMain.IsVisable);
         Frames(2);
-        Assert.Equal(Util.NumberToString(money + gained), UIHallMain.Instance.Money.Text);
+        Assert.Equal(Util.NumberToString(money + gained), UIHallMain.Instance.SceneNode.GetBelow<CurrencyCounter>()!.Value.Text);
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
     public RowList Content;
     public Button SubmitBtn;
 
+    /// <summary>Why it can't be sent yet.</summary>
+    public Label TxtMissing;
+
     /// <summary>The rewards for answering.</summary>
     public RowList Awards;
 
@@ -24,8 +27,11 @@ public sealed class UIQuestionnaire : UIMenu<UIQuestionnaire>
         Awards.FillAwards(set.Award);
     }
 
-    protected override void OnLateUpdate() =>
+    protected override void OnLateUpdate()
+    {
         SubmitBtn.Interactable = _items.Count > 0 && _items.TrueForAll(static item => item.IsAnswered);
+        TxtMissing.SceneNode.SetActive(!SubmitBtn.Interactable);
+    }
 
     [Control]
     private void OnClickSubmit() =>

@@ -41,8 +41,8 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
     }
 
     private static SceneNode? FindCounter(Msg.ITEMTYPE currency) => UIMenuManager.Living.Reverse().OfType<Component>()
-        .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyBar>())
-        .Select(bar => bar.Find(currency)).FirstOrDefault(counter => counter);
+        .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyCounter>())
+        .Where(counter => counter.Kind == currency).Select(counter => counter.Icon.SceneNode).FirstOrDefault();
 
     // Whatever ends the flight, counters tell the truth after it.
     protected override void OnInvisable() => Release(_held);

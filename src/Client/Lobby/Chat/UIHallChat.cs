@@ -30,7 +30,8 @@ public sealed class UIHallChat : Component
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
         IFChat.Sent.Add(Send);
-        if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "")
+        // Whoever has written to him meanwhile comes first.
+        if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "" && Chat.GetPrivateNewMsgCount() == 0)
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         Self.UpdateMutualList();
         this.Watch(Refresh, Chat.DataChangeDlg, Self.MutualListChangeCallback);

@@ -16,6 +16,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     public PlayerView Captain;
     public Label[] Attrs;
     public Button BtnJoin;
+    public Label TxtJoin;
     public SceneNode ObjCreateCorps;
 
     private IReadOnlyList<CorpsInfo> _list = [];
@@ -36,6 +37,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
         BtnJoin.SceneNode.SetActive(!Clan.IsInCorps);
         if (!Clan.IsInCorps)
             this.Watch(HallCorpsState.EnterNew, Clan.UpdateCallback);
+        this.Watch(ShowJoin, Clan.UpdateCallback);
         SearchInput.EndEdit.Add(OnEditFinish);
         this.Listen(Clan.RecommandListUpdateCallback, OnRecommandListUpdate);
         this.Listen(Clan.CorpsSearchCallback, RefreshList);
@@ -64,7 +66,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
         _curCorps = corps;
         CorpsItemRoot.Fill(_list, (UICorpsInfoItem row, CorpsInfo info) => row.Init(info, info == corps, SelectCorps));
         ObjChosen.SetActive(corps != null);
-        BtnJoin.Interactable = corps != null;
+        ShowJoin();
         if (corps == null)
             return;
         Sign.Show(corps.LogoId);
@@ -72,6 +74,13 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
         (TxtName.Text, CorpsDesc.Text) = (corps.Name, corps.Desc);
         for (var i = 0; i < Attrs.Length; i++)
             Attrs[i].Text = $"{corps.Attrs.ElementAtOrDefault(i)}";
+    }
+
+    private void ShowJoin()
+    {
+        var hasAsked = _curCorps != null && Clan.HasAsked(_curCorps.Id);
+        BtnJoin.Interactable = _curCorps != null && !hasAsked;
+        TxtJoin.Text = Texts.Get(hasAsked ? "Corps_Asked" : "Corps_Join");
     }
 
     private void OnEditFinish(string text)

@@ -7,12 +7,14 @@ public sealed class UIRecruitChatItem : Component
     public ClanSign Sign;
     public Label TxtCorpsName, TxtCorpsLvl, TxtMsg, Time;
     public Button BtnJoin;
+    public Label TxtJoin;
 
     /// <summary>How far the parts of its house have grown.</summary>
     public Label[] AttrVals;
 
     private CorpsRecruitInfo? _info;
 
+    private static CorpsManager Clan => CorpsManager.Instance;
     private static long Level => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
 
     public void Init(CorpsRecruitInfo info)
@@ -26,10 +28,12 @@ public sealed class UIRecruitChatItem : Component
         for (var i = 0; i < AttrVals.Length; i++)
             AttrVals[i].Text = $"{info.Attrs?.ElementAtOrDefault(i) ?? 0}";
         Time.Text = ServerClock.Instance.GetShortTimeString(info.Time);
-        BtnJoin.Interactable = CorpsManager.IsOpen && !CorpsManager.Instance.IsInCorps && Level >= info.LvlLimit;
+        var hasAsked = Clan.HasAsked(info.CorpsId ?? "");
+        TxtJoin.Text = Texts.Get(hasAsked ? "Corps_Asked" : "Corps_Join");
+        BtnJoin.Interactable = CorpsManager.IsOpen && !Clan.IsInCorps && !hasAsked && Level >= info.LvlLimit;
     }
 
-    [Control] private void OnClickJoin() => CorpsManager.Instance.ReqJoinCorps(_info!.CorpsId!);
+    [Control] private void OnClickJoin() => Clan.ReqJoinCorps(_info!.CorpsId!);
 
     [Control] private void OnClickInfo() => UIHallCorpsSearch.Show(_info!.CorpsId!);
 }

@@ -15,9 +15,6 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     /// <summary>There is no room for more.</summary>
     public SceneNode ObjFull;
 
-    /// <summary>Where the player's money is counted.</summary>
-    public SceneNode TraGold;
-
     private (int Seconds, uint Dan, uint Vip) _shown = (-1, 0, 0);
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -28,7 +25,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         if (gains.From is not Msg.CSRspMoneyAccumulate)
             return false;
         var gold = Item.Sum(gains.Awards.Select(gain => gain.Award), Msg.ITEMTYPE.Money);
-        UIPopupAwardGold.ShowGold((uint)gold, ImgGMGold.SceneNode.Position, TraGold);
+        UIPopupAwardGold.ShowGold((uint)gold, ImgGMGold.SceneNode.Position);
         return true;
     }
 

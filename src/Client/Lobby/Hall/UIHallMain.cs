@@ -17,8 +17,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>The page of the passport that he has reached.</summary>
     public Label TxtBPLv;
     public Label TxtRMMedal;
-    public Label Money;
-    public Label Diamonds;
 
     /// <summary>The next victory is the first of the day, and counts twice.</summary>
     public SceneNode FirstWinIcon;
@@ -46,8 +44,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
-        this.Watch(
-            ShowWealth, Attr(PlayerAttrType.Money).ValueChangeDelg, Attr(PlayerAttrType.Diamond).ValueChangeDelg);
         this.Watch(() => TxtBPLv.Text = $"{BattlePassportMgr.Instance.CurLv}", BattlePassportMgr.Instance.BPLvChgDlg);
         this.Watch(
             () => ObjQue.SetActive(QuestionnaireDataMgr.Instance.HasQuestionnaire()), QuestionnaireDataMgr.Instance.DataChangeDlg);
@@ -76,12 +72,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
     }
 
-    private void ShowWealth()
-    {
-        Money.Text = Util.NumberToString(Attr(PlayerAttrType.Money).ShowValue);
-        Diamonds.Text = Util.NumberToString(Attr(PlayerAttrType.Diamond).ShowValue);
-    }
-
     /// <summary>Looks for a battle at once, without a room.</summary>
     [Control]
     private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
@@ -97,6 +87,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, way),
             string.Join('\n', [.. bonuses, Texts.Get("Main_Lv_Des")]), eTipsPos.Below);
     }
+
+    [Control]
+    private void OnClickFighter() => HallState.Go(HallRoleInfoState.Name, Self.FavouriteRole);
 
     [Control]
     private void OnClickDiamond() => FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);

@@ -6,19 +6,9 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 {
     private static readonly List<eMallType> PaidPages = [eMallType.IAP, eMallType.Vip];
 
-    // The page to open next time, for a player who has left the shop to look at an offer.
-    private static PageSpot? _recorded;
-
     public PageHost Pages;
 
     public static int CurTab => HasInstance ? Instance.Pages.Current : -1;
-
-    /// <summary>The shop opens here the next time.</summary>
-    public static void RecordInTabIdx()
-    {
-        if (HasInstance)
-            _recorded = new(CurTab, Instance.SceneNode.GetBelow<OfferPage>() is { } page ? page.Tabs.CurIndex : 0);
-    }
 
     /// <summary>Leads the player to a page, from wherever he is.</summary>
     public static void Go(eMallType tab) => HallState.Go(HallMallState.Name, new PageSpot((int)tab));
@@ -35,9 +25,11 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         UIPopupBuyBattlePassportHonour.ShowBuyHonour();
     }
 
-    void IPage.Open(object arg) => SkipTo((PageSpot)arg);
-
-    private void SkipTo(PageSpot spot) => Pages.Show(spot.Tab, spot.Item);
+    void IPage.Open(object arg)
+    {
+        var spot = (PageSpot)arg;
+        Pages.Show(spot.Tab, spot.Item);
+    }
 
     protected override void Initialize()
     {
@@ -46,11 +38,11 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
         if (!PayManager.PayOpened)
             PaidPages.ForEach(page => Pages.Tabs.Hide((int)page));
         Pages.MayOpen = tab => !PaidPages.Contains((eMallType)tab) || PayManager.PayOpened;
-        if (_recorded != null)
-            SkipTo(_recorded);
-        _recorded = null;
         ShopMgr.Instance.SetShopPrompt(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause));
     }
 }
 
-public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>;
+public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>
+{
+    protected override int Item => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>() is { } page ? page.Tabs.CurIndex : 0;
+}

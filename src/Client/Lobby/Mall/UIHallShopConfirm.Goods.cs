@@ -146,12 +146,9 @@ public sealed partial class UIHallShopConfirm
     // What the player owns already is opened on its own page.
     private static void Look(bool owned, uint id, Action buy)
     {
-        if (!owned)
-        {
+        if (owned)
+            HallState.Go(HallRoleInfoState.Name, id);
+        else
             buy();
-            return;
-        }
-        UIHallMall.RecordInTabIdx();
-        HallState.Go(HallRoleInfoState.Name, id);
     }
 }

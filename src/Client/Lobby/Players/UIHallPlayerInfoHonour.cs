@@ -17,6 +17,9 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
     /// <summary>The steps of the league, or of the feats.</summary>
     public RowList Steps;
 
+    // Whose steps they are.
+    public SceneNode DanChosen, FeatsChosen;
+
     private bool _showsFeats;
 
     private static DanDataMgr Dans => DanDataMgr.Instance;
@@ -52,8 +55,12 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         SliPro.Value = need == 0 ? 1 : (float)Stars / need;
     }
 
-    private void ShowSteps() =>
+    private void ShowSteps()
+    {
+        DanChosen.SetActive(!_showsFeats);
+        FeatsChosen.SetActive(_showsFeats);
         Steps.Fill(_showsFeats ? FeatSteps() : DanSteps(), (HonourStep row, Honour step) => row.Show(step));
+    }
 
     private static IEnumerable<Honour> DanSteps() => Dans.DanDatas.Select(dan => new Honour(
         IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv), dan.BaseData.Name, dan.DanLv <= Info.DanLv, dan.DanLv == Info.DanLv));

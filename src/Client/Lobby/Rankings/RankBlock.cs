@@ -7,12 +7,22 @@ public sealed class RankBlock : Component
     public Label TxtName;
     public Label TxtValue;
 
+    private RankEntry? _entry;
+
     public void Show(RankEntry? entry)
     {
+        _entry = entry;
         Portrait.SceneNode.SetActive(entry != null);
         TxtName.Text = entry?.Data.Nickname ?? "";
         TxtValue.Text = entry == null ? "" : Util.NumberToString(entry.Data.Para);
         if (entry != null)
             Util.SetPortraitContent(Portrait, entry.Data.PortraitId);
+    }
+
+    [Control]
+    private void OnClick()
+    {
+        if (_entry != null)
+            UIHallPlayerInfo.Show(_entry.Data.Uid);
     }
 }

@@ -75,6 +75,7 @@ public sealed class UIBattleMedalChange : BattleShow
         TxtUpPrompt.Text = _step > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
             : _step < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
             : "";
+        TxtUpPrompt.Color = _step > _battle.PreDanLv ? Theme.Moss : Theme.Ink;
         UIHallEvaluate.WantShow |= _step > _battle.PreDanLv;
     }
 

@@ -17,8 +17,9 @@ public sealed partial class UIHallRoleInfoDetail
     public Label TxtUpgradeTitle;
     public Label TxtUpgradeFee;
 
-    /// <summary>How long something lasts, or why nothing can be done.</summary>
+    /// <summary>How long something lasts, or why nothing can be done: beside a button, or above prices.</summary>
     public Label TxtPrompt;
+    public Label TxtSale;
 
     private SkinData _skin;
 
@@ -35,7 +36,7 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshSkin()
     {
-        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(_roleId);
+        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
         Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == _skin.SkinId, OnClickSkinItem));
         TxtSkinName.Text = DescribeSkin(_skin);
     }
@@ -62,14 +63,16 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshPrompt()
     {
-        if (_roleId == 0)
+        if (RoleId == 0)
             return;
-        TxtPrompt.Text = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
+        var note = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
             : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
             : !Role.CanUse && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
             : _skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
+        var isPriced = Prices.SceneNode.GetBelow<UIBuyButton>() != null;
+        (TxtPrompt.Text, TxtSale.Text) = isPriced ? ("", note) : (note, "");
     }
 
     private static string DescribeSale(SkinData skin) =>
@@ -80,7 +83,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string Until(long end) =>
         Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? _roleId : _skin.SkinId, currency);
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? RoleId : _skin.SkinId, currency);
 
     [Control]
     private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>

@@ -12,12 +12,12 @@ public sealed partial class UIHallRoleInfoDetail
 
     private void RefreshTalents()
     {
-        var talents = ComBase.GetComMeta<TalentRes>(GameConfig.Instance.MobaMode.GetRoleId(_roleId, des: true));
+        var talents = ComBase.GetComMeta<TalentRes>(GameConfig.Instance.MobaMode.GetRoleId(RoleId, des: true));
         Tabs.SceneNode.SetActive(talents != null);
         if (talents == null)
             OnTab(0);
         TalentLevels.Fill(
-            Enumerable.Range(1, talents?.Lvls.Length ?? 0), (RoleTalentLevel row, int level) => row.Show(_roleId, talents!, level));
+            Enumerable.Range(1, talents?.Lvls.Length ?? 0), (RoleTalentLevel row, int level) => row.Show(RoleId, talents!, level));
     }
 
     private void OnTab(int tab)

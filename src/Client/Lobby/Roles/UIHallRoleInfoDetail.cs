@@ -6,6 +6,9 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 {
     private const float TimeStep = 0.5f;
 
+    // In which a skill is told in short, and in detail.
+    private const float SkillHeight = 82, DetailHeight = 140;
+
     public PreviewSlot Preview;
     public FighterWords Words;
     public Label TxtRoleName;
@@ -33,9 +36,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     public DropDown DDPages;
     public Image[] Charms;
 
-    private uint _roleId;
+    /// <summary>Whom the player looks at.</summary>
+    public uint RoleId { get; private set; }
 
-    private RoleData Role => RoleDataMgr.Instance.GetRoleDataById(_roleId)!;
+    private RoleData Role => RoleDataMgr.Instance.GetRoleDataById(RoleId)!;
 
     /// <param name="id">A fighter, or one of his outfits.</param>
     public static void ShowRoleSkin(uint id)
@@ -47,7 +51,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     private void Show(uint role, uint skin = 0)
     {
-        _roleId = role;
+        RoleId = role;
         _skin = SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!;
         ShowCharacter();
         RefreshContent();
@@ -62,17 +66,24 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
             RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             RuneDataMgr.Instance.RunePageChangeDlg, RuneDataMgr.Instance.RoleRunePageChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
+        this.Watch(GiveSkillsRoom, UIHallSkillIcon.Switched);
         Delay(RefreshPrompt, 0, TimeStep);
+    }
+
+    private void GiveSkillsRoom()
+    {
+        var grid = SkillIcons.SceneNode.Get<Grid>()!;
+        grid.Cell = grid.Cell with { Y = UIHallSkillIcon.ShowSimple ? SkillHeight : DetailHeight };
     }
 
     private void ShowCharacter()
     {
-        var entity = ResMetaManager<EntityRes>.Instance.GetRes(_roleId)!;
-        var unit = ComBase.GetComMeta<ResPlayerUnit>(_roleId)!;
+        var entity = ResMetaManager<EntityRes>.Instance.GetRes(RoleId)!;
+        var unit = ComBase.GetComMeta<ResPlayerUnit>(RoleId)!;
         TxtRoleName.Text = Role.BaseData.Name;
         TxtRoleType.Text = Texts.Get($"RoleType_{(int)Role.BaseData.Type}");
-        TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(_roleId);
-        Words.Say(_roleId);
+        TxtRoleIntro.Text = ResPlayerUnit.GetLocalizedTips(RoleId);
+        Words.Say(RoleId);
         SliAtkVal.Value = unit.AtkAttr / 10f;
         SliLifeVal.Value = unit.LifeAttr / 10f;
         SliAssistVal.Value = unit.AssAttr / 10f;
@@ -80,16 +91,16 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         foreach (var (place, star) in DifStars.Index())
             star.SetState(place < unit.DifStar);
         RoleAttrs.Text = string.Join("   ", unit.ShowAttrs.Where(attr => attr.Val > 0).Select(attr => attr.LocalizedText));
-        var skills = ComBase.GetComMeta<SkillResMeta>(_roleId)?.DefaultSkills ?? [];
+        var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
         RefreshTalents();
     }
 
     private void RefreshContent()
     {
-        if (_roleId == 0)
+        if (RoleId == 0)
             return;
-        Preview.Show(_roleId, _skin.SkinIdx);
+        Preview.Show(RoleId, _skin.SkinIdx);
         TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
         SldExp.Value = Role.LvShare;
         TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
@@ -105,10 +116,10 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         var pages = RuneDataMgr.Instance.RunePages;
         DDPages.SceneNode.SetActive(Role.CanUse);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
-        DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(_roleId)!);
+        DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);
         DDPages.Refresh();
 
-        var worn = RuneDataMgr.Instance.GetRunePageOf(_roleId);
+        var worn = RuneDataMgr.Instance.GetRunePageOf(RoleId);
         foreach (var (place, icon) in Charms.Index())
         {
             var charm = worn?.GetUsedRuneDataByPlace((uint)place + 1);
@@ -120,7 +131,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void OnDDChanged(int index)
     {
         if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is { } page && page.Num != Role.RunePageNum)
-            RuneDataMgr.Instance.ReqRoleSwitchRunePage(_roleId, page.Num);
+            RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
     }
 
     /// <summary>To the neighbour in the list; after the last comes the first.</summary>
@@ -129,11 +140,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     {
         var roles = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: false)
             .OrderByDescending(role => role.IsOwn).ThenByDescending(role => role.ID).ToList();
-        Show(roles[(roles.FindIndex(role => role.ID == _roleId) + step + roles.Count) % roles.Count].ID);
+        Show(roles[(roles.FindIndex(role => role.ID == RoleId) + step + roles.Count) % roles.Count].ID);
     }
 
     [Control]
-    private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(_roleId)?.Num);
+    private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(RoleId)?.Num);
 
     /// <summary>To the others; or to where the player came from, if he was sent here.</summary>
     [Control]
@@ -148,6 +159,6 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void OnClickPreview()
     {
         Preview.Perform();
-        Words.Say(_roleId);
+        Words.Say(RoleId);
     }
 }

@@ -14,6 +14,7 @@ public sealed class UIHallRoleInfoItem : Component
     public SceneNode ObjOwn;
     public Slider SldExp;
     public Button BtnUpgrade;
+    public Label TxtFee;
 
     // For others.
     public Button BtnBuy;
@@ -40,6 +41,7 @@ public sealed class UIHallRoleInfoItem : Component
         ObjOwn.SetActive(role.IsOwn);
         SldExp.Value = role.LvShare;
         BtnUpgrade.SceneNode.SetActive(role.CanPayUpgrade);
+        TxtFee.Text = Util.NumberToString(Util.GetFee(role.LvUpConsume.FirstOrDefault(), out _));
         ShowPrices();
         ObjDis.SetActive(!role.IsOwn && role.ShowDiscount < 1);
         TxtDis.Text = Localization.GetDiscountText(role.ShowDiscount, br: false, 0);

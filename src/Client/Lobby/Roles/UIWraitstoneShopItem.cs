@@ -29,9 +29,5 @@ public sealed class UIWraitstoneShopItem : Component
     }
 
     [Control]
-    private void OnClickRole()
-    {
-        UIHallMall.RecordInTabIdx();
-        HallState.Go(HallRoleInfoState.Name, _id);
-    }
+    private void OnClickRole() => HallState.Go(HallRoleInfoState.Name, _id);
 }

@@ -59,5 +59,8 @@ public sealed class UIRoomGridItem : Component
     }
 
     [Control]
+    private void OnClickFree() => UIPopupTips.ShowLocalized("Room_Free");
+
+    [Control]
     private void OnClickKick() => Team.ReqKickOffPlayer(_id, isAi: false, slot: 0);
 }

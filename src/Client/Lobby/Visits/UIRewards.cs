@@ -2,13 +2,11 @@ namespace Skirmish.Client;
 
 /// <summary>Rewards for coming back, for codes, and for telling friends.</summary>
 [ResourceConfig("UI/Hall/Rewards/UIRewards")]
-public sealed class UIRewards : HallScreen<UIRewards>, IPage
+public sealed class UIRewards : HallScreen<UIRewards>
 {
     public PageHost Pages;
     public SceneNode ObjInvite;
     public SceneNode ObjExchange;
-
-    public void Open(object arg) => OnTab(((PageSpot)arg).Tab);
 
     public void OnTab(int idx) => Pages.Show(idx);
 

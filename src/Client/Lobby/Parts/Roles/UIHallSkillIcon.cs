@@ -7,7 +7,8 @@ public sealed class UIHallSkillIcon : Component
 {
     private const int Habit = 0, Masterpiece = 3;
 
-    private static readonly Signal Switched = new();
+    /// <summary>What is written on them has become longer, or shorter.</summary>
+    public static readonly Signal Switched = new();
 
     public Image Icon;
     [Optional] public SceneNode? SelectedIcon;
@@ -56,7 +57,11 @@ public sealed class UIHallSkillIcon : Component
     }
 
     [Control]
-    private void OnClick() => UIUtility.SetActive(SelectedIcon, true);
+    private void OnClick()
+    {
+        UIUtility.SetActive(SelectedIcon, true);
+        ShowSimple = !ShowSimple;
+    }
 
     private void Refresh()
     {
