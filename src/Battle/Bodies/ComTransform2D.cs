@@ -173,6 +173,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
         _frameChanged = false;
         LastFrameMove = FrameMove;
         FrameStartPos = _pos;
+        Entity.View.OnTransformChange();
         FrameChangeCallback.Raise();
     }
 

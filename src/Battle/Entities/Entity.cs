@@ -20,6 +20,7 @@ public partial class Entity : IPoolObject
     {
         Attr = new EntityAttr(this);
         Buff = new BuffContainer(this);
+        View = BattleHost.View.CreateEntityView(this);
     }
 
     public uint PoolVersion { get; set; }
@@ -36,8 +37,8 @@ public partial class Entity : IPoolObject
     public int CreateFrame { get; private set; }
     public int LifeTimeMs => GameContext.FrameSynchr.MsSince(CreateFrame);
 
-    /// <summary>Made when the object is first used, and kept through all its lives.</summary>
-    public IEntityView View { get; private set; } = null!;
+    /// <summary>Made with the object, and kept through all its lives.</summary>
+    public IEntityView View { get; }
 
     public uint CampId
     {
@@ -117,7 +118,6 @@ public partial class Entity : IPoolObject
         OwnerPlayer = createInfo.OwnerPlayer;
         CreateFrame = context.FrameSynchr.CurrentFrame;
 
-        View ??= BattleHost.View.CreateEntityView(this);
         View.PreInitialize(this, res, createInfo);
         AddComponents(createInfo);
         View.Initialize();

@@ -11,6 +11,7 @@ public sealed class GuardedEntityView(IEntityView view) : IEntityView
 
     public void Initialize() => Show(0, static (view, _) => view.Initialize());
     public void OnEntityStateChange() => Show(0, static (view, _) => view.OnEntityStateChange());
+    public void OnTransformChange() => Show(0, static (view, _) => view.OnTransformChange());
     public void Uninitialize() => Show(0, static (view, _) => view.Uninitialize());
     public void PostUninitialize() => Show(0, static (view, _) => view.PostUninitialize());
 

@@ -6,6 +6,10 @@ public interface IEntityView
     void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info);
     void Initialize();
     void OnEntityStateChange();
+
+    /// <summary>The entity has moved, turned or grown in this frame.</summary>
+    void OnTransformChange();
+
     void Uninitialize();
     void PostUninitialize();
 

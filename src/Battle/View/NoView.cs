@@ -31,6 +31,7 @@ public sealed class NoView : IBattleView, IEntityView, IWarmup
     public void PreInitialize(Entity entity, EntityRes res, EntityCreateInfo info) { }
     public void Initialize() { }
     public void OnEntityStateChange() { }
+    public void OnTransformChange() { }
     public void Uninitialize() { }
     public void PostUninitialize() { }
 

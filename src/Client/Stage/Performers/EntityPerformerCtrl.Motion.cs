@@ -28,8 +28,11 @@ public sealed partial class EntityPerformerCtrl
             _hud.UpdatePresentation();
     }
 
-    private void OnTransformChange()
+    public void OnTransformChange()
     {
+        if (KeepActive)
+            return;
+
         FrameAngleRad = FixedMath.FixToFloat(Transform.Angle);
         SetParentCell(GameStuff.AreaDivision!.GetCell(Transform.Pos));
         if (IsVisable)

@@ -16,7 +16,6 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
 
     private readonly SceneNode _root;
     private readonly SceneNode _scaleNode;
-    private readonly Action _onTransformChange;
     private float _localHeight;
     private float _localHudHeight;
 
@@ -24,7 +23,6 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
     {
         _root = new("Entity", GameStuff.DynRoot);
         _scaleNode = new("Scale", _root);
-        _onTransformChange = OnTransformChange;
         _onAddBuff = OnAddBuff;
         _onRemoveBuff = OnRemoveBuff;
     }
@@ -81,18 +79,13 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         if (UIBattle.HasInstance && Entity!.Res.PerformerRes is { IconPath: not "" } res)
             UIBattle.Instance.ScrreenIndicatorCtrl.AddEntity(Entity, res);
         if (KeepActive)
-        {
             IsActive = true;
-            return;
-        }
-
-        Transform.FrameChangeCallback += _onTransformChange;
-        SetParentCell(GameStuff.AreaDivision!.GetCell(Transform.Pos));
+        else
+            SetParentCell(GameStuff.AreaDivision!.GetCell(Transform.Pos));
     }
 
     public void Uninitialize()
     {
-        Transform.FrameChangeCallback -= _onTransformChange;
         UninitBuff();
         if (UIBattle.HasInstance)
             UIBattle.Instance.ScrreenIndicatorCtrl.RemoveEntity(Entity!);
