@@ -86,11 +86,10 @@ public sealed class SkillVisualTests : BattleSceneTest
         var com = ResMetaManager<EntityRes>.Instance.GetRes(Shot)!.ComMetas[^1];
         com.SetType(typeof(ComThrowBullet));
         com.Meta = new ResMetaThrowBullet { TargetEffect = Jet, TargetEffectRadius = 2 * FixedMath.One };
-        var before = GameStuff.DynRoot!.Children.Count;
         var shot = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = Shot, Pos = _hero.Transform2D.Pos })!;
         var place = _hero.Transform2D.Pos + Vector2d.Up;
         shot.Bullet!.InitBullet(new() { TargetDirAxis = place });
-        var mark = GameStuff.DynRoot.Children[before];
+        var mark = GameStuff.DynRoot!.Children[^1];
         Assert.Equal((SceneUtility.LogicToScenePos(place), new Vector3(4)), (mark.LocalPosition, mark.LocalScale));
 
         shot.DestroySelf();
