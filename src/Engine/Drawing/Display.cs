@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 
 namespace Skirmish.Engine;
 
@@ -44,6 +45,7 @@ public static unsafe class Display
     {
         Close();
         KeepRoom();
+        PrepareScreens();
         VectorTexture.InBackground = !offscreen;
         Speaker.Silent = offscreen;
         try
@@ -77,6 +79,13 @@ public static unsafe class Display
         GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
         if (FindInSystem("malloc_trim") is var trim and not 0)
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
+    // The first screen would wait for them: the first paint looks through the system's fonts, the first template for its classes.
+    private static void PrepareScreens()
+    {
+        Task.Run(static () => new SKPaint().Dispose());
+        Task.Run(static () => TypeFactory.GetTypes(typeof(Component)));
     }
 
     // Pictures are large and come and go. Unless told so, the system's allocator keeps their room for small things.

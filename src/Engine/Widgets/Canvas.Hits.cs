@@ -5,8 +5,7 @@ public sealed partial class Canvas
     /// <summary>All that a pointer could click or write into now, in the order of the tree.</summary>
     internal static List<SceneNode> Reachable() =>
     [
-        .. Living.Where(static canvas => canvas.IsTopmost && !canvas.InWorld)
-            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<Component>())
+        .. AllOnScreen<Component>()
             .Where(static component => component is IClicked or IFocused and not Slider { Interactable: false })
             .Select(static component => component.SceneNode).Distinct()
             .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
@@ -40,6 +39,10 @@ public sealed partial class Canvas
         }
         return null;
     }
+
+    private static IEnumerable<T> AllOnScreen<T>() where T : Component =>
+        Living.Where(static canvas => canvas is { IsTopmost: true, InWorld: false })
+            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<T>());
 
     private static bool IsOpen(SceneNode? node, Vector2 point)
     {

@@ -30,8 +30,7 @@ public sealed partial class Canvas
     private static IEnumerable<(SceneNode Node, Rect Place)> AllThings(SceneNode note)
     {
         var corners = new Vector3[4];
-        foreach (var graphic in Living.Where(static canvas => canvas is { IsTopmost: true, InWorld: false })
-            .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<Graphic>()))
+        foreach (var graphic in AllOnScreen<Graphic>())
         {
             if (!IsThing(graphic) || graphic.SceneNode.IsBelow(note))
                 continue;
@@ -44,9 +43,11 @@ public sealed partial class Canvas
     private static bool IsThing(Graphic graphic) => graphic switch
     {
         Label label => label.Text != "",
-        Image image => image.Color.a > 0 && image.SceneNode.Rectangle!.Size is var size && size.X <= LargestThing.X && size.Y <= LargestThing.Y,
+        Image image => image.Color.a > 0 && IsSmall(image.SceneNode.Rectangle!.Size),
         _ => graphic is Slider,
     };
+
+    private static bool IsSmall(Vector2 size) => size.X <= LargestThing.X && size.Y <= LargestThing.Y;
 
     /// <summary>It has scrolled away, or something lies over it.</summary>
     private static bool IsHidden(SceneNode node) =>

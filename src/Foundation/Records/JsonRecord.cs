@@ -18,7 +18,7 @@ public static class JsonRecord
 
     private static readonly JsonSerializerOptions Options = new()
     {
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { StoreFields } },
+        TypeInfoResolver = new StoredFields(),
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -80,31 +80,6 @@ public static class JsonRecord
             && !(type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>));
     }
 
-    private static void StoreFields(JsonTypeInfo info)
-    {
-        if (info.Kind != JsonTypeInfoKind.Object)
-            return;
-
-        info.Properties.Clear();
-        foreach (var field in Fields(info.Type))
-        {
-            var property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
-            property.Get = field.GetValue;
-            property.Set = field.SetValue;
-            if (typeof(IEnumerable).IsAssignableFrom(field.FieldType))
-                property.ObjectCreationHandling = JsonObjectCreationHandling.Replace;
-            info.Properties.Add(property);
-        }
-
-        if (info.CreateObject is { } create)
-            info.CreateObject = () => TakeTarget(info.Type) ?? create();
-        if (typeof(IRecordHooks).IsAssignableFrom(info.Type))
-        {
-            info.OnSerializing = record => ((IRecordHooks)record).OnBeforeSerialize();
-            info.OnDeserialized = record => ((IRecordHooks)record).OnAfterDeserialize();
-        }
-    }
-
     private static object? TakeTarget(Type type)
     {
         if (_target?.GetType() != type)
@@ -113,5 +88,38 @@ public static class JsonRecord
         var target = _target;
         _target = null;
         return target;
+    }
+
+    /// <summary>Looks at nothing but the stored fields: at the game's start, all members of all records would take a tenth of the time.</summary>
+    private sealed class StoredFields : DefaultJsonTypeInfoResolver
+    {
+        public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
+        {
+            var info = JsonTypeInfo.CreateJsonTypeInfo(type, options);
+            if (info.Kind != JsonTypeInfoKind.Object)
+                return info.Kind == JsonTypeInfoKind.None ? info : base.GetTypeInfo(type, options);
+
+            info.CreateObject = () => TakeTarget(type) ?? Activator.CreateInstance(type)!;
+            foreach (var field in Fields(type))
+                info.Properties.Add(Describe(field, info));
+            if (typeof(IRecordHooks).IsAssignableFrom(type))
+            {
+                info.OnSerializing = record => ((IRecordHooks)record).OnBeforeSerialize();
+                info.OnDeserialized = record => ((IRecordHooks)record).OnAfterDeserialize();
+            }
+            return info;
+        }
+
+        // Enums are numbers, and read as such: a reader for each kind of them would have to be compiled first.
+        private static JsonPropertyInfo Describe(FieldInfo field, JsonTypeInfo info)
+        {
+            var type = field.FieldType;
+            var property = info.CreateJsonPropertyInfo(type.IsEnum ? type.GetEnumUnderlyingType() : type, field.Name);
+            property.Get = field.GetValue;
+            property.Set = field.SetValue;
+            if (typeof(IEnumerable).IsAssignableFrom(type))
+                property.ObjectCreationHandling = JsonObjectCreationHandling.Replace;
+            return property;
+        }
     }
 }

@@ -35,7 +35,8 @@ public static class Surveys
         new() { Sequence = row.Sequence, Subject = row.Subject, Single = row.Single != 0, Choices = { row.Choices } };
 
     private static bool IsAnswered(Msg.CSDTQuesData question, Msg.CSReqSubmitQues ask) =>
-        ask.Answers.FirstOrDefault(answer => answer.Group == ask.Group && answer.Sequence == question.Sequence) is { Choices: { Count: > 0 } chosen }
+        ask.Answers.FirstOrDefault(answer => (answer.Group, answer.Sequence) == (ask.Group, question.Sequence))
+            is { Choices: { Count: > 0 } chosen }
         && (chosen.Count == 1 || !question.Single)
         && chosen.All(index => question.Choices.Any(choice => choice.Index == index));
 }

@@ -23,14 +23,13 @@ public sealed partial class BattleInput
             if (player.IsHangUp)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
-        else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })
+        else if (UIBattleSilence.HasInstance)
         {
             // While the battle stands still, nobody can do anything.
-            if (UIBattleSilence.HasInstance)
-                ForgetIdleTime();
-            else
-                CountIdleTime();
+            ForgetIdleTime();
         }
+        else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })
+            CountIdleTime();
     }
 
     private void CountIdleTime()

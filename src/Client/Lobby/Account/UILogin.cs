@@ -52,6 +52,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void OnLateUpdate()
     {
+        // Signing in asks the server several things, each in a frame of its own.
+        FrameLimiter.Rate = _signsIn ? 60 : 30;
+
         var waiting = HallConnector.Instance.WaitPlayerCount;
         TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";
     }

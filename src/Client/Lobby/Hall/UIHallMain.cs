@@ -41,7 +41,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         this.Watch(
-            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback, SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
+            ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
+            SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
             Attr(PlayerAttrType.Level).ValueChangeDelg, Attr(PlayerAttrType.Exp).ValueChangeDelg);
         this.Watch(() => TxtBPLv.Text = $"{BattlePassportMgr.Instance.CurLv}", BattlePassportMgr.Instance.BPLvChgDlg);
         this.Watch(
