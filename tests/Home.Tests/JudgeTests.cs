@@ -217,7 +217,7 @@ public sealed class JudgeTests : IDisposable
 
         _house = Open();
         Assert.Equal(id, Battle.Id);
-        Assert.InRange(Battle.Sequences.Count, length - 100, length);
+        Assert.InRange(Battle.Sequences.Count, length - 1000 / Battle.MsPerSequence, length);
         if (comesBack)
         {
             pip = _house.Enter("pip");

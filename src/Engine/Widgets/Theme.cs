@@ -42,6 +42,10 @@ public static class Theme
     public static readonly Color Festive = Of("#8A5CC0");
     public static readonly Color Legendary = Of("#E08A1E");
 
+    /// <summary>How a battle ended, when it was not won.</summary>
+    public static readonly Color Lost = Of("#5E7391");
+    public static readonly Color Drawn = Of("#A8845A");
+
     /// <summary>The player, the own side, the others, and whoever belongs to none: the same as in the battle's GameConfig.</summary>
     public static readonly Color Own = Of("#FFE08A");
     public static readonly Color Friend = Of("#4AA8FF");

@@ -3,8 +3,8 @@ namespace Skirmish.Home;
 /// <content>A battle outlives the program. When the house opens again, it goes on where it was.</content>
 public sealed partial class BattleRelay
 {
-    // Of sequences. What has been done since the last piece is lost when the program ends.
-    private const int PieceLength = 100;
+    // Of sequences, a second at most. What has been done since the last piece is lost when the program ends, chosen fighters too.
+    private const int PieceLength = 20;
 
     // Seconds. Whoever was in it tries to come back all the time, and hears of a house that opens again sooner.
     private const double Unnoticed = 180;
@@ -50,8 +50,11 @@ public sealed partial class BattleRelay
             var kept = _home.Store.Get<RunningBattle>($"{Id}");
             kept.Setup = null;
             kept.Settled.Clear();
-            for (var start = 0; _home.Store.Find<Msg.CSDTPvpVideoFragment>(PieceId(start)) is { } piece; start += PieceLength)
+            for (var start = 0; _home.Store.Find<Msg.CSDTPvpVideoFragment>(PieceId(start)) is { } piece;)
+            {
+                start += piece.Seqs.Count;
                 piece.Seqs.Clear();
+            }
         });
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class SelfPlayerInfo
 
     public uint ToEvalRankSeason { get; private set; }
 
+    /// <summary>He has walked out of a battle that goes on without him. Whatever he wants to play leads back to it.</summary>
+    public bool HasLeftBattle { get; set; }
+
     /// <summary>
     /// The role that he turned to last: got, dressed or played. Without one, whom he plays most, or any that he has.
     /// </summary>
@@ -68,10 +71,11 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // A battle that still runs has no figures yet.
+    // A battle that still runs has no figures yet, and lets him in again.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
+        HasLeftBattle = false;
         if (status.Stat == null)
             return;
         var battle = status.CampResult is { Camp.Count: > 0 } ? Describe(status) : null;

@@ -21,6 +21,9 @@ public sealed partial class PlayerInfo
 
     public bool IsOnline => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Pvp or Msg.PLAYERSTATUS.Team;
 
+    /// <summary>Somebody who plays now, and no neighbour.</summary>
+    public bool IsPersonHere => IsOnline && Neighbours.Instance.Find(UserId) == null;
+
     /// <summary>He is free, and his game is the same as this one.</summary>
     public bool CanInvite => Status is Msg.PLAYERSTATUS.Hall or Msg.PLAYERSTATUS.Team && AppVersion == Device.Version;
 

@@ -76,7 +76,7 @@ public sealed class ResultTests : HomeTest
         Frames(2);
         Pointers.Click(UIBattlePlayerFinish.Instance.ContinueNode);
         Until(() => UIBattleAwardExt.HasInstance && UIBattleAwardExt.Instance.ObjBtns.ActiveSelf);
-        Assert.Equal(Texts.Get("Result_Place", 12), UIBattleAwardExt.Instance.Outcome.Text);
+        Assert.Equal(Texts.Get("Result_Place", 12), UIBattleAwardExt.Instance.Outcome.Words.Text);
         Press("Hall_Back");
         Until(() => UIHallMain.IsVisable);
         Frames(2);

@@ -32,6 +32,27 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_walks_out_of_a_battle_finds_the_way_back_in_his_room()
+    {
+        var pip = JoinRoomOf("pip");
+        Until(() => pip.Last<Msg.CSNtfTeamReady>() is { IsReady: true });
+        pip.Ask(new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Down });
+        Until(() => Team.PlaceDic.ContainsValue(""));
+        pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
+        Until(() => GameStuff.GameContext is { Started: true });
+
+        UIBattleSettings.ShowPopup();
+        Frames(2);
+        Press("Set_Leave");
+        Frames(10);
+        Press("Yes");
+        Until(() => UIHallCustomRoom.HasInstance && !BattleState.IsInstanceActive);
+        Until(() => UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
+        Press("Room_BackToBattle");
+        Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
     public void A_lost_link_costs_nobody_his_place_but_the_captain_may()
     {
         var pip = JoinRoomOf("pip");

@@ -62,7 +62,10 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         else if (GameStuff.GameCreateaInfo is { IsReplay: true })
             BattleState.ProcessLeaveBattle();
         else
+        {
+            SelfPlayerInfo.Instance.HasLeftBattle = GameStuff.FrameSynchr is NetworkFrameSynchr;
             HallState.ProcessEnterHall();
+        }
     }
 
     private void Pause(bool pause)

@@ -23,14 +23,17 @@ public sealed class UIFriends : HallScreen<UIFriends>
 
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
-    /// <summary>The one that is open. Friends whom the player can help come first.</summary>
+    /// <summary>The one that is open. Friends whom the player can help come first, then people who are there, then neighbours.</summary>
     private List<string> Ids => Page switch
     {
-        eFriendsPage.Mutual => [.. Self.MutualList.OrderByDescending(id => UIFriendsItem.WishOf(id) != null)],
-        eFriendsPage.Follow => Self.FollowList,
+        eFriendsPage.Mutual => [.. PresentFirst(Self.MutualList).OrderByDescending(id => UIFriendsItem.WishOf(id) != null)],
+        eFriendsPage.Follow => [.. PresentFirst(Self.FollowList)],
         eFriendsPage.Follower => Self.FollowerList,
         _ => Self.Blacklist,
     };
+
+    private static IEnumerable<string> PresentFirst(IEnumerable<string> ids) =>
+        ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsPersonHere);
 
     protected override void Initialize()
     {

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Result/UIBattleAwardExt")]
 public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 {
-    public Label Outcome;
+    public OutcomeRibbon Outcome;
     public SceneNode FirstWinObj;
 
     /// <summary>Why there is nothing this time.</summary>
@@ -44,7 +44,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     private void InitAward(BattleEvalData battle)
     {
         _battle = battle;
-        Outcome.Text = BattleScore.OutcomeOf(battle);
+        Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);

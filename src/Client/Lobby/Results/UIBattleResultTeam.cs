@@ -6,7 +6,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
 {
     public string AudioWon = "AbRes/Audio/UI/ui_title_horn";
     public string AudioLost = "AbRes/Audio/UI/ui_title_speedline";
-    public Label Outcome;
+    public OutcomeRibbon Outcome;
     public SceneNode FirstWinObj;
 
     /// <summary>Whoever did most, of both sides.</summary>
@@ -36,7 +36,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
     {
         _battle = battle;
         AudioManager.Instance.PlaySound(battle.SelfTeam.WinType == Msg.WINTYPE.Fail ? AudioLost : AudioWon);
-        Outcome.Text = BattleScore.OutcomeOf(battle);
+        Outcome.Show(battle);
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasCompany);
         ShowMvp();

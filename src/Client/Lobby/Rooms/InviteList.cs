@@ -47,7 +47,7 @@ public sealed class InviteList : Component
     private void Refresh()
     {
         var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-            .OrderByDescending(player => player.IsOnline && Neighbours.Instance.Find(player.UserId) == null)
+            .OrderByDescending(player => player.IsPersonHere)
             .ThenByDescending(player => player.Status.GetPriority())
             .ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))

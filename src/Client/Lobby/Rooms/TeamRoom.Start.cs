@@ -20,13 +20,13 @@ public sealed partial class TeamRoom
     {
         var (hours, now) = (_kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
         var isOpen = hours.IsOpen(now);
-        var isReady = isOpen && !IsCaptain && Team.IsReady(Self.UserId);
+        var isReady = isOpen && !IsCaptain && !Self.HasLeftBattle && Team.IsReady(Self.UserId);
         StartButton.SceneNode.SetActive(!isReady);
         UnreadyButton.SetActive(isReady);
         var lacksOpponents = IsCaptain && _kind.HasSeats && !Seats.BothSidesPlay;
-        StartButton.Interactable = isOpen && !lacksOpponents;
+        StartButton.Interactable = Self.HasLeftBattle || isOpen && !lacksOpponents;
         TxtBtnStart.Text = Texts.Get(
-            !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
+            Self.HasLeftBattle ? "Room_BackToBattle" : !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
         TxtOpenTimer.Text = isReady ? Texts.Get("Room_CaptainStarts")
             : isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
             : hours.IsWholeDay ? ""
@@ -38,7 +38,13 @@ public sealed partial class TeamRoom
     {
         if (Self.MatchingInfo.IsMathcing)
             return;
-        if (!IsCaptain)
+        if (Self.HasLeftBattle)
+        {
+            // Should it have ended without a word, there is nothing to go back to.
+            Self.HasLeftBattle = false;
+            MatchingInfo.ReqPvpMatch(Team.Mode);
+        }
+        else if (!IsCaptain)
             Team.ReqTeamReady(!Team.IsReady(Self.UserId));
         else if (Team.IsAllReady())
             MatchingInfo.ReqPvpMatch(Team.Mode);

@@ -1,0 +1,19 @@
+namespace Skirmish.Client;
+
+/// <summary>How a battle ended, in the colour in which its last moment said so.</summary>
+public sealed class OutcomeRibbon : Component
+{
+    public Image Ribbon;
+    public Label Words;
+
+    public void Show(BattleEvalData battle)
+    {
+        Words.Text = BattleScore.OutcomeOf(battle);
+        Ribbon.Color = (battle.Result.Mode, battle.SelfTeam.WinType) switch
+        {
+            (Msg.PVPMODE.ModeEscapeKill, _) or (_, Msg.WINTYPE.Win) => Ribbon.Color,
+            (Msg.PVPMODE.Pve, _) or (_, Msg.WINTYPE.Fail) => Theme.Lost,
+            _ => Theme.Drawn,
+        };
+    }
+}
