@@ -62,10 +62,11 @@ public sealed class House : IDisposable
             foreach (var player in _players)
                 player.Update((float)Step);
 
-            // The system opens connections in its own time, and safe ones need other threads for every word.
+            // The system opens connections in its own time, and safe ones need other threads for every word, most for the first.
+            var isOpening = _players.Count == 0 || _players.Exists(player => player.IsConnecting);
             if (_isOpen)
-                Thread.Sleep(8);
-            else if (_players.Exists(player => player.IsConnecting))
+                Thread.Sleep(isOpening ? 8 : 2);
+            else if (isOpening)
                 Thread.Sleep(1);
         }
     }

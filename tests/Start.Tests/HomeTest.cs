@@ -130,7 +130,11 @@ public abstract class HomeTest : SceneTest
         HomeHost.HasInstance && HomeHost.Instance.Enabled
         && BattleConnector.HasInstance && BattleConnector.Instance.TcpNetwork.State is NetworkState.Connecting or NetworkState.Logining;
 
-    // The sockets are real, and the system takes its time with them: less with the datagrams of a battle, which are many.
+    // The system opens lines in its own time, and those of friends need other threads for every word. Over all others a word
+    // is there at once.
+    private bool IsSlow => !BattleRunState.IsInstanceActive
+        && (FriendsMayCome || _friends.Count > 0 || !HallConnector.Instance.HallNetwork.Logined);
+
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         var watch = Stopwatch.StartNew();
@@ -140,7 +144,7 @@ public abstract class HomeTest : SceneTest
             _friends.ForEach(friend => friend.Update());
             if (IsCalling)
                 Thread.Sleep((int)(Step * 1000));
-            else if (i % 8 == 0 || !BattleRunState.IsInstanceActive)
+            else if (i % 8 == 0 || IsSlow)
                 Thread.Sleep(1);
         }
         Assert.True(done(), $"It never came: {what}. Open: {string.Join(", ", OpenScreens())}");
