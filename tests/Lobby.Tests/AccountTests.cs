@@ -9,7 +9,9 @@ public class AccountTests : LobbyTest
         AccountProfile.SetProfileLong("time", -5);
         AccountProfile.AddRedPoint("Function_3");
         AccountProfile.HandleRedPoint("Function_1");
+        Self.HasLeftBattle = true;
         SignIn(Account("somebody else"));
+        Assert.False(Self.HasLeftBattle);
         Assert.Equal(("", RedPointState.None), (AccountProfile.GetProfileString("letter", ""), AccountProfile.GetRedPointState("Function_3")));
         Assert.False(AccountProfile.CheckRedPoint("Function_"));
 

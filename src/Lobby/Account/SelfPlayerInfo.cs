@@ -65,7 +65,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
         TeamInfo.Logout(clearAll);
         LogoutCallback.Raise();
         AccountProfile.Accout = null;
-        (Logined, Offline, ShowedUsage, FBToken, ToEvalRankSeason) = (false, false, false, "", 0);
+        (Logined, Offline, ShowedUsage, HasLeftBattle, FBToken, ToEvalRankSeason) = (false, false, false, false, "", 0);
         foreach (var attr in _attrTable.Values)
             attr.Value = 0;
         if (!clearAll)
