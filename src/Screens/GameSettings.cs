@@ -15,7 +15,7 @@ public sealed class GameSettings : Singleton<GameSettings>
     /// <summary>0: without the parts that only look good.</summary>
     public int QualityLevel { get => Settings.GetInt("QualityLevel", 1); set => Settings.Set("QualityLevel", value); }
 
-    /// <summary>Battles are drawn 60 times a second instead of 30: at first only where a graphics card does it.</summary>
+    /// <summary>Whatever moves is drawn 60 times a second instead of 30: at first only where a graphics card does it.</summary>
     public bool HighFps { get => IsOn("HighFps", Display.Window is { HasCard: false } ? 0 : 1); set => Set("HighFps", value); }
 
     public bool AudioOn { get => IsOn("AudioOn"); set => Set("AudioOn", value); }
@@ -35,6 +35,7 @@ public sealed class GameSettings : Singleton<GameSettings>
         if (VoiceManager.HasInstance)
             VoiceManager.Instance.EnablePlay = VoiceOn;
         GameObjectPool.HighQuality = QualityLevel > 0;
+        FrameLimiter.Rate = HighFps ? 60 : 30;
         SettingUpdateCallback?.Invoke();
     }
 

@@ -27,6 +27,15 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     /// </summary>
     public static bool IsScreenFree => Instance.PopupList.Count == 0 && !UIScreenLock.HasInstance;
 
+    /// <summary>What Escape does first, wherever the player is. False when nothing is open.</summary>
+    public static bool CloseTopmost()
+    {
+        if (Instance.PopupList is not [.., var last])
+            return false;
+        last.Close();
+        return true;
+    }
+
     public void AddPopup(IUIMenu menu)
     {
         Number(menu, OrderAbove());

@@ -37,6 +37,18 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void Whoever_has_answered_a_question_sees_what_he_gets_afterwards()
+    {
+        UIPopupDialog.OpenYesNo(null, "Tea?");
+        Wait(1);
+        Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
+        Assert.False(UIPopupDialog.IsVisable);
+        Get(Money(5));
+        Frames(2);
+        Assert.True(UIPopupAward.HasInstance);
+    }
+
+    [Fact]
     public void One_press_takes_it_all()
     {
         Get(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });

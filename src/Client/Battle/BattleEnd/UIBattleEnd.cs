@@ -40,6 +40,13 @@ public abstract class UIBattleEnd<T> : UIMenu<T> where T : UIBattleEnd<T>
             OnAnimFinish();
     }
 
+    // He may be writing about the battle.
+    protected override void OnUpdate()
+    {
+        if (Keyboard.IsPressed(Key.Escape))
+            UIPopupManager.CloseTopmost();
+    }
+
     [Control]
     protected void Continue() => Finish = true;
 

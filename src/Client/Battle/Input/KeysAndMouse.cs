@@ -75,9 +75,9 @@ public sealed class KeysAndMouse : Component
     /// <summary>Closes the topmost popup, or opens the settings.</summary>
     private static void GoBack()
     {
-        if (UIPopupManager.Instance.PopupList is [.., var last])
-            last.Close();
-        else if (UIPlayerStatistics.IsVisable)
+        if (UIPopupManager.CloseTopmost())
+            return;
+        if (UIPlayerStatistics.IsVisable)
             UIPlayerStatistics.IsVisable = false;
         else
             UIBattle.Instance.OnClickSetting();

@@ -32,8 +32,8 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     protected override void OnUpdate()
     {
-        // The dialog asks whether to wear what came last.
-        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.HasInstance)
+        // The dialog asks whether to wear what came last. One that was answered lives on, unseen.
+        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable)
             return;
         if (_shows.TryDequeue(out var show))
         {

@@ -100,7 +100,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
     private static void ApplySetting()
     {
         var fast = GameSettings.Instance.HighFps;
-        FrameLimiter.Rate = fast ? 60 : 30;
         (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (fast ? 60 : 30, 30);
         SkeletonRenderer.FastMode = fast;
         Display.PaintsWorldSmall = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasCard: false };

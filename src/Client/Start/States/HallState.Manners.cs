@@ -43,9 +43,9 @@ public sealed partial class HallState
     {
         if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance || UIMapVote.HasInstance || IsTaught)
             return;
-        if (UIPopupManager.Instance.PopupList is [.., var last])
-            last.Close();
-        else if (Self.MatchingInfo.IsMathcing)
+        if (UIPopupManager.CloseTopmost())
+            return;
+        if (Self.MatchingInfo.IsMathcing)
             MatchingInfo.ReqCancelMatching();
         else if (IsInGameRoom)
             TeamRoom.AskAndLeave();

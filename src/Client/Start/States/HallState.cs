@@ -48,7 +48,6 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 
     public override void OnEnterState(object? arg)
     {
-        FrameLimiter.Rate = GameSettings.Instance.HighFps ? 60 : 30;
         (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (30, 15);
         Display.PaintsOnlyChanges = true;
         HallConnector.Instance.HallNetwork.RegisterMsgCallback(this);

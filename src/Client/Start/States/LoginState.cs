@@ -20,11 +20,7 @@ public sealed class LoginState : GameState<LoginState>
     /// <summary>Closes the topmost popup, or asks to quit.</summary>
     private static void HandleEscape()
     {
-        if (!Keyboard.IsPressed(Key.Escape) || UIScreenLock.HasInstance)
-            return;
-        if (UIPopupManager.Instance.PopupList is [.., var last])
-            last.Close();
-        else
+        if (Keyboard.IsPressed(Key.Escape) && !UIScreenLock.HasInstance && !UIPopupManager.CloseTopmost())
             HallState.AskToQuit();
     }
 }
