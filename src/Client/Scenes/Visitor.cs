@@ -38,8 +38,10 @@ public sealed class Visitor : Component
 
     private static IEnumerator Visit()
     {
-        yield return Press("Hall_Enter", until: () => UISetUserName.HasInstance);
-        UISetUserName.Instance.NameInput.Text = "Visitor";
+        // Whoever has been here before is known already.
+        yield return Press("Hall_Enter", until: () => UISetUserName.HasInstance || UIHallMain.HasInstance);
+        if (UISetUserName.HasInstance)
+            UISetUserName.Instance.NameInput.Text = "Visitor";
         yield return Press("Hall_Enter", until: () => UIHallMain.HasInstance);
 
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
