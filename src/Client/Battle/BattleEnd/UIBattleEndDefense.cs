@@ -14,7 +14,7 @@ public sealed class UIBattleEndDefense : UIBattleEnd<UIBattleEndDefense>
     {
         base.OnVisable();
         Utility.RemoveAllChild(PlayerRoot, "");
-        foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList)
+        foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList.OrderByDescending(player => player.ShownScore))
             UIBattleEndPlayerScore.Create(PlayerRoot, usePool: false)!.Init(player);
     }
 }

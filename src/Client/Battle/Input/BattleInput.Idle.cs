@@ -23,9 +23,9 @@ public sealed partial class BattleInput
             if (player.IsHangUp)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
-        else if (UIBattleSilence.HasInstance)
+        else if (UIBattleSilence.HasInstance || UIBattlePlayerFinish.HasInstance)
         {
-            // While the battle stands still, nobody can do anything.
+            // While the battle stands still, nobody can do anything, and whoever is out of it needs no help.
             ForgetIdleTime();
         }
         else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })

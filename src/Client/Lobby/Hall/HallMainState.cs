@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 public sealed class HallMainState : HallState<HallMainState>
 {
     // Who has played fewer battles sees only one popup after each of them, and none before the second: he is to play on.
-    private const int Settled = 5;
+    private const int Settled = 10;
 
     private Routine? _greeting;
     private uint _greetedAfter;
