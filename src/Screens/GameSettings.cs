@@ -18,6 +18,9 @@ public sealed class GameSettings : Singleton<GameSettings>
     /// <summary>Whatever moves is drawn 60 times a second instead of 30: at first only where a graphics card does it.</summary>
     public bool HighFps { get => IsOn("HighFps", Display.Window is { HasCard: false } ? 0 : 1); set => Set("HighFps", value); }
 
+    /// <summary>Pictures a second, by that choice.</summary>
+    public int FrameRate => HighFps ? 60 : 30;
+
     public bool AudioOn { get => IsOn("AudioOn"); set => Set("AudioOn", value); }
     public bool BgmOn { get => IsOn("BgmOn"); set => Set("BgmOn", value); }
     public bool VoiceOn { get => IsOn("VoiceOn"); set => Set("VoiceOn", value); }
@@ -35,7 +38,7 @@ public sealed class GameSettings : Singleton<GameSettings>
         if (VoiceManager.HasInstance)
             VoiceManager.Instance.EnablePlay = VoiceOn;
         GameObjectPool.HighQuality = QualityLevel > 0;
-        FrameLimiter.Rate = HighFps ? 60 : 30;
+        FrameLimiter.Rate = FrameRate;
         SettingUpdateCallback?.Invoke();
     }
 

@@ -50,10 +50,12 @@ public sealed class UILogin : UIMenu<UILogin>
         CheckUpdates();
     }
 
+    protected override void Uninitialize() => FrameLimiter.Rate = GameSettings.Instance.FrameRate;
+
     protected override void OnLateUpdate()
     {
         // Signing in asks the server several things, each in a frame of its own.
-        FrameLimiter.Rate = _signsIn ? 60 : 30;
+        FrameLimiter.Rate = _signsIn ? 60 : GameSettings.Instance.FrameRate;
 
         var waiting = HallConnector.Instance.WaitPlayerCount;
         TxtQueue.Text = waiting == 0 ? "" : $"{Texts.Get("Login_Prompt_01")}\n{Texts.Get("Login_Prompt_02", waiting)}";

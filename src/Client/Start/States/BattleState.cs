@@ -99,9 +99,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
 
     private static void ApplySetting()
     {
-        var fast = GameSettings.Instance.HighFps;
-        (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (fast ? 60 : 30, 30);
-        SkeletonRenderer.FastMode = fast;
+        (FrameLimiter.CalmRate, FrameLimiter.AwayRate) = (GameSettings.Instance.FrameRate, 30);
+        SkeletonRenderer.FastMode = GameSettings.Instance.HighFps;
         Display.PaintsWorldSmall = GameSettings.Instance.QualityLevel == 0 || Display.Window is { HasCard: false };
         UISystem.Instance.ScreenMask.SceneNode.SetActive(GameSettings.Instance.QualityLevel > 0);
     }
