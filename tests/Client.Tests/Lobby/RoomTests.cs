@@ -163,6 +163,32 @@ public sealed class RoomTests : HomeTest
         Assert.False(door.New.Check());
     }
 
+    [Fact]
+    public void Nobody_leaves_his_friends_for_another_room_by_mistake()
+    {
+        JoinRoomOf("pip");
+        var room = Team.TeamId;
+        var moss = Welcome("moss");
+        moss.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
+        Until(() => moss.Last<Msg.CSRspTeamGame>() != null);
+        var other = moss.Last<Msg.CSRspTeamGame>()!.TeamId;
+
+        Enter("No");
+        Assert.Equal(room, Team.TeamId);
+        Enter("Yes");
+        Until(() => Team.TeamId == other);
+
+        void Enter(string answer)
+        {
+            UIHallAddRoom.ShowPopup().RoomIdInput.Text = $"{other}";
+            Frames(10);
+            Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);
+            Frames(10);
+            Press(answer);
+            Frames(10);
+        }
+    }
+
     private static void ReachLevel(uint level)
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));

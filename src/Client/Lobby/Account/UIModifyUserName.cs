@@ -39,7 +39,7 @@ public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
             UIPopupTips.ShowLocalized("CN_NoChange");
             Close();
         }
-        else if (Price == null || AwardConsumeHandler.CheckCanConsume(Price, showTips: true))
+        else if (Price == null || Payment.IsCovered(Price))
             Self.ModifyUserNameReq(name, OnModifyUserName);
     }
 

@@ -38,7 +38,7 @@ public sealed class ActExchanageItem : Component
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsOverdue");
         else if (lacking.Count > 0 && lacking.TrueForAll(IsSold))
             UIHallExchange.Show(lacking, _activity.Id, _task!.ID);
-        else if (AwardConsumeHandler.CheckCanConsume(_offer!.Conds, showTips: true))
+        else if (Payment.IsCovered(_offer!.Conds))
             ActivityMgr.Instance.ReqGetAward(_activity.Id, _task!.ID);
     }
 

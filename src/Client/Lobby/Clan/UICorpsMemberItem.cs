@@ -78,10 +78,8 @@ public sealed class UICorpsMemberItem : Component
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
         UIPopupDialog.Confirm(null, Texts.Get("Corps_Msg_IsReplace", Util.GetCurFee(price, Msg.ITEMTYPE.Diamond)), () =>
         {
-            if (AwardConsumeHandler.CheckCanConsume(price, showTips: false))
+            if (Payment.IsCovered(price))
                 Clan.ReqReplaceCorpCaptain(Self.UserId);
-            else
-                UIPopupSkip.ShowPopupSkip(Msg.ITEMTYPE.Diamond);
         });
     }
 }

@@ -73,6 +73,12 @@ public sealed class UIHallCorpsAttrPoint : Component
         }
         UIPopupDialog.Confirm(
             Texts.Get("Corps_ConfirmResetAttr_Title"),
-            Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Clan.ReqResetAttrPoint);
+            Texts.Get("Corps_ConfirmResetAttr_Content", ResetPrice), Reset);
+    }
+
+    private static void Reset()
+    {
+        if (Payment.IsCovered(Tables.CommonCfgInfo.ResetCorpsAttrConsumes))
+            Clan.ReqResetAttrPoint();
     }
 }

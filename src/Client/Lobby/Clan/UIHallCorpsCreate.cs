@@ -37,7 +37,7 @@ public sealed class UIHallCorpsCreate : UIMenu<UIHallCorpsCreate>
             AskFor(IptCorpsName, "Corps_NameDigital");
         else if (desc == "")
             AskFor(IptCorpsDesc, "Corps_DescEmpty");
-        else
+        else if (Payment.IsCovered(Tables.CommonCfgInfo.CorpsConsumes))
             Clan.ReqCreateCorps(name, desc, LvlLimit.Level, Logo.LogoId);
     }
 

@@ -34,6 +34,9 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     protected override void OnVisable() => Focus.Set(Input.SceneNode);
 
+    // A battle may begin before the service has answered.
+    protected override void OnInvisable() => UIScreenLock.Remove(LockKey);
+
     [Control]
     private void OnClickSend()
     {

@@ -17,8 +17,8 @@ public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
             UIPopupTips.ShowLocalized("CR_StringEqual");
         else
         {
-            SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id);
             Close();
+            TeamRoom.AskBefore(() => SelfPlayerInfo.Instance.TeamInfo.ReqJoinTeam(id));
         }
     }
 }

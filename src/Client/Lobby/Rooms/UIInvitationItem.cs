@@ -26,7 +26,7 @@ public sealed class UIInvitationItem : Component
     [Control]
     private void OnJoin()
     {
-        if (_invitation != null)
-            Team.ReqJoinTeam((uint)_invitation.RoomId);
+        if (_invitation is { RoomId: var room })
+            TeamRoom.AskBefore(() => Team.ReqJoinTeam((uint)room));
     }
 }
