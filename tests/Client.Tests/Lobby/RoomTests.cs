@@ -189,6 +189,23 @@ public sealed class RoomTests : HomeTest
         }
     }
 
+    [Fact]
+    public void An_outfit_that_comes_after_a_lost_link_can_be_worn_at_once()
+    {
+        EnterHall("Wick");
+        HallMainState.DontShowPopups = true;
+        var skin = RoleDataMgr.Instance.ValidRoles
+            .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
+        UIHallRoleInfoDetail.ShowRoleSkin(skin);
+        HallConnector.Instance.HallNetwork.Disconnect();
+        Until(() => HallConnector.Instance.HallNetwork.State != NetworkState.Logined);
+        Until(() => HallConnector.Instance.HallNetwork.State == NetworkState.Logined);
+        Frames(10);
+        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } } }));
+        Frames(2);
+        Assert.True(UIHallRoleInfoDetail.Instance.BtnEquip.ActiveSelf);
+    }
+
     private static void ReachLevel(uint level)
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));

@@ -9,8 +9,7 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 {
     private readonly Queue<Action> _shows = new();
     private int _coins;
-
-    private static PlayerAttr Gold => SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+    private PlayerAttr? _gold;
 
     /// <summary>Only shows them: they are booked already.</summary>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, string? otherPrompt = null)
@@ -52,7 +51,8 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
     private void HoldBack(int coins)
     {
         _coins += coins;
-        Gold.ShowBias -= coins;
+        _gold ??= SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        _gold.ShowBias -= coins;
     }
 
     /// <summary>

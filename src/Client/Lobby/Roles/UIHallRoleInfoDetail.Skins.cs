@@ -21,11 +21,14 @@ public sealed partial class UIHallRoleInfoDetail
     public Label TxtPrompt;
     public Label TxtSale;
 
-    private SkinData _skin;
+    // Its data are others after each signing in.
+    private uint _skinId;
+
+    private SkinData Skin => SkinDataMgr.Instance.GetSkinDataBySkinId(_skinId)!;
 
     /// <summary>The fighter himself, as long as the player does not have him; then the outfit. Whoever tries him can have both.</summary>
-    private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && _skin.IsDefaultSkin) ? Role
-        : _skin is { IsRealOwn: false, IsTimeLimitValid: true } ? _skin
+    private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && Skin.IsDefaultSkin) ? Role
+        : Skin is { IsRealOwn: false, IsTimeLimitValid: true } ? Skin
         : null;
 
     private static string DescribeSkin(SkinData skin)
@@ -37,13 +40,13 @@ public sealed partial class UIHallRoleInfoDetail
     private void RefreshSkin()
     {
         var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
-        Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == _skin.SkinId, OnClickSkinItem));
-        TxtSkinName.Text = DescribeSkin(_skin);
+        Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == Skin.SkinId, OnClickSkinItem));
+        TxtSkinName.Text = DescribeSkin(Skin);
     }
 
     private void OnClickSkinItem(SkinData skin)
     {
-        _skin = skin;
+        _skinId = skin.SkinId;
         RefreshContent();
     }
 
@@ -53,8 +56,8 @@ public sealed partial class UIHallRoleInfoDetail
         BtnLottery.SetActive(way != null);
         TxtLottery.Text = way?.Name ?? "";
         Prices.Fill(way == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(Role.CanUse && _skin is { IsOwn: true, IsUse: false });
-        BtnUpgrade.SetActive(Role.CanUpgrade && _skin.IsUse);
+        BtnEquip.SetActive(Role.CanUse && Skin is { IsOwn: true, IsUse: false });
+        BtnUpgrade.SetActive(Role.CanUpgrade && Skin.IsUse);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
         TxtUpgradeFee.Color = AwardConsumeHandler.CheckCanConsume(Role.LvUpConsume, showTips: false) ? Theme.Ink : Theme.Cherry;
@@ -66,9 +69,9 @@ public sealed partial class UIHallRoleInfoDetail
         if (RoleId == 0)
             return;
         var note = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
-            : _skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(_skin.ExpEndTime))
-            : !Role.CanUse && !_skin.IsDefaultSkin ? Texts.Get("Role_First")
-            : _skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(_skin)
+            : Skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(Skin.ExpEndTime))
+            : !Role.CanUse && !Skin.IsDefaultSkin ? Texts.Get("Role_First")
+            : Skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(Skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
         var isPriced = Prices.SceneNode.GetBelow<UIBuyButton>() != null;
@@ -83,10 +86,10 @@ public sealed partial class UIHallRoleInfoDetail
     private static string Until(long end) =>
         Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
-    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? RoleId : _skin.SkinId, currency);
+    private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? RoleId : Skin.SkinId, currency);
 
     [Control]
-    private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(_skin.SkinId, rsp =>
+    private void OnClickUse() => SkinDataMgr.Instance.ReqUseSkin(Skin.SkinId, rsp =>
     {
         if (rsp != null)
             UIPopupTips.ShowLocalized("Skin_Use_Success");

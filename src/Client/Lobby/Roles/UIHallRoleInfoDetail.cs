@@ -52,7 +52,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void Show(uint role, uint skin = 0)
     {
         RoleId = role;
-        _skin = SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!;
+        _skinId = (SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!).SkinId;
         ShowCharacter();
         RefreshContent();
     }
@@ -100,7 +100,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     {
         if (RoleId == 0)
             return;
-        Preview.Show(RoleId, _skin.SkinIdx);
+        Preview.Show(RoleId, Skin.SkinIdx);
         TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
         SldExp.Value = Role.LvShare;
         TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
