@@ -33,7 +33,7 @@ public sealed partial class Batch
             return false;
 
         _differs = false;
-        _kept.Stretch(0, _kept.Width, _kept.Height);
+        _kept.Stretch(_kept.Width, _kept.Height);
         return true;
     }
 

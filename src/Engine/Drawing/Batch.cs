@@ -60,7 +60,7 @@ public sealed unsafe partial class Batch : IDisposable
         End();
         _isCoarse = false;
         TurnTo(null, _width, _height);
-        _coarse.Stretch(0, _width, _height);
+        _coarse.Stretch(_width, _height);
     }
 
     /// <summary>Room for so many quads, for the caller to fill: lower left, upper left, upper right, lower right.</summary>

@@ -29,11 +29,11 @@ internal sealed class Layer(GL gl) : IDisposable
         return true;
     }
 
-    /// <summary>Fills another one, or the window, which is 0.</summary>
-    public void Stretch(uint other, int width, int height)
+    /// <summary>Fills the window, which has this size.</summary>
+    public void Stretch(int width, int height)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Name);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         var filter = (Width, Height) == (width, height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, filter);
     }

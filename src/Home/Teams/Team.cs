@@ -3,7 +3,7 @@ namespace Skirmish.Home;
 /// <summary>People who play together, from the first invitation until the last one has left.</summary>
 public sealed class Team(uint id, Msg.PVPMODE mode)
 {
-    /// <summary>As it was when the house closed.</summary>
+    /// <summary>As the last house has noted it.</summary>
     internal Team(KeptTeam kept) : this(kept.Team.TeamId, kept.Team.Mode)
     {
         Members.AddRange(kept.Team.Ids);

@@ -197,10 +197,7 @@ public sealed class RoomTests : HomeTest
         var skin = RoleDataMgr.Instance.ValidRoles
             .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
         UIHallRoleInfoDetail.ShowRoleSkin(skin);
-        HallConnector.Instance.HallNetwork.Disconnect();
-        Until(() => HallConnector.Instance.HallNetwork.State != NetworkState.Logined);
-        Until(() => HallConnector.Instance.HallNetwork.State == NetworkState.Logined);
-        Frames(10);
+        SignInAgain();
         Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } } }));
         Frames(2);
         Assert.True(UIHallRoleInfoDetail.Instance.BtnEquip.ActiveSelf);
