@@ -65,15 +65,7 @@ public sealed class NoticeboardTests : HomeTest
     [Fact]
     public void A_battle_is_pinned_up_watched_by_everybody_and_leads_back_to_its_notice()
     {
-        EnterHall("Wick");
-        var battle = 0u;
-        SelfPlayerInfo.Instance.BattleSettledCallback.Add(result => battle = result.Result.PvpId);
-        Press("Hall_Play");
-        PlayBattle();
-        Moments.ReqPub("Watch the corner.", battle);
-        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.MyMoments, 0));
-        Until(() => Moments.MyMoments.States.Exists(state => state.CanReplay));
-        var state = Moments.MyMoments.States.Find(state => state.CanReplay)!;
+        var state = PinUpBattle();
 
         Watch(state);
         Until(() => UIHallMoments.HasInstance && IsOpen(UIHallMoments.Instance, state));
@@ -85,11 +77,44 @@ public sealed class NoticeboardTests : HomeTest
         Until(() => UIHallPlayerInfo.HasInstance && IsOpen(UIHallPlayerInfo.Instance, state));
     }
 
-    private void Watch(MomentsDataCell state)
+    [Fact]
+    public void Whoever_watches_another_battle_while_his_own_ends_sees_what_came_of_it()
+    {
+        var state = PinUpBattle();
+
+        HallState.Go(HallMainState.Name);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeRank);
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
+        HallState.ProcessEnterHall();
+        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.MyMoments, 0));
+        Frames(5);
+        Watch(state, meanwhile: () =>
+        {
+            HomeHost.Instance.Home!.Battles.ForEach(battle => battle.EndNow());
+            Until(() => HallEvalState.EvalData != null);
+        });
+        Until(() => UIBattleResultTeam.HasInstance);
+    }
+
+    private MomentsDataCell PinUpBattle()
+    {
+        EnterHall("Wick");
+        var battle = 0u;
+        SelfPlayerInfo.Instance.BattleSettledCallback.Add(result => battle = result.Result.PvpId);
+        Press("Hall_Play");
+        PlayBattle();
+        Moments.ReqPub("Watch the corner.", battle);
+        HallState.Go(HallMomentsState.Name, new MomentsSpot(eMomentsShowType.MyMoments, 0));
+        Until(() => Moments.MyMoments.States.Exists(state => state.CanReplay));
+        return Moments.MyMoments.States.Find(state => state.CanReplay)!;
+    }
+
+    private void Watch(MomentsDataCell state, Action? meanwhile = null)
     {
         MomentsReplay.Ask(state);
         UIPopupDialog.Instance.Btn1.Click.Raise(default!);
         Until(() => GameStuff.GameContext is { Started: true, CreateInfo.IsReplay: true });
+        meanwhile?.Invoke();
         BattleState.ProcessLeaveBattle();
     }
 

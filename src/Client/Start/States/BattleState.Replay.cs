@@ -20,7 +20,9 @@ public sealed partial class BattleState
     public static void ProcessReplayFinish()
     {
         HallState.ProcessEnterHall();
-        _replayFinishCallback?.Invoke();
+        // A battle of his own may have ended meanwhile: what came of it is shown first.
+        if (!HallEvalState.IsInstanceActive)
+            _replayFinishCallback?.Invoke();
     }
 
     private static void Watch(string dir, string playerId, byte[]? bytes)
