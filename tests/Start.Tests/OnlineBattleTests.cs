@@ -157,4 +157,34 @@ public sealed class OnlineBattleTests : HomeTest
         BattleState.ProcessLeaveBattle();
         Until(() => UIBattleResultTeam.HasInstance);
     }
+
+    [Fact]
+    public void Whoever_comes_back_is_not_told_what_was_called_long_ago()
+    {
+        Until(() => GameStuff.HostEntity != null);
+        FrameCommandHelper.SendHostCommand<CommandSignal>(call => call.Id = 1);
+        Until(() => All<BubbleTextHud>().Any());
+        Until(() => !All<BubbleTextHud>().Any(said => said.SceneNode.Active));
+        var frame = GameStuff.CurrentFrame + 300;
+        Until(() => GameStuff.CurrentFrame > frame);
+        OnlineState.ProcessLogout(platformLogout: false);
+        Until(() => !BattleState.IsInstanceActive);
+        Until(() => BattleRunState.IsInstanceActive);
+        Assert.DoesNotContain(All<BubbleTextHud>(), said => said.SceneNode.Active);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_is_not_refused_again_what_he_was_refused_long_ago()
+    {
+        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole() && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
+        var taken = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;
+        FrameCommandHelper.SendHostCommand<CommandChangeRole>(choice => choice.RoleId = taken);
+        Until(() => UIPopupTips.IsVisable);
+        Until(() => !UIPopupTips.IsVisable);
+        OnlineState.ProcessLogout(platformLogout: false);
+        Until(() => !BattleState.IsInstanceActive);
+        var isTold = false;
+        Until(() => (isTold |= UIPopupTips.IsVisable && UIPopupTips.Instance.Msg.Text == Texts.Get("ChooseRoleTips_MemberChoosed")) || BattleRunState.IsInstanceActive);
+        Assert.False(isTold);
+    }
 }

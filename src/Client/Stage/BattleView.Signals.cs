@@ -13,7 +13,7 @@ public sealed partial class BattleView
     public void Expression(BattlePlayer player, int id)
     {
         // Others may send any number: only faces that they own show, and only calls that there are.
-        if (!player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer
+        if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer
             || !GameStuff.CheckInCamera(performer.Pos))
             return;
 
@@ -24,7 +24,7 @@ public sealed partial class BattleView
     /// <summary>For the own side only, or for all when nobody plays here.</summary>
     public void Signal(BattlePlayer player, int id)
     {
-        if (GameStuff.HostCamp != 0 && GameStuff.HostCamp != player.CampId)
+        if (GameStuff.IsCatchingUp || GameStuff.HostCamp != 0 && GameStuff.HostCamp != player.CampId)
             return;
 
         var text = UISignalCtrlItem.GetText(player.Context.Mode, id);
@@ -69,7 +69,7 @@ public sealed partial class BattleView
 
     public void RoleRefused(BattlePlayer player)
     {
-        if (player == GameStuff.HostPlayer)
+        if (player == GameStuff.HostPlayer && !GameStuff.IsCatchingUp)
             UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
     }
 
