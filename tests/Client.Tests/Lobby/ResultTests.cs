@@ -42,6 +42,41 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
+    public void Whom_the_player_follows_elsewhere_is_not_offered_in_the_result_any_more()
+    {
+        var row = SeeStranger();
+        SelfPlayerInfo.Instance.ReqFollow(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Id);
+        Until(() => SelfPlayerInfo.Instance.FollowList.Any(id => PlayerInfoManager.Instance.GetPlayerInfo(id).UserName == row.TxtName.Text));
+        Frames(2);
+        Assert.False(row.BtnFollow.SceneNode.Active);
+    }
+
+    [Fact]
+    public void A_late_refusal_puts_no_button_on_another_page_of_the_result()
+    {
+        var row = SeeStranger();
+        HomeHost.Instance.Enabled = false;
+        Pointers.Click(row.BtnFollow.SceneNode);
+        Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
+        Assert.False(row.BtnFollow.SceneNode.Active);
+        var no = new CSTcpMsg();
+        no.Head.MsgId = Msg.CSMsgID.RspFollowPlayer;
+        no.Rsp.ErrCode = Msg.RESULT.Fail;
+        Server.Receive(no);
+        Frames(2);
+        Assert.False(row.BtnFollow.SceneNode.Active);
+    }
+
+    private UIBattleResultItem SeeStranger()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        EndBattle();
+        Frames(5);
+        return UIBattleResultTeam.Instance.SceneNode.GetAllBelow<UIBattleResultItem>().First(row => row.BtnFollow.SceneNode.Active);
+    }
+
+    [Fact]
     public void A_battle_is_shown_to_friends_from_its_last_banner_once()
     {
         EnterHall("Wick");

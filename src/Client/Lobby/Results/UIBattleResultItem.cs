@@ -28,6 +28,7 @@ public sealed class UIBattleResultItem : Component
     public UIBattleRestultTalentOptItem[] TalentOptItems;
 
     private Msg.CSDTPvpPlayerStat _stat;
+    private BattleResultPage _page;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -36,7 +37,7 @@ public sealed class UIBattleResultItem : Component
 
     public void Show(Msg.CSDTPvpPlayerStat stat, Msg.CSDTCampData camp, BattleResultPage page)
     {
-        _stat = stat;
+        (_stat, _page) = (stat, page);
         ImgBack.Color = BattleEvalData.IsSelf(stat) ? Theme.Mine : Theme.Card;
         Util.SetPortraitContent(Portrait, stat.HeadPic);
         UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
@@ -48,8 +49,12 @@ public sealed class UIBattleResultItem : Component
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
-        BtnFollow.SceneNode.SetActive(page == BattleResultPage.Titles && CanFollow);
+        ShowFollow();
     }
+
+    protected override void OnCreate() => this.Watch(ShowFollow, Self.FollowListChangeCallback);
+
+    private void ShowFollow() => BtnFollow.SceneNode.SetActive(_page == BattleResultPage.Titles && CanFollow);
 
     private void ShowDeeds(bool active)
     {
@@ -92,11 +97,7 @@ public sealed class UIBattleResultItem : Component
     private void OnClickFollow()
     {
         BtnFollow.Interactable = false;
-        Self.ReqFollow(_stat.Id, _ =>
-        {
-            BtnFollow.Interactable = true;
-            BtnFollow.SceneNode.SetActive(CanFollow);
-        });
+        Self.ReqFollow(_stat.Id, _ => BtnFollow.Interactable = true);
     }
 
     [Control]
