@@ -46,6 +46,13 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 
     protected override void OnUninitializeCtrlEntity() => Hide();
 
+    // The point stops with the screen, and flies anew when that is back.
+    protected override void OnDisable()
+    {
+        _isFlying = false;
+        ObjPointFly.SetActive(false);
+    }
+
     protected override void OnLateUpdate()
     {
         if (_talent is not { } talent)

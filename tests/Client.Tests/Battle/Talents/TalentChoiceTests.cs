@@ -42,6 +42,21 @@ public sealed class TalentChoiceTests : SceneTest
         Assert.Equal(0, Hero.Talent.GetChoice(2));
     }
 
+    [Fact]
+    public void A_level_that_opens_while_the_screen_goes_is_offered_when_it_is_back()
+    {
+        Click(_offer.OptItems[1]);
+        Frames(30);
+        Hero.GetComponent<ComExpUpgrade>()!.AddExp(80 * FixedMath.One, null);
+        Frames(3);
+        Assert.True(_offer.ObjPointFly.Active);
+        UIBattle.IsVisable = false;
+        Frames(3);
+        UIBattle.IsVisable = true;
+        Frames(60);
+        Assert.True(_offer.TalentItemRoot.Active);
+    }
+
     private static void Click(UITalentOptionItem item)
     {
         var corner = item.SceneNode.Point(new(item.SceneNode.Rectangle!.Rect.Min + new Vector2(20), 0));
