@@ -70,9 +70,9 @@ public class UIAwardItem : PrefabInstance
         if (_clickCallback != null)
             _clickCallback(this, Award);
         else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
-            UIPopupRoleSkin.Show((uint)Award.Para[0]);
+            UIPopupRoleSkin.Show((uint)Item.Of(Award).Id);
         else if (Award.Type == Msg.ITEMTYPE.Box)
-            UIPopupChest.Show((uint)Award.Para[0]);
+            UIPopupChest.Show((uint)Item.Of(Award).Id);
         else
             UIPopupTips.ShowItem(Icon.SceneNode, Award);
         if (Award.Type == Msg.ITEMTYPE.Expression)
