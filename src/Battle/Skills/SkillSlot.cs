@@ -21,10 +21,6 @@ public class SkillSlot
         _replacements.Clear();
     }
 
-    public void Uninit()
-    {
-    }
-
     public void SetDefault(Skill? skill)
     {
         if (skill == DefaultSkill)
