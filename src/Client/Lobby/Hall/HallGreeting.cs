@@ -23,16 +23,17 @@ public abstract class HallGreeting
     /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
     public abstract void Show();
 
-    /// <summary>
-    /// For what is no news a second time: true once while the program runs. Whoever starts it again on the same day is spared, too.
-    /// </summary>
-    protected bool TakeTurn()
+    /// <summary>True once while the program runs. Whoever starts it again on the same day is spared, too.</summary>
+    protected bool TakeTurn() => !_wasShown && (_wasShown = TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks));
+
+    /// <summary>For what is no news a second time: false when it was the last that was shown.</summary>
+    protected bool TakeTurn(long news)
     {
-        var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrDateTime().Date.Ticks);
-        if (_wasShown || AccountProfile.GetProfileLong(key, 0) == today)
+        var key = $"_greeted_{Turn}";
+        if (AccountProfile.GetProfileLong(key, 0) == news)
             return false;
-        AccountProfile.SetProfileLong(key, today);
+        AccountProfile.SetProfileLong(key, news);
         AccountProfile.Save();
-        return _wasShown = true;
+        return true;
     }
 }
