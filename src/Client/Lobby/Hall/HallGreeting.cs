@@ -16,15 +16,22 @@ public abstract class HallGreeting
             .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
-    private bool _wasShown;
+    // Who has seen it last.
+    private string? _greeted = "";
 
     public abstract Place Turn { get; }
 
     /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
     public abstract void Show();
 
-    /// <summary>True once while the program runs. Whoever starts it again on the same day is spared, too.</summary>
-    protected bool TakeTurn() => !_wasShown && (_wasShown = TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks));
+    /// <summary>True once for a player while the program runs. Whoever starts it again on the same day is spared, too.</summary>
+    protected bool TakeTurn()
+    {
+        if (_greeted == AccountProfile.Accout || !TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
+            return false;
+        _greeted = AccountProfile.Accout;
+        return true;
+    }
 
     /// <summary>For what is no news a second time: false when it was the last that was shown.</summary>
     protected bool TakeTurn(long news)

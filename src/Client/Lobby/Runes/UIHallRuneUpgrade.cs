@@ -13,12 +13,10 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     public SceneNode ObjUnlockRune;
     public RowList Runes;
 
-    private Action? _closed;
-
     /// <param name="curLv">The level before.</param>
     /// <param name="addPlayerExp">What the player has learned by it.</param>
-    public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp, Action? closed = null) =>
-        ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp, closed);
+    public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp) =>
+        ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp);
 
     /// <summary>Nothing is shown if he is still at that level.</summary>
     /// <param name="curGenLv">The level before.</param>
@@ -29,9 +27,8 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
             ShowPopup().ShowLevel(curGenLv, RuneDataMgr.Instance.GenLv);
     }
 
-    private void Show(RuneData rune, uint level, uint exp, Action? closed)
+    private void Show(RuneData rune, uint level, uint exp)
     {
-        _closed = closed;
         Title.Text = rune.Name;
         ImgRuneIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
         var res = Crystal.GetCrystalRes(rune.ID);
@@ -43,7 +40,6 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 
     private void ShowLevel(uint before, uint after)
     {
-        _closed = null;
         Title.Text = SelfPlayerInfo.Instance.UserName;
         ImgRuneIcon.Sprite = ResourceManager.Load<Sprite>("kit/charms");
         TxtRuneAttr.Text = "";
@@ -56,10 +52,7 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     [Control]
     private void OnClickClose()
     {
-        if (Rise.Skip())
-            return;
-        var closed = _closed;
-        Close();
-        closed?.Invoke();
+        if (!Rise.Skip())
+            Close();
     }
 }
