@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>
@@ -21,10 +23,16 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     public SceneNode ObjMask;
     public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
     public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
+    public string AudioRuneLock = "AbRes/Audio/UI/ui_box_show";
+
+    private const float UnlockPause = 0.25f;
 
     private uint _pageNum = 1;
     private uint _selectRune;
     private bool _bReadyEquip;
+
+    // So many pockets were open when the player looked last.
+    private uint _places;
 
     private static RuneDataMgr Runes => RuneDataMgr.Instance;
 
@@ -57,6 +65,8 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             if (index >= 0 && index < Runes.RunePages.Count && Runes.RunePages[index].Num != _pageNum)
                 ShowPage(Runes.RunePages[index].Num);
         });
+        _places = Runes.PlaceCount;
+        this.Watch(ShowNewPockets, Runes.DataChangeDlg);
         this.Watch(RefreshPages, Runes.RunePageChangeDlg);
         this.Watch(ThankFriends, Runes.RuneGiveChangeDlg);
         this.Watch(RefreshUI, Runes.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money).ValueChangeDelg);
@@ -114,6 +124,24 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
             ObjsUsed[i].SetLock((uint)i + 1);
             Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+        }
+    }
+
+    private void ShowNewPockets()
+    {
+        if (_places < Runes.PlaceCount)
+            UIPopupManager.Instance.WaitAllPopupClose(this, OpenPockets());
+    }
+
+    private IEnumerator OpenPockets()
+    {
+        var opened = ObjsUsed.Take((int)Runes.PlaceCount).Skip((int)_places).ToList();
+        _places = Runes.PlaceCount;
+        foreach (var pocket in opened)
+        {
+            AudioManager.Instance.PlaySound(AudioRuneLock);
+            pocket.ShowUnlock();
+            yield return Wait.Seconds(UnlockPause);
         }
     }
 
