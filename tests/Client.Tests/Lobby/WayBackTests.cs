@@ -41,7 +41,10 @@ public sealed class WayBackTests : HomeTest
         HallState.Go(HallRoleInfoState.Name, Brawler);
         Frames(2);
         UIHallRoleInfoDetail.Instance.Close();
-        HallState.Go(HallRuneState.Name);
+        HallState.Go(HallRuneState.Name, 2u);
+        HallState.Go(HallBagState.Name);
+        HallState.GoBack();
+        Assert.Equal(2u, UIHallRune.Instance.PageNum);
         HallState.GoBack();
         Assert.Equal((true, false), (UIHallRoleInfo.HasInstance, UIHallRoleInfoDetail.HasInstance));
 

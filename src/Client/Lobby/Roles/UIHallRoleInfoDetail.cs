@@ -55,6 +55,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         _skinId = (SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!).SkinId;
         ShowCharacter();
         RefreshContent();
+        ScrollToSkin();
     }
 
     protected override void Initialize()
