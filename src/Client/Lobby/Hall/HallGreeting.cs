@@ -16,7 +16,8 @@ public abstract class HallGreeting
             .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
-    private bool _wasShown;
+    // Who has seen it last.
+    private string? _greeted = "";
 
     public abstract Place Turn { get; }
 
@@ -24,15 +25,16 @@ public abstract class HallGreeting
     public abstract void Show();
 
     /// <summary>
-    /// For what is no news a second time: true once while the program runs. Whoever starts it again on the same day is spared, too.
+    /// For what is no news a second time: true once for a player while the program runs. Whoever starts it again on the same day is spared, too.
     /// </summary>
     protected bool TakeTurn()
     {
         var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrDateTime().Date.Ticks);
-        if (_wasShown || AccountProfile.GetProfileLong(key, 0) == today)
+        if (_greeted == AccountProfile.Accout || AccountProfile.GetProfileLong(key, 0) == today)
             return false;
         AccountProfile.SetProfileLong(key, today);
         AccountProfile.Save();
-        return _wasShown = true;
+        _greeted = AccountProfile.Accout;
+        return true;
     }
 }
