@@ -18,13 +18,14 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp) =>
         ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp);
 
-    /// <summary>Nothing is shown if he is still at that level.</summary>
+    /// <summary>As soon as nothing else is open. Nothing is shown if he is still at that level.</summary>
     /// <param name="curGenLv">The level before.</param>
     public static void ShowRuneGenLvUpgrade(uint curGenLv)
     {
         RuneDataMgr.Instance.NeedShowLevelUp = false;
-        if (curGenLv < RuneDataMgr.Instance.GenLv)
-            ShowPopup().ShowLevel(curGenLv, RuneDataMgr.Instance.GenLv);
+        var level = RuneDataMgr.Instance.GenLv;
+        if (curGenLv < level)
+            UIPopupManager.Instance.WaitAllPopupClose(() => ShowPopup().ShowLevel(curGenLv, level));
     }
 
     private void Show(RuneData rune, uint level, uint exp)
@@ -43,7 +44,8 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         Title.Text = SelfPlayerInfo.Instance.UserName;
         ImgRuneIcon.Sprite = ResourceManager.Load<Sprite>("kit/charms");
         TxtRuneAttr.Text = "";
-        var found = RuneDataMgr.ParseRunes(Tables.GetPlayerLevel(after)?.Info ?? "");
+        var found = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
+            .OrderBy(row => row.Quality).ThenBy(row => row.Id).Select(row => new RuneData(row.Id)).ToList();
         ObjUnlockRune.SetActive(found.Count > 0);
         Runes.Fill(found, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
         Rise.Show(after, Bonus.OfPlayer(before, after), 0);
