@@ -11,7 +11,6 @@ public sealed class MadeUpLobby : Component, ILobbyLink
     private readonly MadeUp _madeUp = new(seed: 7);
     private readonly List<CSTcpMsg> _replies = [];
 
-    /// <summary>The vote on the next game begins, and somebody has voted.</summary>
     /// <summary>The player and two friends are about to play this.</summary>
     public static void Gather(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
     {
@@ -20,6 +19,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
     }));
 
+    /// <summary>The vote on the next game begins, and somebody has voted.</summary>
     public static void LetVote()
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart
