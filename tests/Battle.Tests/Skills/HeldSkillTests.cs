@@ -87,6 +87,26 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
     }
 
     [Fact]
+    public void A_button_that_is_let_go_counts_also_for_whoever_cannot_cast()
+    {
+        Skill[] held =
+        [
+            Give<SkillEmit>(new SkillEmitMeta()),
+            Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta()),
+            Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet }),
+        ];
+        foreach (var skill in held)
+        {
+            Press(skill);
+            Assert.Same(skill, Caster.Skill!.ActiveSkill);
+            Caster.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+            Assert.Equal(SkillInputResult.Forbid, Press(skill, SkillInputType.Release));
+            Assert.Null(Caster.Skill.ActiveSkill);
+            Caster.Abnormity.Remove(EntityAbnormityType.ForbidSkill);
+        }
+    }
+
+    [Fact]
     public void A_hook_is_waited_for()
     {
         var skill = Give<SkillHook>(new SkillHookMeta { HookResId = Thing });

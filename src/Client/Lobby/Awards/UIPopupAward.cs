@@ -43,9 +43,8 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     }
 
     /// <param name="bgive">It came with something that was bought.</param>
-    public static void Show(
-        IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string? otherPrompt = null) =>
-        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? EndOf(gain.Award), bgive)));
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), EndOf(gain.Award), bgive)));
 
     /// <summary>The rewards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
@@ -88,7 +87,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             if (entry is { Gain: { } gain, IsOwned: false })
                 _won.Add(gain.Award);
         }
-        BtnSkip.SceneNode.SetActive(_entries.Count > 1);
+        BtnSkip.SceneNode.SetActive(_entries.Count > 0);
         _run ??= StartRoutine(Run());
     }
 

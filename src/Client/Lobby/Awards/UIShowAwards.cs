@@ -12,7 +12,19 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
     private PlayerAttr? _gold;
 
     /// <summary>Only shows them: they are booked already.</summary>
-    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, string? otherPrompt = null)
+    /// <param name="bgive">They came with something that was bought.</param>
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
+        Show(awards, group => UIPopupAward.Show(group, bgive), UIPopupChestAward.Show);
+
+    /// <summary>The rewards of a passport's level.</summary>
+    /// <param name="honourAwd">What the golden passport would add.</param>
+    public static void ShowBPAward(IEnumerable<AwardConsumeHandler.AppendAward> awards, Msg.Award? honourAwd) => Show(
+        awards, group => UIPopupAward.ShowBPAward(group, honourAwd),
+        (group, chest) => UIPopupChestAward.ShowBPAward(group, chest, honourAwd));
+
+    private static void Show(
+        IEnumerable<AwardConsumeHandler.AppendAward> awards,
+        Action<List<AwardConsumeHandler.AppendAward>> show, Action<List<AwardConsumeHandler.AppendAward>, uint> open)
     {
         var groups = Group(awards);
         if (groups.Count == 0)
@@ -20,19 +32,15 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
         if (!HasInstance)
             CreateInstance();
         foreach (var group in groups)
-        {
-            Instance._shows.Enqueue(group[0].Award.BoxId is not 0 and var chest
-                ? () => UIPopupChestAward.Show(group, chest)
-                : () => UIPopupAward.Show(group, otherPrompt: otherPrompt));
-        }
+            Instance._shows.Enqueue(group[0].Award.BoxId is not 0 and var chest ? () => open(group, chest) : () => show(group));
         Instance.HoldBack(Item.Sum(groups.SelectMany(group => group).Select(gain => gain.Award), Msg.ITEMTYPE.Money));
         Instance.OnUpdate();
     }
 
     protected override void OnUpdate()
     {
-        // The dialog asks whether to wear what came last. One that was answered lives on, unseen.
-        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable)
+        // A dialog that was answered lives on, unseen.
+        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable || UIShowQuickUse.IsAsking)
             return;
         if (_shows.TryDequeue(out var show))
         {

@@ -47,7 +47,9 @@ public sealed partial class UIHallBag
 
     private void RefreshTime()
     {
-        if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
+        if (_selected is { IsExpired: true })
+            RefreshItems();
+        else if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
         {
             var left = ServerClock.Instance.GetSvrLeftTime(end);
             TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);

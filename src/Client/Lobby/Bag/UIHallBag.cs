@@ -57,7 +57,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
 
     private void OnSelectGoods(GoodsData goods)
     {
-        _selected = goods;
+        (_selected, _bUsing) = (goods, false);
         RefreshItems();
         if (goods.Type == Msg.ITEMTYPE.Expression)
             AudioManager.Instance.PlaySound($"AbRes/Audio/Battle/expression_{goods.Id}");

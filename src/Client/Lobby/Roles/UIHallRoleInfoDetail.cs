@@ -55,6 +55,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         _skinId = (SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!).SkinId;
         ShowCharacter();
         RefreshContent();
+        ScrollToSkin();
     }
 
     protected override void Initialize()
@@ -130,8 +131,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     private void OnDDChanged(int index)
     {
-        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is { } page && page.Num != Role.RunePageNum)
-            RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
+        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is not { } page || page.Num == Role.RunePageNum)
+            return;
+        RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
+        // Until the server agrees he wears what he wore.
+        RefreshRune();
     }
 
     /// <summary>To the neighbour in the list; after the last comes the first.</summary>

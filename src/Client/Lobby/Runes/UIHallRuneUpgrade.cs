@@ -13,25 +13,23 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     public SceneNode ObjUnlockRune;
     public RowList Runes;
 
-    private Action? _closed;
-
     /// <param name="curLv">The level before.</param>
     /// <param name="addPlayerExp">What the player has learned by it.</param>
-    public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp, Action? closed = null) =>
-        ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp, closed);
+    public static void ShowRuneUpgrade(uint runeId, uint curLv, uint addPlayerExp) =>
+        ShowPopup().Show(new RuneData(runeId), curLv, addPlayerExp);
 
-    /// <summary>Nothing is shown if he is still at that level.</summary>
+    /// <summary>As soon as nothing else is open. Nothing is shown if he is still at that level.</summary>
     /// <param name="curGenLv">The level before.</param>
     public static void ShowRuneGenLvUpgrade(uint curGenLv)
     {
         RuneDataMgr.Instance.NeedShowLevelUp = false;
-        if (curGenLv < RuneDataMgr.Instance.GenLv)
-            ShowPopup().ShowLevel(curGenLv, RuneDataMgr.Instance.GenLv);
+        var level = RuneDataMgr.Instance.GenLv;
+        if (curGenLv < level)
+            UIPopupManager.Instance.WaitAllPopupClose(() => ShowPopup().ShowLevel(curGenLv, level));
     }
 
-    private void Show(RuneData rune, uint level, uint exp, Action? closed)
+    private void Show(RuneData rune, uint level, uint exp)
     {
-        _closed = closed;
         Title.Text = rune.Name;
         ImgRuneIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
         var res = Crystal.GetCrystalRes(rune.ID);
@@ -43,11 +41,11 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 
     private void ShowLevel(uint before, uint after)
     {
-        _closed = null;
         Title.Text = SelfPlayerInfo.Instance.UserName;
         ImgRuneIcon.Sprite = ResourceManager.Load<Sprite>("kit/charms");
         TxtRuneAttr.Text = "";
-        var found = RuneDataMgr.ParseRunes(Tables.GetPlayerLevel(after)?.Info ?? "");
+        var found = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
+            .OrderBy(row => row.Quality).ThenBy(row => row.Id).Select(row => new RuneData(row.Id)).ToList();
         ObjUnlockRune.SetActive(found.Count > 0);
         Runes.Fill(found, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
         Rise.Show(after, Bonus.OfPlayer(before, after), 0);
@@ -56,10 +54,7 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     [Control]
     private void OnClickClose()
     {
-        if (Rise.Skip())
-            return;
-        var closed = _closed;
-        Close();
-        closed?.Invoke();
+        if (!Rise.Skip())
+            Close();
     }
 }

@@ -63,6 +63,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
                 Data = { Ask(1, single: true, "Yes", "No"), Ask(2, single: false, "Marbles", "Cheese", "The bell, when it is late") },
             },
             HeadPicList = { [1] = 0, [2] = 0, [3] = 0 }, HeadPicFrameList = { [1] = 0 },
+            PropPages = { new Msg.CSDTPropPage { Mode = Msg.PVPMODE.Pve, Ids = { 3, 4, 8 } } },
             CrystalPages = new() { CrystalSlotsCount = 4, Pages = { [1] = new() { Crystals = { [1] = 1, [3] = 8 } } } },
         };
         MadeUpDays.AddTo(account);
@@ -131,6 +132,8 @@ public sealed class MadeUpLobby : Component, ILobbyLink
             yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)rune.Id, (int)rune.Id % 7 } };
         foreach (var row in Tables.Expressions.Datas)
             yield return new() { Type = row.Type, Para = { (int)row.Id } };
+        foreach (var trick in Tables.Props.Datas)
+            yield return new() { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)trick.Id, (int)trick.Id % 5 } };
         foreach (var card in Tables.ExperienceCards.Datas)
             yield return new() { Type = card.Type, Para = { (int)card.Id, (int)card.Id } };
         foreach (var coupon in Tables.Coupons.Datas)
