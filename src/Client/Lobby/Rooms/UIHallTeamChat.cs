@@ -18,7 +18,11 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
     protected override void Initialize()
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
-        IFChat.Sent.Add(Team.ReqTeamMsg);
+        IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSaid =>
+        {
+            if (!isSaid)
+                IFChat.GiveBack(text);
+        }));
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 
