@@ -183,6 +183,10 @@ public sealed class TeamTests : IDisposable
         // His program ended, and he comes through the room on his way back.
         Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
         Assert.DoesNotContain("dusty", Team.Ready);
+
+        // It is called off, and nobody has to say anything again.
+        _house.Home.Battles[0].Abandon();
+        Assert.Contains("dusty", Team.Ready);
     }
 
     [Theory]

@@ -140,6 +140,19 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void Dewdrops_fly_after_the_coins_and_their_counter_waits_for_them()
+    {
+        var drops = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Diamond);
+        Get(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
+        Frames(3);
+        Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
+        Wait(1.6f);
+        Assert.Equal((25, 0), (Gold.ShowValue, drops.ShowValue));
+        Wait(3);
+        Assert.Equal((25, 30, false), (Gold.ShowValue, drops.ShowValue, UIShowAwards.HasInstance));
+    }
+
+    [Fact]
     public void A_line_that_fades_stands_below_the_award_and_its_buttons()
     {
         Get(Money(5));
@@ -171,6 +184,7 @@ public class AwardTests : SceneTest
 
     public override void Dispose()
     {
+        UIMenuManager.CloseAll();
         LobbyHost.Stop();
         base.Dispose();
     }

@@ -13,7 +13,8 @@ public static class RoleUpgrade
             if (rsp == null)
                 return;
             UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp);
-            UIPopupManager.Instance.WaitAllPopupClose(() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+            if (RuneDataMgr.Instance.NeedShowLevelUp)
+                UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
         });
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class TeamRoom : Component
     private const float WideGap = 96, NarrowGap = 4;
 
     public Label Title;
+
+    /// <summary>Leads the captain to what else there is to play.</summary>
+    public SceneNode ModesBtn;
     public Label RoomIdTxt;
 
     /// <summary>One place for each who can come.</summary>
@@ -75,6 +78,7 @@ public sealed partial class TeamRoom : Component
             return;
         _kind = RoomKind.Of(Team.Mode);
         Title.Text = _kind.Title;
+        ModesBtn.SetActive(IsCaptain);
         RoomGrid.SceneNode.SetActive(!_kind.HasSeats);
         Seats.SceneNode.SetActive(_kind.HasSeats);
         Maps.SceneNode.SetActive(_kind.HasMapChoice);
@@ -104,6 +108,9 @@ public sealed partial class TeamRoom : Component
 
     [Control]
     private void OnGoBack() => AskAndLeave();
+
+    [Control]
+    private void OnClickModes() => HallState.Go(HallModesState.Name);
 
     [Control]
     private void OnPreference() => UIModePreference.ShowPopup();

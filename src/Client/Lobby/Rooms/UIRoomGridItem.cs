@@ -59,7 +59,7 @@ public sealed class UIRoomGridItem : Component
     }
 
     [Control]
-    private void OnClickFree() => UIPopupTips.ShowLocalized("Room_Free");
+    private void OnClickFree() => SceneNode.GetAbove<TeamRoom>()!.Invites.Offer(ObjQm.Position);
 
     [Control]
     private void OnClickKick() => Team.ReqKickOffPlayer(_id, isAi: false, slot: 0);

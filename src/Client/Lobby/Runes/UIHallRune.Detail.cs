@@ -71,7 +71,7 @@ public sealed partial class UIHallRune
             if (rsp == null)
                 return;
             UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp);
-            UIPopupManager.Instance.WaitAllPopupClose(() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level));
+            UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
         });
     }
 }
