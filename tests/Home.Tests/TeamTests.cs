@@ -49,6 +49,10 @@ public sealed class TeamTests : IDisposable
 
         // He knows the number, but only the captain can have him back.
         Assert.Equal(Msg.RESULT.TeamDismissed, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).ErrCode);
+        var wick = _house.Enter("wick");
+        Say(wick, new Msg.CSReqJoinTeam { TeamId = room });
+        Say(wick, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
+        Assert.Equal("pip", _heard.Last<Msg.CSNtfInviteJoinTeam>().Id);
         Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty" } });
         Assert.Equal(Msg.RESULT.Success, Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room }).ErrCode);
     }
@@ -179,6 +183,10 @@ public sealed class TeamTests : IDisposable
         // His program ended, and he comes through the room on his way back.
         Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
         Assert.DoesNotContain("dusty", Team.Ready);
+
+        // It is called off, and nobody has to say anything again.
+        _house.Home.Battles[0].Abandon();
+        Assert.Contains("dusty", Team.Ready);
     }
 
     [Theory]

@@ -43,10 +43,10 @@ public sealed class GiftTests : HomeTest
         SignInAgain();
         runes.ReqBlagRune(Charm, 5);
         Until(() => runes.CurGotCount == 2);
-        var (helpers, wanted) = (runes.NewGiveCount, runes.CanBlagMaxCount);
+        var (helpers, wanted) = (runes.NewGives.Count, runes.CanBlagMaxCount);
         SignInAgain();
         Until(() => runes.CurGotCount == 2);
-        Assert.Equal((helpers, wanted), (runes.NewGiveCount, runes.CanBlagMaxCount));
+        Assert.Equal((helpers, wanted), (runes.NewGives.Count, runes.CanBlagMaxCount));
     }
 
     private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);

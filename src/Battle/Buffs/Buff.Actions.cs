@@ -3,6 +3,8 @@ namespace Skirmish.Battle;
 /// <content>What the buff does: the actions of the main source's level.</content>
 public sealed partial class Buff
 {
+    private bool _isStopping;
+
     /// <summary>The actions were rebuilt or refreshed.</summary>
     public Action? RefreshCallback;
 
@@ -44,12 +46,19 @@ public sealed partial class Buff
         if (source == _mainSource && !force)
             return false;
 
-        ClearActions();
         _mainSource = source;
-        if (source != null)
+
+        // What the actions do at their end may change the source again, or end the buff: the last word counts.
+        if (_isStopping)
+            return true;
+
+        _isStopping = true;
+        ClearActions();
+        _isStopping = false;
+        if (_mainSource != null)
         {
-            _latestSource = source.Entity;
-            BuildActions(source.LvlRes);
+            _latestSource = _mainSource.Entity;
+            BuildActions(_mainSource.LvlRes);
         }
 
         RefreshFlag();
@@ -92,6 +101,9 @@ public sealed partial class Buff
     // Starts stopped actions again, also those of categories that are forbidden at present.
     private void RefreshActions()
     {
+        if (_isStopping)
+            return;
+
         for (var i = 0; i < ActionList.Count; i++)
         {
             // Started again, an action may end its own buff.

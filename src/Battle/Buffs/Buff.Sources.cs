@@ -21,6 +21,9 @@ public sealed partial class Buff
     /// </summary>
     public void Refresh(Entity? newSource, int lvl, int lifeTime)
     {
+        if (IsOver)
+            return;
+
         lvl = Math.Min(LvlCnt, lvl);
         var oldLvl = _mainSource?.Lvl ?? lvl;
         var source = RenewSource(newSource, lvl, lifeTime);

@@ -20,12 +20,16 @@ public sealed partial class Buff
     public IFrameSynchr FrameSynchr { get; private set; } = null!;
     public int StartFrame { get; private set; }
 
+    /// <summary>It is going, or gone: nothing that its actions do at their end brings it back.</summary>
+    public bool IsOver { get; private set; }
+
     /// <summary>Since the first application.</summary>
     public int LastTimeMs => FrameSynchr.MsSince(StartFrame);
 
     public void Initialize(Entity? source, Entity target, BuffRes res, uint skinId, int lvl, int lifeTime)
     {
         RefreshCallback = null;
+        IsOver = false;
         _owner = target;
         FrameSynchr = target.GameContext.FrameSynchr;
         Res = res;
@@ -40,6 +44,7 @@ public sealed partial class Buff
 
     public void Uninitialize()
     {
+        IsOver = true;
         if (_soundHandle != 0)
             BattleHost.View.StopSound(_soundHandle);
 
@@ -50,8 +55,6 @@ public sealed partial class Buff
             SourceList = source.Next;
             source.Recycle();
         }
-
-        _owner = default;
     }
 
     public void UpdateFrame()

@@ -14,6 +14,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private readonly List<Buff> _removed = new(Room.Few);
     private SafeLinkNode<IFrameUpdator>? _updateNode;
+    private ListWalk _updates;
 
     public Entity Owner { get; } = owner;
 
@@ -158,8 +159,8 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         if (BuffList.Count == 0 || !Owner.Enabled)
             return;
 
-        for (var i = 0; i < BuffList.Count; i++)
-            BuffList[i].UpdateFrame();
+        for (_updates = default; _updates.Next(BuffList) is { } buff;)
+            buff.UpdateFrame();
 
         for (var i = 0; i < BuffList.Count;)
         {
@@ -210,7 +211,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     /// <summary>Answers the buff, or none when its own actions removed it already.</summary>
     private Buff? Announce(Buff buff, Entity? source, bool readd)
     {
-        if (buff.SourceList == null)
+        if (buff.IsOver)
             return null;
 
         BuffAddDelg.Raise(buff, source, readd);
@@ -219,11 +220,14 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private void Remove(Buff buff)
     {
-        BuffRemoveDelg.Raise(buff);
-        buff.Uninitialize();
-
         // A buff may be removed once more from what happens at its end.
-        if (BuffList.Remove(buff))
+        if (!buff.IsOver)
+        {
+            BuffRemoveDelg.Raise(buff);
+            buff.Uninitialize();
+        }
+
+        if (_updates.Remove(BuffList, buff))
             _removed.Add(buff);
     }
 

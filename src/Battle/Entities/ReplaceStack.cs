@@ -27,6 +27,16 @@ public sealed class ReplaceStack<T>
 
     /// <summary>Takes the topmost entry of this item and priority away.</summary>
     public bool Remove(T? item, int priority) => _entries.Remove((item, priority));
+
+    public void RemoveAll(T item)
+    {
+        for (var i = _entries.Count - 1; i >= 0; i--)
+        {
+            if (_entries[i].Item == item)
+                _entries.RemoveAt(i);
+        }
+    }
+
     public void RemoveAt(int index) => _entries.RemoveAt(index);
     public void Clear() => _entries.Clear();
 

@@ -27,7 +27,6 @@ public partial class ComSkill
         return skill;
     }
 
-    /// <summary>Callers take the skill out of its slots first.</summary>
     public void RemoveSkill(uint id)
     {
         foreach (var skill in Skills)
@@ -40,15 +39,18 @@ public partial class ComSkill
         }
     }
 
+    /// <summary>Slots that show the skill go back to what they had before.</summary>
     public void RemoveSkill(Skill skill)
     {
-        var at = Skills.IndexOf(skill);
-        if (at < 0)
+        if (!_updates.Remove(Skills, skill))
             return;
 
-        Skills.RemoveAt(at);
-        if (at < _nextUpdate)
-            _nextUpdate--;
+        foreach (var slot in Slots)
+            slot.Remove(skill);
+
+        foreach (var slot in ExtSlots)
+            slot.Remove(skill);
+
         _toRemove.Add(skill);
         SkillRemoveCallback.Raise(skill);
     }

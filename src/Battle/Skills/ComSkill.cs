@@ -19,9 +19,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 
     // The newest input that found its skill busy. It is handed over when no skill is active any more.
     private SkillInput? _cachedInput;
-
-    // Of the skills, in this frame: one may be removed by another's update.
-    private int _nextUpdate;
+    private ListWalk _updates;
 
     public List<SkillSlot> Slots { get; } = [];
 
@@ -98,8 +96,8 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         if (ActiveSkill == null && _cachedInput != null)
             ProcessCachedInput();
 
-        for (_nextUpdate = 0; _nextUpdate < Skills.Count;)
-            Skills[_nextUpdate++].Update();
+        for (_updates = default; _updates.Next(Skills) is { } skill;)
+            skill.Update();
 
         DestroyRemovedSkills();
     }

@@ -34,6 +34,21 @@ public partial class Skill
         : !CanUse ? SkillInputResult.Forbid
         : null;
 
+    /// <summary>The same for one input. A button that is let go still ends what it held.</summary>
+    protected SkillInputResult? Refuse(SkillInput input)
+    {
+        var refusal = Refusal;
+        if (refusal != null && !input.Pressing)
+            LetGo();
+
+        return refusal;
+    }
+
+    /// <summary>Ends what goes on while the button is held, without casting anything.</summary>
+    protected virtual void LetGo()
+    {
+    }
+
     public virtual SkillInputResult ProcessInput(SkillInput input)
     {
         if (CurrentInputType == CastType.None)

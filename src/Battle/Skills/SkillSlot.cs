@@ -21,10 +21,6 @@ public class SkillSlot
         _replacements.Clear();
     }
 
-    public void Uninit()
-    {
-    }
-
     public void SetDefault(Skill? skill)
     {
         if (skill == DefaultSkill)
@@ -74,6 +70,17 @@ public class SkillSlot
         }
 
         return null;
+    }
+
+    /// <summary>The skill is gone, and leaves all its places.</summary>
+    public void Remove(Skill skill)
+    {
+        _replacements.RemoveAll(skill);
+        if (DefaultSkill == skill)
+            DefaultSkill = null;
+
+        RefreshSlot();
+        Unlink(skill);
     }
 
     /// <summary>The new skill takes every place of the old one.</summary>

@@ -116,9 +116,10 @@ public partial class ComGameUnit
 
     public void GoDie(DeathReason reason, Entity? causer)
     {
-        if (!IsAlive || GoDieProcessor?.ProcessGoDie(causer) == false)
+        if (!IsAlive || _isDeathTold || GoDieProcessor?.ProcessGoDie(causer) == false)
             return;
 
+        _isDeathTold = true;
         OnDeath(reason, causer);
         Entity.GameContext.UnitDeathCallback.Raise(this, causer);
         DeathCallback.Raise(this, causer);

@@ -15,6 +15,9 @@ public partial class ComGameUnit
 
     private UnitState _destState;
     private bool _isChangingState;
+
+    // Until the state follows: whoever hears of a death may hurt the unit once more.
+    private bool _isDeathTold;
     private int _unitStateStartFrame;
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
@@ -49,6 +52,7 @@ public partial class ComGameUnit
             {
                 ExitUnitState();
                 (LastUnitState, UnitState) = (UnitState, _destState);
+                _isDeathTold = false;
                 _unitStateStartFrame = FrameSynchr.CurrentFrame;
                 EnterUnitState();
                 UnitStateChangeDelg.Raise(this, LastUnitState, UnitState);

@@ -24,13 +24,13 @@ public partial class ComWeaponCtrl
 
     public void RemoveWeapon(Weapon weapon)
     {
-        var at = WeaponList.IndexOf(weapon);
-        if (at < 0)
+        if (!_updates.Remove(WeaponList, weapon))
             return;
 
-        WeaponList.RemoveAt(at);
-        if (at < _nextUpdate)
-            _nextUpdate--;
+        // Others may have lent it as well.
+        _replacements.RemoveAll(weapon);
+        if (weapon == CurrentWeapon)
+            RefreshWeaponSelection();
         Discard(weapon);
     }
 
@@ -47,6 +47,7 @@ public partial class ComWeaponCtrl
 
         WeaponList[idx] = weapon;
         _replacements.Exchange(old, weapon);
+        old.Successor = weapon;
         Discard(old);
         RefreshWeaponSelection();
     }
@@ -93,6 +94,7 @@ public partial class ComWeaponCtrl
 
     public void TakeBack(Weapon weapon, bool created, int priority)
     {
+        weapon = weapon.Latest;
         RevertWeapon(weapon, priority);
         if (created)
             RemoveWeapon(weapon);
@@ -148,7 +150,11 @@ public partial class ComWeaponCtrl
             _toRemove[i].Uninitialize();
 
         foreach (var weapon in _toRemove)
-            Weapon.Recycle(weapon);
+        {
+            // Somebody may still find the successor through it.
+            if (weapon.Latest == weapon)
+                Weapon.Recycle(weapon);
+        }
 
         _toRemove.Clear();
     }

@@ -19,9 +19,7 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
     private bool _isPressed;
     private Vector2d _weaponDir;
     private int _pauseConsumeCnt;
-
-    // Of the weapons, in this frame: one may be removed by another's update.
-    private int _nextUpdate;
+    private ListWalk _updates;
 
     public ComWeaponCtrl() => _onRevive = _ => OnRevive();
 
@@ -87,8 +85,8 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
         if (TakeCover && !IsHidden())
             TakeCover = false;
 
-        for (_nextUpdate = 0; _nextUpdate < WeaponList.Count;)
-            WeaponList[_nextUpdate++].UpdateFrame();
+        for (_updates = default; _updates.Next(WeaponList) is { } weapon;)
+            weapon.UpdateFrame();
 
         DestroyRemovedWeapons();
         if (EnableAutoAttack && CurrentWeapon != null)

@@ -10,6 +10,7 @@ public sealed class ComWeaponSwitch : ComBase<WeaponSwitchResMeta>, IFrameUpdato
 
     public void UpdateFrame()
     {
+        _weapon = _weapon?.Latest;
         if (_weapon == null || _weapon.CanFindTarget == _replaced)
             return;
 
@@ -26,7 +27,7 @@ public sealed class ComWeaponSwitch : ComBase<WeaponSwitchResMeta>, IFrameUpdato
     protected override void OnUninitialize()
     {
         if (_replaced)
-            Entity.WeaponCtrl?.RevertWeapon(_weapon!, Meta.Priority);
+            Entity.WeaponCtrl?.RevertWeapon(_weapon!.Latest, Meta.Priority);
         _weapon = null;
     }
 

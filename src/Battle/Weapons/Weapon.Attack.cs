@@ -168,9 +168,13 @@ public partial class Weapon
 
         if (_curAtkNeedTimeMs > 0)
         {
-            OnEndOneAttack();
             _curAtkNeedTimeMs = 0;
+            OnEndOneAttack();
             Ctrl.StopOneAttackCallback.Raise(this, false);
+
+            // What the attack did at its end may have stopped the weapon already.
+            if (!IsAttacking)
+                return;
         }
 
         _atkLeftCnt = 0;
@@ -219,10 +223,10 @@ public partial class Weapon
         if (FrameSynchr.CurrentTimeMs < endTimeMs)
             return false;
 
-        OnEndOneAttack();
-        CurrentTrickIndex = TrickCount > 0 ? (CurrentTrickIndex + 1) % TrickCount : 0;
         _atkStartTimeMs = endTimeMs;
         _curAtkNeedTimeMs = 0;
+        OnEndOneAttack();
+        CurrentTrickIndex = TrickCount > 0 ? (CurrentTrickIndex + 1) % TrickCount : 0;
         Ctrl.StopOneAttackCallback.Raise(this, true);
         return IsAttacking;
     }

@@ -10,6 +10,12 @@ public abstract partial class Weapon : Equipment
     }
 
     public WeaponMeta BaseWeaponMeta { get; private set; } = null!;
+
+    /// <summary>The weapon that it was exchanged for.</summary>
+    public Weapon? Successor { private get; set; }
+
+    /// <summary>What the unit has in the place of this weapon by now. Whoever was lent one gives this back.</summary>
+    public Weapon Latest => Successor?.Latest ?? this;
     public int AnimIdx => BaseWeaponMeta.AnimIdx;
     public WeaponCtrlMode CtrlMode => BaseWeaponMeta.CtrlMode;
     public WeaponAimMode AimMode => BaseWeaponMeta.AimMode;

@@ -26,8 +26,12 @@ public sealed class LobbyUi : ILobbyUi
             return;
         var presenters = UIMenuManager.Living.Reverse().OfType<Component>()
             .SelectMany(menu => menu.SceneNode.GetAllBelow<IGainsPresenter>());
-        if (!presenters.Any(presenter => presenter.Present(gains)))
-            UIShowAwards.Show(gains.Awards);
+        if (presenters.Any(presenter => presenter.Present(gains)))
+            return;
+        // What luck has added to a purchase is seen apart from what was paid for.
+        var extras = gains.From is Msg.CSRspBuyPiece bought ? bought.LotteryAwards.Count : 0;
+        UIShowAwards.Show(gains.Awards.SkipLast(extras));
+        UIShowAwards.Show(gains.Awards.TakeLast(extras), bgive: true);
     }
 
     /// <summary>For a screen that was left before its own show of them was over: the player sees them after all.</summary>

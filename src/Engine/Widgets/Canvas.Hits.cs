@@ -6,7 +6,7 @@ public sealed partial class Canvas
     internal static List<SceneNode> Reachable() =>
     [
         .. AllOnScreen<Component>()
-            .Where(static component => component is IClicked or IFocused and not Slider { Interactable: false })
+            .Where(static component => component is IClicked or Slider { Interactable: true })
             .Select(static component => component.SceneNode).Distinct()
             .Where(static node => DrawList.FindAt(PixelOf(node)).Item1 is { } touched && touched.SceneNode.IsBelow(node)),
     ];

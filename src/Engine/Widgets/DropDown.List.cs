@@ -45,6 +45,8 @@ public sealed partial class DropDown
         row.Add<Button>().Click.Add(() => Choose(index));
         var text = Add(row, "Text", "fill middle", RowHeight).Add<Label>();
         (text.Text, text.Color, text.Align, text.Shrink) = (Options[index].Text, Theme.Ink, Align.Left, true);
+        // What players wrote stays so in the list, too.
+        text.Markup = !Caption || Caption.Markup;
         text.SceneNode.Rectangle!.SizeDelta = new(-2 * Theme.Gap, RowHeight);
     }
 

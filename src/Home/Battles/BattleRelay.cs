@@ -110,12 +110,16 @@ public sealed partial class BattleRelay : IDisposable
     }
 
     /// <summary>
-    /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over.
+    /// It ends without result, and costs nothing. Whoever is still there comes to the door again, and hears that it is over. Teams are
+    /// as ready for the next one as they were for this.
     /// </summary>
     public void Abandon()
     {
         Enter(Phase.Over);
         GiveBackTickets();
+        foreach (var seat in _seats.Where(seat => !seat.IsSettled))
+            if (_home.Teams.Of(seat.Data.Id) is { } team)
+                _home.Teams.SetReady(team, seat.Data.Id, isReady: true);
         Forget();
         foreach (var seat in _seats)
             seat.Peer?.Close();

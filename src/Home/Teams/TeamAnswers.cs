@@ -23,7 +23,7 @@ public static class TeamAnswers
         var team = teams.Of(player.Id) ?? teams.Create(player, ask.Mode);
         if (team.Captain == player.Id)
             team.SentAway.ExceptWith(ask.Ids);
-        foreach (var id in ask.Ids.Distinct().Except(team.Members))
+        foreach (var id in ask.Ids.Distinct().Except(team.Members).Except(team.SentAway))
         {
             if (Neighbours.Instance.Find(id) != null)
                 teams.Expect(team, id);

@@ -33,6 +33,8 @@ public sealed class MatchingInfo
     {
         if (code == Msg.RESULT.TeamNotReady)
             return "PvpNotReady";
+        if (code == Msg.RESULT.NotEnoughMoney)
+            return "PvpNoTicket";
         TellFailure(code);
         return "";
     });

@@ -26,7 +26,8 @@ public sealed partial class RuneDataMgr
     /// <summary>Who gave something since he asked.</summary>
     public int PastGiveCount => _pastGives.Count;
 
-    public int NewGiveCount => _newGives.Count;
+    /// <summary>What came since the player looked last.</summary>
+    public IReadOnlyCollection<RuneGive> NewGives => _newGives.Values;
 
     /// <summary>Only for common and rare ones.</summary>
     public List<RuneData> GetAllBlagRune() =>
@@ -47,7 +48,7 @@ public sealed partial class RuneDataMgr
         return false;
     }
 
-    /// <summary>What came since the player looked last. He has seen it now.</summary>
+    /// <summary>The same, and he has seen it now.</summary>
     public List<RuneGive> GetNewGiveList()
     {
         List<RuneGive> gives = [.. _newGives.Values];

@@ -37,7 +37,13 @@ public sealed partial class RuneDataMgr
 
     public void ReqRoleSwitchRunePage(uint roleId, uint pageNum) =>
         Server.AskAndWait<Msg.CSRspDressCrystalPage>(new Msg.CSReqDressCrystalPage { RoleId = roleId, Page = pageNum }, rsp =>
-            Tell(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? ""));
+        {
+            Tell(rsp != null, "Rune_RS_Success", Tables.GetRoleInfo(roleId)?.Name ?? "", GetRunePageByNum(pageNum)?.Name ?? "");
+
+            // Whoever showed it already shows again what holds.
+            if (rsp == null)
+                RoleRunePageChangeDlg.Raise(roleId);
+        });
 
     /// <summary>Sells the pieces that are needed no more.</summary>
     public void ReqRuneTransform() => Server.AskAndWait(new Msg.CSReqConvertCrystal());

@@ -114,7 +114,7 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         foreach (var (num, data) in (login.CrystalPages?.Pages ?? []).OrderBy(page => page.Key))
         {
             var page = new RunePage(num, data.Name);
-            foreach (var (place, rune) in data.Crystals)
+            foreach (var (place, rune) in data.Crystals.Where(worn => GetRuneDataById(worn.Value) != null))
                 page.UpdateUsedRune(place, rune);
             _pages.Add(page);
         }

@@ -4,21 +4,15 @@ namespace Skirmish.Screens;
 /// Several things to choose from, folded away behind a button. A finger slides from the button to one of them and lifts; who only
 /// presses the button presses one of them then.
 /// </summary>
-public sealed class SlideMenu : Component
+public sealed class SlideMenu : FoldOut
 {
     public SceneNode Opener;
-    public SceneNode Panel;
 
     /// <summary>In the panel.</summary>
     public SceneNode[] Entries;
 
     /// <summary>Told which of the entries.</summary>
     public Action<int>? ChooseCallback;
-
-    protected override void OnDisable() => Panel.SetActive(false);
-
-    [Control]
-    private void OnPressOpener() => Panel.SetActive(!Panel.ActiveSelf);
 
     [Control]
     private void OnRelease(Pointer pointer)
@@ -27,7 +21,7 @@ public sealed class SlideMenu : Component
         if (over && over.IsBelow(Opener))
             return;
 
-        Panel.SetActive(false);
+        Fold();
         if (over && Array.FindIndex(Entries, over.IsBelow) is >= 0 and var chosen)
             ChooseCallback?.Invoke(chosen);
     }

@@ -16,6 +16,7 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     private static FunctionRes[] Note => [Fn<FnNote>()];
+    private static BuffActionRes Stun => Action<BaAbnormity>(new BaAbnormityMeta { Type = EntityAbnormityType.ForbidMove });
     private bool HasBuff => Caster.Buff.HasBuff(Id);
 
     // How far the fighter has come after five frames, in hundredths, and where it looks, in degrees.
@@ -186,6 +187,36 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
+    public void A_buff_renews_itself_when_its_time_is_over_but_not_when_it_is_removed()
+    {
+        Put(Stun, AtEnd(Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id })));
+        Caster.Buff.ExtensionBuffTime(Id, _source, 200, 0);
+        Run(7);
+        Assert.Equal((true, 1), (HasBuff, Caster.Abnormity.Get(EntityAbnormityType.ForbidMove)));
+
+        Caster.Buff.RemoveBuff(Id);
+        Assert.Equal((false, 0), (HasBuff, Caster.Abnormity.Get(EntityAbnormityType.ForbidMove)));
+    }
+
+    [Fact]
+    public void A_buff_may_end_itself_while_somebody_else_takes_it_over()
+    {
+        Put(Stun, AtEnd(Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })));
+        Assert.Null(Caster.Buff.AddBuff(Id, 0, Caster, 1, 0));
+        Assert.Equal((false, 0), (HasBuff, Caster.Abnormity.Get(EntityAbnormityType.ForbidMove)));
+    }
+
+    [Fact]
+    public void A_buff_that_ends_itself_costs_the_next_one_no_time()
+    {
+        Put(Action<BaFunction>(new BaFunctionMeta { Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })] }));
+        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = Note })] }] });
+        Caster.Buff.AddBuff(Id + 1, 0, _source, 1, 0);
+        RunMs(120);
+        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+    }
+
+    [Fact]
     public void A_lent_weapon_is_taken_back_after_so_many_attacks()
     {
         var weapons = Arm(Caster);
@@ -233,6 +264,18 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Equal((own, 1), (Caster.Skill.GetSkillBySlot(0), Caster.Skill.Skills.Count));
     }
 
+    [Fact]
+    public void A_skill_that_is_taken_away_leaves_its_slot()
+    {
+        var (own, lent) = (Give<SkillFunction>(new SkillFunctionMeta()), Give<SkillFunction>(new SkillFunctionMeta()));
+        Caster.Skill!.SetSlotDefault(0, own);
+        Put(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = lent.Res.ResId, CreateSkill = false }));
+        Assert.Same(lent, Caster.Skill.GetSkillBySlot(0));
+
+        Caster.Skill.RemoveSkill(lent);
+        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -249,6 +292,8 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Equal(removed ? 3 : 1, skill.MaxStoreCount);
         Assert.Null(Caster.Skill!.SkillRemoveCallback);
     }
+
+    private static BuffActionRes AtEnd(FunctionRes fn) => Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [fn] });
 
     private void Put(params BuffActionRes[] actions) => Put(Caster, actions);
 

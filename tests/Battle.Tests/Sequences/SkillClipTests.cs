@@ -62,6 +62,19 @@ public sealed class SkillClipTests : SkillFixture
     }
 
     [Fact]
+    public void A_lent_skill_goes_though_the_one_that_lent_it_was_exchanged()
+    {
+        var lent = Give<SkillEmpty>().Res.ResId;
+        var own = Make(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = lent, Create = true }));
+        Caster.Skill!.SetSlotDefault(0, own);
+        Press(own);
+        Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
+        Caster.Skill.ChangeSkill(own.Res.ResId);
+        RunMs(480);
+        Assert.IsType<SkillFunctionSeq>(Caster.Skill.GetSkillBySlot(0));
+    }
+
+    [Fact]
     public void Charges_come_by_the_clock_of_the_battle()
     {
         var skill = Cast(2000, Clip<FcIncSkillStore>(new FcIncSkillStoreMeta { ExecIntervalMs = 100 }));

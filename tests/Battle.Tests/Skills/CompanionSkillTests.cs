@@ -78,6 +78,19 @@ public sealed class CompanionSkillTests : SkillFixture
         Assert.True(Caster.Abnormity.CheckCanSkill());
     }
 
+    [Fact]
+    public void Whoever_dies_with_a_battery_in_hand_comes_back_without_it()
+    {
+        var skill = Give<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Thing });
+        Create(Thing, 6 * One, 10 * One);
+        Run(2);
+        Press(skill);
+        Caster.Unit!.GoDie(DeathReason.Logic, null);
+        Run(2);
+        Caster.Unit.Revive(One);
+        Assert.Equal((40, true), (Speed, Caster.Abnormity.CheckCanSkill()));
+    }
+
     [Theory]
     [InlineData(0, 1000, 25, true)]
     [InlineData(0, 1000, 27, false)]

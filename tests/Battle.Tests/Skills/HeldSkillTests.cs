@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Beams, rams, throws and hooks.</summary>
+/// <summary>Beams, rams, throws, sweeps and hooks.</summary>
 public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
@@ -84,6 +84,41 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
         RunMs(2000);
         Assert.Equal(end == SkillInputType.Cancel, ball.State == CarryItemState.Carrying);
         Assert.InRange(ball.Entity.Transform2D.Pos.x - 5 * One, distance - One / 4, distance + One / 2);
+    }
+
+    [Fact]
+    public void A_button_that_is_let_go_counts_also_for_whoever_cannot_cast()
+    {
+        Skill[] held =
+        [
+            Give<SkillEmit>(new SkillEmitMeta()),
+            Give<SkillThrowCarryItem>(new SkillThrowCarryItemMeta()),
+            Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet }),
+        ];
+        foreach (var skill in held)
+        {
+            Press(skill);
+            Assert.Same(skill, Caster.Skill!.ActiveSkill);
+            Caster.Abnormity.Add(EntityAbnormityType.ForbidSkill);
+            Assert.Equal(SkillInputResult.Forbid, Press(skill, SkillInputType.Release));
+            Assert.Null(Caster.Skill.ActiveSkill);
+            Caster.Abnormity.Remove(EntityAbnormityType.ForbidSkill);
+        }
+    }
+
+    [Fact]
+    public void A_sweep_hits_everyone_also_when_its_hits_search_themselves()
+    {
+        var search = Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One });
+        var skill = Give<SkillSectorAreaFunction>(new SkillSectorAreaFunctionMeta
+        {
+            Radius = 5 * One, Angle = FixedMath.PiOver2, Funcs = [.. Cost(1), search],
+        });
+        var (near, far, behind) = (Stand(7), Stand(9), Stand(3));
+        Run(2);
+        Press(skill, SkillInputType.Release);
+        Run(1);
+        Assert.Equal((1, 1, 0), (Lost(near), Lost(far), Lost(behind)));
     }
 
     [Fact]

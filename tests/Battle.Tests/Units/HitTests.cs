@@ -129,6 +129,17 @@ public sealed class HitTests : BattleFixture
     }
 
     [Fact]
+    public void A_unit_dies_once_though_its_own_death_hurts_it()
+    {
+        var target = Create(Unit).Unit!;
+        Listen(target, target);
+        target.DeathCallback += (_, _) => target.ReduceHp(200 * One, canDeath: true, null);
+        target.GoDie(DeathReason.Logic, target.Entity);
+
+        Assert.Equal("death kill", string.Join(' ', _news));
+    }
+
+    [Fact]
     public void Healing_beyond_the_maximum_is_reported_as_such()
     {
         var target = Create(Unit).Unit!;

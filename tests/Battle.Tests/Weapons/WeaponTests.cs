@@ -196,6 +196,44 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void A_weapon_can_be_exchanged_while_it_is_lent()
+    {
+        var ctrl = Arm(Rifle);
+        var lent = ctrl.Lend(Hammer, create: false, priority: 5)!;
+        ctrl.ReplaceWeaponAtIndex(1, Rifle);
+        Run(2);
+        ctrl.TakeBack(lent, created: false, priority: 5);
+        Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
+    }
+
+    [Fact]
+    public void A_weapon_that_goes_is_held_no_longer_whoever_lent_it()
+    {
+        var ctrl = Arm(Rifle);
+        var lent = ctrl.Lend(Hammer, create: true, priority: 5)!;
+        ctrl.ReplaceWeapon(lent, 9);
+        ctrl.TakeBack(lent, created: true, priority: 5);
+        Assert.Same(ctrl.WeaponList[0], ctrl.CurrentWeapon);
+    }
+
+    [Fact]
+    public void A_jet_whose_hit_takes_it_out_of_hand_hits_once()
+    {
+        Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer })] }] });
+        DefineWeapon(Rifle, typeof(WeaponEmit), new WeaponEmitMeta
+        {
+            AtkDistance = 5_000_000, AtkPoint = 3_000_000, AttackSpeed = 5_000_000,
+            Funcs = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Hammer, TargetType = EntitySelection.Executer })],
+        });
+        var target = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
+        var ctrl = Arm(Rifle);
+        ctrl.WeaponDir = Vector2d.Right;
+        ctrl.IsPressed = true;
+        Run(6);
+        Assert.Equal((Hammer, 3_000_000), (ctrl.CurrentWeapon!.ResId, Lost(target)));
+    }
+
+    [Fact]
     public void Sequences_lend_weapons_and_the_highest_priority_is_held()
     {
         var ctrl = Arm(Rifle);

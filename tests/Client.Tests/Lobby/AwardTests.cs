@@ -69,6 +69,75 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void What_luck_adds_to_a_purchase_is_shown_apart()
+    {
+        Server.Receive(Envelope.Put(new Msg.CSRspBuyPiece { Awards = { Patches(15) }, LotteryAwards = { Patches(5) } }));
+        foreach (var (count, isGift) in new[] { ("× 15", false), ("× 5", true) })
+        {
+            Frames(3);
+            var popup = UIPopupAward.Instance;
+            Assert.Equal((count, isGift), (popup.Stage.TxtCount.Text, popup.ObjGive.ActiveSelf));
+            Press();
+            Press();
+        }
+        Assert.False(UIShowAwards.HasInstance);
+    }
+
+    [Fact]
+    public void Whoever_takes_it_all_with_Escape_is_still_asked_whether_he_wears_it()
+    {
+        var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
+        Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5));
+        Frames(3);
+        Keyboard.Press(Key.Escape);
+        Keyboard.Release(Key.Escape);
+        Frames(3);
+        Assert.Equal((false, true, true), (UIPopupAward.HasInstance, UIPopupDialog.IsVisable, UIShowAwards.HasInstance));
+    }
+
+    [Fact]
+    public void The_next_award_waits_until_the_server_knows_what_he_wears()
+    {
+        var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
+        Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5, Tin));
+        Frames(3);
+        Until(() =>
+        {
+            if (UIPopupAward.HasInstance)
+                Press();
+            return UIPopupDialog.IsVisable;
+        });
+        var answer = (Action?)null;
+        LobbyHost.Link = new SlowLink(noReply => answer = noReply);
+        Frames(5);
+        Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
+        Frames(5);
+        Assert.False(UIPopupDialog.IsVisable || UIPopupChestAward.HasInstance);
+        answer!();
+        Frames(2);
+        Assert.True(UIPopupChestAward.HasInstance);
+    }
+
+    [Fact]
+    public void Fighters_pass_by_until_the_one_who_was_drawn_comes_in_person()
+    {
+        var ticket = new Msg.Award { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } };
+        Get(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
+        UIPopupAward.ShowMonthCard(bRenew: false, endTime: 0);
+        Frames(3);
+        Assert.True(UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf);
+        Wait(4);
+        Assert.Equal((false, 13u), (UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf, UIPopupAward.Instance.Stage.Fighter.Role));
+
+        // One that has drawn nobody is a thing like others.
+        Until(() =>
+        {
+            Press();
+            return !UIPopupAward.HasInstance;
+        });
+    }
+
+    [Fact]
     public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
     {
         Get(Money(25));
@@ -87,6 +156,19 @@ public class AwardTests : SceneTest
         UIPopupAwardGold.ShowGold(25, Vector3.Zero);
         UIPopupAwardGold.DestroyInstance();
         Assert.Equal(25, Gold.ShowValue);
+    }
+
+    [Fact]
+    public void Dewdrops_fly_after_the_coins_and_their_counter_waits_for_them()
+    {
+        var drops = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Diamond);
+        Get(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
+        Frames(3);
+        Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
+        Wait(1.6f);
+        Assert.Equal((25, 0), (Gold.ShowValue, drops.ShowValue));
+        Wait(3);
+        Assert.Equal((25, 30, false), (Gold.ShowValue, drops.ShowValue, UIShowAwards.HasInstance));
     }
 
     [Fact]
@@ -121,11 +203,19 @@ public class AwardTests : SceneTest
 
     public override void Dispose()
     {
+        UIMenuManager.CloseAll();
         LobbyHost.Stop();
         base.Dispose();
     }
 
+    private sealed class SlowLink(Action<Action> ask) : ILobbyLink
+    {
+        public void Send(CSTcpMsg msg, Action noReply) => ask(noReply);
+    }
+
     private static Msg.Award Money(int count, uint chest = 0) => new() { Type = Msg.ITEMTYPE.Money, Para = { count }, BoxId = chest };
+
+    private static Msg.Award Patches(int count) => new() { Type = Msg.ITEMTYPE.SkinPiece, Para = { count } };
 
     private static void Get(params ReadOnlySpan<Msg.Award> awards) =>
         Server.Receive(Envelope.Put(new Msg.CSRspGetMailAward { Awards = { awards.ToArray() } }));

@@ -8,6 +8,7 @@ namespace Skirmish.Client.Tests;
 public sealed class CharmsTests : SceneTest, ILobbyLink
 {
     private readonly List<IMessage> _asked = [];
+    private IMessage? _reply;
 
     public CharmsTests()
     {
@@ -59,10 +60,41 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Expect(place: 1, charm, page: 2);
     }
 
+    [Fact]
+    public void Whoever_closes_the_show_of_a_charm_still_sees_his_own_new_level()
+    {
+        var charm = RuneDataMgr.Instance.GetRuneDataById(Charm(0).Id)!;
+        Holding.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)charm.ID, 50));
+        _reply = new Msg.CSRspUpgradeCrystal { Id = charm.ID, Lvl = RuneDataMgr.Instance.GenLv + 1, AddExp = 4, CrystalSlotsCount = 5 };
+        Frames(1);
+        Pointers.Click(Screen.BtnUpgrade.SceneNode);
+        Frames(2);
+        Assert.Equal(charm.Name, UIHallRuneUpgrade.Instance.Title.Text);
+
+        UIPopupManager.CloseTopmost();
+        Frames(2);
+        Assert.Equal(SelfPlayerInfo.Instance.UserName, UIHallRuneUpgrade.Instance.Title.Text);
+    }
+
+    [Fact]
+    public void A_fighter_whose_page_could_not_be_changed_shows_the_one_that_he_wears()
+    {
+        Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
+        UIHallRoleInfoDetail.ShowRoleSkin(RoleDataMgr.Instance.ValidRoles[0]);
+        Frames(2);
+        UIHallRoleInfoDetail.Instance.DDPages.Value = 1;
+        Frames(2);
+        Assert.Single(_asked);
+        Assert.Equal(0, UIHallRoleInfoDetail.Instance.DDPages.Value);
+    }
+
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
     {
         _asked.Add(Envelope.Take(msg)!);
-        noReply();
+        if (_reply != null)
+            Server.Receive(Envelope.Put(_reply));
+        else
+            noReply();
     }
 
     private static Vector2 Center(SceneNode node)

@@ -82,6 +82,14 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal(before, (_wick.Belongings, Draw()));
     }
 
+    [Fact]
+    public void A_charm_that_no_longer_exists_leaves_its_pocket_free()
+    {
+        _wick.Account.Login.CrystalPages.Pages[1] = new() { Crystals = { [1] = 999 } };
+        _wick.ComeBack();
+        Assert.Equal(1u, RuneDataMgr.Instance.RunePages[0].GetFreePlace());
+    }
+
     public void Dispose()
     {
         BattleHost.Setup = _setup;

@@ -99,6 +99,17 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_has_only_the_usual_passport_sees_what_the_golden_one_would_add()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallBattlePassportState.Name);
+        Frames(2);
+        BattlePassportMgr.Instance.ReqGetBPLvAward(1, isHonour: false);
+        Until(() => UIPopupAward.HasInstance && UIPopupAward.Instance.ObjBPHonourAwd.ActiveSelf);
+        Assert.Equal(Msg.ITEMTYPE.Skin, UIPopupAward.Instance.BPAwdItem.Award!.Type);
+    }
+
+    [Fact]
     public void A_month_card_is_good_from_the_moment_it_was_paid_for()
     {
         EnterHall("Wick");

@@ -111,13 +111,24 @@ public sealed class RoomTests : HomeTest
         PlayBattle();
         Until(() => UIHallNewPvpMath.HasInstance);
 
-        Frames(2);
-        Keyboard.Press(Key.Escape);
-        Frames(1);
-        Keyboard.Release(Key.Escape);
-        Frames(10);
+        // Escape closes what lies on top, and then leaves.
+        var phrases = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<FoldOut>().Single();
+        Pointers.Click(phrases.SceneNode.GetBelow<Button>()!.SceneNode);
+        Assert.True(phrases.Panel.ActiveSelf);
+        Escape();
+        Assert.Equal((false, false), (phrases.Panel.ActiveSelf, UIPopupDialog.IsVisable));
+        Escape();
         Press("Yes");
         Until(() => UIHallMain.HasInstance && !Team.IsValid);
+
+        void Escape()
+        {
+            Frames(2);
+            Keyboard.Press(Key.Escape);
+            Frames(1);
+            Keyboard.Release(Key.Escape);
+            Frames(10);
+        }
     }
 
     [Theory]

@@ -33,5 +33,24 @@ public sealed class WayBackTests : HomeTest
         Assert.Equal(2, UIHallAchievement.Instance.Pages.Current);
     }
 
+    [Fact]
+    public void A_fighters_page_that_was_closed_stays_closed()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallRoleInfoState.Name);
+        HallState.Go(HallRoleInfoState.Name, Brawler);
+        Frames(2);
+        UIHallRoleInfoDetail.Instance.Close();
+        HallState.Go(HallRuneState.Name, 2u);
+        HallState.Go(HallBagState.Name);
+        HallState.GoBack();
+        Assert.Equal(2u, UIHallRune.Instance.PageNum);
+        HallState.GoBack();
+        Assert.Equal((true, false), (UIHallRoleInfo.HasInstance, UIHallRoleInfoDetail.HasInstance));
+
+        FunctionSkip.SkipTo(eFunSkipType.Role, 1, (int)Brawler);
+        Assert.Equal(Brawler, UIHallRoleInfoDetail.Instance.RoleId);
+    }
+
     private static OfferPage Shelf => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>()!;
 }

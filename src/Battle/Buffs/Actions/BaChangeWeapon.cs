@@ -30,7 +30,7 @@ public sealed class BaChangeWeapon : BuffAction<BaChangeWeaponMeta>
 
     private void OnAttackEnd(Weapon weapon, bool finished)
     {
-        if (IsActive && finished && weapon == _weapon && ++_atkCnt == Meta.AttackCnt)
+        if (IsActive && finished && weapon == _weapon?.Latest && ++_atkCnt == Meta.AttackCnt)
             EndBuff();
     }
 }

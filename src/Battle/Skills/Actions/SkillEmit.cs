@@ -30,14 +30,14 @@ public sealed class SkillEmit : Skill
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
-        if (Refusal is { } refusal)
+        if (Refuse(input) is { } refusal)
             return refusal;
 
         ConvertSkillInput(input);
         if (State == SkillState.Ready && input.Type == SkillInputType.Press)
             ChangeState(SkillState.Using);
-        else if (State == SkillState.Using && !input.Pressing)
-            ChangeState(SkillState.Cooldown);
+        else if (!input.Pressing)
+            LetGo();
 
         return SkillInputResult.Success;
     }
@@ -58,6 +58,12 @@ public sealed class SkillEmit : Skill
         input.Type = SkillInputType.Drag;
         if (State == SkillState.Using)
             ProcessInput(input);
+    }
+
+    protected override void LetGo()
+    {
+        if (State == SkillState.Using)
+            ChangeState(SkillState.Cooldown);
     }
 
     protected override void Warmup(uint skinId)

@@ -17,16 +17,24 @@ public sealed class SkillThrowCarryItem : Skill
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
-        if (Refusal is { } refusal)
+        if (Refuse(input) is { } refusal)
             return refusal;
 
         ConvertSkillInput(input);
         if (State == SkillState.Ready && input.Pressing)
             ChangeState(SkillState.Using);
-        else if (State == SkillState.Using && !input.Pressing)
-            EndCharge(input.Type == SkillInputType.Release);
+        else if (State == SkillState.Using && input.Type == SkillInputType.Release)
+            Throw();
+        else if (!input.Pressing)
+            LetGo();
 
         return SkillInputResult.Success;
+    }
+
+    protected override void LetGo()
+    {
+        if (State == SkillState.Using)
+            ChangeState(SkillState.Ready);
     }
 
     // Nothing is shown but what is carried anyway.
@@ -45,16 +53,14 @@ public sealed class SkillThrowCarryItem : Skill
     protected override void UpdateUsing() => _chargeTimeMs += FrameSynchr.MsPerFrame;
     protected override void ExitUsing() => SlowDown(Meta.MoveSpeedRatio, true);
 
-    private void EndCharge(bool isThrown)
+    private void Throw()
     {
-        if (isThrown)
-            Throw();
-
-        ChangeState(isThrown ? SkillState.Cooldown : SkillState.Ready);
+        ThrowItem();
+        ChangeState(SkillState.Cooldown);
     }
 
     /// <summary>So fast that the item comes down at the charged distance, falling from over the caster's head.</summary>
-    private void Throw()
+    private void ThrowItem()
     {
         if (Entity.GetComponent<ComCarryPackage>() is not { CurItem: { } item } package)
             return;

@@ -26,16 +26,24 @@ public sealed class SkillChargeBullet : AimedBulletSkill
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
-        if (Refusal is { } refusal)
+        if (Refuse(input) is { } refusal)
             return refusal;
 
         ConvertSkillInput(input);
         if (State == SkillState.Ready && input.Pressing)
             ChangeState(SkillState.Charge);
-        else if (State == SkillState.Charge && !input.Pressing)
-            EndCharge(input.Type == SkillInputType.Release && _chargeTimeMs >= Meta.ChargeCancelTimeMs);
+        else if (State == SkillState.Charge && input.Type == SkillInputType.Release && _chargeTimeMs >= Meta.ChargeCancelTimeMs)
+            ChangeState(SkillState.Using);
+        else if (!input.Pressing)
+            LetGo();
 
         return SkillInputResult.Success;
+    }
+
+    protected override void LetGo()
+    {
+        if (State == SkillState.Charge)
+            ChangeState(SkillState.Ready);
     }
 
     protected override void Warmup(uint skinId)
@@ -76,7 +84,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     {
         _chargeTimeMs += FrameSynchr.MsPerFrame;
         if (!ReadyForUse || Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill))
-            EndCharge(shoot: false);
+            LetGo();
     }
 
     protected override void ExitCharge()
@@ -140,8 +148,6 @@ public sealed class SkillChargeBullet : AimedBulletSkill
     /// <summary>What has become of a ratio by now; 1.0 when fully charged.</summary>
     private long RatioFrom(long initRatio) =>
         FixedMath.FixLerp(initRatio, FixedMath.One, GetChargeRatio(_chargeTimeMs, Meta.MaxChargeTimeMs));
-
-    private void EndCharge(bool shoot) => ChangeState(shoot ? SkillState.Using : SkillState.Ready);
 
     private void ChangeSpeed(bool inv) => SlowDown(Meta.MoveSpeedRatio, inv);
 

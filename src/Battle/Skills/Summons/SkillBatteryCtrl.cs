@@ -84,7 +84,8 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     }
 
     private bool CanDrag() =>
-        _batteryEnt.Value is { Unit.IsAlive: true } battery
+        ReadyForUse
+        && _batteryEnt.Value is { Unit.IsAlive: true } battery
         && battery.Transform2D.Pos.Distance(Entity.Transform2D.Pos) <= DragReach;
 
     private void SetDragging(bool dragging)

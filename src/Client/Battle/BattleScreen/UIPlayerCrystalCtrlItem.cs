@@ -86,5 +86,8 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
         if (page != null && page != player.GetCrystalPageByRoleId(player.RoleId))
             FrameCommandHelper.SendHostCommand<CommandChangeCrystalPage>(
                 it => (it.RoleId, it.PageId) = (player.RoleId, page.Data.Id));
+
+        // Until the battle has taken it, the old one is worn.
+        ShowCrystals(player.UsingCrystals);
     }
 }

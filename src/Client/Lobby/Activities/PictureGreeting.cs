@@ -7,7 +7,7 @@ public sealed class PictureGreeting : HallGreeting
 
     public override void Show()
     {
-        if (UIPopupActPage.HasPagesNeedShow())
+        if (UIPopupActPage.HasPagesNeedShow() && TakeTurn())
             UIPopupActPage.ShowPopup();
     }
 }

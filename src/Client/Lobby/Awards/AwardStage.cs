@@ -81,6 +81,7 @@ public sealed class AwardStage : Component
     {
         _hurried = false;
         Card.SetActive(false);
+        Veil.SetActive(false);
         Fighter.Show(0);
     }
 

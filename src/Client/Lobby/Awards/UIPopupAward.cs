@@ -43,9 +43,8 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     }
 
     /// <param name="bgive">It came with something that was bought.</param>
-    public static void Show(
-        IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string? otherPrompt = null) =>
-        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), otherPrompt ?? EndOf(gain.Award), bgive)));
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), EndOf(gain.Award), bgive)));
 
     /// <summary>The rewards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
@@ -88,7 +87,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             if (entry is { Gain: { } gain, IsOwned: false })
                 _won.Add(gain.Award);
         }
-        BtnSkip.SceneNode.SetActive(_entries.Count > 1);
+        BtnSkip.SceneNode.SetActive(_entries.Count > 0);
         _run ??= StartRoutine(Run());
     }
 
@@ -118,9 +117,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);
 
             // The next entry is the fighter whom such a ticket has drawn.
-            var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
-            yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
-            expected = isDraw;
+            var drawn = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.TryPeek(out var next)
+                && next.Gain is { Award: { Type: Msg.ITEMTYPE.Role } role } ? (uint)Item.Of(role).Id : 0;
+            yield return drawn != 0 ? Draw(drawn) : Present(entry, expected);
+            expected = drawn != 0;
         }
         Finish();
     }
@@ -161,7 +161,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <summary>All possible fighters pass by, ever slower, until the drawn one stays.</summary>
     private IEnumerator Draw(uint role)
     {
-        var roles = RoleDataMgr.Instance.GetAllValidRoleCanBuyUseMoneyOrDiamond();
+        var roles = RoleDataMgr.GetAllValidRoleCanBuyUseMoneyOrDiamond();
         roles.Remove(role);
         roles.Add(role);
         Stage.Clear();

@@ -16,10 +16,7 @@ public sealed class UIBagExpressionUsedItem : Component
         Icon.SceneNode.SetActive(id != 0);
         Icon.Sprite = id == 0 ? null : AwardLook.IconOf(new() { Type = Msg.ITEMTYPE.Expression, Para = { (int)id } });
         ObjEmpty.SetActive(id == 0);
-        Tween.Kill(SceneNode);
-        SceneNode.LocalRotation = Quaternion.Identity;
-        if (id != 0 && bShake)
-            SceneNode.ShakeRotation(0.5f, new(0, 0, 6), fadeOut: false).Loops(-1, yoyo: true);
+        Replacing.Shake(SceneNode, id != 0 && bShake);
     }
 
     [Control]

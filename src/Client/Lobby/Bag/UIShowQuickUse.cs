@@ -4,21 +4,23 @@ namespace Skirmish.Client;
 public static class UIShowQuickUse
 {
     private static readonly Queue<Item> Offers = new();
-    private static bool _isAsking;
+
+    /// <summary>He has not said yet whether he wears it, or the server has not heard it.</summary>
+    public static bool IsAsking { get; private set; }
 
     /// <summary>Pillows, moths, and outfits of fighters the player has. Everything else is not asked about.</summary>
     public static void Show(params IEnumerable<Msg.Award> awds)
     {
         foreach (var offer in awds.Select(Item.Of).Where(item => item.Count > 0 && NameOf(item) != null))
             Offers.Enqueue(offer);
-        if (!_isAsking)
+        if (!IsAsking)
             ShowNext();
     }
 
     private static void ShowNext()
     {
-        _isAsking = Offers.TryDequeue(out var offer);
-        if (!_isAsking)
+        IsAsking = Offers.TryDequeue(out var offer);
+        if (!IsAsking)
             return;
         var (title, text) = offer.Type switch
         {
@@ -36,10 +38,15 @@ public static class UIShowQuickUse
         if (answer != UIPopupDialog.ButtonType.Yes)
         {
             Offers.Clear();
-            _isAsking = false;
+            IsAsking = false;
         }
         else if (offer.Type == Msg.ITEMTYPE.Skin)
-            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, _ => ShowNext());
+            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, worn =>
+            {
+                if (worn != null)
+                    UIPopupTips.ShowLocalized("Skin_Use_Success");
+                ShowNext();
+            });
         else
             BagDataMgr.Instance.ReqUseTCE([(uint)offer.Id], offer.Type, _ => ShowNext());
     }

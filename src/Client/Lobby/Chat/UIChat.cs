@@ -19,7 +19,6 @@ public sealed class UIChat : UIMenu<UIChat>
     {
         // The hall behind its wall is not to be touched.
         SceneNode.GetBelow<Image>()!.Touch = true;
-        Pages.MayOpen = MayOpen;
         if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
             Pages.Tabs.Hide((int)eChatClassType.Team);
         if (!CorpsManager.IsOpen)
@@ -29,16 +28,4 @@ public sealed class UIChat : UIMenu<UIChat>
     }
 
     protected override void Uninitialize() => UIFindPlayer.DestroyInstance();
-
-    // These are small enough to lie on top.
-    private static bool MayOpen(int tab)
-    {
-        if (tab == (int)eChatClassType.Invite)
-            UIInviteChat.ShowPopup();
-        else if (tab == (int)eChatClassType.Team)
-            UIHallTeamChat.ShowPopup();
-        else
-            return true;
-        return false;
-    }
 }

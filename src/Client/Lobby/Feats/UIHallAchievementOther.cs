@@ -15,8 +15,8 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private List<uint> _gids = [];
 
-    // Stars that are still flying to the counter.
-    private int _flying;
+    // Stars on their way to the counter, and those that go with the next flight.
+    private int _flying, _waiting;
 
     private static AchievementMgr Feats => AchievementMgr.Instance;
 
@@ -30,9 +30,9 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     public void ShowMoveStar(Vector3 startPos)
     {
-        _flying++;
+        if (_waiting++ == 0)
+            UIPopupManager.Instance.WaitAllPopupClose(this, Fly(startPos));
         ShowStars();
-        UIPopupManager.Instance.WaitAllPopupClose(this, Fly(startPos));
     }
 
     protected override void OnAwake() => this.Watch(RefreshContent, Feats.DataChangeDlg);
@@ -46,12 +46,13 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
         Groups.Fill(_gids, (UIAchievementGroupItem row, uint gid) => row.Init(Feats.GetGroupData(gid)!));
     }
 
-    private void ShowStars() => TxtStarCnt.Text = $"{Feats.CurStarCnt - _flying}";
+    private void ShowStars() => TxtStarCnt.Text = $"{Feats.CurStarCnt - _flying - _waiting}";
 
     private IEnumerator Fly(Vector3 from)
     {
+        (_flying, _waiting) = (_waiting, 0);
         yield return Flight.Fly(ImgStar.Sprite, Flight.Most, from, ImgStar.SceneNode);
-        _flying--;
+        _flying = 0;
         ShowStars();
     }
 }

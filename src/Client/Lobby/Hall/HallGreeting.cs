@@ -16,23 +16,31 @@ public abstract class HallGreeting
             .Select(type => (HallGreeting)TypeFactory.CreateInstance(type)!).OrderBy(greeting => greeting.Turn),
     ];
 
-    private bool _wasShown;
+    // Who has seen it last.
+    private string? _greeted = "";
 
     public abstract Place Turn { get; }
 
     /// <summary>Opens it, or does nothing. The next one comes when the player has closed it.</summary>
     public abstract void Show();
 
-    /// <summary>
-    /// For what is no news a second time: true once while the program runs. Whoever starts it again on the same day is spared, too.
-    /// </summary>
+    /// <summary>True once for a player while the program runs. Whoever starts it again on the same day is spared, too.</summary>
     protected bool TakeTurn()
     {
-        var (key, today) = ($"_greeted_{Turn}", ServerClock.Instance.GetSvrDateTime().Date.Ticks);
-        if (_wasShown || AccountProfile.GetProfileLong(key, 0) == today)
+        if (_greeted == AccountProfile.Accout || !TakeTurn(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
             return false;
-        AccountProfile.SetProfileLong(key, today);
+        _greeted = AccountProfile.Accout;
+        return true;
+    }
+
+    /// <summary>For what is no news a second time: false when it was the last that was shown.</summary>
+    protected bool TakeTurn(long news)
+    {
+        var key = $"_greeted_{Turn}";
+        if (AccountProfile.GetProfileLong(key, 0) == news)
+            return false;
+        AccountProfile.SetProfileLong(key, news);
         AccountProfile.Save();
-        return _wasShown = true;
+        return true;
     }
 }

@@ -9,7 +9,7 @@ public sealed class HallMainState : HallState<HallMainState>
     private const int Settled = 10;
 
     private Routine? _greeting;
-    private uint _greetedAfter;
+    private (string Player, uint Battles) _greeted;
 
     /// <summary>Nothing opens by itself the next time the player comes here.</summary>
     public static bool DontShowPopups { get; set; }
@@ -21,9 +21,10 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddFrameTask(FollowTeam);
         UIHallMain.IsVisable = true;
-        if (!DontShowPopups && Battles > 1 && (Battles >= Settled || Battles != _greetedAfter))
+        var now = (SelfPlayerInfo.Instance.UserId, Battles);
+        if (!DontShowPopups && Battles > 1 && (Battles >= Settled || now != _greeted))
         {
-            _greetedAfter = Battles;
+            _greeted = now;
             Scheduler.Instance.StartCoroutine(Greet(), ref _greeting);
         }
         DontShowPopups = false;

@@ -7,7 +7,7 @@ public sealed class NewsGreeting : HallGreeting
 
     public override void Show()
     {
-        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0)
+        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0 || !TakeTurn())
             return;
         NoticeManager.Instance.EverShowNotice = true;
         UIHallActNotice.ShowNews();

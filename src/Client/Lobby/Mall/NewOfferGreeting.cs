@@ -7,7 +7,7 @@ public sealed class NewOfferGreeting : HallGreeting
 
     public override void Show()
     {
-        if (ShopMgr.Instance.GetNewRoleSkinGiftData() is { } offer && TakeTurn())
+        if (ShopMgr.Instance.GetNewRoleSkinGiftData() is { } offer && TakeTurn(offer.SID))
             UIPopupNewRoleSkin.Show(offer);
     }
 }

@@ -29,7 +29,7 @@ public sealed class MatchingNews : LobbyNews
     // It takes a few seconds only: nothing may lie above it.
     private static void Vote()
     {
-        foreach (var popup in UIPopupManager.Instance.PopupList.Where(popup => popup is not IMatchPresentation).ToArray())
+        foreach (var popup in UIPopupManager.Instance.PopupList.ToArray())
             popup.Close();
         UIMapVote.Open();
     }

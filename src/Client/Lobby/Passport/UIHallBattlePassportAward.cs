@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>What each level of the passport brings.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportAward")]
-public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassportAward>, IPage
+public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassportAward>, IPage, IGainsPresenter
 {
     public ScrollViewFiller SVF;
     public SceneNode ObjHonourLock;
@@ -22,6 +22,16 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
             return;
         SVF.ScrollView.CenterOn(new((lv - 0.5f) * (SVF.CellSize + SVF.CellSpace), 0));
         SVF.RefreshItems();
+    }
+
+    /// <summary>Whoever has only the usual passport sees what the golden one would add.</summary>
+    public bool Present(Gains gains)
+    {
+        if (gains.From is not Msg.CSRspGetBattleStageLevelAward taken)
+            return false;
+        var level = Passport.IsHonour ? null : Passport.GetBPLvData(taken.Level);
+        UIShowAwards.ShowBPAward(gains.Awards, level?.BaseData.ChargeAwards.FirstOrDefault());
+        return true;
     }
 
     protected override void OnAwake() => this.Watch(

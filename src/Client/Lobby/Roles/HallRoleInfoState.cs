@@ -3,19 +3,27 @@ namespace Skirmish.Client;
 /// <summary>The fighters. Whoever asks for one, or for an outfit, sees only that.</summary>
 public sealed class HallRoleInfoState : HallState<HallRoleInfoState>
 {
-    /// <summary>One whom the player has chosen from the list, which is still open below.</summary>
+    /// <summary>The list is open, and above it whom the player has chosen there; 0 for nobody.</summary>
     private sealed record Listed(uint Id);
 
-    public override object? WayBack(object? arg) =>
-        !UIHallRoleInfoDetail.HasInstance ? arg
-        : UIHallRoleInfo.HasInstance ? new Listed(UIHallRoleInfoDetail.Instance.RoleId)
-        : UIHallRoleInfoDetail.Instance.RoleId;
+    public override object? WayBack(object? arg)
+    {
+        var id = UIHallRoleInfoDetail.HasInstance ? UIHallRoleInfoDetail.Instance.RoleId : 0;
+        return UIHallRoleInfo.HasInstance ? new Listed(id) : id;
+    }
 
     public override void OnEnterState(object? arg)
     {
-        if (arg is not uint)
+        var id = arg switch
+        {
+            uint wanted => wanted,
+            PageSpot spot => (uint)spot.Item,
+            Listed listed => listed.Id,
+            _ => 0u,
+        };
+        if (id == 0 || arg is Listed)
             UIHallRoleInfo.ShowPopup();
-        if (((arg as Listed)?.Id ?? arg as uint?) is { } id)
+        if (id != 0)
             UIHallRoleInfoDetail.ShowRoleSkin(id);
     }
 

@@ -10,10 +10,11 @@ public static class RoleUpgrade
         var level = RuneDataMgr.Instance.GenLv;
         RoleDataMgr.Instance.ReqRoleUpgrade(role.ID, rsp =>
         {
-            if (rsp != null)
-                UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp, ShowOwnLevel);
+            if (rsp == null)
+                return;
+            UIPopupRoleUpgrade.Show(rsp.RoleId, rsp.Level - 1, rsp.Level, rsp.AddExp);
+            if (RuneDataMgr.Instance.NeedShowLevelUp)
+                UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
         });
-
-        void ShowOwnLevel() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
     }
 }

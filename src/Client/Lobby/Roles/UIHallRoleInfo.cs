@@ -8,6 +8,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     private static readonly Msg.ITEMTYPE?[] Sortings = [null, Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond];
 
     public TabButtonGroup Tabs;
+    public ScrollView Scroll;
     public RowList Cards;
 
     /// <summary>Only those that the player does not have.</summary>
@@ -23,12 +24,28 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 
     protected override void Initialize()
     {
-        Tabs.OnSwitch(RefreshContent);
-        TogNot.Change.Add(RefreshContent);
+        Tabs.OnSwitch(ShowOthers);
+        TogNot.Change.Add(ShowOthers);
+        this.Listen(SelfPlayerInfo.Instance.BuyRoleCallback, ScrollTo);
         this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
         this.Watch(
             RefreshContent, RoleDataMgr.Instance.RoleListChangeDelg, RoleDataMgr.Instance.DataChangeDlg, SkinDataMgr.Instance.skinDataChangeDlg,
             SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
+    }
+
+    private void ShowOthers()
+    {
+        (Scroll.Offset, Scroll.Velocity) = (default, default);
+        RefreshContent();
+    }
+
+    // Whoever has bought a fighter sees where he is now.
+    private void ScrollTo(uint role)
+    {
+        RefreshContent();
+        Arrangement.Run(Scroll.SceneNode);
+        if (Cards.SceneNode.GetAllBelow<UIHallRoleInfoItem>().FirstOrDefault(card => card.RoleId == role) is { } bought)
+            Scroll.CenterOn(bought.SceneNode.LocalPosition.Flat * new Vector2(1, -1));
     }
 
     private void RefreshContent()
@@ -71,6 +88,6 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     private void OnClickSort()
     {
         _sortType = (_sortType + 1) % Sortings.Length;
-        RefreshContent();
+        ShowOthers();
     }
 }

@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <content>His outfits, and what can be bought, worn or learnt.</content>
 public sealed partial class UIHallRoleInfoDetail
 {
+    public ScrollView SRSkin;
     public RowList Skins;
 
     /// <summary>What the chosen outfit is called, and what it does.</summary>
@@ -42,6 +43,14 @@ public sealed partial class UIHallRoleInfoDetail
         var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
         Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == Skin.SkinId, OnClickSkinItem));
         TxtSkinName.Text = DescribeSkin(Skin);
+    }
+
+    // Whoever is led to an outfit sees it among the others, however many there are.
+    private void ScrollToSkin()
+    {
+        var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
+        Arrangement.Run(SRSkin.SceneNode);
+        SRSkin.CenterOn(new((skins.IndexOf(Skin) + 0.5f) / Math.Max(1, skins.Count) * SRSkin.Content!.Size.X, 0));
     }
 
     private void OnClickSkinItem(SkinData skin)

@@ -32,7 +32,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     public Label RoleLvAttrs;
     public RowList SkillIcons;
 
-    /// <summary>The charms that he wears.</summary>
+    /// <summary>The charms that he wears; nothing for whoever has none yet.</summary>
+    public SceneNode ObjRune;
     public DropDown DDPages;
     public Image[] Charms;
 
@@ -55,6 +56,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         _skinId = (SkinDataMgr.Instance.GetSkinDataBySkinId(skin) ?? SkinDataMgr.Instance.GetUseSkinByRoleId(role)!).SkinId;
         ShowCharacter();
         RefreshContent();
+        ScrollToSkin();
     }
 
     protected override void Initialize()
@@ -114,6 +116,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void RefreshRune()
     {
         var pages = RuneDataMgr.Instance.RunePages;
+        ObjRune.SetActive(RuneDataMgr.Instance.RuneList.Any());
         DDPages.SceneNode.SetActive(Role.CanUse);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);
@@ -130,8 +133,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     private void OnDDChanged(int index)
     {
-        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is { } page && page.Num != Role.RunePageNum)
-            RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
+        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is not { } page || page.Num == Role.RunePageNum)
+            return;
+        RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
+        // Until the server agrees he wears what he wore.
+        RefreshRune();
     }
 
     /// <summary>To the neighbour in the list; after the last comes the first.</summary>

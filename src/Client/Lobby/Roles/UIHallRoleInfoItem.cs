@@ -26,6 +26,8 @@ public sealed class UIHallRoleInfoItem : Component
 
     private RoleData _role;
 
+    public uint RoleId => _role.ID;
+
     public void Init(RoleData role)
     {
         _role = role;

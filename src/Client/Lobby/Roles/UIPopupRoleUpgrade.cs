@@ -9,15 +9,12 @@ public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
     public LevelRise Rise;
     public string AudioAppear = "AbRes/Audio/UI/ui_rolelevelup";
 
-    private Action? _closed;
-
     /// <param name="addPlayerExp">What the player has learned by it.</param>
-    public static void Show(uint roleId, uint preLv, uint curLv, uint addPlayerExp, Action? closed = null) =>
-        ShowPopup().ShowUpgrade(roleId, preLv, curLv, addPlayerExp, closed);
+    public static void Show(uint roleId, uint preLv, uint curLv, uint addPlayerExp) =>
+        ShowPopup().ShowUpgrade(roleId, preLv, curLv, addPlayerExp);
 
-    private void ShowUpgrade(uint roleId, uint preLv, uint curLv, uint addPlayerExp, Action? closed)
+    private void ShowUpgrade(uint roleId, uint preLv, uint curLv, uint addPlayerExp)
     {
-        _closed = closed;
         AudioManager.Instance.PlaySound(AudioAppear);
         TxtName.Text = Tables.GetRoleInfo(roleId)?.Name ?? "";
         RoleNode.Show(roleId);
@@ -27,10 +24,7 @@ public sealed class UIPopupRoleUpgrade : UIMenu<UIPopupRoleUpgrade>
     [Control]
     private void OnClickContinue()
     {
-        if (Rise.Skip())
-            return;
-        var closed = _closed;
-        Close();
-        closed?.Invoke();
+        if (!Rise.Skip())
+            Close();
     }
 }

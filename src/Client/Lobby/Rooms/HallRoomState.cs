@@ -26,8 +26,11 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         }
         if (Team.IsValid && Team.Mode != kind.Mode)
         {
-            // A team stays with what it plays: whoever wants something else goes without it.
-            TeamRoom.AskBefore(() => Team.Leave(() => TryEnter(arg)));
+            // A team stays with what it plays. Who leads it calls the others after him, anybody else goes alone.
+            if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId)
+                UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.MoveOn(() => TryEnter(arg)));
+            else
+                TeamRoom.AskBefore(() => Team.Leave(() => TryEnter(arg)));
             return false;
         }
 

@@ -8,6 +8,8 @@ public sealed class InviteList : Component
     // Seconds between two requests for everybody's status.
     private const float Interval = 1;
 
+    private const int MostOffered = 6;
+
     // The second tab.
     private const int Clan = 1;
 
@@ -28,6 +30,24 @@ public sealed class InviteList : Component
         (IsClan ? CorpsManager.Instance.MemberList.Select(member => member.Id).Where(id => id != Self.UserId) : Self.FollowList)
         .Except(Self.Blacklist);
 
+    private IEnumerable<PlayerInfo> Players => Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
+        .OrderByDescending(player => player.IsPersonHere)
+        .ThenByDescending(player => player.Status.GetPriority());
+
+    /// <summary>The first who could come, beside a place for them.</summary>
+    public void Offer(Vector3 place)
+    {
+        var guests = Players.Where(UIPlayerInviteItem.CanCome).Take(MostOffered).ToList();
+        if (guests.Count == 0)
+        {
+            UIPopupTips.ShowLocalized("NoInviteList");
+            return;
+        }
+        var menu = UIPopupButtonMenu.Show(place);
+        foreach (var guest in guests)
+            menu.AddButton(Markup.Literal(guest.UserName), () => UIPlayerInviteItem.Invite(guest));
+    }
+
     protected override void OnCreate()
     {
         Tabs.OnSwitch(() =>
@@ -46,10 +66,7 @@ public sealed class InviteList : Component
 
     private void Refresh()
     {
-        var players = Ids.Select(PlayerInfoManager.Instance.GetPlayerInfo)
-            .OrderByDescending(player => player.IsPersonHere)
-            .ThenByDescending(player => player.Status.GetPriority())
-            .ToList();
+        var players = Players.ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         FriendItemFiller.Fill(players);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Prepared sentences for the team. They close when one was sent.</summary>
+/// <summary>Prepared sentences for the team. What they fold out of closes when one was sent.</summary>
 public sealed class QuickPhrases : Component
 {
     private const int MostPhrases = 50;
@@ -15,7 +15,7 @@ public sealed class QuickPhrases : Component
 
     private void Say(string phrase)
     {
-        SelfPlayerInfo.Instance.TeamInfo.ReqTeamMsg(phrase);
-        SceneNode.SetActive(false);
+        SelfPlayerInfo.Instance.TeamInfo.ReqTeamMsg(Util.ForOthers(phrase));
+        SceneNode.GetAbove<FoldOut>()!.Fold();
     }
 }

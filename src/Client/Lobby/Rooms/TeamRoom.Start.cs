@@ -44,11 +44,19 @@ public sealed partial class TeamRoom
             Self.HasLeftBattle = false;
             MatchingInfo.ReqPvpMatch(Team.Mode);
         }
-        else if (!IsCaptain)
-            Team.ReqTeamReady(!Team.IsReady(Self.UserId));
-        else if (Team.IsAllReady())
+        else if (!IsCaptain && Team.IsReady(Self.UserId))
+            Team.ReqTeamReady(false);
+        else if (IsCaptain && !Team.IsAllReady())
+            UIPopupTips.ShowLocalized("PvpNotReady");
+        else if (Payment.IsCovered(Team.Mode.Price))
+            Begin();
+    }
+
+    private static void Begin()
+    {
+        if (IsCaptain)
             MatchingInfo.ReqPvpMatch(Team.Mode);
         else
-            UIPopupTips.ShowLocalized("PvpNotReady");
+            Team.ReqTeamReady(true);
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class TeamRoom : Component
     private const float WideGap = 96, NarrowGap = 4;
 
     public Label Title;
+
+    /// <summary>Leads the captain to what else there is to play.</summary>
+    public SceneNode ModesBtn;
     public Label RoomIdTxt;
 
     /// <summary>One place for each who can come.</summary>
@@ -58,8 +61,10 @@ public sealed partial class TeamRoom : Component
     // A new week has another challenge.
     private void LeaveLastWeek()
     {
-        if (_kind.IsChallenge)
-            Team.Leave();
+        if (!_kind.IsChallenge)
+            return;
+        UIPopupTips.ShowLocalized("Challenge_NewWeek");
+        Team.Leave();
     }
 
     private static void OnMemberCancelMatch(string usrId)
@@ -75,6 +80,7 @@ public sealed partial class TeamRoom : Component
             return;
         _kind = RoomKind.Of(Team.Mode);
         Title.Text = _kind.Title;
+        ModesBtn.SetActive(IsCaptain);
         RoomGrid.SceneNode.SetActive(!_kind.HasSeats);
         Seats.SceneNode.SetActive(_kind.HasSeats);
         Maps.SceneNode.SetActive(_kind.HasMapChoice);
@@ -104,6 +110,9 @@ public sealed partial class TeamRoom : Component
 
     [Control]
     private void OnGoBack() => AskAndLeave();
+
+    [Control]
+    private void OnClickModes() => HallState.Go(HallModesState.Name);
 
     [Control]
     private void OnPreference() => UIModePreference.ShowPopup();

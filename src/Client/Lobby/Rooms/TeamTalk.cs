@@ -5,7 +5,6 @@ public sealed class TeamTalk : Component
 {
     public PlayerView Speaker;
     public Label LatestMsg;
-    public QuickPhrases ObjQuick;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -26,14 +25,5 @@ public sealed class TeamTalk : Component
     }
 
     [Control]
-    private void OnClickShowQuick() => ObjQuick.SceneNode.SetActive(!ObjQuick.SceneNode.ActiveSelf);
-
-    [Control]
-    private void OnClickChat()
-    {
-        if (Team.IsValid)
-            UIHallTeamChat.ShowPopup();
-        else
-            UIChat.Show(eChatClassType.World);
-    }
+    private void OnClickChat() => UIChat.Show(Team.IsValid ? eChatClassType.Team : eChatClassType.World);
 }

@@ -14,7 +14,7 @@ public sealed class UIHallModes : HallScreen<UIHallModes>
     private void OnWarmUp() => UITeamModeStart.ShowPopup();
 
     [Control]
-    private void OnInvitations() => UIInviteChat.ShowPopup();
+    private void OnInvitations() => UIChat.Show(eChatClassType.Invite);
 
     [Control]
     private void OnJoin() => UIHallAddRoom.ShowPopup();

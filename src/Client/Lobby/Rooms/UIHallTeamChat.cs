@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The team's chat.</summary>
+/// <summary>What the team talks about.</summary>
 [ResourceConfig("UI/Hall/UIHallTeamChat")]
-public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
+public sealed class UIHallTeamChat : Component
 {
     public Label TxtCap;
 
@@ -11,25 +11,31 @@ public sealed class UIHallTeamChat : UIMenu<UIHallTeamChat>
     public MeasuredList ChatPanel;
     public SceneNode ObjQuiet;
     public MessageInput IFChat;
-    public QuickPhrases ObjQuick;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
-    protected override void Initialize()
+    protected override void OnCreate()
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
-        IFChat.Sent.Add(Team.ReqTeamMsg);
+        IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSaid =>
+        {
+            if (!isSaid)
+                IFChat.GiveBack(text);
+        }));
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 
     private void Refresh()
     {
+        // He is in no team any more.
+        if (Team.PlayerIdList.Count == 0)
+        {
+            UIChat.DestroyInstance();
+            return;
+        }
         TxtCap.Text = Texts.Get("TeamChatTitle", PlayerInfoManager.Instance.GetPlayerInfo(Team.CaptainId ?? "").UserName);
         Members.Fill(Team.PlayerIdList, (PlayerView face, string id) => face.Show(id));
         ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
         ObjQuiet.SetActive(Team.TeamChatMsgList.Count == 0);
     }
-
-    [Control]
-    private void OnClickShowQuick() => ObjQuick.SceneNode.SetActive(!ObjQuick.SceneNode.ActiveSelf);
 }

@@ -29,7 +29,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
         Items.Fill(Tricks.GetModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
         var packed = Tricks.GetEquipPropIds(Mode);
         Places.Fill(Enumerable.Range(0, UseItemMgr.PlaceCount), (UIUseToolsPropUsed place, int i) =>
-            place.Init(i < packed.Count ? Tricks.GetItemData(packed[i]) : null, () => Replace(i)));
+            place.Init(i < packed.Count ? Tricks.GetItemData(packed[i]) : null, () => Replace(i), isOffered: _wanted != null));
     }
 
     private void Equip(UseItemData item)
@@ -42,6 +42,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
         {
             _wanted = item;
             UIPopupTips.ShowLocalized("Room_ChoosePlace");
+            Refresh();
         }
     }
 
@@ -50,5 +51,6 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
         if (_wanted != null)
             Tricks.ReqEquipProp(Mode, _wanted.BaseData.Id, (uint)place);
         _wanted = null;
+        Refresh();
     }
 }

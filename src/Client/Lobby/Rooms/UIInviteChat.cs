@@ -2,14 +2,14 @@ namespace Skirmish.Client;
 
 /// <summary>Invitations to everybody, the latest first.</summary>
 [ResourceConfig("UI/Hall/UIInviteChat")]
-public sealed class UIInviteChat : UIMenu<UIInviteChat>
+public sealed class UIInviteChat : Component
 {
     public MeasuredList InviteItemFiller;
     public SceneNode Nobody;
 
     private static ChatMgr Chat => ChatMgr.Instance;
 
-    protected override void Initialize() =>
+    protected override void OnCreate() =>
         this.Watch(Refresh, Chat.InviteChatMsgCallBack, SelfPlayerInfo.Instance.TeamInfo.InviteUpdateId);
 
     private void Refresh()

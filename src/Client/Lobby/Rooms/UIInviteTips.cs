@@ -36,7 +36,12 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
     private void OnClickAgree()
     {
         var teamId = _teamId;
-        TeamRoom.AskBefore(() => Join(teamId));
+
+        // Whoever has left the team, and now calls the others, is only followed.
+        if (Team.HasLeft(Player.UserId))
+            Join(teamId);
+        else
+            TeamRoom.AskBefore(() => Join(teamId));
     }
 
     // The server takes him out of the queue and of his team in the same step, or leaves him where he is.

@@ -21,16 +21,22 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     }
 
     protected override void OnLateUpdate() =>
-        InviteBtn.SetActive(_player is { CanInvite: true } && !Self.TeamInfo.PlayerIdList.Contains(_player.UserId));
+        InviteBtn.SetActive(_player != null && CanCome(_player));
+
+    public static bool CanCome(PlayerInfo player) => player.CanInvite && !Self.TeamInfo.PlayerIdList.Contains(player.UserId);
+
+    public static void Invite(PlayerInfo player)
+    {
+        // In a full team there may still be somebody who makes room for him: the server knows.
+        if (!Self.MatchingInfo.IsMathcing
+            && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.ShowLocalized("AlreayInvite")))
+            UIPopupTips.ShowLocalized("InviteFrequent");
+    }
 
     [Control]
     private void OnClickInvite()
     {
-        if (_player == null || Self.MatchingInfo.IsMathcing)
-            return;
-
-        // In a full team there may still be somebody who makes room for him: the server knows.
-        if (!Self.TeamInfo.ReqInvite(_player.UserId, () => UIPopupTips.ShowLocalized("AlreayInvite")))
-            UIPopupTips.ShowLocalized("InviteFrequent");
+        if (_player != null)
+            Invite(_player);
     }
 }

@@ -18,17 +18,16 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
     public Label TxtWeekAward;
 
     private RankBoard _board = RankBoard.All[0];
+    private bool _isPlaced;
 
     public static void Show(RankBoard board)
     {
         var screen = ShowPopup();
-        screen._board = board;
+        (screen._board, screen._isPlaced) = (board, false);
         screen.BtnFame.SetActive(board.Type == eRankType.MMR);
-        var week = board.Type is eRankType.Escape or eRankType.Pve;
-        screen.TxtWeekAward.Text = week ? Texts.Get($"Challenge_AwardDesc_{(int)SelfPlayerInfo.Instance.TeamInfo.Mode}") : "";
+        screen.TxtWeekAward.Text = board.WeekAward;
         RankDataMgr.Instance.ReqGetRankData(board.Type);
         screen.Refresh();
-        screen.SVFRank.SkipTo(board.List.SelfRank - 1);
     }
 
     protected override void Initialize() => this.Watch(Refresh, RankDataMgr.Instance.RankDataUpdateDlg);
@@ -38,6 +37,13 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
         var rank = _board.List.SelfRank;
         TxtUnit.Text = _board.Unit;
         SVFRank.Fill(_board.Entries);
+
+        // The list may come later. From then on he looks where he likes.
+        if (!_isPlaced && _board.List.Rows.Count > 0)
+        {
+            _isPlaced = true;
+            SVFRank.SkipTo(rank - 1);
+        }
         ObjNobody.SetActive(_board.List.Rows.Count == 0);
         TxtSelfRank.Text = rank > 0 && rank <= _board.List.Threshold ? Texts.Get("Room_OwnRank", rank) : _board.DescribeAbsence();
     }

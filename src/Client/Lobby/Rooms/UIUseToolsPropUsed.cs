@@ -5,15 +5,22 @@ public sealed class UIUseToolsPropUsed : Component
 {
     public Image Icon;
 
+    /// <summary>How many the player has; none may be left after a battle.</summary>
+    public Label PropNum;
+
     private UseItemData? _item;
     private Action? _press;
 
-    public void Init(UseItemData? item, Action press)
+    /// <param name="isOffered">The player is choosing what to replace.</param>
+    public void Init(UseItemData? item, Action press, bool isOffered = false)
     {
         (_item, _press) = (item, press);
         Icon.SceneNode.SetActive(item != null);
-        if (item != null)
-            Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);
+        Replacing.Shake(SceneNode, isOffered);
+        if (item == null)
+            return;
+        Icon.Sprite = IconSpriteManager.Get(IconSpriteType.UseItem, item.BaseData.Id);
+        PropNum.Text = $"{item.Count}";
     }
 
     public void Explain()

@@ -7,6 +7,9 @@ public sealed class UseItemCell : Component
     public Label ItemName;
     public Label ItemDes;
     public Label ItemNum;
+
+    /// <summary>How often one battle lets him use it.</summary>
+    public Label ItemUseMax;
     public Label EquipText;
     public RowList FeeBtns;
 
@@ -20,6 +23,7 @@ public sealed class UseItemCell : Component
         ItemName.Text = item.BaseData.Name;
         ItemDes.Text = item.BaseData.Desc;
         ItemNum.Text = $"{item.Count}";
+        ItemUseMax.Text = Texts.Get("Room_TrickLimit", item.BaseData.MaxUseCount);
         EquipText.Text = Texts.Get(item.Equip ? "Common_Already" : "Room_Pack");
         FeeBtns.Fill(item.Consumes, (UIBuyButton button, Msg.Consume price) =>
             button.Show(price, currency => UIHallShopConfirm.ShowBuyRoleProp(item, currency)));

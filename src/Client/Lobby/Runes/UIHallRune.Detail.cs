@@ -68,10 +68,10 @@ public sealed partial class UIHallRune
         var level = Runes.GenLv;
         Runes.ReqUpgradeRune(rune.ID, rsp =>
         {
-            if (rsp != null)
-                UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp, ShowOwnLevel);
+            if (rsp == null)
+                return;
+            UIHallRuneUpgrade.ShowRuneUpgrade(rune.ID, rune.Lv - 1, rsp.AddExp);
+            UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
         });
-
-        void ShowOwnLevel() => UIHallRuneUpgrade.ShowRuneGenLvUpgrade(level);
     }
 }

@@ -17,14 +17,14 @@ public sealed partial class UIHallRune
             UIPopupTips.ShowLocalized("Rune_Blag_p2");
     }
 
-    private void ThankFriends() => StartRoutine(Thank(Runes.GetNewGiveList()));
+    private void ThankFriends() => StartRoutine(Thank());
 
-    // The server may have to be asked who they are.
-    private static IEnumerator Thank(List<RuneGive> gives)
+    // The server may have to be asked who they are. Whoever leaves before it has told reads it the next time.
+    private static IEnumerator Thank()
     {
-        while (gives.Exists(give => NameOf(give) == ""))
+        while (Runes.NewGives.Any(give => NameOf(give) == ""))
             yield return null;
-        if (gives.Count > 0)
+        if (Runes.GetNewGiveList() is { Count: > 0 } gives)
             UIPopupTips.Show(string.Join('\n', gives.Select(Describe)));
     }
 

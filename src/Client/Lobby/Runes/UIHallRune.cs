@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>
@@ -7,6 +9,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 {
+    private const float UnlockPause = 0.25f;
+
     public DropDown DDPages;
     public SceneNode BtnAddPage;
     public Label TxtPageName;
@@ -21,14 +25,20 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     public SceneNode ObjMask;
     public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
     public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
+    public string AudioRuneLock = "AbRes/Audio/UI/ui_box_show";
 
-    private uint _pageNum = 1;
     private uint _selectRune;
     private bool _bReadyEquip;
 
+    // So many pockets were open when the player looked last.
+    private uint _places;
+
+    /// <summary>The page that is open.</summary>
+    public uint PageNum { get; private set; } = 1;
+
     private static RuneDataMgr Runes => RuneDataMgr.Instance;
 
-    private RunePage Page => Runes.GetRunePageByNum(_pageNum) ?? Runes.RunePages[0];
+    private RunePage Page => Runes.GetRunePageByNum(PageNum) ?? Runes.RunePages[0];
 
     /// <summary>Coming from a fighter, the player sees what this one wears.</summary>
     public void Open(object arg)
@@ -39,7 +49,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
     public void ShowPage(uint num)
     {
-        (_pageNum, _bReadyEquip) = (num, false);
+        (PageNum, _bReadyEquip) = (num, false);
         DDPages.Value = Runes.RunePages.ToList().FindIndex(page => page.Num == num);
         RefreshUI();
     }
@@ -54,9 +64,11 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         }
         DDPages.Change.Add(index =>
         {
-            if (index >= 0 && index < Runes.RunePages.Count && Runes.RunePages[index].Num != _pageNum)
+            if (index >= 0 && index < Runes.RunePages.Count && Runes.RunePages[index].Num != PageNum)
                 ShowPage(Runes.RunePages[index].Num);
         });
+        _places = Runes.PlaceCount;
+        this.Watch(ShowNewPockets, Runes.DataChangeDlg);
         this.Watch(RefreshPages, Runes.RunePageChangeDlg);
         this.Watch(ThankFriends, Runes.RuneGiveChangeDlg);
         this.Watch(RefreshUI, Runes.DataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money).ValueChangeDelg);
@@ -114,6 +126,24 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
             ObjsUsed[i].SetLock((uint)i + 1);
             Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+        }
+    }
+
+    private void ShowNewPockets()
+    {
+        if (_places < Runes.PlaceCount)
+            UIPopupManager.Instance.WaitAllPopupClose(this, OpenPockets());
+    }
+
+    private IEnumerator OpenPockets()
+    {
+        var opened = ObjsUsed.Take((int)Runes.PlaceCount).Skip((int)_places).ToList();
+        _places = Runes.PlaceCount;
+        foreach (var pocket in opened)
+        {
+            AudioManager.Instance.PlaySound(AudioRuneLock);
+            pocket.ShowUnlock();
+            yield return Wait.Seconds(UnlockPause);
         }
     }
 
@@ -221,14 +251,10 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
     /// <summary>Who wears these charms.</summary>
     [Control]
-    private void OnClickLook()
-    {
-        var roles = RoleDataMgr.Instance.GetRoleIDListByRunePageNum(Page.Num).Select(id => Tables.GetRoleInfo(id)!.Name).ToList();
-        UIPopupTipsDialog.Show(
-            Texts.Get("Rune_Look_Title", Page.Name),
-            roles.Count == 0 ? Texts.Get("Rune_Look_Prompt1") : $"{Texts.Get("Rune_Look_UseLab")}: {string.Join(", ", roles)}",
-            Page.Num == 1 ? Texts.Get("Rune_Look_Prompt0") : "");
-    }
+    private void OnClickLook() => UIHallRuneRoleUsed.Show(Page);
 }
 
-public sealed class HallRuneState : HallScreenState<HallRuneState, UIHallRune>;
+public sealed class HallRuneState : HallScreenState<HallRuneState, UIHallRune>
+{
+    public override object? WayBack(object? arg) => UIHallRune.HasInstance ? UIHallRune.Instance.PageNum : arg;
+}

@@ -3,6 +3,8 @@ namespace Skirmish.Client;
 /// <summary>A charm, in the drawer or in a pocket; or a pocket without one.</summary>
 public sealed class UIHallRuneItem : Component
 {
+    private const float UnlockTime = 0.4f;
+
     public Image Icon;
     public SceneNode SelectNode;
     [Optional] public Label? Name;
@@ -37,8 +39,9 @@ public sealed class UIHallRuneItem : Component
         UIUtility.SetText(Name, rune?.Name ?? "");
         UIUtility.SetText(Lvl, rune == null ? "" : $"{rune.Lv}");
         UIUtility.SetActive(LevelupIcon, rune is { HasEnoughChipToUpgrade: true });
-        if (FragSlider)
-            FragSlider.Value = rune?.Upgrade is { } next ? (float)rune.ChipCount / next.PieceCount : 1;
+        UIUtility.SetActive(FragSlider, rune?.Upgrade != null);
+        if (FragSlider && rune?.Upgrade is { } next)
+            FragSlider.Value = (float)rune.ChipCount / next.PieceCount;
         if (Frame && rune != null)
             Rarity.Of(rune.Quality).Frame(Frame);
     }
@@ -50,6 +53,15 @@ public sealed class UIHallRuneItem : Component
         UIUtility.SetActive(Lock, runes.CheckLock(place));
         UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(place));
         UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
+    }
+
+    /// <summary>The pocket was opened just now.</summary>
+    public void ShowUnlock()
+    {
+        if (!Empty)
+            return;
+        Empty.LocalScale = Vector3.Zero;
+        Empty.ScaleTo(1, UnlockTime);
     }
 
     [Control]

@@ -23,7 +23,7 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     public static void ShowMPN(RunePage rp)
     {
         var popup = ShowPopup();
-        popup.Fill("Rune_MPN_Title", Texts.Get("Rune_MPN_Old_Name", rp.Name), confirm: () => popup.Rename(rp));
+        popup.Fill("Rune_MPN_Title", Texts.Get("Rune_MPN_Old_Name", Markup.Literal(rp.Name)), confirm: () => popup.Rename(rp));
         popup.IFMPN.SceneNode.SetActive(true);
         popup.IFMPN.Text = rp.Name;
     }

@@ -11,7 +11,6 @@ public sealed class MadeUpLobby : Component, ILobbyLink
     private readonly MadeUp _madeUp = new(seed: 7);
     private readonly List<CSTcpMsg> _replies = [];
 
-    /// <summary>The vote on the next game begins, and somebody has voted.</summary>
     /// <summary>The player and two friends are about to play this.</summary>
     public static void Gather(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
     {
@@ -20,6 +19,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Requests = { new Msg.CSDTRequestChangeSlot { Requester = "Dusty", Approver = "You", Ts = ServerClock.Instance.GetSvrTime() } },
     }));
 
+    /// <summary>The vote on the next game begins, and somebody has voted.</summary>
     public static void LetVote()
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart
@@ -63,6 +63,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
                 Data = { Ask(1, single: true, "Yes", "No"), Ask(2, single: false, "Marbles", "Cheese", "The bell, when it is late") },
             },
             HeadPicList = { [1] = 0, [2] = 0, [3] = 0 }, HeadPicFrameList = { [1] = 0 },
+            PropPages = { new Msg.CSDTPropPage { Mode = Msg.PVPMODE.Pve, Ids = { 3, 4, 8 } } },
             CrystalPages = new() { CrystalSlotsCount = 4, Pages = { [1] = new() { Crystals = { [1] = 1, [3] = 8 } } } },
         };
         MadeUpDays.AddTo(account);
@@ -78,6 +79,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
         Server.Receive(Envelope.Put(MadeUpDays.Wishes(account.ServerTime)));
         Say(new Msg.CSNtfTeamMsg());
+        ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
             Say(new Msg.CSNtfWorldChat());
         Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo
@@ -131,6 +133,8 @@ public sealed class MadeUpLobby : Component, ILobbyLink
             yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)rune.Id, (int)rune.Id % 7 } };
         foreach (var row in Tables.Expressions.Datas)
             yield return new() { Type = row.Type, Para = { (int)row.Id } };
+        foreach (var trick in Tables.Props.Datas)
+            yield return new() { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)trick.Id, (int)trick.Id % 5 } };
         foreach (var card in Tables.ExperienceCards.Datas)
             yield return new() { Type = card.Type, Para = { (int)card.Id, (int)card.Id } };
         foreach (var coupon in Tables.Coupons.Datas)

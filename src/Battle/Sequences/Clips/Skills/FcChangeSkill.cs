@@ -4,12 +4,15 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcChangeSkillMeta))]
 public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMeta>
 {
+    // The skill that runs the sequence may have left it at the end.
+    private int _slot;
+
     private ComSkill? Skills => Meta.Target.GetEntity(Param)?.Skill;
-    private int Slot => Meta.Slot >= 0 ? Meta.Slot : Param.GetObject<Skill>(0)?.SlotIdx ?? -1;
 
     public override void OnStart()
     {
-        Skills?.Lend(Slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
+        _slot = Meta.Slot >= 0 ? Meta.Slot : Param.GetObject<Skill>(0)?.SlotIdx ?? -1;
+        Skills?.Lend(_slot, Meta.SkillId, Meta.Priorty, Meta.Create, Meta.UseSkin);
         if (Meta.Mode != ChangeSkillMode.TmpReplace)
             State = FunctionClipState.Finish;
     }
@@ -17,7 +20,7 @@ public sealed class FcChangeSkill : FunctionClip<FcChangeSkill, FcChangeSkillMet
     public override void OnStop()
     {
         if (Meta.Mode == ChangeSkillMode.TmpReplace)
-            Skills?.TakeBack(Slot, Meta.SkillId, Meta.Priorty, Meta.Create);
+            Skills?.TakeBack(_slot, Meta.SkillId, Meta.Priorty, Meta.Create);
     }
 
     protected override void Warmup(FcChangeSkillMeta meta, uint skinId)
