@@ -119,6 +119,25 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void Fighters_pass_by_until_the_one_who_was_drawn_comes_in_person()
+    {
+        var ticket = new Msg.Award { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } };
+        Get(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
+        UIPopupAward.ShowMonthCard(bRenew: false, endTime: 0);
+        Frames(3);
+        Assert.True(UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf);
+        Wait(4);
+        Assert.Equal((false, 13u), (UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf, UIPopupAward.Instance.Stage.Fighter.Role));
+
+        // One that has drawn nobody is a thing like others.
+        Until(() =>
+        {
+            Press();
+            return !UIPopupAward.HasInstance;
+        });
+    }
+
+    [Fact]
     public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
     {
         Get(Money(25));
