@@ -7,7 +7,8 @@ namespace Skirmish.Engine;
 
 public sealed unsafe partial class Batch
 {
-    // Everything lies flat: without regard to perspective, drivers that paint on the processor do so a tenth faster.
+    // Everything lies flat: colours without regard to perspective cost drivers that paint on the processor less. Where a quad reaches
+    // far out of the picture, though, they would find wrong spots in its sheet that way.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
@@ -15,7 +16,7 @@ public sealed unsafe partial class Batch
         layout(location = 2) in vec4 tintIn;
         layout(location = 3) in vec4 blendIn;
         uniform vec4 view;
-        noperspective out vec2 spot;
+        out vec2 spot;
         noperspective out vec4 tint;
         noperspective out vec4 blend;
         void main() {
@@ -29,7 +30,7 @@ public sealed unsafe partial class Batch
     // Sheets are premultiplied, and `tint` multiplies them. That is all that most things need.
     private const string PlainShader = """
         #version 330 core
-        noperspective in vec2 spot;
+        in vec2 spot;
         noperspective in vec4 tint;
         uniform sampler2D sheet;
         out vec4 result;
@@ -41,7 +42,7 @@ public sealed unsafe partial class Batch
     // `blend.rgb` is added where the sheet covers, `blend.a` takes colour out.
     private const string BlendingShader = """
         #version 330 core
-        noperspective in vec2 spot;
+        in vec2 spot;
         noperspective in vec4 tint;
         noperspective in vec4 blend;
         uniform sampler2D sheet;
