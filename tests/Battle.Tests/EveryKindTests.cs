@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
 /// <summary>
-/// Every kind of step, function, filter, buff action and skill by its bare name, between two fighters who hit each other: what an
+/// Every kind of step, function, filter, buff action, skill and component by its bare name, between two fighters who hit each other: what an
 /// author has not written yet does little, but it never ends a battle.
 /// </summary>
 public sealed class EveryKindTests : SkillFixture
@@ -17,6 +17,7 @@ public sealed class EveryKindTests : SkillFixture
     public static TheoryData<string> Filters => Kinds<TargetFilter>();
     public static TheoryData<string> Actions => Kinds<BuffAction>();
     public static TheoryData<string> Skills => Kinds<Skill>();
+    public static TheoryData<string> Components => Kinds<ComBase>();
 
     [Theory, MemberData(nameof(Clips))]
     public void A_step(string kind)
@@ -67,6 +68,23 @@ public sealed class EveryKindTests : SkillFixture
         Fight();
         Press(skill, SkillInputType.Release, _enemy);
         Fight();
+    }
+
+    /// <summary>Twice: the second one is what is left of the first.</summary>
+    [Theory, MemberData(nameof(Components))]
+    public void A_component(string kind)
+    {
+        Type[] basics = [typeof(ComTransform2D), typeof(ComPhysics2D), typeof(ComMovement), typeof(ComGameUnit)];
+        var type = TypeFactory.GetTypeByName(kind)!;
+        var coms = basics.Select(basic => type.IsAssignableTo(basic) ? type : basic).Append(type).Distinct();
+        Define(Id, [.. coms.Select(com => Named<ComResData>(com.Name))]);
+        for (var i = 0; i < 2; i++)
+        {
+            var thing = Create(Id, 6 * One, One, camp: 2);
+            Fight();
+            thing.DestroySelf();
+            Fight();
+        }
     }
 
     private static TheoryData<string> Kinds<T>() =>

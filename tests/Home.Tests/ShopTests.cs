@@ -79,6 +79,19 @@ public sealed class ShopTests : IDisposable
             .Where(award => award.Type == Msg.ITEMTYPE.Crystal).Select(award => award.Para[0])];
     }
 
+    [Fact]
+    public void A_surprise_is_a_fighter_whom_he_does_not_have_as_long_as_there_is_one()
+    {
+        var login = _pip.Account.Login;
+        var others = Tables.GetRolesForSale(_house.Home.Calendar.Now).Count(id => login.Role.Roles.All(role => role.Id != id));
+        for (; others > 0; others--)
+            Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role], Surprise().Select(award => award.Type));
+        Assert.Equal([Msg.ITEMTYPE.RandRoleTicket, Msg.ITEMTYPE.Role, Msg.ITEMTYPE.Money], Surprise().Select(award => award.Type));
+
+        List<Msg.Award> Surprise() =>
+            Purse.Give(login, Presents.Unpack(new() { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } }, login, _house.Home.Now));
+    }
+
     [Theory]
     [InlineData("2026-12-23 10:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "UTC", "2026-12-23 23:59:57")]
     [InlineData("2026-12-23 01:00:00", "2026-12-23 12:00:00", "2026-12-24 00:00:00", "Asia/Tokyo", "2026-12-23 14:59:57")]

@@ -150,6 +150,16 @@ public sealed class AccountFlowTests : HomeTest
         var letter = Assert.Single(HomeHost.Instance.Home!.Store.All<Skirmish.Home.Letter>());
         Assert.Equal((Self.UserId, words), (letter.From, letter.Words));
         Assert.False(Self.IsFBExpired);
+
+        // The service may know nothing of him any more.
+        Self.FBToken = "forgotten";
+        UIFeedback.Open();
+        Frames(2);
+        UIFeedback.Instance.Input.Text = words;
+        Press("Questionnaire_Send");
+        Until(() => !UIScreenLock.HasInstance);
+        Press("Questionnaire_Send");
+        Until(() => !UIFeedback.HasInstance);
     }
 
     [Fact]

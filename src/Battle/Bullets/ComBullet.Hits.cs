@@ -3,9 +3,16 @@ namespace Skirmish.Battle;
 /// <content>What a hit does, and the end of the bullet.</content>
 public partial class ComBullet
 {
-    /// <summary>Ends the bullet with its explosion.</summary>
+    // What the explosion does may set the bullet off again.
+    private bool _explodes;
+
+    /// <summary>Ends the bullet with its explosion, unless it has ended already.</summary>
     public void ProcessExplode(Entity? target)
     {
+        if (_explodes || Entity.Destroyed)
+            return;
+
+        _explodes = true;
         ShowDestroyEffect(EffectScale);
         FunctionManager.ExecFunction(BulletMeta.DestroyFunctions, Entity.GameContext, Entity, target);
         Entity.DestroySelf();

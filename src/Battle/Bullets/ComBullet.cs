@@ -83,6 +83,7 @@ public abstract partial class ComBullet : ComBase<ResMetaBullet>, IFrameUpdator
         IgnoreTarget = null;
         StartPos = createInfo.Pos;
         HitUnitCnt = 0;
+        _explodes = false;
         AtkTriggers.Clear();
         Move?.IgnoreWind = true;
         ListenToContacts();

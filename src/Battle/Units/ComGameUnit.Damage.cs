@@ -26,15 +26,32 @@ public partial class ComGameUnit
     /// <summary>This unit and the one it killed.</summary>
     public Action<ComGameUnit, ComGameUnit>? KillCallback;
 
+    // Hits may answer hits. What comes back to the same unit so often is a loop without an end.
+    private const int MaxOpenHits = 16;
+    private int _openHits;
+
     public int LastBeAttackFrame;
     public PoolObjectHandle<ComGameUnit> LastAttacker;
 
     /// <summary>Applies a hit. What was changed on the way and dealt in the end comes back in <paramref name="info"/>.</summary>
     public virtual void BeAttack(ref AttackInfo info)
     {
-        if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
+        if (_openHits == MaxOpenHits || Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
             return;
 
+        _openHits++;
+        try
+        {
+            TakeHit(ref info);
+        }
+        finally
+        {
+            _openHits--;
+        }
+    }
+
+    private void TakeHit(ref AttackInfo info)
+    {
         if ((info.AtkFlag & AttackFlag.NormalAttack) == 0)
             info.AtkFlag |= AttackFlag.SpecialAttack;
 

@@ -45,7 +45,14 @@ public partial class Weapon
     private void RunAttackTriggers(Entity target, long atkPoint, long damage)
     {
         var triggers = Ctrl.AtkTriggers;
-        for (var i = 0; i < triggers.Count; i++)
-            triggers[i].Process(Entity, target, atkPoint, damage);
+        for (var i = 0; i < triggers.Count;)
+        {
+            var trigger = triggers[i];
+            trigger.Process(Entity, target, atkPoint, damage);
+
+            // One may be used up by the hit.
+            if (i < triggers.Count && triggers[i].Id == trigger.Id)
+                i++;
+        }
     }
 }

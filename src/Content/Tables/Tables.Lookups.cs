@@ -30,6 +30,15 @@ public static partial class Tables
         }
     }
 
+    /// <summary>Those who are sold for coins or dewdrops by then.</summary>
+    public static List<uint> GetRolesForSale(DateTime time)
+    {
+        var released = new List<uint>();
+        QueryValidRolesAtTime(time, released);
+        return released.FindAll(id => GetRoleInfo(id)!.Consumes
+            .Any(price => price.Type is Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond));
+    }
+
     public static Msg.RoleLvlData? GetRoleLvData(uint level) => RoleLevels.Datas.FirstOrDefault(row => row.Lvl == level);
 
     public static Msg.CrystalData? GetRune(uint id) => Runes.Datas.FirstOrDefault(rune => rune.Id == id);

@@ -18,6 +18,7 @@ public static class Presents
             Msg.ITEMTYPE.HeadPicFrame => [Lasting(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.DiscountTicket =>
                 [Lasting(award, 2, Tables.Coupons.Datas.FirstOrDefault(row => row.Id == id)?.Validity * Calendar.SecondsOfDay, now)],
+            Msg.ITEMTYPE.RandRoleTicket => [award, DrawRole(login, now)],
             _ => [award],
         };
     }
@@ -42,6 +43,15 @@ public static class Presents
         int Count(Msg.BOXDESCTYPE type) => promised.GetValueOrDefault(type);
 
         IEnumerable<Msg.Award> Pieces(Msg.CRYSTALQUALITY quality, int pieces) => Share([.. charms.Where(rune => rune.Quality == quality)], pieces);
+    }
+
+    /// <summary>Somebody whom the player does not have, as long as there is one.</summary>
+    private static Msg.Award DrawRole(Msg.CSRspLogin login, long now)
+    {
+        var roles = Tables.GetRolesForSale(DateTimeOffset.FromUnixTimeSeconds(now).DateTime)
+            .ConvertAll(id => new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)id } });
+        var others = roles.FindAll(role => !Purse.HasForGood(login, role));
+        return Random.Shared.GetItems([.. others.Count > 0 ? others : roles], 1)[0];
     }
 
     private static IEnumerable<Msg.Award> Between(Msg.ITEMTYPE type, int least, int most)

@@ -40,6 +40,17 @@ public static class AwardTips
         ? Tables.GetRune((uint)award.Para.FirstOrDefault())?.Name ?? ""
         : Of(award)?.Title ?? "";
 
+    /// <summary>Of a portrait or a frame: whether it moves, and for how long it is lent.</summary>
+    public static string TellPicture(Msg.Award award)
+    {
+        var id = (uint)award.Para.FirstOrDefault();
+        var (kind, lent) = award.Type == Msg.ITEMTYPE.HeadPic
+            ? (IconSpriteType.PlayerPortrait, Tables.GetPlayerHeadPicData(id)?.ExpiredTime ?? 0)
+            : (IconSpriteType.PlayerPortraitBorder, Tables.GetPlayerPicFrameData(id)?.ExpiredTime ?? 0);
+        var name = Texts.Get($"ItemName_{(int)award.Type}" + (Moves(kind, id) ? "_1" : ""));
+        return lent == 0 ? name : $"{name} ({Util.TimeToString(lent, maxPart: 1, bSimple: false)})";
+    }
+
     private static ItemTips Of(string key) => new(Texts.Get(key), Texts.Get(key + "_Des"));
 
     private static ItemTips Of(Msg.CrystalData? rune)

@@ -249,6 +249,21 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
+    public void What_a_hit_uses_up_leaves_the_rest_of_the_hit_alone()
+    {
+        var weapons = Arm(Caster);
+        _source.Transform2D.Pos = new(6 * One, 10 * One);
+        Run(2);
+        var end = Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, SourceType = EntitySelection.None });
+        Put(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [end] } }));
+        weapons.AddAttackTrigger(null, new() { Fns = Note });
+        weapons.WeaponDir = Vector2d.Right;
+        weapons.IsPressed = true;
+        Run(1);
+        Assert.Equal((false, 1), (HasBuff, FnNote.Notes.Count));
+    }
+
+    [Fact]
     public void A_slot_shows_the_skill_of_the_strongest_buff_and_then_its_own()
     {
         Save(Skill, SkillRecord<SkillFunction>(Skill, null, 1000));

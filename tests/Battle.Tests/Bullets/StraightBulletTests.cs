@@ -52,6 +52,24 @@ public sealed class StraightBulletTests : BulletFixture
         Assert.Equal(shot.End, end / One);
     }
 
+    [Fact]
+    public void A_bullet_explodes_once_however_often_it_is_set_off()
+    {
+        var target = Stand(3);
+        FunctionRes[] setOff = [Fn<FnBulletExplode>(new FnBulletExplodeMeta { Tgt = EntitySelection.Target })];
+        var meta = new ResDirBullet
+        {
+            AttackPoint = 0,
+            MaxDistance = 8 * One,
+            HitFunctions = setOff,
+            DestroyFunctions = [.. setOff, Fn<FnReduceHp>(new FnReduceHpMeta { Value = 10 * One })],
+        };
+        Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right });
+        Run(30);
+
+        Assert.Equal(90, Hp(target));
+    }
+
     [Theory]
     [InlineData(5, 75)]
     [InlineData(10, 100)]

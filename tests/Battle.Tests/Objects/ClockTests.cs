@@ -74,6 +74,19 @@ public sealed class ClockTests : ThingFixture
     }
 
     [Fact]
+    public void What_ends_with_a_state_does_not_lead_to_another_one()
+    {
+        var onward = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
+        var last = Action<BaFunction>(new BaFunctionMeta { Stop = true, Fn = [onward] });
+        Save(Buff + 1, new BuffRes { ResId = Buff + 1, Acts = [new() { LifeTimeMs = 0, Res = [last] }] });
+        Save(Buff, new BuffRes { ResId = Buff });
+        var door = Put<ComTrigger>(new ResTrigger { States = [new() { BuffId = Buff + 1 }, new() { BuffId = Buff }, new()] });
+        Run(1);
+        door.GetComponent<ComTrigger>()!.Trigger(door, 2, true);
+        Assert.Equal((2, 0), (door.GetComponent<ComTrigger>()!.State, door.Buff.BuffList.Count));
+    }
+
+    [Fact]
     public void A_plate_opens_the_door_while_somebody_stands_on_it()
     {
         var door = Put<ComTrigger>(new ResTrigger { States = [new(), new()] }, x: 20);

@@ -35,6 +35,22 @@ public sealed class CompanyTests : ThingFixture
         Assert.Equal((null, 0, "free"), (binder.Target, transform.HeightPos, Noted));
     }
 
+    [Fact]
+    public void A_bound_thing_may_bind_itself_anew_when_it_comes_free()
+    {
+        var other = Stand(9);
+        var home = Fn<FnBindEntity>(new FnBindEntityMeta { Tgt = EntitySelection.ExecuterOwner });
+        var meta = new ResMetaBinder { Effects = [new() { BindFn = Note("bound"), UnbindFn = [.. Note("free"), home] }] };
+        var binder = Put<ComBinder>(meta, owner: Person).GetComponent<ComBinder>()!;
+        binder.Target = other;
+        other.DestroySelf();
+        Assert.Equal((Person, "bound free bound"), (binder.Target, Noted));
+
+        binder.Entity.DestroySelf();
+        Run(1);
+        Assert.Null(Person.Transform2D.PosChangeDelg);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

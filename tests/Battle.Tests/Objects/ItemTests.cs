@@ -67,6 +67,20 @@ public sealed class ItemTests : BattleFixture
     }
 
     [Fact]
+    public void Of_two_who_reach_for_a_thing_at_once_one_has_it()
+    {
+        DefineItem<ComCarryItem>(new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry });
+        var item = Create(Item, 5 * One, 5 * One, camp: 1).GetComponent<ComCarryItem>()!;
+        var other = Create(Hero, 5 * One, 5 * One, camp: 2);
+        var late = Create(Hero, 5 * One, 5 * One, camp: 2);
+        Run(1);
+        ComCarryItem.CarryItem(other);
+        ComCarryItem.CarryItem(late);
+        late.Unit!.GoDie(DeathReason.Logic, null);
+        Assert.Equal((CarryItemState.Carrying, other), (item.State, item.Entity.DirectOwner));
+    }
+
+    [Fact]
     public void A_thrown_thing_flies_on_until_it_lands_and_passes_over_its_thrower()
     {
         var item = LayDown();

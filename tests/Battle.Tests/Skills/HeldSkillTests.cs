@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Beams, rams, throws and hooks.</summary>
+/// <summary>Beams, rams, throws, sweeps and hooks.</summary>
 public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("...........#.........", 20)]))
 {
     [Fact]
@@ -104,6 +104,21 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
             Assert.Null(Caster.Skill.ActiveSkill);
             Caster.Abnormity.Remove(EntityAbnormityType.ForbidSkill);
         }
+    }
+
+    [Fact]
+    public void A_sweep_hits_everyone_also_when_its_hits_search_themselves()
+    {
+        var search = Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One });
+        var skill = Give<SkillSectorAreaFunction>(new SkillSectorAreaFunctionMeta
+        {
+            Radius = 5 * One, Angle = FixedMath.PiOver2, Funcs = [.. Cost(1), search],
+        });
+        var (near, far, behind) = (Stand(7), Stand(9), Stand(3));
+        Run(2);
+        Press(skill, SkillInputType.Release);
+        Run(1);
+        Assert.Equal((1, 1, 0), (Lost(near), Lost(far), Lost(behind)));
     }
 
     [Fact]

@@ -140,6 +140,23 @@ public sealed class HitTests : BattleFixture
     }
 
     [Fact]
+    public void Hits_that_answer_each_other_come_to_an_end()
+    {
+        var (one, other) = (Create(Unit).Unit!, Create(Unit, camp: 2).Unit!);
+        one.SufferCallback = (_, _, ref _) => Strike(other, one);
+        other.SufferCallback = (_, _, ref _) => Strike(one, other);
+        Strike(one, other);
+
+        Assert.True(one.IsAlive && other.IsAlive);
+
+        static void Strike(ComGameUnit target, ComGameUnit attacker)
+        {
+            var info = new AttackInfo { AttackPoint = 1, Attacker = attacker.Entity };
+            target.BeAttack(ref info);
+        }
+    }
+
+    [Fact]
     public void Healing_beyond_the_maximum_is_reported_as_such()
     {
         var target = Create(Unit).Unit!;

@@ -119,6 +119,25 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void Fighters_pass_by_until_the_one_who_was_drawn_comes_in_person()
+    {
+        var ticket = new Msg.Award { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } };
+        Get(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
+        UIPopupAward.ShowMonthCard(bRenew: false, endTime: 0);
+        Frames(3);
+        Assert.True(UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf);
+        Wait(4);
+        Assert.Equal((false, 13u), (UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf, UIPopupAward.Instance.Stage.Fighter.Role));
+
+        // One that has drawn nobody is a thing like others.
+        Until(() =>
+        {
+            Press();
+            return !UIPopupAward.HasInstance;
+        });
+    }
+
+    [Fact]
     public void Counters_grow_as_coins_arrive_and_tell_the_truth_when_the_flight_is_cut_short()
     {
         Get(Money(25));
@@ -137,6 +156,19 @@ public class AwardTests : SceneTest
         UIPopupAwardGold.ShowGold(25, Vector3.Zero);
         UIPopupAwardGold.DestroyInstance();
         Assert.Equal(25, Gold.ShowValue);
+    }
+
+    [Fact]
+    public void Dewdrops_fly_after_the_coins_and_their_counter_waits_for_them()
+    {
+        var drops = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Diamond);
+        Get(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
+        Frames(3);
+        Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
+        Wait(1.6f);
+        Assert.Equal((25, 0), (Gold.ShowValue, drops.ShowValue));
+        Wait(3);
+        Assert.Equal((25, 30, false), (Gold.ShowValue, drops.ShowValue, UIShowAwards.HasInstance));
     }
 
     [Fact]
@@ -171,6 +203,7 @@ public class AwardTests : SceneTest
 
     public override void Dispose()
     {
+        UIMenuManager.CloseAll();
         LobbyHost.Stop();
         base.Dispose();
     }

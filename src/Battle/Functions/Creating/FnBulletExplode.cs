@@ -9,9 +9,7 @@ public sealed class FnBulletExplode : Function<FnBulletExplodeMeta>
         if (GameCommon.GetEntity(meta.Ent, executor, target)?.Bullet is not { } bullet)
             return false;
 
-        if (!bullet.Entity.Destroyed)
-            bullet.ProcessExplode(GameCommon.GetEntity(meta.Tgt, executor, target));
-
+        bullet.ProcessExplode(GameCommon.GetEntity(meta.Tgt, executor, target));
         return true;
     }
 }

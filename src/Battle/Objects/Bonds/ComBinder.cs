@@ -16,7 +16,7 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
                 return;
 
             Unbind();
-            if (value != null)
+            if (value != null && Leader == null)
                 Bind(value);
         }
     }
@@ -27,7 +27,11 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
         _effect = null;
     }
 
-    protected override void OnUninitialize() => Target = null;
+    protected override void OnUninitialize()
+    {
+        Unbind();
+        Unfollow();
+    }
 
     protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
     protected override void OnLeaderDestroy(Entity leader) => Target = null;
@@ -44,7 +48,14 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
         if (Leader is not { } target)
             return;
 
-        FunctionManager.ExecFunction(_effect?.UnbindFn, Entity.GameContext, Entity, target);
+        var effect = _effect;
+        _effect = null;
+        FunctionManager.ExecFunction(effect?.UnbindFn, Entity.GameContext, Entity, target);
+
+        // The functions may have bound it anew.
+        if (Leader != target)
+            return;
+
         Unfollow();
         Entity.Transform2D.HeightPos = 0;
     }

@@ -5,7 +5,6 @@ namespace Skirmish.Battle;
 public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
 {
     private readonly Predicate<SimCollider> _checkFilter;
-    private readonly Action<SimCollider> _execEffect;
     private readonly Action<SimCollider> _collectEntity;
     private readonly PoolObjectHandleList<Entity> _entList = [];
     private PoolObjectHandle<Entity> _linkTarget;
@@ -15,7 +14,6 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     public ComLink()
     {
         _checkFilter = CheckFilter;
-        _execEffect = collider => Exec((Entity)collider.UserData!);
         _collectEntity = CollectEntity;
     }
 
@@ -32,11 +30,12 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
             return;
 
         _timeMs = Meta.ItvlMs < 1 ? 0 : _timeMs % Meta.ItvlMs;
-        var (start, end) = (Entity.Transform2D.Pos, target.Transform2D.Pos);
-        if (Meta.RayCnt < 2)
-            Cast(start, end, _execEffect);
-        else
-            CastBand(start, end - start);
+        FindAll(Entity.Transform2D.Pos, target.Transform2D.Pos);
+        for (var i = 0; i < _entList.Count; i++)
+        {
+            if (_entList[i] is { } entity)
+                FunctionManager.ExecFunction(Meta.Fn, Entity.GameContext, Entity, entity);
+        }
     }
 
     protected override void Warmup(ResLink meta, uint skinId)
@@ -71,27 +70,28 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
 
     protected override void OnDisable() => _visual?.Changed();
 
-    /// <summary>Whoever several rays cross counts once.</summary>
-    private void CastBand(Vector2d start, Vector2d way)
+    /// <summary>Before the functions begin, which may search as well. Whoever several rays cross counts once.</summary>
+    private void FindAll(Vector2d start, Vector2d end)
     {
         _entList.FastClear();
+        if (Meta.RayCnt < 2)
+        {
+            Cast(start, end);
+            return;
+        }
+
+        var way = end - start;
         var aside = way.Normalized.rotatedLeft;
         var step = Meta.RayWidth / (Meta.RayCnt - 1);
         for (var i = 0; i < Meta.RayCnt; i++)
         {
             var from = start + aside.FixMul(i * step - Meta.RayWidth / 2);
-            Cast(from, from + way, _collectEntity);
-        }
-
-        for (var i = 0; i < _entList.Count; i++)
-        {
-            if (_entList[i] is { } entity)
-                Exec(entity);
+            Cast(from, from + way);
         }
     }
 
-    private void Cast(Vector2d from, Vector2d to, Action<SimCollider> callback) => Entity.GameContext.CollisionMgr.RayCastAll(
-        from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, callback);
+    private void Cast(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCastAll(
+        from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, _collectEntity);
 
     // The shields of others stop the beam, whatever the filter says.
     private bool CheckFilter(SimCollider collider)
@@ -111,6 +111,4 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
         if (!_entList.Contains(entity))
             _entList.Add(entity);
     }
-
-    private void Exec(Entity entity) => FunctionManager.ExecFunction(Meta.Fn, Entity.GameContext, Entity, entity);
 }

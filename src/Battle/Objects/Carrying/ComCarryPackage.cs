@@ -15,9 +15,12 @@ public class ComCarryPackage : ComBase
     /// <summary>When the last item was taken; it stays when that is let go.</summary>
     public int CarryStartTimeMs { get; private set; }
 
-    /// <summary>Takes the item; the one it held falls first.</summary>
+    /// <summary>Takes the item, unless somebody was faster; the one it held falls first.</summary>
     public void Carry(ComCarryItem item)
     {
+        if (item.State == CarryItemState.Carrying)
+            return;
+
         Drop();
         _carryItem = item;
         CarryStartTimeMs = (int)FrameSynchr.CurrentTimeMs;

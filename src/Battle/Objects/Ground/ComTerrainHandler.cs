@@ -81,12 +81,10 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
     {
         Entity.TerrainHandler = this;
         _isOnSpecialGround = false;
+        _specialGround = default;
     }
 
-    protected override void OnUninitialize()
-    {
-        Entity.TerrainHandler = null;
-    }
+    protected override void OnUninitialize() => Entity.TerrainHandler = null;
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.TerrainHandle);
     protected override void OnDisable() => SetOnSpecialGround(false);

@@ -11,6 +11,7 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
     private PoolObjectHandle<Entity> _curStateSource;
     private PoolObjectHandle<FunctionSeq> _seq;
     private int _leaveCnt;
+    private bool _isLeaving;
 
     /// <summary>-1 outside all states.</summary>
     public int State { get; private set; } = -1;
@@ -18,7 +19,7 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
     /// <summary>Enters a state on behalf of an entity. Some states cannot be left so while <paramref name="checkBreak"/> is set.</summary>
     public void Trigger(Entity? ent, int triggerIdx, bool checkBreak)
     {
-        if (!Enabled || (uint)triggerIdx >= (uint)Meta.States.Length || !LeaveCurrentState(checkBreak))
+        if (!Enabled || _isLeaving || (uint)triggerIdx >= (uint)Meta.States.Length || !LeaveCurrentState(checkBreak))
             return;
 
         var item = Meta.States[triggerIdx];
@@ -46,17 +47,19 @@ public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator
         if (checkBreak && !item.CanBreak)
             return false;
 
-        if (item.BuffId != 0)
-            Entity.Buff.RemoveBuff(item.BuffId, _curStateSource.Value);
-
-        if (_seq.Value is { Running: true } seq)
-            seq.Stop();
-
-        State = -1;
-        _curStateItem = null;
-        _curStateSource = default;
-        _seq = default;
+        var (source, sequence) = (_curStateSource, _seq);
+        (State, _curStateItem, _curStateSource, _seq) = (-1, null, default, default);
         _leaveCnt++;
+
+        // What ends with the state leads nowhere: whoever leaves it knows where to go.
+        _isLeaving = true;
+        if (item.BuffId != 0)
+            Entity.Buff.RemoveBuff(item.BuffId, source.Value);
+
+        if (sequence.Value is { Running: true } running)
+            running.Stop();
+
+        _isLeaving = false;
         return true;
     }
 

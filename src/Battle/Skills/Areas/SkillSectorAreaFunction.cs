@@ -4,17 +4,6 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillSectorAreaFunctionMeta))]
 public sealed class SkillSectorAreaFunction : TimedSkill
 {
-    private readonly Predicate<SimCollider> _filter;
-    private readonly Action<SimCollider> _exec;
-
-    public SkillSectorAreaFunction()
-    {
-        _filter = collider => collider.UserData is Entity { Enabled: true } ent
-            && !ent.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
-            && TargetFilter.Check(Meta.Filters, Entity.GameContext, Entity, ent);
-        _exec = collider => Exec(Meta.Funcs, (Entity)collider.UserData!);
-    }
-
     public override CastType CastType => CastType.Direction;
 
     protected override int TimeMs => Meta.TimeMs;
@@ -36,8 +25,21 @@ public sealed class SkillSectorAreaFunction : TimedSkill
 
     protected override void Act()
     {
-        Collisions.QuerySector(
-            Entity.Transform2D.Pos, CastDistance, TargetDir, CastAngle, Camp, CampCheckType.All, (uint)Meta.Mask, _filter, _exec);
+        // All are found before the functions begin, which may search as well.
+        var found = Collisions.GetObjectsInSector<Entity>(
+            Entity.Transform2D.Pos, CastDistance, TargetDir, CastAngle, Camp, CampCheckType.All, (uint)Meta.Mask);
+        foreach (var entity in found)
+        {
+            if (CanHit(entity))
+                Exec(Meta.Funcs, entity);
+        }
+
+        found.RecycleToObjectPool();
         ShowArea(Meta.Effect, CastDistance);
     }
+
+    private bool CanHit(Entity entity) =>
+        entity.Enabled
+        && !entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision)
+        && TargetFilter.Check(Meta.Filters, Entity.GameContext, Entity, entity);
 }

@@ -117,9 +117,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);
 
             // The next entry is the fighter whom such a ticket has drawn.
-            var isDraw = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.Count > 0;
-            yield return isDraw ? Draw((uint)_entries.Peek().Gain!.Award.Para[0]) : Present(entry, expected);
-            expected = isDraw;
+            var drawn = entry.Gain is { Award.Type: Msg.ITEMTYPE.RandRoleTicket } && _entries.TryPeek(out var next)
+                && next.Gain is { Award: { Type: Msg.ITEMTYPE.Role } role } ? (uint)Item.Of(role).Id : 0;
+            yield return drawn != 0 ? Draw(drawn) : Present(entry, expected);
+            expected = drawn != 0;
         }
         Finish();
     }
@@ -160,7 +161,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     /// <summary>All possible fighters pass by, ever slower, until the drawn one stays.</summary>
     private IEnumerator Draw(uint role)
     {
-        var roles = RoleDataMgr.Instance.GetAllValidRoleCanBuyUseMoneyOrDiamond();
+        var roles = RoleDataMgr.GetAllValidRoleCanBuyUseMoneyOrDiamond();
         roles.Remove(role);
         roles.Add(role);
         Stage.Clear();

@@ -8,6 +8,9 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 {
     private const float SummaryPause = 0.15f;
 
+    // Seconds until whoever does nothing is shown what to do.
+    private const float Patience = 5;
+
     /// <summary>The chest with all that belongs to it.</summary>
     public SceneNode Chest;
     public Image ObjChest;
@@ -16,6 +19,9 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
     public ClipPlayer AniChest;
 
     public ParticleSystem PSPre;
+
+    /// <summary>A hand that presses the chest.</summary>
+    public SceneNode AniFinger;
 
     /// <summary>How many things are still in it.</summary>
     public Label TxtChestCount;
@@ -116,7 +122,12 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
 
     private IEnumerator WaitForPress()
     {
+        var end = Clock.Time + Patience;
         for (_pressed = false; !_pressed;)
+        {
+            AniFinger.SetActive(Clock.Time > end);
             yield return null;
+        }
+        AniFinger.SetActive(false);
     }
 }

@@ -2,14 +2,15 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Shows a list of what the player got as it came: each chest is opened before his eyes, and everything else lies between. It
-/// lives until the last of it was seen. Then the coins fly to the purse.
+/// lives until the last of it was seen. Then coins and dewdrops fly to where they are counted.
 /// </summary>
 [ResourceConfig("UI/Popup/UIShowAwards")]
 public sealed class UIShowAwards : UIMenu<UIShowAwards>
 {
     private readonly Queue<Action> _shows = new();
-    private int _coins;
-    private PlayerAttr? _gold;
+
+    // Counters wait for what flies there at the end.
+    private readonly Dictionary<Msg.ITEMTYPE, int> _coins = [];
 
     /// <summary>Only shows them: they are booked already.</summary>
     /// <param name="bgive">They came with something that was bought.</param>
@@ -33,7 +34,9 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
             CreateInstance();
         foreach (var group in groups)
             Instance._shows.Enqueue(group[0].Award.BoxId is not 0 and var chest ? () => open(group, chest) : () => show(group));
-        Instance.HoldBack(Item.Sum(groups.SelectMany(group => group).Select(gain => gain.Award), Msg.ITEMTYPE.Money));
+        var all = groups.SelectMany(group => group).Select(gain => gain.Award).ToList();
+        Instance.HoldBack(Msg.ITEMTYPE.Money, Item.Sum(all, Msg.ITEMTYPE.Money));
+        Instance.HoldBack(Msg.ITEMTYPE.Diamond, Item.Sum(all, Msg.ITEMTYPE.Diamond));
         Instance.OnUpdate();
     }
 
@@ -47,20 +50,30 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
             show();
             return;
         }
-        var coins = _coins;
-        Close();
-        if (coins > 0)
-            UIPopupAwardGold.ShowGold((uint)coins, UISystem.Instance.SceneNode.Position);
+        if (_coins.Count > 0 && UIPopupAwardGold.HasInstance)
+            return;
+        var (currency, count) = _coins.FirstOrDefault();
+        HoldBack(currency, -count);
+        if (_coins.Count == 0)
+            Close();
+        if (count > 0)
+            UIPopupAwardGold.Show(currency, (uint)count, UISystem.Instance.SceneNode.Position);
     }
 
-    protected override void OnInvisable() => HoldBack(-_coins);
-
-    // Counters wait for the coins that fly there at the end.
-    private void HoldBack(int coins)
+    protected override void OnInvisable()
     {
-        _coins += coins;
-        _gold ??= SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
-        _gold.ShowBias -= coins;
+        foreach (var (currency, count) in _coins.ToArray())
+            HoldBack(currency, -count);
+    }
+
+    private void HoldBack(Msg.ITEMTYPE currency, int count)
+    {
+        if (count == 0)
+            return;
+        SelfPlayerInfo.Instance.FindAttr(currency)!.ShowBias -= count;
+        _coins[currency] = _coins.GetValueOrDefault(currency) + count;
+        if (_coins[currency] == 0)
+            _coins.Remove(currency);
     }
 
     /// <summary>

@@ -83,9 +83,21 @@ public sealed partial class UIHallBag
                 UIHallMall.Go(((GoodsCoupon)goods).DiscountTicketType);
                 break;
             default:
-                UIHallActNotice.Show((int)ActivityTab.Exchange);
+                GoToExchange();
                 break;
         }
+    }
+
+    /// <summary>To where tokens are taken, while that is open.</summary>
+    private static void GoToExchange()
+    {
+        var exchange = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange);
+        if (exchange is not { IsUnreached: false })
+            UIPopupTips.ShowLocalized("ActNotice_Tips_IsUnreached");
+        else if (exchange.IsExpired)
+            UIPopupTips.ShowLocalized("ActNotice_Tips_IsOverdue");
+        else
+            UIHallActNotice.Show((int)ActivityTab.Exchange);
     }
 
     /// <summary>An outfit needs the fighter who wears it.</summary>

@@ -42,7 +42,10 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
     private void RefreshItems()
     {
         var goods = Bag.GetShowData(Pages[Page]);
-        _selected = goods.Find(other => other == _selected) ?? goods.FirstOrDefault();
+        // After a broken link the same thing is another object.
+        _selected = goods.Find(other => other == _selected)
+            ?? goods.Find(other => other.Type == _selected?.Type && other.Id == _selected.Id)
+            ?? goods.FirstOrDefault();
         if (_selected != null)
             Bag.SetGoodsShowed(_selected);
         HintText.Text = Texts.Get(Page switch { 1 => "MallPrompt_TombstoneTips", 2 => "MallPrompt_GorlinTips", _ => "" });

@@ -41,7 +41,12 @@ public static class UIShowQuickUse
             IsAsking = false;
         }
         else if (offer.Type == Msg.ITEMTYPE.Skin)
-            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, _ => ShowNext());
+            SkinDataMgr.Instance.ReqUseSkin((uint)offer.Id, worn =>
+            {
+                if (worn != null)
+                    UIPopupTips.ShowLocalized("Skin_Use_Success");
+                ShowNext();
+            });
         else
             BagDataMgr.Instance.ReqUseTCE([(uint)offer.Id], offer.Type, _ => ShowNext());
     }

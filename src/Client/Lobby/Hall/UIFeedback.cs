@@ -49,22 +49,31 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
     private IEnumerator Send(string words)
     {
         UIScreenLock.Add(LockKey, Patience);
+        var (sent, why) = (false, "");
         if (Self.IsFBExpired)
         {
             var service = Config.FeedbackService == "" ? AppConst.CdnUrl : Config.FeedbackService;
             var desk = Post(service + ServiceForm.RegisterPath, Describe());
             while (!desk.IsCompleted)
                 yield return null;
-            TakeToken(desk.Result);
+            TakeToken(desk.Result.Data);
+            why = desk.Result.Msg;
+        }
+        if (Self.FBToken != "")
+        {
+            var letter = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
+            while (!letter.IsCompleted)
+                yield return null;
+            (sent, why) = (letter.Result.Data != null, letter.Result.Msg);
         }
 
-        var sent = Post(Self.FBApiUrl, new() { ["token"] = Self.FBToken, ["playerid"] = Self.UserId, ["content"] = words });
-        while (!sent.IsCompleted)
-            yield return null;
         UIScreenLock.Remove(LockKey);
-        UIPopupTips.ShowLocalized(sent.Result != null ? "Feedback_Sent" : "Feedback_Failed");
-        if (sent.Result != null)
+        UIPopupTips.Show(sent ? Texts.Get("Feedback_Sent") : why != "" ? Markup.Literal(why) : Texts.Get("Feedback_Failed"));
+        if (sent)
             Close();
+        else
+            // The service may have forgotten it. The next press asks for another one.
+            Self.FBToken = "";
     }
 
     private static Dictionary<string, string> Describe()
@@ -97,20 +106,20 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         Self.FBGotTime = ServerClock.Instance.GetSvrTime();
     }
 
-    /// <summary>The data in the answer; null if there is no answer, or a refusal.</summary>
-    private static async Task<JsonObject?> Post(string address, Dictionary<string, string> form)
+    /// <summary>The data in the answer; null if there is no answer, or a refusal. That may come with a word for the player.</summary>
+    private static async Task<(JsonObject? Data, string Msg)> Post(string address, Dictionary<string, string> form)
     {
         try
         {
             using var body = new FormUrlEncodedContent(form);
             using var reply = await Http.PostAsync(address, body).ConfigureAwait(false);
             var answer = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
-            return $"{answer?["code"]}" == $"{ServiceForm.Success}" ? answer!["data"] as JsonObject : null;
+            return ($"{answer?["code"]}" == $"{ServiceForm.Success}" ? answer!["data"] as JsonObject : null, $"{answer?["msg"]}");
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException
             or InvalidOperationException or UriFormatException)
         {
-            return null;
+            return (null, "");
         }
     }
 

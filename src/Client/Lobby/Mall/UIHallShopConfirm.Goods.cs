@@ -33,6 +33,8 @@ public sealed partial class UIHallShopConfirm
             return;
         else if (!skin.IsRealOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
             UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
+        else if (skin is { IsRealOwn: false, IsTimeLimitValid: false })
+            UIPopupTips.ShowLocalized(skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
         else
             Look(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }

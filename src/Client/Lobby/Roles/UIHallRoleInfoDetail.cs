@@ -32,7 +32,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     public Label RoleLvAttrs;
     public RowList SkillIcons;
 
-    /// <summary>The charms that he wears.</summary>
+    /// <summary>The charms that he wears; nothing for whoever has none yet.</summary>
+    public SceneNode ObjRune;
     public DropDown DDPages;
     public Image[] Charms;
 
@@ -115,6 +116,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     private void RefreshRune()
     {
         var pages = RuneDataMgr.Instance.RunePages;
+        ObjRune.SetActive(RuneDataMgr.Instance.RuneList.Any());
         DDPages.SceneNode.SetActive(Role.CanUse);
         DDPages.Options = [.. pages.Select(page => new DropDownOption { Text = page.Name })];
         DDPages.Value = pages.ToList().IndexOf(RuneDataMgr.Instance.GetRunePageOf(RoleId)!);

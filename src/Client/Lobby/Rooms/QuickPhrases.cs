@@ -15,7 +15,7 @@ public sealed class QuickPhrases : Component
 
     private void Say(string phrase)
     {
-        SelfPlayerInfo.Instance.TeamInfo.ReqTeamMsg(phrase);
+        SelfPlayerInfo.Instance.TeamInfo.ReqTeamMsg(Util.ForOthers(phrase));
         SceneNode.GetAbove<FoldOut>()!.Fold();
     }
 }

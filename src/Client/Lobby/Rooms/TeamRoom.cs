@@ -61,8 +61,10 @@ public sealed partial class TeamRoom : Component
     // A new week has another challenge.
     private void LeaveLastWeek()
     {
-        if (_kind.IsChallenge)
-            Team.Leave();
+        if (!_kind.IsChallenge)
+            return;
+        UIPopupTips.ShowLocalized("Challenge_NewWeek");
+        Team.Leave();
     }
 
     private static void OnMemberCancelMatch(string usrId)

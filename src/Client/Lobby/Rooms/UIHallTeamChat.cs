@@ -17,7 +17,11 @@ public sealed class UIHallTeamChat : Component
     protected override void OnCreate()
     {
         IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
-        IFChat.Sent.Add(Team.ReqTeamMsg);
+        IFChat.Sent.Add(text => Team.ReqTeamMsg(text, isSaid =>
+        {
+            if (!isSaid)
+                IFChat.GiveBack(text);
+        }));
         this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 

@@ -27,6 +27,7 @@ public sealed class UIRoomGridItem : Component
         if (id == null)
             return;
         Player.Show(id);
+        Player.Dan!.SceneNode.SetActive(Team.Mode.IsThreeAgainstThree);
         ShowFighter();
         OwnerTag.SetActive(id == Team.CaptainId);
         KickButton.SetActive(canKick);
@@ -43,18 +44,23 @@ public sealed class UIRoomGridItem : Component
     /// <summary>Others show whom they play most; before their first battle one of those with whom everybody begins.</summary>
     private void ShowFighter()
     {
-        if (_id == SelfPlayerInfo.Instance.UserId)
+        var cards = PlayerInfoManager.Instance;
+        var card = cards.GetPlayerInfo(_id);
+        var isSelf = _id == SelfPlayerInfo.Instance.UserId;
+        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
+
+        // Until then nobody stands here, least of all whoever had the place before.
+        Fighter.SceneNode.SetActive(isSelf || isKnown);
+        if (isSelf)
         {
             Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
             return;
         }
 
         // What is known of him may be from before the last battle.
-        var cards = PlayerInfoManager.Instance;
         if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
-        var card = cards.GetPlayerInfo(_id);
-        if (card.Mask.HasFlag(PlayerInfoMask.Game))
+        if (isKnown)
             Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
     }
 

@@ -9,6 +9,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallRune")]
 public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 {
+    private const float UnlockPause = 0.25f;
+
     public DropDown DDPages;
     public SceneNode BtnAddPage;
     public Label TxtPageName;
@@ -24,8 +26,6 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     public string AudioRuneEquip = "AbRes/Audio/UI/ui_rune_equip";
     public string AudioRuneUnequip = "AbRes/Audio/UI/ui_rune_unequip";
     public string AudioRuneLock = "AbRes/Audio/UI/ui_box_show";
-
-    private const float UnlockPause = 0.25f;
 
     private uint _selectRune;
     private bool _bReadyEquip;

@@ -4,10 +4,16 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIHallRuneUpgrade")]
 public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 {
+    private const float RuneSliDur = 1.5f;
+
     public Label Title;
     public Image ImgRuneIcon;
     public Label TxtRuneAttr;
     public LevelRise Rise;
+
+    /// <summary>The pieces that it took, running out.</summary>
+    public Slider SliRune;
+    public Label TxtRunePro;
 
     /// <summary>Charms that can be found from this level on.</summary>
     public SceneNode ObjUnlockRune;
@@ -36,7 +42,20 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         TxtRuneAttr.Text = res == null ? ""
             : $"{res.GetLocalizedDesc((int)level)}\n{Texts.Get("Common_Cur_Lv")}{res.GetLocalizedDesc((int)level + 1)}";
         ObjUnlockRune.SetActive(false);
+        UsePieces(Tables.GetRuneUpgrade(rune.Quality, level + 1)?.PieceCount ?? 0);
         Rise.Show(level + 1, [], exp);
+    }
+
+    private void UsePieces(uint count)
+    {
+        Tween.Kill(SliRune);
+        SliRune.SceneNode.SetActive(count > 0);
+        SliRune.Value = 1;
+        Tween.To(SliRune, () => SliRune.Value, left =>
+        {
+            SliRune.Value = left;
+            TxtRunePro.Text = $"{left * count:0}/{count}";
+        }, 0, RuneSliDur);
     }
 
     private void ShowLevel(uint before, uint after)
@@ -44,6 +63,7 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         Title.Text = SelfPlayerInfo.Instance.UserName;
         ImgRuneIcon.Sprite = ResourceManager.Load<Sprite>("kit/charms");
         TxtRuneAttr.Text = "";
+        UsePieces(0);
         var found = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
             .OrderBy(row => row.Quality).ThenBy(row => row.Id).Select(row => new RuneData(row.Id)).ToList();
         ObjUnlockRune.SetActive(found.Count > 0);

@@ -16,7 +16,7 @@ public sealed class MadeUp(int seed)
 
     private static readonly string[] People =
         ["Bobbin", "Miss Pincushion", "Old Ladle", "Crumb", "Tilly Thimble", "Mr Matchbox", "Pip", "Dusty", "Aunt Hatpin"];
-    private static readonly string[] Clans = ["Button Box", "Crumb Club", "Sewing Circle"];
+    private static readonly string[] Clans = ["Button Box", "Crumb Club", "Sewing Circle", "Night Shift", "Second Breakfast", "Loose Threads"];
     private static readonly string[] Lines =
         ["Anyone for a round in the Potting Yard?", "Good morning!", "Who took my marble?", "I have cheese to spare."];
 
@@ -92,6 +92,8 @@ public sealed class MadeUp(int seed)
             case FieldType.Message:
                 var record = field.MessageType.Parser.ParseFrom(ByteString.Empty);
                 Fill(record, asked, depth + 1);
+                if (record is Msg.CSDTBaseCorps clan)
+                    (clan.Id, clan.Name) = ($"{_random.Next(1000, 10_000)}", Hand(Pick(Clans)));
                 return record;
             case FieldType.String:
                 return Text(field.Name, person);
@@ -121,6 +123,7 @@ public sealed class MadeUp(int seed)
         "VipLvl" => _random.Next(Tables.Vips.Datas.Count),
         "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
         "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
+        "Ts" => (int)ServerClock.Instance.GetSvrTime() - _random.Next(100_000),
         _ when Has(field, "Time") => (int)ServerClock.Instance.GetSvrTime() + _random.Next(100_000),
         _ => _random.Next(1, 9),
     };

@@ -79,6 +79,7 @@ public sealed class MadeUpLobby : Component, ILobbyLink
         Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
         Server.Receive(Envelope.Put(MadeUpDays.Wishes(account.ServerTime)));
         Say(new Msg.CSNtfTeamMsg());
+        ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
             Say(new Msg.CSNtfWorldChat());
         Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo

@@ -55,7 +55,7 @@ public class UIAwardItem : PrefabInstance
 
         ShowPicture(awd);
         UIUtility.SetText(CntTxt, CountText());
-        UIUtility.SetText(TxtName, HasRoomForName() ? AwardName : "");
+        UIUtility.SetText(TxtName, IsPortrait ? AwardTips.TellPicture(awd) : HasRoomForName() ? AwardName : "");
         UIUtility.SetActive(ObjGot, IsSingle && Holding.CountOf(Item.Of(awd)) > 0);
         UIUtility.SetActive(ImgTag, awd.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         UIUtility.SetActive(ObjGive, awd.Type == Msg.ITEMTYPE.LotteryTicket);
@@ -70,9 +70,9 @@ public class UIAwardItem : PrefabInstance
         if (_clickCallback != null)
             _clickCallback(this, Award);
         else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
-            UIPopupRoleSkin.Show((uint)Award.Para[0]);
+            UIPopupRoleSkin.Show((uint)Item.Of(Award).Id);
         else if (Award.Type == Msg.ITEMTYPE.Box)
-            UIPopupChest.Show((uint)Award.Para[0]);
+            UIPopupChest.Show((uint)Item.Of(Award).Id);
         else
             UIPopupTips.ShowItem(Icon.SceneNode, Award);
         if (Award.Type == Msg.ITEMTYPE.Expression)
@@ -102,7 +102,7 @@ public class UIAwardItem : PrefabInstance
     private string CountText() =>
         IsSingle && BigMode ? "" : (TagShowName ? "×" : "") + Util.NumberToString(Cnt);
 
-    private bool HasRoomForName() => IsPortrait || Award!.Type == Msg.ITEMTYPE.ActivityProp || (TagShowName && Award.Type switch
+    private bool HasRoomForName() => Award!.Type == Msg.ITEMTYPE.ActivityProp || (TagShowName && Award.Type switch
     {
         Msg.ITEMTYPE.Crystal or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => true,
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard

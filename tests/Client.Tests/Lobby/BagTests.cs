@@ -1,0 +1,25 @@
+using Skirmish.Client.Tests.Start;
+using Skirmish.Home;
+
+namespace Skirmish.Client.Tests.Lobby;
+
+public sealed class BagTests : HomeTest
+{
+    [Fact]
+    public void What_was_chosen_is_so_after_the_link_was_lost()
+    {
+        EnterHall("Wick");
+        Purse.Give(HomeHost.Instance.Home!.Players.Single().Login, Tables.ExperienceCards.Datas.Select(card =>
+            new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }));
+        SignInAgain();
+        HallState.Go(HallBagState.Name);
+        Frames(2);
+        Pointers.Click(Places[2].ObjBase);
+        Frames(1);
+        Assert.True(Places[2].ObjSelect.ActiveSelf);
+        SignInAgain();
+        Assert.True(Places[2].ObjSelect.ActiveSelf);
+    }
+
+    private static List<UIBagItem> Places => [.. UIHallBag.Instance.Items.SceneNode.GetAllBelow<UIBagItem>()];
+}
