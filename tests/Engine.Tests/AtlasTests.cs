@@ -15,18 +15,18 @@ public class AtlasTests : SceneTest
     [Fact]
     public void What_is_shown_stays_however_many_signs_came_and_went()
     {
-        var before = Display.Capture()!.ToPng();
+        var before = Display.Capture()!;
         ShowSigns(8000, frames: 1);
-        Assert.Equal(before, Display.Capture()!.ToPng());
+        AssertAlike(before, Display.Capture()!);
     }
 
     [Fact]
     public void What_is_shown_together_is_drawn_together_whatever_was_shown_before()
     {
         // Whatever page the tests before this one left half full, the next ones begin long after each other.
-        var before = Display.Capture()!.ToPng();
+        var before = Display.Capture()!;
         ShowSigns(3000, frames: 110);
-        Assert.Equal(before, Display.Capture()!.ToPng());
+        AssertAlike(before, Display.Capture()!);
         Add(Shapes.Ring);
         Frames(1);
         var calls = Display.Window!.Batch.Calls;

@@ -46,7 +46,7 @@ public sealed class ChangesTests : SceneTest
 
             Display.PaintsOnlyChanges = false;
             Frames(1);
-            Assert.True(AreAlike(Display.Capture()!, changed), $"Round {round}");
+            AssertAlike(Display.Capture()!, changed);
             Display.PaintsOnlyChanges = true;
         }
     }
@@ -110,18 +110,6 @@ public sealed class ChangesTests : SceneTest
                 Assert.Equal((turn, way, 0, 1), (turn, way, Side(-8), Side(8)));
             }
         }
-    }
-
-    // Drivers round colours by one step differently where a picture is drawn in parts.
-    private static bool AreAlike(Texture a, Texture b)
-    {
-        for (var i = 0; i < Width * Height; i++)
-        {
-            var (one, other) = (a.GetPixel(i % Width, i / Width), b.GetPixel(i % Width, i / Width));
-            if (Math.Abs(one.r - other.r) + Math.Abs(one.g - other.g) + Math.Abs(one.b - other.b) > 0.02f)
-                return false;
-        }
-        return true;
     }
 
     // Some are pages that cover the whole window, and hide all that lies below them.

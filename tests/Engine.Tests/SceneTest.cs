@@ -30,6 +30,18 @@ public abstract class SceneTest : IDisposable
         Assert.True(done(), $"It never came: {what}");
     }
 
+    /// <summary>Drivers round colours by a few steps of 255 differently where a picture is drawn in other parts, or lies elsewhere.</summary>
+    protected static void AssertAlike(Texture expected, Texture actual)
+    {
+        for (var i = 0; i < expected.Width * expected.Height; i++)
+        {
+            var (x, y) = (i % expected.Width, i / expected.Width);
+            var (one, other) = (expected.GetPixel(x, y), actual.GetPixel(x, y));
+            var difference = Math.Abs(one.r - other.r) + Math.Abs(one.g - other.g) + Math.Abs(one.b - other.b);
+            Assert.True(difference < 0.04f, $"{one} became {other} at {x}, {y}");
+        }
+    }
+
     public virtual void Dispose()
     {
         Display.Close();

@@ -7,8 +7,10 @@ namespace Skirmish.Engine;
 
 public sealed unsafe partial class Batch
 {
-    // Everything lies flat: colours without regard to perspective cost drivers that paint on the processor less. Where a quad reaches
-    // far out of the picture, though, they would find wrong spots in its sheet that way.
+    // llvmpipe, which paints on the processor, is three times faster where all is simple: upright pictures with their colours in the
+    // order of the window's, and shaders that do no more than multiply. All lies flat, yet it wants `spot` with regard to perspective.
+    // What has the same regard it packs together, and then mixes up; and where a quad reaches far out of the window, it would find the
+    // wrong spots.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
@@ -27,8 +29,18 @@ public sealed unsafe partial class Batch
         }
         """;
 
-    // Sheets are premultiplied, and `tint` multiplies them. That is all that most things need.
     private const string PlainShader = """
+        #version 330 core
+        in vec2 spot;
+        uniform sampler2D sheet;
+        out vec4 result;
+        void main() {
+            result = texture(sheet, spot);
+        }
+        """;
+
+    // Sheets are premultiplied, and `tint` multiplies them. That is all that most things need.
+    private const string TintingShader = """
         #version 330 core
         in vec2 spot;
         noperspective in vec4 tint;
@@ -54,25 +66,26 @@ public sealed unsafe partial class Batch
         }
         """;
 
+    // In pixels. What sticks out no farther needs not be cut to the window, and stays simple.
+    private const int Margin = 1024;
+
     private readonly ConcurrentQueue<uint> _unused = new();
     private readonly GL _gl;
-    private readonly Painter _plain, _blending;
+    private readonly Painter _plain, _tinting, _blending;
     private readonly uint _corners, _buffer, _indices, _drawing, _copying;
-    private readonly Layer _kept, _coarse;
 
     /// <param name="find">Gives the address of a function of the current context.</param>
     public Batch(Func<string, nint> find)
     {
         _gl = GL.GetApi(find);
-        _plain = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, PlainShader));
-        _blending = Link(Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, BlendingShader));
+        _plain = Link(PlainShader);
+        _tinting = Link(TintingShader);
+        _blending = Link(BlendingShader);
         _corners = _gl.GenVertexArray();
         _buffer = _gl.GenBuffer();
         _indices = _gl.GenBuffer();
         _drawing = _gl.GenFramebuffer();
         _copying = _gl.GenFramebuffer();
-        _kept = new(_gl);
-        _coarse = new(_gl);
 
         _gl.BindVertexArray(_corners);
         DescribeCorners();
@@ -88,10 +101,10 @@ public sealed unsafe partial class Batch
     public Texture Read(Target? target, int width, int height)
     {
         var pixels = new SKBitmap(Texture.PixelInfo(width, height));
-        TurnTo(target, width, height);
+        TurnTo(target ? target : _keeps ? _kept : null, width, height);
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
-        if (!target)
+        _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+        if (!_isUpsideDown)
             Straighten(pixels);
         return new(pixels);
     }
@@ -107,14 +120,13 @@ public sealed unsafe partial class Batch
         IsClosed = true;
         Atlas.Lose();
         _gl.DeleteProgram(_plain.Program);
+        _gl.DeleteProgram(_tinting.Program);
         _gl.DeleteProgram(_blending.Program);
         _gl.DeleteVertexArray(_corners);
         _gl.DeleteBuffer(_buffer);
         _gl.DeleteBuffer(_indices);
         _gl.DeleteFramebuffer(_drawing);
         _gl.DeleteFramebuffer(_copying);
-        _kept.Dispose();
-        _coarse.Dispose();
         _gl.Dispose();
         NativeMemory.Free(_vertices);
         _vertices = null;
@@ -128,22 +140,29 @@ public sealed unsafe partial class Batch
     {
         Use(sheet);
         _gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)picture.Width, (uint)picture.Height,
-            PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
+            PixelFormat.Bgra, PixelType.UnsignedByte, (void*)picture.GetPixels());
     }
 
     /// <summary>Copies a part of one sheet to another, at once.</summary>
     internal void Copy(Sheet from, SKRectI part, Sheet sheet, int left, int top)
     {
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copying);
-        Attach(from.OnCard!.Name);
+        BeginCopy(from);
         Use(sheet);
         _gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, left, top, part.Left, part.Top, (uint)part.Width, (uint)part.Height);
-        // It would be kept for as long as it is attached.
-        Attach(0);
-
-        void Attach(uint texture) => _gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer,
-            FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        EndCopy();
     }
+
+    private void BeginCopy(Sheet from)
+    {
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copying);
+        Attach(FramebufferTarget.ReadFramebuffer, from.OnCard!.Name);
+    }
+
+    // It would be kept for as long as it is attached.
+    private void EndCopy() => Attach(FramebufferTarget.ReadFramebuffer, 0);
+
+    private void Attach(FramebufferTarget to, uint texture) =>
+        _gl.FramebufferTexture2D(to, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
     // A window's first row is its lowest, a picture's the highest: pictures are drawn upside down.
     private void TurnTo(Target? target, int width, int height)
@@ -151,19 +170,20 @@ public sealed unsafe partial class Batch
         while (_unused.TryDequeue(out var name))
             _gl.DeleteTexture(name);
 
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : FindLayer(width, height));
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
         if (target)
         {
             Use(target.Sheet);
-            _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
-                TextureTarget.Texture2D, target.Sheet.OnCard!.Name, 0);
+            Attach(FramebufferTarget.Framebuffer, target.Sheet.OnCard!.Name);
         }
-        _gl.Viewport(0, 0, (uint)width, (uint)height);
+        _isUpsideDown = target;
         var up = target ? -1 : 1;
-        foreach (var (program, view) in (ReadOnlySpan<Painter>)[_plain, _blending])
+        _gl.Viewport(-Margin, -Margin, (uint)(width + 2 * Margin), (uint)(height + 2 * Margin));
+        var (across, high) = (1f / (width + 2 * Margin), up * 1f / (height + 2 * Margin));
+        foreach (var (program, view) in (ReadOnlySpan<Painter>)[_plain, _tinting, _blending])
         {
             _gl.UseProgram(program);
-            _gl.Uniform4(view, 2f / Math.Max(width, 1), up * 2f / Math.Max(height, 1), -1f, -up);
+            _gl.Uniform4(view, 2 * across, 2 * high, -width * across, -height * high);
         }
     }
 
@@ -188,7 +208,7 @@ public sealed unsafe partial class Batch
             return;
         }
         _gl.Enable(EnableCap.ScissorTest);
-        var y = _target ? _height - c.Y - c.Height : c.Y;
+        var y = _isUpsideDown ? _height - c.Y - c.Height : c.Y;
         _gl.Scissor(c.X, y, (uint)Math.Max(c.Width, 0), (uint)Math.Max(c.Height, 0));
     }
 
@@ -212,8 +232,8 @@ public sealed unsafe partial class Batch
     {
         sheet.OnCard = new(this, _gl.GenTexture());
         _gl.BindTexture(TextureTarget.Texture2D, sheet.OnCard.Name);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)sheet.Width, (uint)sheet.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
+        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)sheet.Width, (uint)sheet.Height, 0,
+            PixelFormat.Bgra, PixelType.UnsignedByte, sheet.Pixels is null ? null : (void*)sheet.Pixels.GetPixels());
         sheet.Sent();
 
         var wrap = sheet.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
@@ -261,8 +281,9 @@ public sealed unsafe partial class Batch
         return shader;
     }
 
-    private Painter Link(params ReadOnlySpan<uint> shaders)
+    private Painter Link(string pixelShader)
     {
+        ReadOnlySpan<uint> shaders = [Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, pixelShader)];
         var program = _gl.CreateProgram();
         foreach (var shader in shaders)
             _gl.AttachShader(program, shader);

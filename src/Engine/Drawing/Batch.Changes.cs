@@ -10,6 +10,7 @@ public sealed partial class Batch
 {
     private readonly Changes _changes = new();
     private readonly List<Run> _parts = [];
+    private Target? _kept;
     private bool _keeps, _differs;
 
     // What the next picture begins with, until something is drawn.
@@ -20,11 +21,11 @@ public sealed partial class Batch
     /// <param name="always">The window may have lost it.</param>
     public bool Present(bool always)
     {
-        if (!_keeps)
+        if (!_keeps || !_kept)
             return true;
         if (_wipe is { } color)
         {
-            TurnTo(null, _kept.Width, _kept.Height);
+            TurnTo(_kept, _kept.Width, _kept.Height);
             Wipe(color);
             _changes.Forget();
             (_wipe, _differs) = (null, true);
@@ -33,7 +34,7 @@ public sealed partial class Batch
             return false;
 
         _differs = false;
-        _kept.Stretch(_kept.Width, _kept.Height);
+        Show(_kept);
         return true;
     }
 
@@ -45,19 +46,24 @@ public sealed partial class Batch
         _changes.Forget();
     }
 
-    // 0 is the window itself.
-    private uint FindLayer(int width, int height)
+    // None: the window itself.
+    private Target? FindKept(int width, int height)
     {
-        if (_isCoarse)
-        {
-            _coarse.Resize(width, height);
-            return _coarse.Name;
-        }
         if (!_keeps)
-            return 0;
-        if (_kept.Resize(width, height))
+            return null;
+        if (Target.Resize(ref _kept, width, height))
             _changes.Forget();
-        return _kept.Name;
+        return _kept;
+    }
+
+    // Upside down, as it was drawn: that is a mere copy, row by row.
+    private void Show(Target picture)
+    {
+        BeginCopy(picture.Sheet);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        var (width, height) = (picture.Width, picture.Height);
+        _gl.BlitFramebuffer(0, 0, width, height, 0, height, width, 0, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        EndCopy();
     }
 
     private void DrawChanges()

@@ -12,7 +12,8 @@ public readonly record struct ClipArea(int X, int Y, int Width, int Height);
 /// </summary>
 public sealed unsafe partial class Batch : IDisposable
 {
-    private const int QuadsPerCall = ushort.MaxValue / 4;
+    // llvmpipe takes more of them apart, and they are not simple any more.
+    private const int QuadsPerCall = 170;
 
     private readonly List<Run> _runs = [];
     private Vertex* _vertices;
@@ -20,7 +21,7 @@ public sealed unsafe partial class Batch : IDisposable
     private int _quads;
     private int _width, _height;
     private Target? _target;
-    private bool _isCoarse;
+    private bool _isUpsideDown;
 
     /// <summary>What is added from now on shows only inside. Null: everywhere.</summary>
     public ClipArea? Clip { get; set; }
@@ -38,29 +39,11 @@ public sealed unsafe partial class Batch : IDisposable
         Clip = null;
         if (!target && wipe != null)
             Keep(Display.PaintsOnlyChanges);
-        TurnTo(target, width, height);
+        TurnTo(target ? target : FindKept(width, height), width, height);
         if (!target && _keeps)
             _wipe = wipe ?? _wipe;
         else if (wipe is { } color)
             Wipe(color);
-    }
-
-    /// <summary>Turns from the window to a picture of half its size, which <see cref="EndCoarse"/> stretches over it.</summary>
-    public void BeginCoarse(Color wipe)
-    {
-        End();
-        _isCoarse = true;
-        TurnTo(null, (_width + 1) / 2, (_height + 1) / 2);
-        Wipe(wipe);
-    }
-
-    /// <summary>Goes on in the window, over that picture.</summary>
-    public void EndCoarse()
-    {
-        End();
-        _isCoarse = false;
-        TurnTo(null, _width, _height);
-        _coarse.Stretch(_width, _height);
     }
 
     /// <summary>Room for so many quads, for the caller to fill: lower left, upper left, upper right, lower right.</summary>
@@ -96,7 +79,7 @@ public sealed unsafe partial class Batch : IDisposable
     {
         if (_quads > 0 && _width > 0 && _height > 0)
         {
-            if (!_target && _keeps && !_isCoarse)
+            if (!_target && _keeps)
                 DrawChanges();
             else
                 DrawRuns(_runs, _quads);
@@ -120,21 +103,28 @@ public sealed unsafe partial class Batch : IDisposable
             var end = i + 1 < runs.Count ? runs[i + 1].First : quads;
             Use(run.Sheet);
             Cut(run.Clip);
-            _gl.UseProgram((Blends(run.First, end) ? _blending : _plain).Program);
-            for (var first = run.First; first < end; first += QuadsPerCall)
-                Draw(first, Math.Min(end - first, QuadsPerCall));
+            for (int first = run.First, next; first < end; first = next)
+            {
+                next = Math.Min(end, first + QuadsPerCall);
+                _gl.UseProgram(PainterFor(first, next).Program);
+                Draw(first, next - first);
+            }
         }
         Cut(null);
     }
 
-    private bool Blends(int first, int end)
+    /// <summary>The simplest that will do.</summary>
+    private Painter PainterFor(int first, int end)
     {
+        var painter = _plain;
         foreach (ref readonly var corner in new ReadOnlySpan<Vertex>(_vertices + 4 * first, 4 * (end - first)))
         {
             if (corner.Paint.Blend != 0)
-                return true;
+                return _blending;
+            if (corner.Paint != Paint.White)
+                painter = _tinting;
         }
-        return false;
+        return painter;
     }
 
     private void Grow(int quads)

@@ -85,7 +85,7 @@ public partial class Texture : EngineObject
     public void Apply() => Spots.Clear();
 
     internal static SKImageInfo PixelInfo(int width, int height) =>
-        new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
 
     private protected static SKBitmap Blank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
 

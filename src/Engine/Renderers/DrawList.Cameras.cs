@@ -5,6 +5,7 @@ namespace Skirmish.Engine;
 internal static partial class DrawList
 {
     private static readonly List<SceneNode> Seen = [];
+    private static Target? _coarse;
 
     // Components may show, hide and destroy things while they are told. What is new is seen from the next frame on.
     private static void TellWhoIsSeen()
@@ -55,9 +56,12 @@ internal static partial class DrawList
         if (world < 0)
             world = Entries.Count;
 
-        window.Batch.BeginCoarse(camera.Background);
+        Target.Resize(ref _coarse, (window.Width + 1) / 2, (window.Height + 1) / 2);
+        window.Batch.Begin(_coarse, _coarse.Width, _coarse.Height, camera.Background);
         Draw(CollectionsMarshal.AsSpan(Entries)[..world], camera.Mask, camera.WorldView(window.Batch));
-        window.Batch.EndCoarse();
+        window.Batch.End();
+        window.Batch.Begin(null, window.Width, window.Height, null);
+        new Brush(window.Batch, Matrix3x2.CreateScale(2), Paint.White).Picture(_coarse, new(0, 0, _coarse.Width, _coarse.Height), Brush.Whole);
         return world;
     }
 

@@ -95,7 +95,11 @@ public sealed class RoomTests : HomeTest
         Frames(2);
         Press("PvpMatchStart");
         Until(() => UIMapVote.HasInstance);
+
+        // An invitation waits until he has chosen.
+        Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "pip", TeamId = 7, Mode = Msg.PVPMODE.Custom }));
         Frames(2);
+        Assert.NotNull(Team.TakeInvite());
         Pointers.Click(UIMapVote.Instance.SceneNode.GetAllBelow<UIBattleModePanel>().First().VoteBtn.SceneNode);
         var chosen = SelfPlayerInfo.Instance.VoteInfo.Maps[0];
         Until(() => GameStuff.GameContext is { Started: true });

@@ -10,11 +10,20 @@ public sealed partial class UIHallRune
     private void OnClickBlag()
     {
         if (Runes.IsBlaging)
-            UIPopupTips.Show(Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false)));
+            UIPopupTips.Show(DescribeAsk());
         else if (Runes.GetRuneDataById(_selectRune) is { } rune && RuneDataMgr.CanBlagCount(rune.Quality) is > 0 and var count)
             Runes.ReqBlagRune(rune.ID, count);
         else
             UIPopupTips.ShowLocalized("Rune_Blag_p2");
+    }
+
+    // What came of it so far, and when he may ask again.
+    private static string DescribeAsk()
+    {
+        var again = Texts.Get("Rune_Asked", Util.TimeToString((uint)Runes.BlagRemainTime, 2, bSimple: false));
+        return Tables.GetRune(Runes.CurBlagRuneId) is { } rune
+            ? $"{Texts.Get("Rune_Asked_For", rune.Name, Runes.CurGotCount, Runes.CanBlagMaxCount)}\n{again}"
+            : again;
     }
 
     private void ThankFriends() => StartRoutine(Thank());

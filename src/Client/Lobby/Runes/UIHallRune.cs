@@ -230,7 +230,11 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     private void OnClickOpen() => UIHallShopConfirm.ShowRuneChest();
 
     [Control]
-    private void OnClickAddPage() => UIPopupRune.ShowBuyPage(ShowPage);
+    private void OnClickAddPage() => UIPopupRune.ShowBuyPage(page =>
+    {
+        if (this)
+            ShowPage(page);
+    });
 
     [Control]
     private void OnClickModifyPageName() => UIPopupRune.ShowMPN(Page);

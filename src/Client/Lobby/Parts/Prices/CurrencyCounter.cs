@@ -29,9 +29,20 @@ public class CurrencyCounter : Component
     private void Refresh() => Value.Text = Util.NumberToString(_attr.ShowValue);
 }
 
-/// <summary>The same in a bar. A press says what it is good for.</summary>
+/// <summary>The same in a bar. A press says what it is good for, or leads to where it is sold.</summary>
 public sealed class CurrencyChip : CurrencyCounter
 {
+    /// <summary>There is more for money.</summary>
+    public SceneNode More;
+
+    protected override void OnStart() => More.SetActive(Kind == Msg.ITEMTYPE.Diamond && PayManager.PayOpened);
+
     [Control]
-    private void OnExplain() => UIPopupTips.ShowItem(SceneNode, AwardTips.Of(new() { Type = Kind }), eTipsPos.Below);
+    private void OnExplain()
+    {
+        if (More.ActiveSelf)
+            FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);
+        else
+            UIPopupTips.ShowItem(SceneNode, AwardTips.Of(new() { Type = Kind }), eTipsPos.Below);
+    }
 }

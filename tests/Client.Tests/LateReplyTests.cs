@@ -1,0 +1,51 @@
+using Google.Protobuf;
+using Skirmish.Scenes;
+using Skirmish.Transport;
+
+namespace Skirmish.Client.Tests;
+
+/// <summary>The server takes its time, and the player has gone on.</summary>
+public sealed class LateReplyTests : SceneTest, ILobbyLink
+{
+    private readonly MadeUp _madeUp = new(seed: 7);
+    private readonly List<CSTcpMsg> _asked = [];
+
+    public static TheoryData<string> Screens => [.. Gallery.Screens];
+
+    [Theory, MemberData(nameof(Screens))]
+    public void A_reply_to_a_screen_that_has_gone_breaks_nothing(string screen)
+    {
+        Display.Size = new(960, 540);
+        for (var button = 0; Press(screen, button); button++)
+        {
+            UIMenuManager.CloseAll();
+            foreach (var msg in _asked.ToList())
+                if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
+                    Server.Receive(Envelope.Put(_madeUp.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
+            Frames(_asked.Count > 0 ? 40 : 0);
+        }
+    }
+
+    void ILobbyLink.Send(CSTcpMsg msg, Action noReply) => _asked.Add(msg);
+
+    // Some buttons first ask for the currency. False if there is no such button.
+    private bool Press(string screen, int number)
+    {
+        Gallery.Open(screen);
+        Frames(3);
+        foreach (var money in (Msg.ITEMTYPE[])[Msg.ITEMTYPE.Money, Msg.ITEMTYPE.Diamond])
+            Holding.Of(money)?.Change(new(money, 0, 100_000));
+        LobbyHost.Link = this;
+        _asked.Clear();
+        if (All<Button>().ElementAtOrDefault(number) is not { } button)
+            return false;
+        Pointers.Click(button.SceneNode);
+        Frames(2);
+        if (_asked.Count == 0 && All<UIBuyButton>().LastOrDefault() is { } price)
+            Pointers.Click(price.SceneNode.GetBelow<Button>()!.SceneNode);
+        Frames(1);
+        return true;
+    }
+
+    private static IEnumerable<T> All<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>());
+}
