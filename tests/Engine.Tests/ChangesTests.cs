@@ -83,6 +83,35 @@ public sealed class ChangesTests : SceneTest
         Assert.InRange(Display.Window.Batch.Painted - painted, 1, 4 * 64 * 64);
     }
 
+    // Drivers cut off what lies far outside, and have to find the picture again there.
+    [Fact]
+    public void A_picture_that_reaches_far_out_of_the_window_keeps_its_shape_however_it_leans()
+    {
+        Array.ForEach(_shapes, shape => shape.SceneNode.SetActive(false));
+        var halves = new Texture(2, 2) { Smooth = false };
+        for (var i = 0; i < 4; i++)
+            halves.SetPixel(i % 2, i / 2, i % 2 == 0 ? Color.Black : Color.White);
+        halves.Apply();
+        var node = _shapes[0].SceneNode;
+        (_shapes[0].Sprite, _shapes[0].Size, _shapes[0].Color) = (new(halves), new(100, 100), Color.White);
+        (node.LocalPosition, node.LocalScale) = (default, Vector3.One);
+        node.SetActive(true);
+        for (var turn = 0; turn < 180; turn++)
+        {
+            node.LocalAngle = turn;
+            Frames(1);
+            var seen = Display.Capture()!;
+            var (up, right) = MathF.SinCos(float.DegreesToRadians(turn));
+            for (var way = -80; way <= 80; way += 10)
+            {
+                // Along the line between the halves, a little to each side of it.
+                int Side(int aside) => seen.GetPixel(
+                    Width / 2 + (int)(aside * right - way * up), Height / 2 + (int)(aside * up + way * right)) == Color.White ? 1 : 0;
+                Assert.Equal((turn, way, 0, 1), (turn, way, Side(-8), Side(8)));
+            }
+        }
+    }
+
     // Some are pages that cover the whole window, and hide all that lies below them.
     private void Place(SpriteRenderer shape)
     {

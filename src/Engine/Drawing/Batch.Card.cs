@@ -9,7 +9,8 @@ public sealed unsafe partial class Batch
 {
     // llvmpipe, which paints on the processor, is three times faster where all is simple: upright pictures with their colours in the
     // order of the window's, and shaders that do no more than multiply. All lies flat, yet it wants `spot` with regard to perspective.
-    // What has the same regard it packs together, and then mixes up.
+    // What has the same regard it packs together, and then mixes up; and where a quad reaches far out of the window, it would find the
+    // wrong spots.
     private const string CornerShader = """
         #version 330 core
         layout(location = 0) in vec2 place;
