@@ -1,15 +1,12 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Skirmish.Content;
 
 /// <summary>A clan looks for members. It travels as a text in the world chat: others read these fields in this order.</summary>
 public sealed class CorpsRecruitInfo
 {
-    private static readonly JsonSerializerOptions FieldsOnly = new() { IncludeFields = true };
-
     /// <summary>Whoever posted it. That is told beside the text.</summary>
-    [JsonIgnore] public string SenderId = "";
+    [NotStored] public string SenderId = "";
 
     /// <summary>Server seconds.</summary>
     public long Time;
@@ -23,14 +20,14 @@ public sealed class CorpsRecruitInfo
     public uint[]? Attrs;
     public string? Msg;
 
-    public string Write() => JsonSerializer.Serialize(this, FieldsOnly);
+    public string Write() => JsonRecord.Write(this);
 
     /// <summary>Null for what is no such post.</summary>
     public static CorpsRecruitInfo? Read(string text)
     {
         try
         {
-            return JsonSerializer.Deserialize<CorpsRecruitInfo>(text, FieldsOnly) is { CorpsId.Length: > 0 } post ? post : null;
+            return JsonRecord.Read<CorpsRecruitInfo>(text) is { CorpsId.Length: > 0 } post ? post : null;
         }
         catch (JsonException)
         {

@@ -6,7 +6,6 @@ namespace Skirmish.Engine;
 public sealed class ClipPlayer : Component
 {
     private readonly List<ClipState> _states = [];
-    private readonly Dictionary<(SceneNode, string), Channel?> _channels = [];
     private Pose? _rest;
 
     public List<Clip> Clips = [];
@@ -136,11 +135,13 @@ public sealed class ClipPlayer : Component
 
     private void Apply(ClipState state)
     {
-        foreach (var track in state.Clip.Tracks)
+        var tracks = state.Clip.Tracks;
+        state.Channels ??= Array.ConvertAll(tracks, ChannelOf);
+        for (var i = 0; i < tracks.Length; i++)
         {
-            if (ChannelOf(track) is not { } channel)
+            if (!tracks[i].Node || state.Channels[i] is not { } channel)
                 continue;
-            var value = track.At(state.Time);
+            var value = tracks[i].At(state.Time);
             channel.Value = state.Weight < 1 ? Vector4.Lerp(channel.Value, value, state.Weight) : value;
         }
     }
@@ -149,13 +150,10 @@ public sealed class ClipPlayer : Component
     {
         if (!track.Node || track.Values.Length == 0)
             return null;
-        if (_channels.TryGetValue((track.Node, track.Field), out var channel))
-            return channel;
-
         _rest ??= new(SceneNode);
-        channel = _rest.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
+        var channel = _rest.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
         if (channel == null)
             Log.Warning($"{track.Node.Path} has no {track.Field} for a clip to change");
-        return _channels[(track.Node, track.Field)] = channel;
+        return channel;
     }
 }

@@ -19,6 +19,9 @@ public sealed class ClipState(Clip clip)
 
     internal Clip Clip => clip;
 
+    /// <summary>What each track changes; null before the clip is shown for the first time.</summary>
+    internal Channel?[]? Channels { get; set; }
+
     /// <summary>How fast the weight grows, for a cross-fade.</summary>
     internal float Growth { get; set; }
 

@@ -11,7 +11,7 @@ internal sealed class Gaps
 {
     private const int Cells = 32;
 
-    private readonly List<Rect> _filled = [];
+    private readonly List<Rect> _filled = new(Cells / 2);
 
     /// <summary>What has to be painted, from 0 to 1, right and up. None overlap.</summary>
     public ReadOnlySpan<Rect> Filled => CollectionsMarshal.AsSpan(_filled);

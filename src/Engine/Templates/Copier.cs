@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Skirmish.Engine;
@@ -11,7 +10,6 @@ namespace Skirmish.Engine;
 internal sealed class Copier
 {
     private static readonly ConcurrentDictionary<Type, bool> Plain = new();
-    private static readonly ConcurrentDictionary<Type, Action<Copier, object, object>> Fillers = new();
 
     private readonly List<(EngineObject From, EngineObject To)> _copied = [];
 
@@ -33,28 +31,18 @@ internal sealed class Copier
             from.Twin = null;
     }
 
-    private void Fill(object from, object to) => Fillers.GetOrAdd(from.GetType(), MakeFiller)(this, from, to);
-
-    /// <summary>Pools copy whole trees while a battle runs, so the fields are copied by code made for their class.</summary>
-    private static Action<Copier, object, object> MakeFiller(Type type)
+    private void Fill(object from, object to)
     {
-        var copy = ((Func<object?, object?, object?>)new Copier().Copy).Method;
-        var (copier, from, to) = (Expression.Parameter(typeof(Copier)), Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
-        var steps = new List<Expression> { Expression.Empty() };
-        foreach (var (_, field, _) in TemplateField.Of(type))
+        foreach (var (_, field, _) in TemplateField.Of(from.GetType()))
         {
-            var (source, target) = (FieldOf(from, type, field), FieldOf(to, type, field));
-            Expression value = IsPlain(field.FieldType)
-                ? source
-                : Expression.Call(copier, copy, Expression.Convert(source, typeof(object)), Expression.Convert(target, typeof(object)));
+            var value = field.GetValue(from);
+            if (!IsPlain(field.FieldType))
+                value = Copy(value, field.GetValue(to));
             // What cannot be replaced is filled where it is.
-            steps.Add(field.IsInitOnly ? value : Expression.Assign(target, Expression.Convert(value, field.FieldType)));
+            if (!field.IsInitOnly)
+                field.SetValue(to, value);
         }
-        return Expression.Lambda<Action<Copier, object, object>>(Expression.Block(steps), copier, from, to).Compile();
     }
-
-    private static MemberExpression FieldOf(Expression owner, Type type, FieldInfo field) =>
-        Expression.Field(type.IsValueType ? Expression.Unbox(owner, type) : Expression.Convert(owner, type), field);
 
     /// <summary>The copy of a value, or what stands there already when the value is nothing that copies take over.</summary>
     private object? Copy(object? value, object? there)

@@ -41,7 +41,7 @@ public static class Settings
             // Two changes can have the same time.
             _file.Time = default;
             change(Open());
-            _isSaved = Utility.TryWriteAllText(_file.Path, JsonSerializer.Serialize(_values));
+            _isSaved = Utility.TryWriteAllText(_file.Path, JsonRecord.Write(_values));
             _file.Time = default;
         }
     }
@@ -61,7 +61,7 @@ public static class Settings
         {
             // Whoever clears his folder while he plays stays who he is.
             if (Utility.SafeReadAllText(path) is { } text)
-                _values = JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+                _values = JsonRecord.Read<Dictionary<string, string>>(text) ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {

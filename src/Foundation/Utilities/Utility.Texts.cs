@@ -6,7 +6,8 @@ namespace Skirmish.Foundation;
 
 public static partial class Utility
 {
-    private static readonly ConcurrentDictionary<long, string> Decimals = new();
+    // A battle's worth of numbers: it need not wait until the table has grown.
+    private static readonly ConcurrentDictionary<long, string> Decimals = new(concurrencyLevel: 1, capacity: 4000);
 
     private static readonly (int Value, string Sign)[] RomanNumerals =
     [

@@ -15,7 +15,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     /// <summary>There is no room for more.</summary>
     public SceneNode ObjFull;
 
-    private (int Seconds, uint Dan, uint Vip) _shown = (-1, 0, 0);
+    private (int Minutes, uint Dan, uint Vip) _shown = (-1, 0, 0);
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -35,7 +35,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
 
     private void RefreshGMState()
     {
-        var state = (Self.GetGMWorkTime(), Self.GMDanLv, Self.GMVipLv);
+        var state = (Self.GetGMWorkTime() / 60, Self.GMDanLv, Self.GMVipLv);
         if (state == _shown)
             return;
         _shown = state;

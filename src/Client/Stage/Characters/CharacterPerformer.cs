@@ -145,7 +145,7 @@ public sealed class CharacterPerformer : EntityPerformer
 
         // The model is mirrored, so its own right is always ahead.
         aim.X = Math.Abs(aim.X);
-        var hasBack = SpineHelper.AnimFlags.HasFlag(CharacterSpineCtrl.AnimFlag.SupportBackDir);
+        var hasBack = (SpineHelper.AnimFlags & CharacterSpineCtrl.AnimFlag.SupportBackDir) != 0;
         SpineHelper.Front = !(hasBack && isMoving && looks.Y > 0);
         SpineHelper.IsMoving = isMoving;
         if (isMoving)

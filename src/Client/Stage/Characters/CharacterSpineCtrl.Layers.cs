@@ -75,7 +75,7 @@ public sealed partial class CharacterSpineCtrl
             case AnimLayer.Foot:
                 Keep(layer, IsMoving ? RunFoot : IdleFoot)?.TimeScale = IsMoving ? MoveSpeed / DefaultSpeed : 1;
                 break;
-            case AnimLayer.Body when IsAttacking && AnimFlags.HasFlag(AnimFlag.LoopAttackAnim):
+            case AnimLayer.Body when IsAttacking && (AnimFlags & AnimFlag.LoopAttackAnim) != 0:
                 if (Play(layer, Attacks[WeaponIndex][1], AnimMode.Loop) == null)
                     State!.Clear((int)layer);
                 break;
@@ -84,7 +84,7 @@ public sealed partial class CharacterSpineCtrl
                 if (body != null && GetAnim(AnimLayer.Foot) is { } feet)
                     (body.Time, body.TimeScale) = (feet.Time, feet.TimeScale);
                 break;
-            case AnimLayer.Common when AnimFlags.HasFlag(AnimFlag.SupportCommonLayer):
+            case AnimLayer.Common when (AnimFlags & AnimFlag.SupportCommonLayer) != 0:
                 Play(layer, Common, AnimMode.Loop);
                 break;
             case AnimLayer.Extra1 or AnimLayer.Extra2 or AnimLayer.Extra3:

@@ -51,7 +51,7 @@ public sealed class RenderDepthOffset : Component
 
     protected override void OnLateUpdate()
     {
-        if (Mode.HasFlag(ApplyMode.OnUpdate))
+        if ((Mode & ApplyMode.OnUpdate) != 0)
             Refresh();
     }
 
