@@ -38,8 +38,12 @@ public sealed class EveningTests : HomeTest
     public void When_the_house_closes_and_another_window_opens_it_the_player_goes_on_where_he_was()
     {
         ComeIn();
+        var files = FileDownloadMgr.Instance.CDNBaseUrl;
         OpenHouseAnew();
         Assert.True(UISetUserName.HasInstance);
+
+        // Battles to watch, and pictures, come from there too.
+        Until(() => FileDownloadMgr.Instance.CDNBaseUrl != files);
     }
 
     [Fact]

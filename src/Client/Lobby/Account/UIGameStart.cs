@@ -102,12 +102,8 @@ public sealed class UIGameStart : Component
 
     private void OnFiles(Msg.CSRspResourceVersionCheck files)
     {
-        AppConst.CdnUrl = files.Cdn;
-        AppConst.ReserveCdnUrl = files.SlaveCdn;
-        var downloads = FileDownloadMgr.Instance;
-        downloads.CDNBaseUrl = files.Cdn;
-        downloads.CDNReserveUrl = files.SlaveCdn;
-        downloads.BaseSavePath = ResUtility.LocalizedDataPath;
+        AppConst.FindFiles(files);
+        FileDownloadMgr.Instance.BaseSavePath = ResUtility.LocalizedDataPath;
         HallConnector.Instance.Disconnect();
 
         var wanted = ResManager.GetResVerClient(files.ResourceVersion);

@@ -9,11 +9,13 @@ public sealed class OutcomeRibbon : Component
     public void Show(BattleEvalData battle)
     {
         Words.Text = BattleScore.OutcomeOf(battle);
-        Ribbon.Color = (battle.Result.Mode, battle.SelfTeam.WinType) switch
-        {
-            (Msg.PVPMODE.ModeEscapeKill, _) or (_, Msg.WINTYPE.Win) => Ribbon.Color,
-            (Msg.PVPMODE.Pve, _) or (_, Msg.WINTYPE.Fail) => Theme.Lost,
-            _ => Theme.Drawn,
-        };
+        Paint(Ribbon, battle);
     }
+
+    public static void Paint(Image ribbon, BattleEvalData battle) => ribbon.Color = (battle.Result.Mode, battle.SelfTeam.WinType) switch
+    {
+        (Msg.PVPMODE.ModeEscapeKill, _) or (_, Msg.WINTYPE.Win) => ribbon.Color,
+        (Msg.PVPMODE.Pve, _) or (_, Msg.WINTYPE.Fail) => Theme.Lost,
+        _ => Theme.Drawn,
+    };
 }

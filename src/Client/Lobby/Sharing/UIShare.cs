@@ -11,6 +11,7 @@ public sealed class UIShare : UIMenu<UIShare>
 
     /// <summary>What will not: the buttons.</summary>
     public SceneNode Tools;
+    public Image Ribbon;
     public Label TxtHead;
     public PreviewSlot ObjRole;
     public Label TxtName;
@@ -47,6 +48,7 @@ public sealed class UIShare : UIMenu<UIShare>
         ShowPopup().Fill(
             battle.Result.Mode == Msg.PVPMODE.ModeEscapeKill ? Msg.SHAREDETAILTYPE.Escape : Msg.SHAREDETAILTYPE.Eval,
             BattleScore.OutcomeOf(battle), stat.LastRoleId, BattleTitles.Describe(stat), DeedsOf(stat));
+        OutcomeRibbon.Paint(Instance.Ribbon, battle);
         Instance._battle = battle.Result;
         Instance.ObjPub.SetActive(MomentsMgr.Instance.CanPub);
     }

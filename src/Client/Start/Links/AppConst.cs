@@ -33,5 +33,12 @@ public static class AppConst
 
     public static TimeSpan InstallPassTime => DateTime.Now - InstallTime;
 
+    /// <summary>The server says where they are.</summary>
+    public static void FindFiles(Msg.CSRspResourceVersionCheck files)
+    {
+        (CdnUrl, ReserveCdnUrl) = (files.Cdn, files.SlaveCdn);
+        (FileDownloadMgr.Instance.CDNBaseUrl, FileDownloadMgr.Instance.CDNReserveUrl) = (files.Cdn, files.SlaveCdn);
+    }
+
     public static void ClearSession() => LoginSessionId = "";
 }

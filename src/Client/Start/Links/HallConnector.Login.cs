@@ -167,8 +167,18 @@ public sealed partial class HallConnector
         HallNetwork.CryptKey = login.Key.ToByteArray();
         HallNetwork.Logined = true;
         SelfPlayerInfo.Instance.Login(login);
+        if (LoginType == Msg.LOGINTYPE.LoginReconnect)
+            AskForFiles();
         TellLogin(msg);
     }
+
+    // It may be another house by now, which has its files elsewhere. Whoever watches a battle waits for the rest of it.
+    private static void AskForFiles() => Server.Fetch(
+        new Msg.CSReqResourceVersionCheck { ApkVersion = Device.Version }, (Msg.CSRspResourceVersionCheck? files) =>
+        {
+            if (files != null)
+                AppConst.FindFiles(files);
+        });
 
     private void OnRefused(CSTcpMsg msg)
     {
