@@ -41,25 +41,19 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
-    /// <summary>Others show whom they play most; before their first battle one of those with whom everybody begins.</summary>
+    /// <summary>Everybody sees the same: whom this player plays most; before his first battle one of those with whom all begin.</summary>
     private void ShowFighter()
     {
         var cards = PlayerInfoManager.Instance;
         var card = cards.GetPlayerInfo(_id);
-        var isSelf = _id == SelfPlayerInfo.Instance.UserId;
-        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
 
-        // Until then nobody stands here, least of all whoever had the place before.
-        Fighter.SceneNode.SetActive(isSelf || isKnown);
-        if (isSelf)
-        {
-            Fighter.Show(SelfPlayerInfo.Instance.FavouriteRole);
-            return;
-        }
-
-        // What is known of him may be from before the last battle.
-        if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
+        // What is known of somebody else may be from before the last battle.
+        if (_asked != _id && _id != SelfPlayerInfo.Instance.UserId && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
+
+        // Until his card comes nobody stands here, least of all whoever had the place before.
+        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
+        Fighter.SceneNode.SetActive(isKnown);
         if (isKnown)
             Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
     }

@@ -122,7 +122,7 @@ public sealed class MadeUp(int seed)
         "HeadPic" => (int)Pick(Tables.HeadPicDatas.Datas).Id,
         "VipLvl" => _random.Next(Tables.Vips.Datas.Count),
         "HeadPicFrame" => (int)Pick(Tables.HeadPicFrameDatas.Datas).Id,
-        "RoleId" or "LastRoleId" => (int)Pick(Tables.Roles.Datas).Id,
+        "RoleId" or "LastRoleId" or "MostUsedRole" => (int)Pick(Tables.Roles.Datas).Id,
         "Ts" => (int)ServerClock.Instance.GetSvrTime() - _random.Next(100_000),
         _ when Has(field, "Time") => (int)ServerClock.Instance.GetSvrTime() + _random.Next(100_000),
         _ => _random.Next(1, 9),
