@@ -19,6 +19,7 @@ public sealed partial class CharacterSpineCtrl
     public void ResetAnims()
     {
         State?.ClearAll();
+        ResetSlots();
         ReleaseLayers();
         _dirty = AllLayers;
         Paused = false;

@@ -31,6 +31,20 @@ public sealed partial class CharacterSpineCtrl
             SpineAnim.MeshDirty = true;
     }
 
+    /// <summary>Whoever had the model before may have lost a hand or closed an eye.</summary>
+    private void ResetSlots()
+    {
+        if (Skeleton is not { } skeleton)
+            return;
+
+        skeleton.SetToSetupPose();
+        foreach (var slot in skeleton.Slots)
+            Show(slot, visable: true);
+        SpineAnim.MeshDirty = true;
+        RefreshFront();
+        RefreshWeapon();
+    }
+
     private void RefreshFront()
     {
         if (Skeleton is { } skeleton)
