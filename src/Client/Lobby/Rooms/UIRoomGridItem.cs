@@ -61,7 +61,7 @@ public sealed class UIRoomGridItem : Component
         if (_asked != _id && !cards.IsRequestingPlayerDetailInfo)
             cards.FetchPlayerDetailInfo(_asked = _id);
         if (isKnown)
-            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
+            Fighter.Show(_id, (Tables.GetRoleInfo(card.MostUsedRole) ?? Tables.Roles.Datas[0]).Id);
     }
 
     [Control]
