@@ -20,6 +20,7 @@ public sealed partial class CharacterSpineCtrl
     {
         State?.ClearAll();
         ReleaseLayers();
+        ShowAllSlots();
         _dirty = AllLayers;
         Paused = false;
     }

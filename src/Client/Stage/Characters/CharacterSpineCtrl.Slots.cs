@@ -31,6 +31,15 @@ public sealed partial class CharacterSpineCtrl
             SpineAnim.MeshDirty = true;
     }
 
+    /// <summary>But for the other side and the other weapon. A model may be put away while something hides a part of it.</summary>
+    private void ShowAllSlots()
+    {
+        foreach (var slot in Skeleton?.Slots ?? [])
+            Show(slot, true);
+        RefreshFront();
+        RefreshWeapon();
+    }
+
     private void RefreshFront()
     {
         if (Skeleton is { } skeleton)
