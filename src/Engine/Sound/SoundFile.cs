@@ -7,6 +7,9 @@ namespace Skirmish.Engine;
 /// <summary>Reads sounds from WAV and Ogg Vorbis files.</summary>
 internal static unsafe class SoundFile
 {
+    // Music begins where the program has most to do, and is heard ten times slower than this.
+    private const int PauseAfterSecond = 100;
+
     /// <summary>Null, with a line in the log, if the file is neither, or damaged.</summary>
     public static SoundClip? Decode(byte[] file, string name)
     {
@@ -23,7 +26,8 @@ internal static unsafe class SoundFile
         {
             var reader = new VorbisReader(new MemoryStream(file));
             var samples = new float[reader.TotalSamples * reader.Channels];
-            var reading = new Task(() => Read(reader, samples, name));
+            var isMusic = reader.TotalTime.TotalSeconds > 10;
+            var reading = new Task(() => Read(reader, samples, name), isMusic ? TaskCreationOptions.LongRunning : default);
             if (!Speaker.Silent)
                 reading.Start();
             return new(name, samples, reader.SampleRate, reader.Channels, reading);
@@ -41,8 +45,13 @@ internal static unsafe class SoundFile
         {
             try
             {
-                for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at))) > 0;)
+                var second = reader.SampleRate * reader.Channels;
+                for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at, Math.Min(second, samples.Length - at)))) > 0;)
+                {
                     at += read;
+                    if (at < samples.Length && !Speaker.Silent)
+                        Thread.Sleep(PauseAfterSecond);
+                }
             }
             catch (Exception e)
             {

@@ -72,13 +72,15 @@ public sealed class KeysAndMouse : Component
             stick.Alpha = Steering ? 0 : 1;
     }
 
-    /// <summary>Closes the topmost popup, or opens the settings.</summary>
+    /// <summary>Closes what lies on top, or opens the settings.</summary>
     private static void GoBack()
     {
         if (UIPopupManager.CloseTopmost())
             return;
         if (UIPlayerStatistics.IsVisable)
             UIPlayerStatistics.IsVisable = false;
+        else if (UIBattle.ShownMiniMap is { IsBig: true } map)
+            map.SetBigMode(false);
         else
             UIBattle.Instance.OnClickSetting();
     }

@@ -12,7 +12,7 @@ public sealed partial class UIMiniMap : ICameraLock
     [Control]
     public void OnPressMap(Pointer pointer)
     {
-        if (_bigMode || GameStuff.GameContext is not ({ CanDragCamera: true } or { CreateInfo.IsReplay: true }))
+        if (IsBig || GameStuff.GameContext is not ({ CanDragCamera: true } or { CreateInfo.IsReplay: true }))
             return;
 
         _holdsCamera = true;
@@ -35,7 +35,7 @@ public sealed partial class UIMiniMap : ICameraLock
     [Control]
     public void OnClickMap(Pointer pointer)
     {
-        if (!_bigMode)
+        if (!IsBig)
             return;
 
         if (GameStuff.GameContext?.PlayerMgr.GetTeam(GameStuff.HostCamp) is { PlayerList.Count: > 1 })

@@ -28,9 +28,11 @@ public sealed partial class UIMiniMap : Component
     public Sprite[] SprScaleModeBtn;
 
     private Vector2 _mapSize;
-    private bool _bigMode;
 
     public bool Initialized { get; private set; }
+
+    /// <summary>It lies over other things.</summary>
+    public bool IsBig { get; private set; }
 
     /// <summary>Units of the screen for one cell; below 0 as long as nobody has asked for the map.</summary>
     public float Scale { get; private set; } = -1;
@@ -78,10 +80,10 @@ public sealed partial class UIMiniMap : Component
 
     public void SetBigMode(bool bigMode)
     {
-        if (_bigMode == bigMode)
+        if (IsBig == bigMode)
             return;
 
-        _bigMode = bigMode;
+        IsBig = bigMode;
         Canvas.Order = bigMode ? BigModeOrder : DefaultOrder;
         ImgScaleModeBtn.Sprite = SprScaleModeBtn[bigMode ? 1 : 0];
         ReleaseCamera();
@@ -89,15 +91,15 @@ public sealed partial class UIMiniMap : Component
     }
 
     [Control]
-    public void OnClickChangeScaleMode() => SetBigMode(!_bigMode);
+    public void OnClickChangeScaleMode() => SetBigMode(!IsBig);
 
     private void RefreshSize()
     {
-        var factor = _bigMode ? BigModeScale : 1;
+        var factor = IsBig ? BigModeScale : 1;
         MapNode.SizeDelta = _mapSize;
         MapNode.SceneNode.LocalScale = new(factor);
         Rc.SizeDelta = _mapSize * factor;
-        Rc.AnchoredPosition = new(0, _bigMode ? -BigModeTop : 0);
+        Rc.AnchoredPosition = new(0, IsBig ? -BigModeTop : 0);
 
         // What lies below makes room for the small map only.
         SceneNode.Rectangle!.Resize(_mapSize);

@@ -5,6 +5,7 @@ public sealed class LoginState : GameState<LoginState>
 {
     public override void OnEnterState(object? arg)
     {
+        Display.PaintsOnlyChanges = true;
         UIHallBg.CreateInstance();
         UILogin.CreateInstance();
         Scheduler.Instance.AddFrameTask(HandleEscape);
@@ -15,6 +16,7 @@ public sealed class LoginState : GameState<LoginState>
         Scheduler.Instance.RemoveTask(HandleEscape);
         UILogin.DestroyInstance();
         UIHallBg.DestroyInstance();
+        Display.PaintsOnlyChanges = false;
     }
 
     /// <summary>Closes the topmost popup, or asks to quit.</summary>

@@ -36,6 +36,16 @@ public sealed class MiniMapTests : SceneTest
     }
 
     [Fact]
+    public void Escape_makes_the_big_map_small_before_it_opens_the_settings()
+    {
+        _map.SetBigMode(true);
+        Keyboard.Press(Key.Escape);
+        Frames(1);
+        Keyboard.Release(Key.Escape);
+        Assert.Equal((false, false), (_map.IsBig, UIBattleSettings.IsVisable));
+    }
+
+    [Fact]
     public void A_click_on_the_big_map_shows_the_team_the_place_and_makes_it_small_again()
     {
         _map.SetBigMode(true);
