@@ -70,6 +70,16 @@ public class PrefabTests : SceneTest
     }
 
     [Fact]
+    public void A_copy_is_seen_where_its_parent_is_whoever_had_it_before()
+    {
+        var unseen = new SceneNode("unseen") { Layer = Layers.Hidden };
+        var marker = Marker.Create(unseen, usePool: true)!;
+        Assert.Equal(Layers.Hidden, marker.SceneNode.Child("plain")!.Layer);
+        marker.Destroy(usePool: true);
+        Assert.Equal(Layers.Default, Marker.Create(new SceneNode("seen"), usePool: true)!.SceneNode.Child("plain")!.Layer);
+    }
+
+    [Fact]
     public void The_last_copy_given_back_is_the_first_handed_out_and_wakes_only_once()
     {
         var (first, second) = (Marker.Create(null, usePool: true)!, Marker.Create(null, usePool: true)!);

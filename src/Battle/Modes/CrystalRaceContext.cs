@@ -58,7 +58,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         if (base.CheckFinish())
             return true;
 
-        var leader = FindLeader(out var best);
+        var leader = FindLeader(ModeCfg.CountDownScore, out var best);
         if (leader != CountDownCamp)
         {
             CountDownCamp = leader;
@@ -71,23 +71,6 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
 
         CountDownTimeMs = Math.Max(0, CountDownTimeMs - FrameSynchr.MsPerFrame);
         return CountDownTimeMs == 0;
-    }
-
-    // Of those who have enough; nobody leads in a draw.
-    private uint FindLeader(out int best)
-    {
-        var leader = 0u;
-        best = 0;
-        foreach (var team in PlayerMgr.TeamList)
-        {
-            var score = ScoreOf(team);
-            if (score < ModeCfg.CountDownScore || score < best)
-                continue;
-
-            leader = score > best ? team.CampId : 0;
-            best = score;
-        }
-        return leader;
     }
 
     private void OnPlayerDeath(BattlePlayerDeathInfo info)

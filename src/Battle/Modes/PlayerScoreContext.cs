@@ -4,26 +4,36 @@ namespace Skirmish.Battle;
 public abstract class PlayerScoreContext<TCfg> : GameContext<TCfg>, IScoreMonitor
     where TCfg : GameModeConfig
 {
-    public virtual int GetCampScore(uint campId) => PlayerMgr.GetTeam(campId) is { } team ? ScoreOf(team) : 0;
+    public virtual int GetCampScore(uint campId) => SumOf(campId);
 
     /// <summary>There is nothing that belongs to a camp itself.</summary>
     public void ChangeCampScore(int score, Entity ent)
     {
     }
 
-    public override uint GetWinCamp()
-    {
-        if (PlayerMgr.TeamList is not [var first, var second, ..])
-            return 0;
+    public override uint GetWinCamp() => FindLeader(0, out _);
 
-        var lead = ScoreOf(first) - ScoreOf(second);
-        return lead == 0 ? 0 : lead > 0 ? first.CampId : second.CampId;
+    /// <summary>The camp that has most, if it has so much at least; nobody leads in a draw.</summary>
+    protected uint FindLeader(int least, out int best)
+    {
+        var leader = 0u;
+        best = 0;
+        foreach (var team in PlayerMgr.TeamList)
+        {
+            var score = ScoreOf(team);
+            if (score < least || score < best)
+                continue;
+
+            leader = score > best ? team.CampId : 0;
+            best = score;
+        }
+        return leader;
     }
 
     protected override void FillResultDataEx(GameResultData result)
     {
-        for (var i = 0; i < result.TeamResult.Count; i++)
-            result.CampValues[i] = PlayerMgr.GetTeam((uint)i + 1) is { } team ? (uint)ScoreOf(team) : 0;
+        for (var i = 0; i < result.CampValues.Length; i++)
+            result.CampValues[i] = (uint)SumOf((uint)i + 1);
     }
 
     protected virtual int ScoreOf(BattlePlayer player) => player.ModeScore;
@@ -35,4 +45,6 @@ public abstract class PlayerScoreContext<TCfg> : GameContext<TCfg>, IScoreMonito
             sum += ScoreOf(player);
         return sum;
     }
+
+    private int SumOf(uint campId) => PlayerMgr.GetTeam(campId) is { } team ? ScoreOf(team) : 0;
 }

@@ -56,7 +56,7 @@ public sealed partial class BattleView
 
     public void MapMark(Vector2d pos, string path, int ms)
     {
-        if (UIBattle.ShownMiniMap is { } map)
+        if (!GameStuff.IsCatchingUp && UIBattle.ShownMiniMap is { } map)
             map.AddTempRes(pos.ToVector2(), path, ms / 1000f);
     }
 

@@ -77,7 +77,7 @@ public sealed partial class BattleView : IBattleView
     public void Shake(in ShakeCall call)
     {
         var camera = BattleCamera.Instance;
-        if (!camera || call.For != null && call.For != GameStuff.HostEntity)
+        if (!camera || GameStuff.IsCatchingUp || call.For != null && call.For != GameStuff.HostEntity)
             return;
 
         if (call.At == null)
@@ -89,7 +89,7 @@ public sealed partial class BattleView : IBattleView
     public void Damage(ComGameUnit unit, in AttackInfo info)
     {
         GameStuff.ShowAttackInfo(unit, info);
-        if (unit.Entity == GameStuff.HostEntity && info.Damage > 0)
+        if (unit.Entity == GameStuff.HostEntity && info.Damage > 0 && !GameStuff.IsCatchingUp)
             FeelHit(unit, info.Damage);
     }
 

@@ -90,7 +90,6 @@ public sealed unsafe partial class Batch
         _gl.BindVertexArray(_corners);
         DescribeCorners();
         FillIndices();
-        _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
@@ -210,6 +209,15 @@ public sealed unsafe partial class Batch
         _gl.Enable(EnableCap.ScissorTest);
         var y = _isUpsideDown ? _height - c.Y - c.Height : c.Y;
         _gl.Scissor(c.X, y, (uint)Math.Max(c.Width, 0), (uint)Math.Max(c.Height, 0));
+    }
+
+    /// <summary>Whether what is there shows through.</summary>
+    private void Mix(bool on)
+    {
+        if (on)
+            _gl.Enable(EnableCap.Blend);
+        else
+            _gl.Disable(EnableCap.Blend);
     }
 
     private void Draw(int firstQuad, int quads)

@@ -106,7 +106,9 @@ public sealed unsafe partial class Batch : IDisposable
             for (int first = run.First, next; first < end; first = next)
             {
                 next = Math.Min(end, first + QuadsPerCall);
-                _gl.UseProgram(PainterFor(first, next).Program);
+                var painter = PainterFor(first, next);
+                _gl.UseProgram(painter.Program);
+                Mix(!run.Sheet.Opaque || painter != _plain);
                 Draw(first, next - first);
             }
         }

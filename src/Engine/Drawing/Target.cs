@@ -3,11 +3,14 @@ using System.Diagnostics.CodeAnalysis;
 namespace Skirmish.Engine;
 
 /// <summary>A picture that cameras draw into.</summary>
-public sealed class Target(int width, int height) : Texture(width, height)
+/// <param name="opaque">Nothing shows through, as in a window.</param>
+public sealed class Target(int width, int height, bool opaque = false) : Texture(width, height)
 {
-    internal readonly Sheet Sheet = new(Math.Max(width, 1), Math.Max(height, 1), null) { IsTarget = true };
+    internal readonly Sheet Sheet = new(Math.Max(width, 1), Math.Max(height, 1), null) { IsTarget = true, Opaque = opaque };
 
-    /// <summary>Puts another one in its place unless it has this size. Answers whether what it showed is lost.</summary>
+    /// <summary>
+    /// For a picture of the whole window: puts another one in its place unless it has this size. Answers whether what it showed is lost.
+    /// </summary>
     internal static bool Resize([NotNull] ref Target? target, int width, int height)
     {
         if (target)
@@ -16,7 +19,7 @@ public sealed class Target(int width, int height) : Texture(width, height)
                 return false;
             target.Sheet.OnCard?.GiveBack();
         }
-        target = new(width, height);
+        target = new(width, height, opaque: true);
         return true;
     }
 

@@ -51,6 +51,9 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
             return null;
 
         node.Place(parent, localPos, localScale, localRot);
+
+        // Its last use may have been on somebody unseen.
+        node.SetLayer(parent ? parent.Layer : Layers.Default);
         node.SetActive(true);
         UsingInst[node.InstanceId] = ++_handOuts;
         return node;

@@ -47,4 +47,16 @@ public sealed class FlagModeTests() : ModeFixture(Prepare(), new Thing(Place, 1,
         }
         Assert.Equal((true, 1u), (Mode.Finished, Mode.GetWinCamp()));
     }
+
+    [Fact]
+    public void A_flag_that_a_defender_catches_in_flight_comes_home_once()
+    {
+        var (thief, defender) = (Players[0], Players[1]);
+        Go(thief, 22);
+        Go(thief, 20);
+        Go(defender, 21);
+        thief.RoleEntity!.GetComponent<ComCarryPackage>()!.Drop(new Vector2d(10 * FixedMath.One, 0));
+        Run(15);
+        Assert.Equal((true, 1), (Mode.GetFlagBase(2)!.IsFlagInBase, defender.Stat.GetStatValue(Msg.CONDTYPE.BackFlag)));
+    }
 }

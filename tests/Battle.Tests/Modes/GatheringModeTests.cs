@@ -40,6 +40,27 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
         Assert.Equal((2u, true), (Mode.GetWinCamp(), Mode.Finished));
     }
 
+    // Camp 1 alone, camp 2 alone, and one for each player.
+    [Theory]
+    [InlineData(new uint[] { 1 }, 1, 7, 0)]
+    [InlineData(new uint[] { 2 }, 2, 0, 7)]
+    [InlineData(new uint[] { 1, 2, 3 }, 1, 7, 0)]
+    public void Any_number_of_camps_may_race(uint[] camps, uint winner, uint first, uint second)
+    {
+        using var battle = new WholeBattle(camps.Length, info =>
+        {
+            info.MapConfig.Mode = GameMode.Robbery;
+            for (var i = 0; i < camps.Length; i++)
+                info.PlayerDatas[i].CampId = camps[i];
+        });
+        battle.Players[0].ChangeModeScore(7);
+        battle.RunSeconds(3);
+
+        var result = battle.Context.CollectResultData();
+        Assert.Equal((true, winner), (battle.Context.Finished, result.WinCamp));
+        Assert.Equal([first, second], result.CampValues);
+    }
+
     [Fact]
     public void The_dead_spill_their_crystals()
     {

@@ -16,14 +16,14 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
 
     private FlagModeContext? Mode => Entity.GameContext as FlagModeContext;
 
-    /// <summary>Whoever carries the flag lets it go, and it comes home.</summary>
+    /// <summary>Whoever carries the flag lets it go, and it comes home. It flies no further.</summary>
     public void ResetFlag()
     {
         if (Flag is not { } flag)
             return;
 
         flag.GetComponent<ComCarryItem>()?.ResetState();
-        BringHome(flag);
+        flag.Transform2D.SetPosition(Entity.Transform2D.Pos, TransformType.Warp, null);
     }
 
     public void OnScore() =>
@@ -41,7 +41,7 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
         }
         else if (FindFriend(flag) is { OwnerPlayer: { } player } friend)
         {
-            BringHome(flag);
+            ResetFlag();
             mode.OnReturnFlag(player, friend);
         }
     }
@@ -70,8 +70,6 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
     }
 
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
-
-    private void BringHome(Entity flag) => flag.Transform2D.SetPosition(Entity.Transform2D.Pos, TransformType.Warp, null);
 
     // While the own flag stands here, what a friend carries can only be the enemy's.
     private Entity? FindDelivered()

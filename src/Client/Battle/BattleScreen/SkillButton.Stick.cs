@@ -11,7 +11,7 @@ public sealed partial class SkillButton : IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
-    // Taken back: the key that still holds the button does not press it again.
+    // Taken back, or another skill has come: the key that still holds the button does not press it again.
     private bool _keyIsSpent;
 
     public bool Pressed { get; private set; }

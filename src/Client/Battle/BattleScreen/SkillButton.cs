@@ -102,6 +102,7 @@ public sealed partial class SkillButton : Component
         StopAiming();
         _pointer = null;
         Pressed = false;
+        _keyIsSpent = true;
         BindSkill = skill;
         SceneNode.SetActive(skill != null || CollectsSkills);
         EmptyNode.SetActive(skill == null);

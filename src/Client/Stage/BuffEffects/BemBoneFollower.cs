@@ -18,7 +18,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
         _onUpdate = _ => Follow();
     }
 
-    protected override void OnInitialize()
+    public override void OnInitModel()
     {
         _model = Performer.ModelObj is { } model ? model.Get<SkeletonAnimation>() : null;
         if (!_model)
@@ -29,7 +29,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
         Find();
     }
 
-    protected override void OnUninitialize()
+    public override void OnUninitModel()
     {
         if (_model)
         {

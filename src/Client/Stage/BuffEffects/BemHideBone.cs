@@ -5,9 +5,9 @@ public sealed class BemHideBone : BuffEffectModifier
 {
     public string BoneName = "";
 
-    protected override void OnInitialize() => Show(false);
+    public override void OnInitModel() => Show(false);
 
-    protected override void OnUninitialize() => Show(true);
+    public override void OnUninitModel() => Show(true);
 
     private void Show(bool visable)
     {

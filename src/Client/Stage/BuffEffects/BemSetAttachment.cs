@@ -8,7 +8,7 @@ public sealed class BemSetAttachment : BuffEffectModifier
 
     private string? _oldAttach;
 
-    protected override void OnInitialize()
+    public override void OnInitModel()
     {
         if (!Performer.Cache.Csc || Performer.Cache.Csc.SpineAnim.Skeleton?.FindSlot(SlotName) is not { } slot)
             return;
@@ -17,7 +17,7 @@ public sealed class BemSetAttachment : BuffEffectModifier
         Performer.Cache.Csc.SetAttachment(SlotName, Attachment);
     }
 
-    protected override void OnUninitialize()
+    public override void OnUninitModel()
     {
         if (Performer.Cache.Csc)
             Performer.Cache.Csc.SetAttachment(SlotName, _oldAttach);

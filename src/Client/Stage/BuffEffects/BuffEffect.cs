@@ -10,6 +10,8 @@ public class BuffEffect : PrefabInstance<BuffEffect>
     /// <summary>What else changes while the buff lasts.</summary>
     [Optional] public BuffEffectModifier[] Modifiers = [];
 
+    private bool _hasModel;
+
     /// <summary>Null while the effect waits in its pool.</summary>
     public EntityPerformerCtrl? Performer { get; private set; }
     public Buff? Buff { get; private set; }
@@ -23,13 +25,40 @@ public class BuffEffect : PrefabInstance<BuffEffect>
         (Performer, Buff) = (performer, buff);
         foreach (var modifier in Modifiers)
             modifier.Initialize(this);
+        if (performer.ModelInited)
+            InitModel();
     }
 
     public virtual void Uninitialize()
     {
+        UninitModel();
         foreach (var modifier in Modifiers)
             modifier.Uninitialize();
         (Performer, Buff) = (null, null);
+    }
+
+    /// <summary>Whoever carries the buff has a model, which may be another one than before.</summary>
+    public void InitModel()
+    {
+        if (_hasModel)
+            return;
+
+        _hasModel = true;
+        OnInitModel();
+        foreach (var modifier in Modifiers)
+            modifier.OnInitModel();
+    }
+
+    /// <summary>The model goes back to its pool, or the buff ends: what was changed on it is put right.</summary>
+    public void UninitModel()
+    {
+        if (!_hasModel)
+            return;
+
+        _hasModel = false;
+        OnUninitModel();
+        foreach (var modifier in Modifiers)
+            modifier.OnUninitModel();
     }
 
     public virtual void UpdatePresentation()
@@ -44,6 +73,9 @@ public class BuffEffect : PrefabInstance<BuffEffect>
         else
             SceneNode.LocalRotation = model.LocalRotation;
     }
+
+    protected virtual void OnInitModel() { }
+    protected virtual void OnUninitModel() { }
 }
 
 /// <summary>What an effect hangs on: the entity as it stands, as large as it is, the icons beside its bar, or nothing.</summary>

@@ -8,10 +8,9 @@ public sealed class BuffEffectAfterImage : BuffEffect
 
     public ParticleSystem AfterImagePs;
 
-    public override void Initialize(EntityPerformerCtrl performer, Buff buff)
+    protected override void OnInitModel()
     {
-        base.Initialize(performer, buff);
-        var outline = performer.ModelObj is { } model && model.Child(Outline) is { } node ? node.Get<SpriteRenderer>() : null;
+        var outline = Performer!.ModelObj is { } model && model.Child(Outline) is { } node ? node.Get<SpriteRenderer>() : null;
         AfterImagePs.SceneNode.SetActive(outline && outline.Sprite);
         if (outline && outline.Sprite)
             AfterImagePs.Sprite = outline.Sprite;

@@ -6,15 +6,8 @@ public sealed class BuffEffectAnim : BuffEffect
     public string AnimName = "";
     public AnimMode Mode = AnimMode.Loop;
 
-    public override void Initialize(EntityPerformerCtrl performer, Buff buff)
-    {
-        base.Initialize(performer, buff);
-        performer.Cache.PlayMainAnim(AnimName, Mode, AnimLayerMask.All, delay: 0, priority: 0);
-    }
+    protected override void OnInitModel() =>
+        Performer!.Cache.PlayMainAnim(AnimName, Mode, AnimLayerMask.All, delay: 0, priority: 0);
 
-    public override void Uninitialize()
-    {
-        Performer!.Cache.StopAnim(AnimName, AnimLayer.Main);
-        base.Uninitialize();
-    }
+    protected override void OnUninitModel() => Performer!.Cache.StopAnim(AnimName, AnimLayer.Main);
 }

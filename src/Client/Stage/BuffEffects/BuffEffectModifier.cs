@@ -24,6 +24,10 @@ public abstract class BuffEffectModifier : Component
         Effect = null!;
     }
 
+    /// <summary>For each model that the entity has meanwhile.</summary>
+    public virtual void OnInitModel() { }
+    public virtual void OnUninitModel() { }
+
     protected virtual void OnInitialize() { }
     protected virtual void OnUninitialize() { }
 }

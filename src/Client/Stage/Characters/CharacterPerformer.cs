@@ -21,8 +21,7 @@ public sealed class CharacterPerformer : EntityPerformer
     /// <summary>Until each has been taken back, the character stands still.</summary>
     public void PauseAnim() => SpineHelper.Paused = ++_pauseAnimCnt > 0;
 
-    /// <summary>The model may have been put away meanwhile, which ends all pauses.</summary>
-    public void ResumeAnim() => SpineHelper.Paused = (_pauseAnimCnt = Math.Max(0, _pauseAnimCnt - 1)) > 0;
+    public void ResumeAnim() => SpineHelper.Paused = --_pauseAnimCnt > 0;
 
     public override void UpdatePresentation()
     {

@@ -19,8 +19,8 @@ public sealed partial class CharacterSpineCtrl
     public void ResetAnims()
     {
         State?.ClearAll();
+        ResetSlots();
         ReleaseLayers();
-        ShowAllSlots();
         _dirty = AllLayers;
         Paused = false;
     }

@@ -31,11 +31,16 @@ public sealed partial class CharacterSpineCtrl
             SpineAnim.MeshDirty = true;
     }
 
-    /// <summary>But for the other side and the other weapon. A model may be put away while something hides a part of it.</summary>
-    private void ShowAllSlots()
+    /// <summary>Whoever had the model before may have lost a hand or closed an eye.</summary>
+    private void ResetSlots()
     {
-        foreach (var slot in Skeleton?.Slots ?? [])
-            Show(slot, true);
+        if (Skeleton is not { } skeleton)
+            return;
+
+        skeleton.SetToSetupPose();
+        foreach (var slot in skeleton.Slots)
+            Show(slot, visable: true);
+        SpineAnim.MeshDirty = true;
         RefreshFront();
         RefreshWeapon();
     }

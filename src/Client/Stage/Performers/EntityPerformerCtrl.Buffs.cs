@@ -71,7 +71,7 @@ public sealed partial class EntityPerformerCtrl
         if (readd)
             return;
 
-        if (buff.Res.FloatText != "" && Entity == GameStuff.HostEntity)
+        if (buff.Res.FloatText != "" && Entity == GameStuff.HostEntity && !GameStuff.IsCatchingUp)
             FloatText.Begin(Texts.Get(buff.Res.FloatText), Color.White, null, HeadPos);
         foreach (var look in buff.Res.Effects)
         {
@@ -110,8 +110,8 @@ public sealed partial class EntityPerformerCtrl
         effect.SceneNode.Place(parent, new(0, height, 0), Vector3.One, Quaternion.Identity);
         effect.SceneNode.SetLayer(parent.Layer);
         RefreshHudAttachIconPos();
-        effect.Initialize(this, buff);
         _buffEffects.Add(effect);
+        effect.Initialize(this, buff);
     }
 
     private static float HeightOf(AttachPos pos, float height, float hudHeight) => pos switch

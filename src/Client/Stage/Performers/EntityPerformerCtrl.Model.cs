@@ -22,6 +22,9 @@ public sealed partial class EntityPerformerCtrl
     public EntityPerformer? PerformerObj { get { InitModel(); return field; } private set; }
     public SceneNode? ShadowNode { get; private set; }
 
+    /// <summary>On the ground.</summary>
+    private Vector3 ShadowPos => new(0, -CurHeightPos, 0);
+
     private Vector3 HudPos => new(0, HudHeight, Entity == GameStuff.HostEntity ? OwnHudDepth : 0);
 
     private string PerformerRes => _performerChangeNode?.Res ?? _defaultPerformerRes;
@@ -42,6 +45,8 @@ public sealed partial class EntityPerformerCtrl
             AddHud(UnitHud.HudRes[(int)Entity.Res.PerformerRes.Hud]);
         if (PerformerObj)
             PerformerObj.UpdatePresentation();
+        foreach (var effect in _buffEffects)
+            effect.InitModel();
         InitBuff();
     }
 
@@ -50,6 +55,8 @@ public sealed partial class EntityPerformerCtrl
         if (!ModelInited)
             return;
 
+        foreach (var effect in _buffEffects)
+            effect.UninitModel();
         GameObjectPoolMgr.Recycle(ShadowNode);
         if (PerformerObj)
             PerformerObj.Uninitialize();
@@ -120,12 +127,8 @@ public sealed partial class EntityPerformerCtrl
         model.SetActive(true);
     }
 
-    private void AddShadow(string path)
-    {
-        ShadowNode = GameObjectPoolMgr.Alloc(path, _root, new(0, -CurHeightPos, 0), new(FrameScale), Quaternion.Identity);
-        if (ShadowNode)
-            ShadowNode.SetLayer(_root.Layer);
-    }
+    private void AddShadow(string path) =>
+        ShadowNode = GameObjectPoolMgr.Alloc(path, _root, ShadowPos, new(FrameScale), Quaternion.Identity);
 
     private void AddHud(string path)
     {

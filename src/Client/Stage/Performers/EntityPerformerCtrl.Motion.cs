@@ -3,11 +3,11 @@ namespace Skirmish.Client;
 /// <content>The battle moves in steps; the picture follows them smoothly.</content>
 public sealed partial class EntityPerformerCtrl
 {
-    // After a step of the battle, each of the next drawn frames brings the entity this share of the remaining way nearer.
-    private const int SmoothFrames = 5;
+    // Each drawn frame brings the entity this share of the remaining way nearer, as long as anybody could see that it is not there.
     private const float SmoothShare = 0.3f;
+    private const float LeastWay = 0.001f;
 
-    private int _posRefreshFrame;
+    private int _readFrame;
     private ushort _posVer;
     private ushort _scaleVer;
 
@@ -50,35 +50,44 @@ public sealed partial class EntityPerformerCtrl
         if (_posVer == Transform.PosVersion)
             return;
 
+        // Between two drawn frames may lie several of the battle, and after a lost connection thousands.
+        if (Transform.LastWarpFrame > _readFrame)
+        {
+            Snap();
+            return;
+        }
+
+        ReadPlace();
+    }
+
+    private void ReadPlace()
+    {
+        _readFrame = GameStuff.CurrentFrame;
         _posVer = Transform.PosVersion;
         CurHeightPos = FixedMath.FixToFloat(Transform.HeightPos);
         DestPos = SceneUtility.LogicToScenePos(Transform.Pos, Transform.HeightPos);
-        _posRefreshFrame = SmoothFrames;
-        if (Transform.LastWarpFrame < GameStuff.CurrentFrame)
-            return;
-
-        CurPos = DestPos;
-        _posRefreshFrame = 1;
     }
 
     private void Approach()
     {
         if (PrePerformer != null)
             DestPos = SceneUtility.LogicToScenePos(PrePerformer.Pos.ToVector2(), CurHeightPos);
-        else if (_posRefreshFrame-- <= 0)
+        var way = DestPos - CurPos;
+        if (way.LengthSquared() < LeastWay * LeastWay)
             return;
 
-        _root.LocalPosition = CurPos += (DestPos - CurPos) * SmoothShare;
+        _root.LocalPosition = CurPos += way * SmoothShare;
         if (ShadowNode)
-            ShadowNode.LocalPosition += (new Vector3(0, -CurHeightPos, 0) - ShadowNode.LocalPosition) * SmoothShare;
+            ShadowNode.LocalPosition += (ShadowPos - ShadowNode.LocalPosition) * SmoothShare;
     }
 
     /// <summary>Puts the entity where the battle has it, at once.</summary>
     private void Snap()
     {
-        _posVer = Transform.PosVersion;
-        CurHeightPos = FixedMath.FixToFloat(Transform.HeightPos);
-        Pos = SceneUtility.LogicToScenePos(Transform.Pos, Transform.HeightPos);
+        ReadPlace();
+        Pos = DestPos;
+        if (ShadowNode)
+            ShadowNode.LocalPosition = ShadowPos;
     }
 
     private void RefreshScale()

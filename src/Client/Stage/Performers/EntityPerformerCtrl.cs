@@ -63,7 +63,6 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         Pos = SceneUtility.LogicToScenePos(info.Pos, info.HeightPos);
         IsActive = false;
         IsVisable = _root.Layer == Layers.Default;
-        _posRefreshFrame = 0;
         _defaultPerformerRes = info.GetMeta<DynPerformerResData>()?.ResPath ?? res.PerformerRes.ResPath;
         _performerChangeNode = null;
         ModelInited = false;

@@ -29,8 +29,6 @@ public static partial class GameStuff
         if (!effect)
             return null;
 
-        // Its last use may have been on somebody unseen.
-        effect.SetLayer(node ? node.Layer : Layers.Default);
         FrameShowEffectCnt++;
         AutoDestroyManager.Instance.Add(effect, showTime);
         return effect;

@@ -98,12 +98,8 @@ public static partial class GameStuff
         }
     }
 
-    private static void ShowScore(long val, EntityPerformerCtrl performer)
-    {
-        var text = FloatText.Begin("AbRes/FloatText/AddScore", $"+{val}", performer.RootNode, new(0, performer.Height + TextGap, 0));
-        if (text)
-            text.SceneNode.SetLayer(performer.RootNode.Layer);
-    }
+    private static void ShowScore(long val, EntityPerformerCtrl performer) =>
+        FloatText.Begin("AbRes/FloatText/AddScore", $"+{val}", performer.RootNode, new(0, performer.Height + TextGap, 0));
 
     private static string KeyOf(in FloatTxtInfo info) => info.Type switch
     {

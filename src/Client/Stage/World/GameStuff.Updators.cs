@@ -34,9 +34,22 @@ public static partial class GameStuff
         while (_nextUpdator is { } updator)
         {
             _nextUpdator = updator.Next;
-            updator.UpdatePresentation();
+            Update(updator);
         }
         CountEffects();
         ShowFloatTexts();
+    }
+
+    /// <summary>One that cannot be shown keeps nobody else from it.</summary>
+    private static void Update(IPresentationUpdator updator)
+    {
+        try
+        {
+            updator.UpdatePresentation();
+        }
+        catch (Exception e)
+        {
+            Guard.Report(e, updator as EngineObject);
+        }
     }
 }

@@ -84,6 +84,21 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void A_key_that_is_held_does_not_press_the_skill_that_comes_in_place_of_the_aimed_one()
+    {
+        var (slot, other) = (Hero.Skill!.Slots[0], Hero.Skill.Slots[1].Skill!);
+        Keyboard.Press(Key.Q);
+        Frames(5);
+        slot.Replace(other, 1);
+        Frames(5);
+        Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
+
+        Keyboard.Release(Key.Q);
+        Frames(5);
+        Assert.Equal(SkillState.Ready, other.State);
+    }
+
+    [Fact]
     public void The_right_button_takes_an_aimed_skill_back()
     {
         Keyboard.Press(Key.Q);

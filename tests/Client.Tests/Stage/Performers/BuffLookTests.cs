@@ -8,6 +8,7 @@ public sealed class BuffLookTests : SceneTest
 {
     private const uint Slow = 9001;
     private const uint QuickFeet = 1101;
+    private const uint Stars = 823, InASack = 2202, AmongBees = 2002;
 
     private readonly Entity _carrier;
     private readonly EntityPerformerCtrl _look;
@@ -82,6 +83,55 @@ public sealed class BuffLookTests : SceneTest
         effect.Uninitialize();
         Assert.Equal("+++ True mouth", Look());
         Assert.Null(buff.RefreshCallback);
+    }
+
+    /// <summary>Whoever catches up sees everybody far from where they were.</summary>
+    [Theory]
+    [InlineData(TransformType.Move)]
+    [InlineData(TransformType.Warp)]
+    public void Whoever_has_come_far_between_two_pictures_is_shown_where_he_stands(TransformType way)
+    {
+        var synchr = _carrier.GameContext.FrameSynchr;
+        synchr.IsSpeedUpMode = true;
+        _carrier.Transform2D.ChangePosition(Vector2d.Right * 5, way, null);
+        Frames(10);
+        synchr.IsSpeedUpMode = false;
+        Frames(way == TransformType.Warp ? 1 : 60);
+        var place = SceneUtility.LogicToScenePos(_carrier.Transform2D.Pos);
+        Assert.InRange(Vector3.Distance(place, _look.RootNode.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void Buffs_go_along_to_the_next_model_and_the_last_one_is_as_new()
+    {
+        var first = _look.Cache.Csc!;
+        var plain = LookOf(first);
+        foreach (var buff in (uint[])[Stars, InASack, AmongBees])
+            _carrier.Buff.AddBuff(buff, 0, _carrier, 1, 100_000);
+        var changed = LookOf(first);
+        Assert.NotEqual(plain, changed);
+
+        _look.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
+        Frames(3);
+        Assert.NotSame(first, _look.Cache.Csc);
+        Assert.Equal(changed, LookOf(_look.Cache.Csc!));
+
+        var heir = _carrier.GameContext.EntityMgr.CreateEntity(new()
+        {
+            ResId = _carrier.ResID, Pos = _carrier.Transform2D.Pos + Vector2d.Right * 4,
+        })!;
+        Frames(10);
+        Assert.Same(first, heir.Performer!.Cache.Csc);
+        Assert.Equal(plain, LookOf(first));
+        var stars = _look.RootNode.GetBelow<BuffEffectAnim>()!.SceneNode;
+        Assert.InRange(Vector3.Distance(stars.Position, _look.HeadPos), 0, 1);
+
+        static (bool IsFrozen, string? Eyes, bool HasWeapon) LookOf(CharacterSpineCtrl model)
+        {
+            var skeleton = model.SpineAnim.Skeleton!;
+            return (model.Paused, skeleton.FindSlot("eyeL_f")!.Attachment?.Name,
+                skeleton.Slots.Any(slot => slot.Visable && slot.Bone.Data.Name == "weapon"));
+        }
     }
 
     [Fact]

@@ -29,6 +29,23 @@ public class StageTests : SceneTest
     }
 
     [Fact]
+    public void Whoever_cannot_be_shown_keeps_nobody_else_from_it()
+    {
+        var shown = 0;
+        var last = new Updator(() => shown++);
+        var broken = new Updator(() => throw new InvalidOperationException("The paint is wet."));
+        GameStuff.AddPresentationUpdator(last);
+        GameStuff.AddPresentationUpdator(broken);
+
+        GameStuff.UpdatePresentation();
+
+        GameStuff.RemovePresentationUpdator(broken);
+        GameStuff.RemovePresentationUpdator(last);
+        Assert.Equal(1, shown);
+        Assert.Single(Troubles.Take());
+    }
+
+    [Fact]
     public void Whoever_leaves_during_the_update_takes_nobody_along()
     {
         var calls = new List<string>();

@@ -47,7 +47,6 @@ public abstract class AttachedVisual(Entity owner, string? path, uint skin) : IV
         if (!Node)
             return;
 
-        Node.SetLayer(parent.Layer);
         Node.ShowCamp(owner.CampId);
         OnShow();
         UpdatePresentation();

@@ -51,12 +51,13 @@ public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
 
     private void ShowIndicator(Skill copy, Vector2 axis)
     {
-        if (_indicator != null)
+        if (_indicator?.BindSkill == copy)
         {
             _indicator.SetAxis(axis);
             return;
         }
 
+        HideIndicator();
         _indicator = SkillIndicatorCtrl.Create(copy);
         _indicator?.Initialize(copy, axis, false);
     }

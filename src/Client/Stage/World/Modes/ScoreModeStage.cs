@@ -10,28 +10,26 @@ public abstract class ScoreModeStage : ModeStage
     /// <summary>Over the unit's bar.</summary>
     protected virtual float Gap => 1;
 
-    public override void Initialize()
-    {
-        _scoreHudList.Clear();
-        foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList)
-        {
-            var hud = ScoreHud.Create(ScoreRes, GameStuff.DynRoot, usePool: true)!;
-            hud.Camp = player.CampId;
-            hud.SceneNode.SetActive(false);
-            _scoreHudList.Add(hud);
-        }
-    }
-
     public override void UpdatePresentation()
     {
+        // Players may join a running battle.
         var players = GameStuff.GameContext!.PlayerMgr.PlayerList;
-        for (var i = 0; i < _scoreHudList.Count; i++)
+        while (_scoreHudList.Count < players.Count)
+            _scoreHudList.Add(CreateHud(players[_scoreHudList.Count]));
+        for (var i = 0; i < players.Count; i++)
             Show(_scoreHudList[i], players[i]);
     }
 
     protected abstract Entity? EntityOf(BattlePlayer player);
 
     protected virtual bool CheckShown(Entity entity, BattlePlayer player) => player.ModeScore > 0;
+
+    private ScoreHud CreateHud(BattlePlayer player)
+    {
+        var hud = ScoreHud.Create(ScoreRes, GameStuff.DynRoot, usePool: true)!;
+        hud.Camp = player.CampId;
+        return hud;
+    }
 
     private void Show(ScoreHud hud, BattlePlayer player)
     {
