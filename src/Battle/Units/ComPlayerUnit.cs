@@ -44,6 +44,7 @@ public sealed class ComPlayerUnit : ComGameUnit
         // Else it would do for ever what the player wanted when he left.
         Move?.StopMove();
         Entity.WeaponCtrl?.IsPressed = false;
+        Entity.Skill?.LetGo();
         AI.IsStarted = true;
     }
 

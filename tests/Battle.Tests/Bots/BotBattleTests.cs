@@ -97,6 +97,34 @@ public sealed class BotBattleTests
         End(context);
     }
 
+    /// <summary>While a shot is being charged the weapon rests: a bot that took that over would never shoot again.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(16)]
+    public void Whoever_leaves_with_a_skill_in_his_hand_lets_go_of_it(uint role)
+    {
+        Localization.CreateInstance();
+        var info = GameCreateInfo.CreateSinglePlayer(3, PottingYard, 2, 4);
+        var data = info.PlayerDatas.First(player => !player.IsComputer);
+        data.ValidRoles = [new() { Id = role }];
+        var context = GameContext.Create(info.MapConfig.Mode);
+        context.Initialize(info);
+        context.Start();
+        new CommandChangeRole { PlayerID = data.ID, RoleId = role }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 50);
+        var skills = context.PlayerMgr.GetPlayer(data.ID)!.RoleEntity!.Skill!;
+        foreach (var slot in skills.Slots)
+            slot.Skill?.ResetState(enterCd: false);
+        new CommandSkillInput { PlayerID = data.ID, InputType = SkillInputType.Press }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 5);
+        Assert.NotNull(skills.ActiveSkill);
+
+        new CommandOffline { PlayerID = data.ID }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 1);
+        Assert.Null(skills.ActiveSkill);
+        End(context);
+    }
+
     /// <summary>The state every ten seconds.</summary>
     private static List<ulong> PlayFrames(uint map, Action afterEach)
     {

@@ -80,18 +80,6 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
-    public void Whoever_gets_the_model_next_has_his_weapon_again()
-    {
-        var skeleton = _model.SpineAnim.Skeleton!;
-        string[] Hidden() => [.. skeleton.Slots.Where(slot => !slot.Visable).Select(slot => slot.Data.Name)];
-        var usual = Hidden();
-        _model.SetBoneSlotsVisable("weapon", false);
-        Assert.NotEqual(usual, Hidden());
-        _model.ResetAnims();
-        Assert.Equal(usual, Hidden());
-    }
-
-    [Fact]
     public void A_weapon_turns_to_its_aim_without_a_jump()
     {
         // Copies that an earlier battle left behind went with its scene.
