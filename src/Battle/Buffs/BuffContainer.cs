@@ -162,12 +162,10 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         for (_updates = default; _updates.Next(BuffList) is { } buff;)
             buff.UpdateFrame();
 
-        for (var i = 0; i < BuffList.Count;)
+        for (_updates = default; _updates.Next(BuffList) is { } buff;)
         {
-            if (BuffList[i].SourceList == null)
-                Remove(BuffList[i]);
-            else
-                i++;
+            if (buff.SourceList == null)
+                Remove(buff);
         }
     }
 

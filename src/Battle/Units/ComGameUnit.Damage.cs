@@ -26,9 +26,10 @@ public partial class ComGameUnit
     /// <summary>This unit and the one it killed.</summary>
     public Action<ComGameUnit, ComGameUnit>? KillCallback;
 
-    // Hits may answer hits. What comes back to the same unit so often is a loop without an end.
-    private const int MaxOpenHits = 16;
-    private int _openHits;
+    // Hits may answer hits. What comes back to the same unit so often in one frame is a loop without an end.
+    private const int MaxAnswers = 16;
+    private int _answers;
+    private bool _isHit;
 
     public int LastBeAttackFrame;
     public PoolObjectHandle<ComGameUnit> LastAttacker;
@@ -36,17 +37,21 @@ public partial class ComGameUnit
     /// <summary>Applies a hit. What was changed on the way and dealt in the end comes back in <paramref name="info"/>.</summary>
     public virtual void BeAttack(ref AttackInfo info)
     {
-        if (_openHits == MaxOpenHits || Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
+        if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
             return;
 
-        _openHits++;
+        var isAnswer = _isHit;
+        if (isAnswer && ++_answers > MaxAnswers)
+            return;
+
+        _isHit = true;
         try
         {
             TakeHit(ref info);
         }
         finally
         {
-            _openHits--;
+            _isHit = isAnswer;
         }
     }
 
@@ -165,6 +170,7 @@ public partial class ComGameUnit
 
     private void ResetDamage()
     {
+        _answers = 0;
         AttackModifiers = null;
         BeAttackModifiers = null;
         DamageCallback.Clear();

@@ -34,6 +34,7 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
 
     public void UpdateFrame()
     {
+        _answers = 0;
         AiRunning = AiEnable && IsFreeForAi;
         if (AiRunning)
             AiUpdate();

@@ -13,6 +13,8 @@ public partial class ComWeaponCtrl
     public Weapon? DefaultWeapon => GetWeaponByIndex(0);
     public Weapon? CurrentWeapon { get; private set; }
 
+    private Weapon? ChosenWeapon => _replacements.Top ?? DefaultWeapon;
+
     public Weapon? AddWeapon(uint resId)
     {
         var weapon = CreateWeapon(resId);
@@ -102,13 +104,16 @@ public partial class ComWeaponCtrl
 
     public void RefreshWeaponSelection()
     {
-        var weapon = _replacements.Top ?? DefaultWeapon;
-        if (weapon == CurrentWeapon)
+        var old = CurrentWeapon;
+        if (ChosenWeapon == old)
             return;
 
-        var old = CurrentWeapon;
+        // The attack that ends here may have changed the choice.
         LayDown(old);
-        CurrentWeapon = weapon;
+        if (CurrentWeapon != old)
+            return;
+
+        var weapon = CurrentWeapon = ChosenWeapon;
         if (weapon != null)
         {
             weapon.IsEquipped = true;

@@ -45,7 +45,11 @@ public partial class Weapon
     private void RunAttackTriggers(Entity target, long atkPoint, long damage)
     {
         var triggers = Ctrl.AtkTriggers;
-        for (var i = 0; i < triggers.Count;)
+        if (triggers is not [.., { Id: var newest }])
+            return;
+
+        // What the hit itself adds waits for the next one.
+        for (var i = 0; i < triggers.Count && triggers[i].Id <= newest;)
         {
             var trigger = triggers[i];
             trigger.Process(Entity, target, atkPoint, damage);

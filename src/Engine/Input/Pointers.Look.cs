@@ -31,7 +31,7 @@ public static unsafe partial class Pointers
     {
         var pixels = look.Pixels;
         var surface = SDL_CreateSurfaceFrom(
-            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         var cursor = SDL_CreateColorCursor(surface, pixels.Width / 2, pixels.Height / 2);
         SDL_DestroySurface(surface);
         return cursor;

@@ -264,6 +264,22 @@ public sealed class BuffReactionTests : SkillFixture
     }
 
     [Fact]
+    public void A_buff_that_rises_with_each_hit_rises_once()
+    {
+        var weapons = Arm(Caster);
+        _source.Transform2D.Pos = new(6 * One, 10 * One);
+        Run(2);
+        var rise = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, IncLvl = true });
+        BuffLevelInfo level = new() { LifeTimeMs = 0, Res = [Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [rise] } })] };
+        Save(Id, new BuffRes { ResId = Id, Acts = [level, level, level] });
+        Caster.Buff.AddBuff(Id, 0, _source, 1, 0);
+        weapons.WeaponDir = Vector2d.Right;
+        weapons.IsPressed = true;
+        Run(1);
+        Assert.Equal(2, Caster.Buff.GetBuff(Id)!.Lvl);
+    }
+
+    [Fact]
     public void A_slot_shows_the_skill_of_the_strongest_buff_and_then_its_own()
     {
         Save(Skill, SkillRecord<SkillFunction>(Skill, null, 1000));

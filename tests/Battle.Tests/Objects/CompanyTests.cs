@@ -38,13 +38,16 @@ public sealed class CompanyTests : ThingFixture
     [Fact]
     public void A_bound_thing_may_bind_itself_anew_when_it_comes_free()
     {
-        var other = Stand(9);
+        var (other, third) = (Stand(9), Stand(7));
         var home = Fn<FnBindEntity>(new FnBindEntityMeta { Tgt = EntitySelection.ExecuterOwner });
         var meta = new ResMetaBinder { Effects = [new() { BindFn = Note("bound"), UnbindFn = [.. Note("free"), home] }] };
         var binder = Put<ComBinder>(meta, owner: Person).GetComponent<ComBinder>()!;
         binder.Target = other;
-        other.DestroySelf();
-        Assert.Equal((Person, "bound free bound"), (binder.Target, Noted));
+        binder.Target = third;
+        Assert.Equal((third, "bound free bound"), (binder.Target, Noted));
+
+        third.DestroySelf();
+        Assert.Equal((Person, "free bound"), (binder.Target, Noted));
 
         binder.Entity.DestroySelf();
         Run(1);

@@ -143,11 +143,18 @@ public sealed class HitTests : BattleFixture
     public void Hits_that_answer_each_other_come_to_an_end()
     {
         var (one, other) = (Create(Unit).Unit!, Create(Unit, camp: 2).Unit!);
-        one.SufferCallback = (_, _, ref _) => Strike(other, one);
-        other.SufferCallback = (_, _, ref _) => Strike(one, other);
+        Answer(one, other);
+        Answer(other, one);
         Strike(one, other);
 
         Assert.True(one.IsAlive && other.IsAlive);
+
+        // Twice: each round has twice as many.
+        static void Answer(ComGameUnit one, ComGameUnit other)
+        {
+            one.SufferCallback += (_, _, ref _) => Strike(other, one);
+            one.SufferCallback += (_, _, ref _) => Strike(other, one);
+        }
 
         static void Strike(ComGameUnit target, ComGameUnit attacker)
         {

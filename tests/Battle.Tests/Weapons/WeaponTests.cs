@@ -234,6 +234,26 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void A_weapon_that_is_lent_by_the_last_hit_of_another_is_held()
+    {
+        var lend = Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer, Create = true, Priority = 5 });
+        Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [lend] }] });
+        DefineWeapon(Rifle, typeof(WeaponEmit), new WeaponEmitMeta
+        {
+            AtkDistance = 5_000_000, AttackSpeed = 5_000_000,
+            Funcs = [Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Hammer, TargetType = EntitySelection.Executer })],
+        });
+        Create(Dummy, 12_000_000, 10_000_000, camp: 2);
+        var ctrl = Arm(Rifle);
+        ctrl.WeaponDir = Vector2d.Right;
+        ctrl.IsPressed = true;
+        Run(2);
+        ctrl.ReplaceWeapon(ctrl.WeaponList[1], 1);
+        Assert.Same(ctrl.WeaponList[2], ctrl.CurrentWeapon);
+        Assert.Equal([false, false, true], ctrl.WeaponList.Select(weapon => weapon.IsEquipped));
+    }
+
+    [Fact]
     public void Sequences_lend_weapons_and_the_highest_priority_is_held()
     {
         var ctrl = Arm(Rifle);

@@ -205,6 +205,54 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
+    public void A_captain_calls_his_friends_only_to_where_they_can_play_together()
+    {
+        EnterHall("Wick");
+        ReachLevel(2);
+        var pip = Welcome("pip");
+        HallState.Go(HallNewPvpMatchState.Name);
+        Team.ReqInvite("pip");
+        Follow(Msg.PVPMODE.Normal);
+
+        HallState.Go(HallPveMatchState.Name);
+        Frames(10);
+        Press("Yes");
+        Follow(Msg.PVPMODE.Pve);
+
+        HallState.Go(HallEscapeMatchState.Name);
+        Frames(10);
+        Press("Yes");
+        Until(() => HallState.Fsm.CurrentStateName == HallEscapeMatchState.Name);
+        Frames(30);
+        Assert.Equal((false, Msg.PVPMODE.Pve), (Team.IsValid, Called()));
+
+        Msg.PVPMODE? Called() => pip.Last<Msg.CSNtfInviteJoinTeam>()?.Mode;
+
+        void Follow(Msg.PVPMODE mode)
+        {
+            Until(() => Called() == mode);
+            pip.Ask(new Msg.CSReqJoinTeam { TeamId = pip.Last<Msg.CSNtfInviteJoinTeam>()!.TeamId });
+            Until(() => Team.HasCompany);
+        }
+    }
+
+    [Fact]
+    public void Whoever_answers_a_call_for_company_sees_the_team_although_he_was_in_such_a_room()
+    {
+        EnterHall("Wick");
+        var pip = Welcome("pip");
+        pip.Ask(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        Until(() => pip.Last<Msg.CSRspTeamGame>() != null);
+        HallState.Go(HallNewPvpMatchState.Name);
+        Frames(2);
+        UIChat.Show(eChatClassType.Invite);
+        Team.ReqJoinTeam(pip.Last<Msg.CSRspTeamGame>()!.TeamId);
+        Until(() => Team.HasCompany);
+        Frames(2);
+        Assert.Equal((true, false), (UIHallNewPvpMath.HasInstance, UIChat.HasInstance));
+    }
+
+    [Fact]
     public void An_outfit_that_comes_after_a_lost_link_can_be_worn_at_once()
     {
         EnterHall("Wick");

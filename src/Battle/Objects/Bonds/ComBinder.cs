@@ -6,17 +6,21 @@ namespace Skirmish.Battle;
 public sealed class ComBinder : ComFollower<ResMetaBinder>
 {
     private BindConditionEffect? _effect;
+    private bool _isMovingOn;
 
     public Entity? Target
     {
         get => Leader;
         set
         {
-            if (value == Leader)
+            if (value == Leader || _isMovingOn)
                 return;
 
+            // What it does when it comes free may bind it anew, unless it is on its way to somebody, or gone.
+            _isMovingOn = value != null || !Entity.Initialized;
             Unbind();
-            if (value != null && Leader == null)
+            _isMovingOn = false;
+            if (value != null)
                 Bind(value);
         }
     }
@@ -24,14 +28,10 @@ public sealed class ComBinder : ComFollower<ResMetaBinder>
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         base.OnInitialize(createInfo);
-        _effect = null;
+        (_effect, _isMovingOn) = (null, false);
     }
 
-    protected override void OnUninitialize()
-    {
-        Unbind();
-        Unfollow();
-    }
+    protected override void OnUninitialize() => Target = null;
 
     protected override TransformType GetMoveType(TransformType its) => Meta.Tt;
     protected override void OnLeaderDestroy(Entity leader) => Target = null;

@@ -19,12 +19,21 @@ public sealed class UIChat : UIMenu<UIChat>
     {
         // The hall behind its wall is not to be touched.
         SceneNode.GetBelow<Image>()!.Touch = true;
-        if (SelfPlayerInfo.Instance.TeamInfo.PlaceCount < 2)
-            Pages.Tabs.Hide((int)eChatClassType.Team);
         if (!CorpsManager.IsOpen)
             Pages.Tabs.Hide((int)eChatClassType.Recruit);
         if (ChatMgr.Instance.GetPrivateNewMsgCount() > 0)
             Pages.Show((int)eChatClassType.Private);
+        this.Watch(OfferTeam, SelfPlayerInfo.Instance.TeamInfo.InfoChangeCallback);
+    }
+
+    // His team may be gone while he reads.
+    private void OfferTeam()
+    {
+        const int team = (int)eChatClassType.Team;
+        var hasTeam = SelfPlayerInfo.Instance.TeamInfo.PlaceCount > 1;
+        if (!hasTeam && Pages.Current == team)
+            Pages.Show((int)eChatClassType.World);
+        Pages.Tabs.Btns[team].SceneNode.SetActive(hasTeam);
     }
 
     protected override void Uninitialize() => UIFindPlayer.DestroyInstance();

@@ -70,10 +70,13 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         UIScreenLock.Remove(LockKey);
         UIPopupTips.Show(sent ? Texts.Get("Feedback_Sent") : why != "" ? Markup.Literal(why) : Texts.Get("Feedback_Failed"));
         if (sent)
+        {
             Close();
-        else
-            // The service may have forgotten it. The next press asks for another one.
-            Self.FBToken = "";
+            yield break;
+        }
+
+        // The service may have forgotten the old one. The next press asks for another.
+        Self.FBToken = "";
     }
 
     private static Dictionary<string, string> Describe()

@@ -133,11 +133,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     private void OnDDChanged(int index)
     {
-        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is not { } page || page.Num == Role.RunePageNum)
-            return;
-        RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
-        // Until the server agrees he wears what he wore.
-        RefreshRune();
+        if (RuneDataMgr.Instance.RunePages.ElementAtOrDefault(index) is { } page && page.Num != Role.RunePageNum)
+            RuneDataMgr.Instance.ReqRoleSwitchRunePage(RoleId, page.Num);
     }
 
     /// <summary>To the neighbour in the list; after the last comes the first.</summary>

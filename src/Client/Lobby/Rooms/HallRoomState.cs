@@ -26,8 +26,9 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         }
         if (Team.IsValid && Team.Mode != kind.Mode)
         {
-            // A team stays with what it plays. Who leads it calls the others after him, anybody else goes alone.
-            if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId)
+            // A team stays with what it plays. Who leads it calls the others after him, if they can play together there. Anybody
+            // else goes alone.
+            if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
                 UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.MoveOn(() => TryEnter(arg)));
             else
                 TeamRoom.AskBefore(() => Team.Leave(() => TryEnter(arg)));

@@ -27,12 +27,6 @@ public sealed class UIHallTeamChat : Component
 
     private void Refresh()
     {
-        // He is in no team any more.
-        if (Team.PlayerIdList.Count == 0)
-        {
-            UIChat.DestroyInstance();
-            return;
-        }
         TxtCap.Text = Texts.Get("TeamChatTitle", PlayerInfoManager.Instance.GetPlayerInfo(Team.CaptainId ?? "").UserName);
         Members.Fill(Team.PlayerIdList, (PlayerView face, string id) => face.Show(id));
         ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));

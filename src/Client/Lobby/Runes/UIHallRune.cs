@@ -125,7 +125,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             var rune = Page.GetUsedRuneDataByPlace((uint)i + 1);
             ObjsUsed[i].InitData(rune, rune != null && rune.ID == _selectRune);
             ObjsUsed[i].SetLock((uint)i + 1);
-            Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
+            Replacing.Shake(ObjsUsed[i].SceneNode, _bReadyEquip && rune != null);
         }
     }
 
@@ -145,14 +145,6 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             pocket.ShowUnlock();
             yield return Wait.Seconds(UnlockPause);
         }
-    }
-
-    private static void Shake(SceneNode pocket, bool shakes)
-    {
-        Tween.Kill(pocket);
-        pocket.LocalRotation = Quaternion.Identity;
-        if (shakes)
-            pocket.ShakeRotation(0.5f, new(0, 0, 4), fadeOut: false).Loops(-1, yoyo: true);
     }
 
     private void OnClickFree(UIHallRuneItem item)

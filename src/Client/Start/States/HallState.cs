@@ -77,7 +77,10 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIMenuManager.CloseAll();
     }
 
-    // Whoever has a team is let in, whatever the door says to others.
-    void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode) =>
+    // Whoever has a team is let in, whatever the door says to others. He may be in such a room already, below what is open.
+    void ILobbyNavigator.EnterRoom(Msg.PVPMODE mode)
+    {
+        ClosePopups();
         Fsm.EnterState(RoomKind.All.FirstOrDefault(kind => kind.Mode == mode)?.State ?? HallMainState.Name);
+    }
 }

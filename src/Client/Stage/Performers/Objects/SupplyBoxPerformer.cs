@@ -34,7 +34,7 @@ public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
         if (SpawnEffect != "")
             Com?.SpawnCallback += OnSpawn;
         if (Anim && SpawnClip != "")
-            Anim.Play(SpawnClip);
+            Anim.Replay(SpawnClip);
     }
 
     protected override void OnUninitialize()
