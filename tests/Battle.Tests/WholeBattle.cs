@@ -7,7 +7,7 @@ namespace Skirmish.Battle.Tests;
 /// </summary>
 public sealed class WholeBattle : IDisposable
 {
-    private const uint Hero = 901;
+    public const uint Hero = 901;
 
     private readonly Troubles _troubles = new();
 

@@ -5,8 +5,6 @@ public abstract partial class LaneModeContext<TCfg>
 {
     private const UnitTypeFlag Special = UnitTypeFlag.Building | UnitTypeFlag.WildMonster | UnitTypeFlag.BossMonster;
 
-    /// <summary>Who shares in a death; used by one rule at a time.</summary>
-    private readonly List<BattlePlayer> _sharers = [];
     private bool _towerFirstBlood;
 
     public void AddExp(Entity? target, long exp, Entity? expSource) => target?.GetComponent<ComExpUpgrade>()?.AddExp(exp, expSource);
@@ -51,26 +49,19 @@ public abstract partial class LaneModeContext<TCfg>
         if (dead.OwnerPlayer?.Stat is not { LastDeathKiller: { } killer } victim || PlayerMgr.GetTeam(killer.CampId) is not { } team)
             return;
 
-        _sharers.Clear();
+        var sharers = ObjectPool<List<BattlePlayer>>.DefaultAlloc();
         foreach (var player in team.PlayerList)
         {
             if (player != killer && (victim.LastDeathAssistors.Contains(player) || IsNear(player, dead)))
-                _sharers.Add(player);
+                sharers.Add(player);
         }
 
         var exp = GetHeroExp(victim);
         var factor = GetLevelFactor(LevelOf(dead) - LevelOf(killer.RoleEntity));
-        if (_sharers.Count == 0)
-        {
-            var isFirstBlood = killer.Stat.KillNumber == 1 && Statistics.RoleFirstBloodPlayerId == killer.ID;
-            AddExp(killer.RoleEntity, FixedMath.FixMul(exp, factor) + (isFirstBlood ? ModeCfg.HeroFirstBloodExp : 0), dead);
-            return;
-        }
-
-        var shared = FixedMath.FixMul(exp, ModeCfg.HeroExpDivideRatio);
-        AddExp(killer.RoleEntity, FixedMath.FixMul(exp - shared, factor), dead);
-        foreach (var player in _sharers)
-            AddExp(player.RoleEntity, FixedMath.FixMul(shared / _sharers.Count, factor), dead);
+        var shared = sharers.Count > 0 ? FixedMath.FixMul(exp, ModeCfg.HeroExpDivideRatio) : 0;
+        var isFirstBlood = sharers.Count == 0 && killer.Stat.KillNumber == 1 && Statistics.RoleFirstBloodPlayerId == killer.ID;
+        AddExp(killer.RoleEntity, FixedMath.FixMul(exp - shared, factor) + (isFirstBlood ? ModeCfg.HeroFirstBloodExp : 0), dead);
+        Share(sharers, FixedMath.FixMul(shared / Math.Max(sharers.Count, 1), factor), dead);
     }
 
     /// <summary>More for whoever killed many since its last death, less for whoever keeps dying.</summary>
@@ -144,19 +135,26 @@ public abstract partial class LaneModeContext<TCfg>
 
     private void ShareSoldierDeath(Entity soldier, long exp, Entity causer, BattleTeam team)
     {
-        _sharers.Clear();
+        var sharers = ObjectPool<List<BattlePlayer>>.DefaultAlloc();
         if (causer.OwnerPlayer is { } killer)
-            _sharers.Add(killer);
+            sharers.Add(killer);
         foreach (var player in team.PlayerList)
         {
             if (player != causer.OwnerPlayer && IsNear(player, soldier))
-                _sharers.Add(player);
+                sharers.Add(player);
         }
 
-        if (_sharers.Count > 1)
-            exp = FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / _sharers.Count;
-        foreach (var player in _sharers)
-            AddExp(player.RoleEntity, exp, soldier);
+        Share(sharers, sharers.Count > 1 ? FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / sharers.Count : exp, soldier);
+    }
+
+    // The list is this death's own: a new level may strike down the next one before everybody has his share.
+    private void Share(List<BattlePlayer> sharers, long exp, Entity dead)
+    {
+        foreach (var player in sharers)
+            AddExp(player.RoleEntity, exp, dead);
+
+        sharers.Clear();
+        sharers.RecycleToObjectPool();
     }
 
     private bool IsNear(BattlePlayer player, Entity dead) =>

@@ -74,8 +74,9 @@ public partial class SurvivalModeContext
         var share = FixedMath.Quotient(Now * FixedMath.One, ModeCfg.DamageIncTimeMs);
         var damage = FixedMath.FixLerp(ModeCfg.StartDamagePerSec, ModeCfg.EndDamagePerSec, share);
 
-        // Whoever dies of it leaves the list.
-        for (var i = GameUnitList.Count - 1; i >= 0; i--)
+        // Who comes of somebody's death is hurt the next time.
+        var count = GameUnitList.Count;
+        for (var i = 0; i < count; i++)
         {
             var unit = GameUnitList[i];
             if (!unit.IsAlive)
