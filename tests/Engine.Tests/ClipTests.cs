@@ -73,6 +73,11 @@ public class ClipTests : SceneTest
         (_drawer.Light, _drawer.Player.PlayOnEnable) = (7, true);
         _drawer.SceneNode.SetActive(true);
         Assert.Equal(0, _drawer.Light);
+
+        Frame.Run(0.125);
+        _drawer.SceneNode.SetActive(false);
+        _drawer.SceneNode.SetActive(true);
+        Assert.Equal(0, _drawer.Light);
     }
 
     [Fact]

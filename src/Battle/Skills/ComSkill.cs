@@ -79,6 +79,16 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         ProcessSkillInputCallback.Raise(skill, input, result);
     }
 
+    /// <summary>Nobody holds a button any more, and none that was pressed waits for its turn.</summary>
+    public void LetGo()
+    {
+        _cachedInput = null;
+
+        // By index: whoever hears of it may add and remove skills.
+        for (var i = 0; i < Skills.Count; i++)
+            Skills[i].LetGo();
+    }
+
     public void NotifySkillUseSkill(Skill skill)
     {
         LastSkillCdFrame = FrameSynchr.CurrentFrame;

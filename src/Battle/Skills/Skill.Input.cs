@@ -45,7 +45,7 @@ public partial class Skill
     }
 
     /// <summary>Ends what goes on while the button is held, without casting anything.</summary>
-    protected virtual void LetGo()
+    public virtual void LetGo()
     {
     }
 

@@ -27,7 +27,7 @@ public partial class ComGameUnit
     public Action<ComGameUnit, ComGameUnit>? KillCallback;
 
     // Hits may answer hits. What comes back to the same unit so often in one frame is a loop without an end.
-    private const int MaxAnswers = 16;
+    private const int MaxAnswers = 32;
     private int _answers;
     private bool _isHit;
 

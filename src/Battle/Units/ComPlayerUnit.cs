@@ -41,6 +41,10 @@ public sealed class ComPlayerUnit : ComGameUnit
             AI.Initialize(Entity);
         }
 
+        // Else it would do for ever what the player wanted when he left.
+        Move?.StopMove();
+        Entity.WeaponCtrl?.IsPressed = false;
+        Entity.Skill?.LetGo();
         AI.IsStarted = true;
     }
 

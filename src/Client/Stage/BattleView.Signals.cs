@@ -13,7 +13,7 @@ public sealed partial class BattleView
     public void Expression(BattlePlayer player, int id)
     {
         // Others may send any number: only faces that they own show, and only calls that there are.
-        if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { } performer
+        if (GameStuff.IsCatchingUp || !player.ExpressionList.Contains((uint)id) || player.CtrlEntity?.Performer is not { IsVisable: true } performer
             || !GameStuff.CheckInCamera(performer.Pos))
             return;
 

@@ -109,10 +109,10 @@ public sealed class ClipPlayer : Component
         Clips.Add(clip);
     }
 
-    // What appears after the clips of a frame have run is drawn in it all the same.
+    // What appears after the clips of a frame have run is drawn in it all the same. It may have vanished in the middle of one.
     protected override void OnEnable()
     {
-        if (PlayOnEnable && Play())
+        if (PlayOnEnable && Replay())
             Sample();
     }
 

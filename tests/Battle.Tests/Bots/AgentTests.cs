@@ -56,6 +56,10 @@ public sealed class AgentTests : BattleFixture
         Assert.True(_manager.TryUpdateAgent(second, 5));
         Run(1);
         Assert.True(_manager.TryUpdateAgent(first, 0));
+        Assert.False(_manager.TryUpdateAgent(second, 5));
+        _manager.DestroyAgent(ref second!);
+        Run(1);
+        Assert.True(_manager.TryUpdateAgent(first, 0));
     }
 
     [Fact]

@@ -70,6 +70,61 @@ public sealed class BotBattleTests
         End(context);
     }
 
+    [Fact]
+    public void Whoever_leaves_in_the_middle_of_a_run_does_not_go_on_against_the_gate()
+    {
+        Localization.CreateInstance();
+        var info = GameCreateInfo.CreateSinglePlayer(3, PottingYard, 2, 4);
+        var context = GameContext.Create(info.MapConfig.Mode);
+        context.Initialize(info);
+        context.Start();
+        var player = context.PlayerMgr.PlayerList.First(player => !player.IsComputer);
+        new CommandChangeRole { PlayerID = player.ID, RoleId = player.ValidRoles[0].Id }.Exec(context);
+        new CommandMove { PlayerID = player.ID, Dir = Vector2d.Right }.Exec(context);
+        new CommandAttack { PlayerID = player.ID, Active = true }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 5);
+        var role = player.RoleEntity!;
+        Assert.True(role.Movable!.IsMoving && role.WeaponCtrl!.CurrentWeapon!.IsPressed);
+
+        new CommandOffline { PlayerID = player.ID }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 1);
+        Assert.False(role.Movable.IsMoving || role.WeaponCtrl.CurrentWeapon.IsPressed);
+
+        // He still holds the button when he is back.
+        new CommandPlayerReady { PlayerID = player.ID }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 1);
+        Assert.True(role.WeaponCtrl.CurrentWeapon.IsPressed);
+        End(context);
+    }
+
+    /// <summary>While a shot is being charged the weapon rests: a bot that took that over would never shoot again.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(16)]
+    public void Whoever_leaves_with_a_skill_in_his_hand_lets_go_of_it(uint role)
+    {
+        Localization.CreateInstance();
+        var info = GameCreateInfo.CreateSinglePlayer(3, PottingYard, 2, 4);
+        var data = info.PlayerDatas.First(player => !player.IsComputer);
+        data.ValidRoles = [new() { Id = role }];
+        var context = GameContext.Create(info.MapConfig.Mode);
+        context.Initialize(info);
+        context.Start();
+        new CommandChangeRole { PlayerID = data.ID, RoleId = role }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 50);
+        var skills = context.PlayerMgr.GetPlayer(data.ID)!.RoleEntity!.Skill!;
+        foreach (var slot in skills.Slots)
+            slot.Skill?.ResetState(enterCd: false);
+        new CommandSkillInput { PlayerID = data.ID, InputType = SkillInputType.Press }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 5);
+        Assert.NotNull(skills.ActiveSkill);
+
+        new CommandOffline { PlayerID = data.ID }.Exec(context);
+        context.FrameSynchr.Advance(float.MaxValue, 1);
+        Assert.Null(skills.ActiveSkill);
+        End(context);
+    }
+
     /// <summary>The state every ten seconds.</summary>
     private static List<ulong> PlayFrames(uint map, Action afterEach)
     {

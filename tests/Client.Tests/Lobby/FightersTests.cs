@@ -19,4 +19,13 @@ public sealed class FightersTests : SceneTest
         var card = list.SceneNode.GetAllBelow<UIHallRoleInfoItem>().Single(card => card.RoleId == bought).SceneNode;
         Assert.InRange(-card.LocalPosition.Y - list.Offset.Y, 0, list.SceneNode.Rectangle!.Size.Y);
     }
+
+    [Fact]
+    public void Whoever_likes_a_fighter_that_no_longer_exists_does_not_leave_his_place_in_the_room_empty()
+    {
+        Gallery.Open(nameof(UIHallNewPvpMath));
+        Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "Pip" }, Stat = new() { MostUsedRole = 999 } }));
+        Frames(20);
+        Assert.All(UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>(), place => Assert.NotNull(place.Fighter.Fighter));
+    }
 }

@@ -40,6 +40,9 @@ public sealed class EntityAgentManager
         if (Pooled)
             _idle.Return(agent.TreeId, agent);
         agent = null;
+
+        // It may be the one that the others let go first.
+        _updatePriority = 0;
     }
 
     private static EntityAgent Load(uint treeId)

@@ -39,9 +39,6 @@ public partial class ComCarryItem : ComBase<ResCarryItem>, IFrameUpdator
     /// <summary>For the carrier's package, which everyone else asks.</summary>
     public void Carry(Entity carrier)
     {
-        if (State == CarryItemState.Carrying)
-            return;
-
         Entity.DirectOwner = carrier;
         SetState(CarryItemState.Carrying);
     }

@@ -60,7 +60,7 @@ public sealed class SkillEmit : Skill
             ProcessInput(input);
     }
 
-    protected override void LetGo()
+    public override void LetGo()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Cooldown);

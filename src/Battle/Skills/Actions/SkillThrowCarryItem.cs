@@ -31,7 +31,7 @@ public sealed class SkillThrowCarryItem : Skill
         return SkillInputResult.Success;
     }
 
-    protected override void LetGo()
+    public override void LetGo()
     {
         if (State == SkillState.Using)
             ChangeState(SkillState.Ready);

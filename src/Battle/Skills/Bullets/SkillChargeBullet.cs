@@ -40,7 +40,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
         return SkillInputResult.Success;
     }
 
-    protected override void LetGo()
+    public override void LetGo()
     {
         if (State == SkillState.Charge)
             ChangeState(SkillState.Ready);

@@ -55,7 +55,7 @@ public sealed class UIRoomGridItem : Component
         var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
         Fighter.SceneNode.SetActive(isKnown);
         if (isKnown)
-            Fighter.Show(_id, card.MostUsedRole != 0 ? card.MostUsedRole : Tables.Roles.Datas[0].Id);
+            Fighter.Show(_id, (Tables.GetRoleInfo(card.MostUsedRole) ?? Tables.Roles.Datas[0]).Id);
     }
 
     [Control]

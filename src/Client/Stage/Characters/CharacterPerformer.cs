@@ -133,7 +133,7 @@ public sealed class CharacterPerformer : EntityPerformer
     private void UpdateAnimState()
     {
         var weapon = _entity.WeaponCtrl?.CurrentWeapon;
-        var isAttacking = weapon is { IsAttacking: true };
+        var isAttacking = weapon is { IsAttacking: true } && !IsOver;
         var aim = isAttacking ? weapon!.CurAtkDir.ToVector2() : SkillDir;
         var (step, isMoving) = GetStep();
         var looks = aim != default ? aim : step;
@@ -154,6 +154,9 @@ public sealed class CharacterPerformer : EntityPerformer
         Aim(aim);
     }
 
+    /// <summary>Then nobody goes on with what he was just doing.</summary>
+    private bool IsOver => _entity.GameContext.Finished;
+
     private Vector2 SkillDir =>
         _entity.Skill?.ActiveSkill is { } skill && (skill.DisplayFlag & DisplayFlag.CtrlWeaponDir) != 0
             ? skill.CurrentDir.ToVector2()
@@ -162,7 +165,7 @@ public sealed class CharacterPerformer : EntityPerformer
     private (Vector2 Dir, bool IsMoving) GetStep()
     {
         var looks = _entity.Transform2D.Direction.ToVector2();
-        if (_entity.Movable is not { CanMove: true } movable)
+        if (_entity.Movable is not { CanMove: true } movable || IsOver)
             return (looks, false);
         if (Ctrl.PrePerformer is { } ahead)
             return (ahead.MoveDir.ToVector2(), !ahead.MoveDir.IsZero());

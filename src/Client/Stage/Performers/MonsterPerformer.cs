@@ -31,7 +31,7 @@ public sealed class MonsterPerformer : EntityPerformer
 
     private void OnDead(ComGameUnit unit, Entity? causer)
     {
-        if (DeathEffect != "")
+        if (DeathEffect != "" && Ctrl.IsVisable)
             GameStuff.ShowEffect(DeathEffect, SceneNode.Position, SceneNode.LocalScale, Quaternion.Identity, DeathEffectTime);
     }
 }

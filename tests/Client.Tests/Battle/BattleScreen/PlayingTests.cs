@@ -234,6 +234,19 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void When_the_battle_is_over_the_hero_stands_though_a_key_is_held()
+    {
+        Keyboard.Press(Key.S);
+        Frames(5);
+        var model = Hero.Performer!.Cache.Csc!;
+        Assert.True(model.IsMoving);
+        GameStuff.GameContext!.SendFinishSignal();
+        Frames(10);
+        Keyboard.Release(Key.S);
+        Assert.False(model.IsMoving);
+    }
+
+    [Fact]
     public void A_finger_slides_to_a_face_and_a_second_call_must_wait()
     {
         var faces = UIBattle.Instance.GetPlayerCtrlItem<UiExpressionCtrlItem>()!.ExpresionPanel;

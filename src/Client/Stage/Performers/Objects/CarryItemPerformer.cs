@@ -27,7 +27,7 @@ public sealed class CarryItemPerformer : ComPerformer<ComCarryItem>
     private void OnStateChange(ComCarryItem item, CarryItemState oldState, CarryItemState newState)
     {
         ShowDropping(newState);
-        if (oldState == CarryItemState.Dropping && DropEndEffect != "")
+        if (oldState == CarryItemState.Dropping && DropEndEffect != "" && Ctrl.IsVisable)
         {
             GameStuff.ShowEffect(DropEndEffect, GameStuff.DynRoot, SceneUtility.LogicToScenePos(_entity.Transform2D.Pos3D),
                 Vector3.One, Quaternion.Identity, EffectTime, clip: true);

@@ -34,7 +34,7 @@ public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
         if (SpawnEffect != "")
             Com?.SpawnCallback += OnSpawn;
         if (Anim && SpawnClip != "")
-            Anim.Play(SpawnClip);
+            Anim.Replay(SpawnClip);
     }
 
     protected override void OnUninitialize()
@@ -46,6 +46,9 @@ public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
     // The box is gone at once, and with it all that hangs on it.
     private void OnSpawn()
     {
+        if (!Ctrl.IsVisable)
+            return;
+
         GameStuff.ShowEffect(SpawnEffect, SceneNode.Position, SceneNode.WorldScale, Quaternion.Identity, EffectTime);
         AudioManager.Instance.PlaySound(SpawnAudio, SceneNode.Position);
     }
