@@ -50,9 +50,10 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     private IEnumerator Fly(Vector3 from)
     {
-        (_flying, _waiting) = (_waiting, 0);
+        var stars = _waiting;
+        (_flying, _waiting) = (_flying + stars, 0);
         yield return Flight.Fly(ImgStar.Sprite, Flight.Most, from, ImgStar.SceneNode);
-        _flying = 0;
+        _flying -= stars;
         ShowStars();
     }
 }
