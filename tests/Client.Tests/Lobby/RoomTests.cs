@@ -96,10 +96,10 @@ public sealed class RoomTests : HomeTest
         Press("PvpMatchStart");
         Until(() => UIMapVote.HasInstance);
 
-        // An invitation waits until he has chosen.
-        Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "pip", TeamId = 7, Mode = Msg.PVPMODE.Custom }));
+        // Nobody who asks him now still waits after the battle.
+        Invite();
         Frames(2);
-        Assert.NotNull(Team.TakeInvite());
+        Assert.False(UIInviteTips.HasInstance);
         Pointers.Click(UIMapVote.Instance.SceneNode.GetAllBelow<UIBattleModePanel>().First().VoteBtn.SceneNode);
         var chosen = SelfPlayerInfo.Instance.VoteInfo.Maps[0];
         Until(() => GameStuff.GameContext is { Started: true });
@@ -108,12 +108,15 @@ public sealed class RoomTests : HomeTest
         Until(() => UIHallNewPvpMath.HasInstance);
         Assert.Equal(3, Team.PlayerIdList.Count);
 
-        // They are ready for another one.
+        // They are ready for another one. Who asks him at its end waits until he has seen what it brought.
         Frames(2);
+        Assert.False(UIInviteTips.HasInstance);
         Press("PvpMatchStart");
-        Until(() => UIMapVote.HasInstance);
+        Until(() => GameStuff.GameContext is { Started: true });
+        Invite();
         PlayBattle();
-        Until(() => UIHallNewPvpMath.HasInstance);
+        Until(() => UIHallNewPvpMath.HasInstance && UIInviteTips.HasInstance);
+        UIInviteTips.DestroyInstance();
 
         // Escape closes what lies on top, and then leaves.
         var phrases = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<FoldOut>().Single();
@@ -124,6 +127,9 @@ public sealed class RoomTests : HomeTest
         Escape();
         Press("Yes");
         Until(() => UIHallMain.HasInstance && !Team.IsValid);
+
+        static void Invite() =>
+            Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "pip", TeamId = 7, Mode = Msg.PVPMODE.Custom }));
 
         void Escape()
         {
@@ -161,6 +167,36 @@ public sealed class RoomTests : HomeTest
         Press("PvpMatchStart");
         Until(() => BattleState.IsInstanceActive);
         Assert.InRange(Clock.RealTime - start, 0, Tables.CommonCfgInfo.VoteTime + 5);
+    }
+
+    [Fact]
+    public void What_came_of_a_battle_that_he_has_left_waits_until_the_player_is_back_in_the_hall()
+    {
+        EnterOwnRoom();
+        Team.ReqAddRotot(bAbv: false);
+        Until(() => Team.PlaceDic.Count == 2);
+        Frames(2);
+        Press("PvpMatchStart");
+        Until(() => GameStuff.GameContext is { Started: true });
+        HallState.ProcessEnterHall();
+        Until(() => UIHallCustomRoom.HasInstance);
+        Team.Leave();
+        Until(() => UIHallMain.IsVisable);
+
+        HallState.Go(HallMallState.Name);
+        CutShort();
+        Until(() => HallEvalState.EvalData != null);
+        Frames(10);
+        Assert.True(UIHallMall.HasInstance);
+        HallState.GoBack();
+        Until(() => UIBattleResultTeam.HasInstance);
+
+        // He has no room any more to go on to.
+        Frames(2);
+        Press("Result_On");
+        Until(() => !HallEvalState.IsInstanceActive);
+        Frames(10);
+        Assert.True(HallMainState.IsInstanceActive);
     }
 
     [Fact]
@@ -270,6 +306,14 @@ public sealed class RoomTests : HomeTest
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
         Frames(3);
+    }
+
+    private void EnterOwnRoom()
+    {
+        EnterHall("Wick");
+        ReachLevel(2);
+        HallState.Go(HallCustomRoomState.Name);
+        Until(() => UIHallCustomRoom.HasInstance);
     }
 
     private Friend JoinRoomOf(string name)

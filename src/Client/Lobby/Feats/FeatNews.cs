@@ -9,7 +9,7 @@ public sealed class FeatNews : LobbyNews
 
     private static void Announce()
     {
-        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !UIPopupManager.Instance.HasPopup
+        if (HallState.IsInstanceActive && HallEvalState.EvalData == null && !UIPopupManager.Instance.HasPopup
             && AchievementMgr.HasInstance && AchievementMgr.Instance.TakeNewAchieve() is { } feat)
             UIPopupAchievement.Show(feat);
     }

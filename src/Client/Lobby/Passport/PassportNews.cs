@@ -16,7 +16,7 @@ public sealed class PassportNews : LobbyNews
     // Medals come from everywhere: tasks, letters, presents. Those of a battle are counted in its results.
     private static void Celebrate()
     {
-        if (HallState.IsInstanceActive && !HallEvalState.IsInstanceActive && !UIPopupManager.Instance.HasPopup
+        if (HallState.IsInstanceActive && HallEvalState.EvalData == null && !UIPopupManager.Instance.HasPopup
             && BattlePassportMgr.HasInstance && Passport.IsBPLvChange)
             UIPopupBPLvUp.ShowLvUp(new(Passport.PreLv, Passport.CurLv));
     }

@@ -68,9 +68,11 @@ public sealed class HallEvalState : HallState<HallEvalState>
         }
 
         // It leaves with one of its buttons.
-        if (battle.IsForFun)
+        if (!battle.IsForFun)
+            UIBattleAwardExt.ShowAward(battle);
+        else if (Team.IsValid)
             Continue();
         else
-            UIBattleAwardExt.ShowAward(battle);
+            HallState.Go(HallMainState.Name);
     }
 }

@@ -33,11 +33,20 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         : HallEvalState.EvalData != null ? HallEvalState.Name
         : HallMainState.Name);
 
-    /// <summary>Shows the results of a battle, as soon as the player is in the lobby.</summary>
+    /// <summary>
+    /// Shows the results of a battle as soon as the player is in the hall or with his team. Whoever has left it before its end may
+    /// be busy in the shop by then.
+    /// </summary>
     public static void ShowResult(BattleEvalData battle)
     {
         HallEvalState.EvalData = battle;
-        if (IsInstanceActive && !HallEvalState.IsInstanceActive)
+        ShowLateResult();
+    }
+
+    private static void ShowLateResult()
+    {
+        if (HallEvalState.EvalData != null && IsInstanceActive && (HallMainState.IsInstanceActive || IsInGameRoom)
+            && !AwaitsBattle && !UIPopupManager.Instance.HasPopup)
             Fsm.EnterState(HallEvalState.Name);
     }
 
@@ -55,6 +64,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         UIHallLink.CreateInstance();
         PlayBgm(true);
         Scheduler.Instance.AddFrameTask(HandleEscape);
+        Scheduler.Instance.AddFrameTask(ShowLateResult);
         if (ForceEnterState is { } place)
         {
             ForceEnterState = null;
@@ -69,10 +79,14 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
         Display.PaintsOnlyChanges = false;
         Fsm.LeaveCurrentState();
         Scheduler.Instance.RemoveTask(HandleEscape);
+        Scheduler.Instance.RemoveTask(ShowLateResult);
         PlayBgm(false);
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         Scheduler.Instance.StopCoroutine(ref _toBattle);
         Self.MatchingInfo.StopMathcing(success: false);
+
+        // Who has asked him into a team will not wait until he is back.
+        Self.TeamInfo.TakeInvite();
         UIPopupManager.Instance.ClearActions();
         UIMenuManager.CloseAll();
     }
