@@ -200,6 +200,16 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
+    public void A_quick_game_begins_for_whoever_comes_from_a_room_of_his_own_too()
+    {
+        EnterOwnRoom();
+        UITeamModeStart.ShowPopup();
+        Frames(10);
+        Pointers.Click(UITeamModeStart.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("PvpMatchStart")).SceneNode);
+        Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
     public void What_a_new_level_opens_is_marked_until_the_player_looks_in()
     {
         EnterHall("Wick");

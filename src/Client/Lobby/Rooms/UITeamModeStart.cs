@@ -4,10 +4,11 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UITeamModeStart")]
 public sealed class UITeamModeStart : UIMenu<UITeamModeStart>
 {
+    // A team that plays something else stays behind.
     [Control]
-    private void StartGame()
+    private void StartGame() => TeamRoom.AskBefore(() =>
     {
         Close();
-        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
-    }
+        SelfPlayerInfo.Instance.TeamInfo.Leave(() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain));
+    });
 }
