@@ -35,6 +35,24 @@ public sealed class GiftTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_does_not_take_all_that_came_in_letters_is_still_told_of_the_rest()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallEmailState.Name);
+        Frames(3);
+        for (var i = 0; i < 2; i++)
+            Post.Send(Home, Home.Store.Get<Account>(SelfPlayerInfo.Instance.UserId), "For you", "It was behind the clock.", Pieces(2));
+        Until(() => Letters.Count(letter => letter.Title == "For you") == 2);
+        Frames(2);
+        Press("Email_TakeAll");
+        Until(() => UIPopupManager.Instance.PopupList.Count > 0);
+        HallState.GoBack();
+        Assert.Contains(Letters, letter => letter.IsGot);
+        Assert.Contains(Letters, letter => letter.CanGet);
+        Assert.All(Letters, letter => Assert.Equal(letter.CanGet, !letter.MarkRead));
+    }
+
+    [Fact]
     public void Who_has_helped_with_a_charm_is_still_known_when_the_link_was_lost()
     {
         EnterHall("Wick");
@@ -48,6 +66,8 @@ public sealed class GiftTests : HomeTest
         Until(() => runes.CurGotCount == 2);
         Assert.Equal((helpers, wanted), (runes.NewGives.Count, runes.CanBlagMaxCount));
     }
+
+    private static List<EmailData> Letters => EmailDataMgr.Instance.GetEmailList(eEmailType.System);
 
     private static UIFriendsItem? Wish => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>().FirstOrDefault(row => row.BtnGive.Active);
 

@@ -25,23 +25,35 @@ public sealed class UIEmail : HallScreen<UIEmail>
     [Control]
     private void OnClickAcceptAll()
     {
-        foreach (var mail in Mails.GetEmailList(eEmailType.System).ToArray())
-            Mails.ReqReadEmail(mail);
+        ReadEmpty();
         StopRoutines();
         StartRoutine(TakeAll());
+    }
+
+    // Those that still hold something stay marked: he may not take it all.
+    private static void ReadEmpty()
+    {
+        foreach (var mail in Mails.GetEmailList(eEmailType.System).Where(mail => !mail.CanGet).ToArray())
+            Mails.ReqReadEmail(mail);
     }
 
     /// <summary>One letter after the other: the next when the player has seen what was in the last one.</summary>
     private IEnumerator TakeAll()
     {
         bool? taken = null;
-        while (Mails.ReqCanGetEmailAward(success => taken = success))
+        while (Mails.ReqCanGetEmailAward(OnTaken))
         {
             while (taken == null || UIPopupManager.Instance.HasPopup)
                 yield return null;
             if (taken == false)
                 yield break;
             taken = null;
+        }
+
+        void OnTaken(bool success)
+        {
+            taken = success;
+            ReadEmpty();
         }
     }
 }
