@@ -21,6 +21,20 @@ public sealed class FightersTests : SceneTest
     }
 
     [Fact]
+    public void A_new_outfit_can_be_put_on_at_once_by_a_fighter_on_trial_too()
+    {
+        Gallery.Open(nameof(UIHallRoleInfo));
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
+        fighter.ExpEndTime = ServerClock.Instance.GetSvrTime() + 60;
+        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(fighter.ID)[1].SkinId;
+        UIShowQuickUse.Show(new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)outfit } });
+        Assert.True(UIShowQuickUse.IsAsking);
+        Frames(10);
+        Pointers.Click(UIPopupDialog.Instance.SceneNode.GetAllBelow<Label>().First(label => label.Text == Texts.Get("Skin_D_Close")).SceneNode);
+        Assert.False(UIShowQuickUse.IsAsking);
+    }
+
+    [Fact]
     public void Whoever_likes_a_fighter_that_no_longer_exists_does_not_leave_his_place_in_the_room_empty()
     {
         Gallery.Open(nameof(UIHallNewPvpMath));

@@ -8,7 +8,7 @@ public static class UIShowQuickUse
     /// <summary>He has not said yet whether he wears it, or the server has not heard it.</summary>
     public static bool IsAsking { get; private set; }
 
-    /// <summary>Pillows, moths, and outfits of fighters the player has. Everything else is not asked about.</summary>
+    /// <summary>Pillows, moths, and outfits of fighters the player can play. Everything else is not asked about.</summary>
     public static void Show(params IEnumerable<Msg.Award> awds)
     {
         foreach (var offer in awds.Select(Item.Of).Where(item => item.Count > 0 && NameOf(item) != null))
@@ -53,7 +53,8 @@ public static class UIShowQuickUse
 
     private static string? NameOf(Item item) => item.Type switch
     {
-        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.HasRole(SkinIds.RoleOf((uint)item.Id)) => Tables.Skins.GetData((uint)item.Id)?.Name,
+        Msg.ITEMTYPE.Skin when RoleDataMgr.Instance.GetRoleDataById(SkinIds.RoleOf((uint)item.Id)) is { CanUse: true } =>
+            Tables.Skins.GetData((uint)item.Id)?.Name,
         Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin => Tables.GetExpression(item.Type, (uint)item.Id)?.Name,
         _ => null,
     };
