@@ -6,13 +6,13 @@ public sealed class UIHallTeamChat : Component
 {
     public Label TxtCap;
 
-    /// <summary>A press tells who somebody is.</summary>
     public RowList Members;
-    public MeasuredList ChatPanel;
+    public UIChatMsgPanel ChatPanel;
     public SceneNode ObjQuiet;
     public MessageInput IFChat;
 
-    private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static HallTeamInfo Team => Self.TeamInfo;
 
     protected override void OnCreate()
     {
@@ -22,14 +22,32 @@ public sealed class UIHallTeamChat : Component
             if (!isSaid)
                 IFChat.GiveBack(text);
         }));
-        this.Watch(Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(
+            Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, Self.FollowListChangeCallback,
+            PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 
     private void Refresh()
     {
         TxtCap.Text = Texts.Get("TeamChatTitle", PlayerInfoManager.Instance.GetPlayerInfo(Team.CaptainId ?? "").UserName);
-        Members.Fill(Team.PlayerIdList, (PlayerView face, string id) => face.Show(id));
-        ChatPanel.Fill(Team.TeamChatMsgList, (TeamChatLine row, ChatMsgItem line) => row.Show(line));
+        Members.Fill(Team.PlayerIdList, (UITeamChatMemberItem row, string id) => row.Show(id));
+        ChatPanel.Show(Team.TeamChatMsgList.Select(Describe), timed: true);
         ObjQuiet.SetActive(Team.TeamChatMsgList.Count == 0);
+    }
+
+    // That somebody came or went is told in words.
+    private static ChatMsgItem Describe(ChatMsgItem line)
+    {
+        var news = line.MsgType switch
+        {
+            ChatMsgType.MemberJoin => "TM_Chat_Join",
+            ChatMsgType.MemberLeave => "TM_Chat_Leave",
+            ChatMsgType.MemberKickOff => "TM_Chat_Kickoff",
+            ChatMsgType.MemberCancelMatch => "TM_Chat_Cancel",
+            _ => null,
+        };
+        return news == null
+            ? line
+            : line with { Msg = Texts.Get(news, PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName) };
     }
 }

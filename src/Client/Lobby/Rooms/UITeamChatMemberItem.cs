@@ -1,0 +1,30 @@
+namespace Skirmish.Client;
+
+/// <summary>Somebody in the team, whom the player can follow there and then.</summary>
+public sealed class UITeamChatMemberItem : Component
+{
+    /// <summary>A press tells who he is.</summary>
+    public PlayerView Player;
+    public SceneNode ObjRel;
+    public Label TxtBtnRel;
+
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
+    private bool IsFollowed => Self.FollowList.Contains(Player.UserId);
+
+    public void Show(string id)
+    {
+        Player.Show(id);
+        ObjRel.SetActive(id != Self.UserId);
+        TxtBtnRel.Text = Texts.Get(IsFollowed ? "Relation_Unfollow" : "Relation_Follow");
+    }
+
+    [Control]
+    private void OnClickFollow()
+    {
+        if (IsFollowed)
+            Relation.Unfollow(Player.UserId);
+        else
+            Self.ReqFollow(Player.UserId);
+    }
+}
