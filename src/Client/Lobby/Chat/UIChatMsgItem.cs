@@ -16,6 +16,7 @@ public sealed class UIChatMsgItem : Component
     public Image Bubble;
     public Label Words;
     public SceneNode Self;
+    public Image OwnBubble;
     public Label OwnWords;
 
     public float MaxLineWidth = 320;
@@ -43,7 +44,11 @@ public sealed class UIChatMsgItem : Component
     }
 
     // Who he is may be told later than what he said.
-    protected override void OnLateUpdate() => Bubble.Color = Speaker.HasMonthCard ? Golden : Theme.Card;
+    protected override void OnLateUpdate()
+    {
+        Bubble.Color = Speaker.HasMonthCard ? Golden : Theme.Card;
+        OwnBubble.Color = SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser ? Golden : Theme.Mine;
+    }
 
     private void Say(Label words, string text)
     {
