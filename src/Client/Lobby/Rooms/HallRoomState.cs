@@ -31,7 +31,8 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
             if (Team.HasCompany && Team.CaptainId == SelfPlayerInfo.Instance.UserId && kind.Mode.PlaceCount > 1)
                 UIPopupDialog.Confirm(kind.Title, Texts.Get("Room_MoveOn"), () => Team.MoveOn(() => TryEnter(arg)));
             else
-                TeamRoom.AskBefore(() => Team.Leave(() => TryEnter(arg)));
+                TeamRoom.AskBefore(
+                    () => Team.Leave(() => TryEnter(arg)), kind.Mode.PlaceCount > 1 ? "ConfirmLeaveTeam" : "Room_Alone");
             return false;
         }
 

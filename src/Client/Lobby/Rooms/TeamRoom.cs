@@ -12,8 +12,9 @@ public sealed partial class TeamRoom : Component
 
     public Label Title;
 
-    /// <summary>Leads the captain to what else there is to play.</summary>
-    public SceneNode ModesBtn;
+    /// <summary>The title. It leads the captain to what else there is to play, and an arrow says so.</summary>
+    public Button ModesBtn;
+    public SceneNode ModesArrow;
     public Label RoomIdTxt;
 
     /// <summary>One place for each who can come.</summary>
@@ -42,10 +43,10 @@ public sealed partial class TeamRoom : Component
     public static void AskAndLeave() => AskBefore(() => Team.Leave());
 
     /// <summary>Whoever has others in his team is asked before he does something that ends it for him.</summary>
-    public static void AskBefore(Action leave)
+    public static void AskBefore(Action leave, string question = "ConfirmLeaveTeam")
     {
         if (Team.HasCompany)
-            UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get("ConfirmLeaveTeam"), leave);
+            UIPopupDialog.Confirm(Texts.Get("Exit"), Texts.Get(question), leave);
         else
             leave();
     }
@@ -80,7 +81,8 @@ public sealed partial class TeamRoom : Component
             return;
         _kind = RoomKind.Of(Team.Mode);
         Title.Text = _kind.Title;
-        ModesBtn.SetActive(IsCaptain);
+        ModesBtn.Enabled = IsCaptain;
+        ModesArrow.SetActive(IsCaptain);
         RoomGrid.SceneNode.SetActive(!_kind.HasSeats);
         Seats.SceneNode.SetActive(_kind.HasSeats);
         Maps.SceneNode.SetActive(_kind.HasMapChoice);
