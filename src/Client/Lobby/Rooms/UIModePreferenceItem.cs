@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 public sealed class UIModePreferenceItem : Component
 {
     public Toggle Tog;
+
+    /// <summary>Holds the game's picture.</summary>
+    public SceneNode Picture;
     public Label TxtModeName;
 
     private Action<UIModePreferenceItem>? _changed;
@@ -16,6 +19,7 @@ public sealed class UIModePreferenceItem : Component
     {
         (Mode, _wasUnliked) = (mode, unlike);
         TxtModeName.Text = Texts.Get($"GameMode_{(int)mode}");
+        ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)mode}", Picture);
         Set(!unlike);
         _changed = changed;
     }
