@@ -98,6 +98,16 @@ public sealed partial class UIHallCorpsInfo : Component
             UIPopupTips.ShowLocalized("Corps_DailyAwardNotValid");
     }
 
+    /// <summary>How the clan grows, and what comes of it.</summary>
+    [Control]
+    private void OnClickExpTips()
+    {
+        var lines = new List<string> { Texts.Get("Corps_GrowTips") };
+        if (Clan.SelfCorpsInfo is { } corps && Tables.GetCorpsLevel(corps.Lvl + 1) is { } next)
+            lines.Add(Texts.Get("Corps_NextLevel", next.Level, next.MemberCount, next.Attr, AmountOf(next.DayAwards)));
+        UIPopupTips.ShowItem(SldExp.SceneNode, Texts.Get("Corps_Grow"), string.Join('\n', lines), eTipsPos.Below);
+    }
+
     [Control] private void OnClickChangeName() => UIHallCorpsChangeName.ShowPopup();
 
     [Control] private void OnClickChangeLogo() => UIHallCorpsChangeLogo.ShowPopup();

@@ -119,5 +119,5 @@ public sealed class UIHallCorpsMembers : Component
 
     [Control] private void OnClickRecruit() => UIHallCorpsRecruit.ShowPopup();
 
-    [Control] private void OnClickShare() => UIShare.ShowGeneral();
+    [Control] private void OnClickShare() => UIShare.ShowClan(Clan.SelfCorpsInfo!);
 }

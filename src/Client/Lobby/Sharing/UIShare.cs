@@ -2,7 +2,7 @@ using QRCoder;
 
 namespace Skirmish.Client;
 
-/// <summary>A card about the player or his last battle, to be shown to others.</summary>
+/// <summary>A card about the player, his clan or his last battle, to be shown to others.</summary>
 [ResourceConfig("UI/Hall/Share/UIShare")]
 public sealed class UIShare : UIMenu<UIShare>
 {
@@ -23,6 +23,9 @@ public sealed class UIShare : UIMenu<UIShare>
     public SceneNode QrNode;
     public Image RIQRCode;
 
+    /// <summary>In its place, on the card of a clan.</summary>
+    public ClanSign Sign;
+
     /// <summary>There is something to be had for it.</summary>
     public SceneNode ObjShareGold;
 
@@ -40,6 +43,17 @@ public sealed class UIShare : UIMenu<UIShare>
         ShowPopup().Fill(
             Msg.SHAREDETAILTYPE.Common, Texts.Get("RIC_ShareT_0"), Self.FavouriteRole, DanDataMgr.Instance.GetDanName(player.DanLv),
             ("Rank_Lv", $"{player.Level}"), ("Season_Rounds", $"{player.RoundCount}"), ("Season_Mvp", $"{player.MvpCnt}"));
+    }
+
+    /// <summary>For friends who may like to join. They find the clan by its name or number.</summary>
+    public static void ShowClan(CorpsInfo clan)
+    {
+        ShowPopup().Fill(
+            Msg.SHAREDETAILTYPE.Common, Texts.Get("Share_Clan"), Self.FavouriteRole, $"ID:{clan.Id}", ("Corps_Col_1", $"{clan.Lvl}"),
+            ("Corps_Tab_1", $"{clan.MemberCnt}/{clan.MaxMemberCnt}"), ("Corps_Entry", $"{clan.JoinLvlLimit}"));
+        Instance.TxtName.Text = clan.Name;
+        Instance.QrNode.SetActive(false);
+        Instance.Sign.Show(clan);
     }
 
     public static void ShowBattle(BattleEvalData battle)
