@@ -33,6 +33,10 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>There after some battles, or with the first charm if that comes sooner.</summary>
     public SceneNode CharmsDoor;
 
+    /// <summary>What the shop has for him, for a few days only.</summary>
+    public SceneNode ObjShopPrompt;
+    public Label TxtShopPrompt;
+
     /// <summary>Where the menu unfolds.</summary>
     public SceneNode Menu;
 
@@ -52,6 +56,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             ActivityMgr.Instance.DataChgDlg);
         this.Watch(
             () => ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery()), WheelLotteryMgr.Instance.DataChangeDlg);
+        this.Watch(ShowShopPrompt, ShopMgr.Instance.DanGiftDataChgDlg);
     }
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
@@ -70,6 +75,12 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
         TxtVipLv.Text = Self.PlayerInfo.VipLvl == 0 ? "" : Texts.Get("Main_Vip", Self.PlayerInfo.VipLvl);
         SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
+    }
+
+    private void ShowShopPrompt()
+    {
+        ObjShopPrompt.SetActive(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) == eShopPrompt.DanGift);
+        TxtShopPrompt.Text = Texts.Get("Main_Shop_Prompt_DG", DanDataMgr.Instance.GetDanName(ShopMgr.Instance.DanGiftDanLv));
     }
 
     /// <summary>Looks for a battle at once, without a room.</summary>
