@@ -1,7 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Private conversations: everybody the player talks to, then his other friends, and what he and the chosen one have said.
+/// Private conversations: everybody the player talks to, then his other friends, people before neighbours, and what he and the
+/// chosen one have said.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component
@@ -71,7 +72,8 @@ public sealed class UIHallChat : Component
     {
         var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
         _isNew = false;
-        var silent = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id));
+        var silent = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id))
+            .OrderByDescending(id => PlayerInfoManager.Instance.GetPlayerInfo(id).IsPersonHere);
         return [.. talkers, .. silent.Select(id => new ChatState(id))];
     }
 
