@@ -135,10 +135,26 @@ public sealed class StoreTests : IDisposable
             using var home = HomeServer.Open(_folder, open)!;
             using var guest = new TcpClient("127.0.0.1", home.FrontPort);
             home.Update();
+            Assert.Equal(open, HomeServer.IsForFriends(_folder));
             return home.Invitation;
         }
 
         static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
+    }
+
+    [Fact]
+    public void A_house_stays_where_its_first_friends_have_found_it()
+    {
+        UrlPort first;
+        using (HomeServer.Open(_folder.CreateSubdirectory("neighbour"), open: true))
+            first = Visit();
+        Assert.Equal(first, Visit());
+
+        UrlPort Visit()
+        {
+            using var home = HomeServer.Open(_folder, open: true)!;
+            return home.Invitation.Server;
+        }
     }
 
     [Fact]
