@@ -11,7 +11,7 @@ namespace Skirmish.Bench;
 
 /// <summary>
 /// What somebody can do who was invited, to a house whose owner fights a battle with a friend. Each attack lasts some time, and then
-/// it says in words whether his game went on. It never leaves this machine.
+/// it says in words whether his game went on, as it has to. It never leaves this machine.
 /// </summary>
 public sealed class SiegeBench : IDisposable
 {
@@ -23,6 +23,9 @@ public sealed class SiegeBench : IDisposable
     private const int Gang = 4;
     private const int LongestList = 300;
 
+    // Questions that wait for an answer: more than anybody may ask at once.
+    private const int MostWaiting = 100 * Gang;
+
     private readonly House _house = new(open: true);
     private readonly Line _line = new(seed: 1);
     private readonly LightPlayer _owner = new("owner");
@@ -30,7 +33,7 @@ public sealed class SiegeBench : IDisposable
     private readonly LightPlayer[] _gang = [.. Enumerable.Range(0, Gang).Select(i => new LightPlayer($"vandal{i}"))];
     private readonly List<Socket> _crowd = [];
     private readonly HomeAddress _near, _far;
-    private int _strangers;
+    private int _strangers, _waiting;
 
     // What the house has worked in its last frame, and all before that.
     private double _frame, _worked;
@@ -71,7 +74,10 @@ public sealed class SiegeBench : IDisposable
         _owner.SignIn(_near);
         _friend.SignIn(_far with { Server = _line.Through(_far.Server, _far.Server).Tcp });
         foreach (var vandal in _gang)
+        {
             vandal.SignIn(_far);
+            vandal.Lobby.Received += reply => _waiting -= reply.Head.MsgId == Msg.CSMsgID.RspPlayersBaseInfo ? 1 : 0;
+        }
         Live(() => _gang.Append(_owner).Append(_friend).All(player => player.Account != null));
         _owner.Play(Msg.PVPMODE.Normal);
         _friend.Play(Msg.PVPMODE.Normal);
@@ -109,13 +115,16 @@ public sealed class SiegeBench : IDisposable
         });
         var verdict = slow == 0 ? "the owner's game went on" : $"the owner's game stood still {slow} times";
         Console.WriteLine($"vandals.siege: {attack}: {verdict}; longest frame {longest:0} ms, {_owner.Stalls + _friend.Stalls - stalls} stalls in the battle");
+        if (slow > 0)
+            throw new InvalidOperationException("Whoever was invited can make the owner's game stand still.");
     }
 
     private void AskForEverybody()
     {
         var ids = _house.Home.Store.Look<Account>().Select(account => account.Id).Concat(Neighbours.Instance.People.Select(one => one.Id)).ToList();
-        foreach (var vandal in _gang)
-            vandal.Ask(new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, LongestList).Select(i => ids[i % ids.Count]) } });
+        var request = new Msg.CSReqPlayersBaseInfo { Ids = { Enumerable.Range(0, LongestList).Select(i => ids[i % ids.Count]) } };
+        for (; _waiting < MostWaiting; _waiting++)
+            _gang[_waiting % Gang].Ask(request);
     }
 
     private void Repeat(byte[] heard)

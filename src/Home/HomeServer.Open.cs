@@ -17,7 +17,10 @@ public sealed partial class HomeServer
     public HomeAddress Invitation => new(new($"{Doors.OwnAddresses().FirstOrDefault(IPAddress.Loopback)}", FrontPort), Key, CertificateDigest);
 
     /// <summary>The way in, for whoever may read the player's files.</summary>
-    public static HomeAddress? Find(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
+    public static HomeAddress? Find(DirectoryInfo folder) => Read(folder) is { } address ? address with { Certificate = [] } : null;
+
+    /// <summary>Friends may come into the house that is open now, or was open last.</summary>
+    public static bool IsForFriends(DirectoryInfo folder) => Read(folder) is { Certificate.Length: > 0 };
 
     /// <summary>Null when another window has it open.</summary>
     /// <param name="open">Other machines may connect too.</param>
@@ -33,10 +36,12 @@ public sealed partial class HomeServer
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
         var lastPort = last?.Server.Port ?? AnyPort;
+        var friendsPort = last != null && Identity.IsKnown(store) ? lastPort : UsualPort;
         (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
-            open ? [(UsualPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
-        Utility.TryWriteAllText(AddressFile(folder), new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, []).ToString());
+            open ? [(friendsPort, true), (AnyPort, true), .. alone] : alone);
+        var address = new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, home.CertificateDigest);
+        Utility.TryKeepText(AddressFile(folder), $"{address}");
         home.Invite();
         return home;
     }
@@ -102,6 +107,8 @@ public sealed partial class HomeServer
         Console.WriteLine(line.Server.Url == HomeAddress.Localhost
             ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");
     }
+
+    private static HomeAddress? Read(DirectoryInfo folder) => HomeAddress.Parse(Utility.SafeReadAllText(AddressFile(folder)));
 
     private static string AddressFile(DirectoryInfo folder) => Path.Combine(folder.FullName, "home.txt");
 }

@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Skirmish.Transport;
 
 namespace Skirmish.Home.Tests;
 
@@ -68,6 +69,17 @@ public sealed class ClanTests : IDisposable
         Assert.Equal((Wick, Msg.CORPSMEMBERTYPE.Null), (Clan.Captain, Clan.Get(Pip).Type));
         Assert.Equal(Msg.RESULT.Success, Ask(wick, new Msg.CSReqCorpsKickOff { Id = Ada }).ErrCode);
         Assert.Equal(("", 2), (Login(Ada).Corps.Id, Clan.Corps.Members.Count));
+    }
+
+    [Fact]
+    public void Whoever_is_turned_away_hears_it()
+    {
+        var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
+        var heard = new List<IMessage?>();
+        wick.Lobby.Received += news => heard.Add(Envelope.Take(news));
+        Ask(wick, new Msg.CSReqApplyCorps { Id = Found(pip, "Owls", "x").CreateCorps.Corps.Id });
+        Ask(pip, new Msg.CSReqCheckJoinCorps { ApplyId = Wick });
+        _house.Run(() => heard.Contains(new Msg.CSNtfPlayerJoinCorps { Id = Wick }));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Skirmish.Transport;
 
@@ -61,18 +62,43 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Friends_of_somebody_whose_record_is_damaged_come_in_as_ever()
+    public void Friends_of_somebody_whose_record_is_damaged_come_in_as_ever_and_so_do_all_when_the_book_of_clans_is()
     {
         Run("DELETE FROM record");
+        List<string> clans;
         using (var house = new House(new Store(File)))
         {
             house.Enter("cat");
             house.Ask(house.Enter("dan"), new Msg.CSReqFollowPlayer { Id = "cat" });
+            clans = IdsOf(house);
         }
-        Run("UPDATE record SET body = x'FFFF' WHERE id = 'cat'");
+        Run("UPDATE record SET body = x'FFFF' WHERE id = 'cat' OR kind = 'ClanBook'");
 
         using (var house = new House(new Store(File)))
+        {
             house.Enter("dan");
+            Assert.Equal(clans, IdsOf(house));
+        }
+
+        static List<string> IdsOf(House house) => [.. Clans.All(house.Home).Select(clan => clan.Corps.Id).Order()];
+    }
+
+    [Fact]
+    public void Whoever_was_refused_leaves_nothing_behind()
+    {
+        using var store = new Store(File);
+        var name = Refuse(store);
+        GC.Collect();
+        Assert.False(name.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Refuse(Store store)
+        {
+            var name = new string('x', 8);
+            store.Get<Account>(name).RoleTimes[1] = 7;
+            store.Undo();
+            return new(name);
+        }
     }
 
     [Fact]
@@ -109,10 +135,26 @@ public sealed class StoreTests : IDisposable
             using var home = HomeServer.Open(_folder, open)!;
             using var guest = new TcpClient("127.0.0.1", home.FrontPort);
             home.Update();
+            Assert.Equal(open, HomeServer.IsForFriends(_folder));
             return home.Invitation;
         }
 
         static bool IsTaken(int port) => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(door => door.Port == port);
+    }
+
+    [Fact]
+    public void A_house_stays_where_its_first_friends_have_found_it()
+    {
+        UrlPort first;
+        using (HomeServer.Open(_folder.CreateSubdirectory("neighbour"), open: true))
+            first = Visit();
+        Assert.Equal(first, Visit());
+
+        UrlPort Visit()
+        {
+            using var home = HomeServer.Open(_folder, open: true)!;
+            return home.Invitation.Server;
+        }
     }
 
     [Fact]

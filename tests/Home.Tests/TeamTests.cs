@@ -244,13 +244,40 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_a_room_may_invite_everybody_into_it()
+    public void Whoever_has_a_room_may_invite_everybody_into_it_and_into_no_other()
     {
-        var invitation = new Msg.CSReqWorldChat { Type = Msg.WORLDCHAT_TYPE.InvitePvp, Content = "{}" };
-        Assert.Equal(Msg.RESULT.TeamDismissed, Say(_pip, invitation).ErrCode);
-        Open(Msg.PVPMODE.Normal);
-        Assert.Equal(Msg.RESULT.Success, Say(_pip, invitation).ErrCode);
-        Assert.Equal(("pip", Msg.WORLDCHAT_TYPE.InvitePvp), (_heard.Last<Msg.CSNtfWorldChat>().Id, _heard.Last<Msg.CSNtfWorldChat>().Type));
+        Assert.Equal(Msg.RESULT.TeamDismissed, Invite("Come!").ErrCode);
+        var room = (int)Open(Msg.PVPMODE.Normal);
+        foreach (var (words, shown) in new[] { ("Up\n\nhere", "Up  here"), (Smileys(30), Smileys(30)) })
+        {
+            Assert.Equal(Msg.RESULT.Success, Invite(words).ErrCode);
+            var invitation = InviteInfo.Read(_heard.Last<Msg.CSNtfWorldChat>().Content)!;
+            Assert.Equal((room, (int)Msg.PVPMODE.Normal, shown), (invitation.RoomId, invitation.RoomType, invitation.InviteDes));
+        }
+        Assert.Equal(Msg.RESULT.LvlnameToolong, Invite(Smileys(31)).ErrCode);
+
+        static string Smileys(int count) => string.Concat(Enumerable.Repeat("😀", count));
+
+        Msg.CSRspBody Invite(string words) => Say(_pip, new Msg.CSReqWorldChat
+        {
+            Type = Msg.WORLDCHAT_TYPE.InvitePvp, Content = new InviteInfo { RoomId = 4242, RoomType = 5, InviteDes = words }.Write(),
+        });
+    }
+
+    [Fact]
+    public void A_neighbour_goes_on_with_the_captain_as_soon_as_nobody_is_left_with_him()
+    {
+        var room = Open(Msg.PVPMODE.Pve);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
+        _house.Run(() => Team.Members.Count == 3);
+
+        room = Open(Msg.PVPMODE.Moba);
+        Say(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "dusty", "n_odile" } });
+        _house.Run(5);
+        Assert.Equal(["pip"], Team.Members);
+        Say(_dusty, new Msg.CSReqJoinTeam { TeamId = room });
+        _house.Run(() => Team.Members.Count == 3);
     }
 
     [Fact]

@@ -37,6 +37,15 @@ public class ClanTests : LobbyTest
     }
 
     [Fact]
+    public void Whoever_was_turned_away_may_ask_again()
+    {
+        Say(new Msg.CSRspApplyCorps { Id = "7" });
+        Assert.True(Clan.HasAsked("7"));
+        Say(new Msg.CSNtfPlayerJoinCorps { Id = "me" });
+        Assert.Equal((false, Texts.Get("Corps_TurnedAway")), (Clan.HasAsked("7"), Tips[^1]));
+    }
+
+    [Fact]
     public void His_open_card_follows_him_in_and_out()
     {
         var card = new List<string>();
@@ -82,6 +91,10 @@ public class ClanTests : LobbyTest
         Say(new Msg.CSNtfPlayerCorpsContribute { AddContribute = 200, DayLimit = true });
         Say(new Msg.CSNtfAddCorpsContribute { Id = "me", AddContribute = 200, Level = 2, Contribute = 5 });
         Assert.Equal((200, 200u, 200u, 2u), (Thread, Clan.SelfDayContribution, Clan.SelfInfo!.WeekContribution, Clan.SelfCorpsInfo!.Lvl));
+
+        // A day's thread only holds so much together.
+        Say(new Msg.CSNtfAddCorpsContribute { Id = "pip", AddContribute = 2000, Level = 2, Contribute = 605 });
+        Assert.Equal(Clan.SelfCorpsInfo.DayMaxContribution, Clan.CorpsDayContribution);
 
         var goods = Clan.ShopItems[0].Goods;
         Say(new Msg.CSRspBuyCorpsGoods { Id = goods.Id });

@@ -47,6 +47,15 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
+    public void A_fighter_on_trial_wears_what_was_chosen_for_him()
+    {
+        var account = Account();
+        account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 2, ExperienceEndTime = Now + 10 });
+        SignIn(account);
+        Assert.Equal([12u], RoleDataMgr.Instance.GetRoleIDListByRunePageNum(2));
+    }
+
+    [Fact]
     public void The_player_shows_the_fighter_whom_he_turned_to_last()
     {
         var account = Account();

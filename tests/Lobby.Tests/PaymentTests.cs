@@ -56,6 +56,15 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
+    public void A_damaged_note_of_payments_keeps_no_later_one_back()
+    {
+        AccountProfile.SetProfileString("__unreported_payments__", "half");
+        Order("a");
+        Wait();
+        Assert.Equal(["a"], Reported);
+    }
+
+    [Fact]
     public void Diamonds_that_were_paid_for_are_told_from_those_that_came_with_them()
     {
         var before = (Self.Diamond.LimitCount, Self.Diamond.FreeCount);

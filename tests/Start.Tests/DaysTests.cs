@@ -91,6 +91,7 @@ public sealed class DaysTests : HomeTest
         SignInAgain();
         Assert.True(FunctionGroupMgr.Instance.IsShowFunctionGroup());
         Assert.False(FunctionGroupMgr.Instance.IsShowRedPoint());
+        Until(() => Functions().Count == 3);
     }
 
     [Fact]

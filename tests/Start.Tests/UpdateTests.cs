@@ -34,6 +34,29 @@ public sealed class UpdateTests : HomeTest
         Assert.NotEqual("New rules.", ResUtility.ReadAssetText("txtres/usage.bin"));
     }
 
+    [Fact]
+    public void A_page_in_place_of_the_list_and_a_file_that_finds_no_place_are_told_of()
+    {
+        EnterHall("Wick");
+        var packaged = ResManager.ReadResVer();
+        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes("<html>Room number?</html>"));
+        Fail();
+        Assert.Equal(packaged, ResManager.ReadResVer());
+
+        Offer("txtres/usage.bin", [1]);
+        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes($"1|txtres/usage.bin|{Digest([1])}|1"));
+        Directory.CreateDirectory(ResUtility.LocalizedDataPath + "d1/txtres/usage.bin");
+        Fail();
+        ResourceUpdate.UsePackaged();
+
+        void Fail()
+        {
+            string? problem = null;
+            new ResourceUpdate(Version) { Finished = why => problem = why }.Start(AppConst.CdnUrl);
+            Until(() => problem != null);
+        }
+    }
+
     private static string Digest(byte[] file) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file));
 
     private void Offer(string name, byte[] file) => Utility.SafeWriteAllBytes(

@@ -56,6 +56,9 @@ public sealed class ResourceUpdate(string version)
         _network = $"{networks[0]}/VerRes/{Device.Version}/desktop/{version}/";
         Fetch(ResUtility.FilesName, NewListPath, error =>
         {
+            // A network that wants to be paid first answers everything with its own page.
+            if (error == null && Read(NewListPath).Count == 0)
+                error = "There is no list of files.";
             if (error == null)
                 FetchMissing();
             else if (others.Length > 0)
@@ -115,12 +118,20 @@ public sealed class ResourceUpdate(string version)
 
     private void Finish()
     {
-        // Should the game end in the midst of this, the next start begins with the packaged files.
+        // Should this or the game end half-way, the next start begins with the packaged files.
         ResManager.WriteResVer(ResManager.EmptyResVer);
-        foreach (var path in _changed.Append(ResUtility.FilesName))
+        try
         {
-            Utility.EnsureParentFolder(Folder + path);
-            File.Move(NewFolder + path, Folder + path, overwrite: true);
+            foreach (var path in _changed.Append(ResUtility.FilesName))
+            {
+                Utility.EnsureParentFolder(Folder + path);
+                File.Move(NewFolder + path, Folder + path, overwrite: true);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Finished?.Invoke(e.Message);
+            return;
         }
         Utility.TryDelete(NewFolder);
         ResManager.WriteResVer(version);

@@ -12,8 +12,14 @@ public static class Settings
     // As it was when the values were read: other windows of the game write there too.
     private static (string Path, DateTime Time) _file;
 
+    // What it says. Most of what is set at a sign-in stands there already.
+    private static string? _text;
+
     // What could not be written is kept here as long as the program runs.
     private static bool _isSaved = true;
+
+    // What proves who the player is lies in there. It has to outlive damage.
+    private static string SecondCopy => $"{_file.Path}.copy";
 
     public static bool Has(string key) => Find(key) is not null;
 
@@ -41,8 +47,12 @@ public static class Settings
             // Two changes can have the same time.
             _file.Time = default;
             change(Open());
-            _isSaved = Utility.TryWriteAllText(_file.Path, JsonRecord.Write(_values));
-            _file.Time = default;
+            var text = JsonRecord.Write(_values);
+            if (text == _text)
+                return;
+            _isSaved = Utility.TryKeepText(_file.Path, text);
+            Utility.TryWriteAllText(SecondCopy, text);
+            (_file.Time, _text) = (default, _isSaved ? text : null);
         }
     }
 
@@ -51,36 +61,31 @@ public static class Settings
         // The data folder is chosen after the program began.
         var path = Path.Combine(Device.DataFolder, "settings.json");
         if (path != _file.Path)
-            (_file, _values, _isSaved) = ((path, default), [], true);
+            (_file, _text, _values, _isSaved) = ((path, default), null, [], true);
         var time = File.GetLastWriteTimeUtc(path);
         if (!_isSaved || time == _file.Time)
             return _values;
 
         _file.Time = time;
-        try
-        {
-            // Whoever clears his folder while he plays stays who he is.
-            if (Utility.SafeReadAllText(path) is { } text)
-                _values = JsonRecord.Read<Dictionary<string, string>>(text) ?? [];
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Exception(e, "Settings cannot be read. What is known of them stays");
-            KeepDamaged(path);
-        }
+        (_text, var values) = Read(path);
+
+        // Whoever clears his folder while he plays stays who he is.
+        if (values != null || _values.Count == 0)
+            _values = values ?? Read(SecondCopy).Values ?? [];
         return _values;
     }
 
-    // What proves who the player is lies in there, and somebody may still find it.
-    private static void KeepDamaged(string file)
+    private static (string? Text, Dictionary<string, string>? Values) Read(string path)
     {
         try
         {
-            File.Copy(file, $"{file}.damaged", overwrite: true);
+            var text = Utility.SafeReadAllText(path);
+            return (text, text == null ? null : JsonRecord.Read<Dictionary<string, string>>(text));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Warning($"{file} could not be copied: {e.Message}");
+            Log.Exception(e, $"{path} cannot be read");
+            return default;
         }
     }
 }

@@ -39,6 +39,10 @@ public static partial class Utility
     /// <summary>For what the game can do without: a full disk is only told about.</summary>
     public static bool TryWriteAllText(string path, string text) => TryWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>The same for what a power cut must not take: it is on the disk when the call returns.</summary>
+    public static bool TryKeepText(string path, string text) =>
+        Try(path, "written", () => Write(path, Encoding.UTF8.GetBytes(text), FileOptions.WriteThrough));
+
     public static bool TryWriteAllBytes(string path, byte[] bytes) => Try(path, "written", () => SafeWriteAllBytes(path, bytes));
 
     /// <summary>A file, or a folder with all that is in it. What is somebody else's, or in use, stays and is only told about.</summary>
@@ -48,7 +52,9 @@ public static partial class Utility
         SafeWriteAllText(path, string.Concat(lines.Select(line => line + "\n")));
 
     /// <summary>Replaces the file and makes missing folders; false for a path without a parent folder.</summary>
-    public static bool SafeWriteAllBytes(string path, byte[] bytes)
+    public static bool SafeWriteAllBytes(string path, byte[] bytes) => Write(path, bytes, FileOptions.None);
+
+    private static bool Write(string path, byte[] bytes, FileOptions options)
     {
         if (!EnsureParentFolder(path))
             return false;
@@ -57,7 +63,8 @@ public static partial class Utility
         var aside = $"{path}.{Guid.NewGuid():N}.tmp";
         try
         {
-            File.WriteAllBytes(aside, bytes);
+            using (var file = File.OpenHandle(aside, FileMode.CreateNew, FileAccess.Write, FileShare.None, options))
+                RandomAccess.Write(file, bytes, 0);
             Replace(path, aside);
         }
         catch

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Security.Cryptography;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
@@ -13,7 +14,7 @@ public sealed class Store : IDisposable
     private const long Version = 2;
 
     // By kind: a dictionary of its entries by their ids.
-    private readonly Dictionary<Type, object> _shelves = [];
+    private readonly Dictionary<Type, IDictionary> _shelves = [];
     private readonly HashSet<Entry> _touched = [];
     private readonly SqliteConnection _file;
     private readonly SqliteCommand _write;
@@ -81,6 +82,14 @@ public sealed class Store : IDisposable
         return Touch(entry ?? throw new InvalidDataException($"The {typeof(T).Name} of {id} is damaged."));
     }
 
+    /// <summary>The same for what nobody can come in without: a new one takes the place of one that is damaged.</summary>
+    public T GetOrReplace<T>(string id) where T : class, IMessage<T>, new()
+    {
+        if (Shelf<T>().GetValueOrDefault(id) == null)
+            Shelf<T>().Remove(id);
+        return Get<T>(id);
+    }
+
     public List<T> All<T>() where T : class, IMessage<T>, new() => [.. Full<T>().Select(Touch)];
 
     /// <summary>All of a kind with their ids, only to be looked at: what is changed there may be lost.</summary>
@@ -99,7 +108,13 @@ public sealed class Store : IDisposable
     public void Undo()
     {
         foreach (var entry in _touched)
+        {
             entry.Reload();
+
+            // Strangers can ask for as many as they like.
+            if (entry.Saved.Length == 0)
+                _shelves[entry.Record.GetType()].Remove(entry.Id);
+        }
         _touched.Clear();
     }
 

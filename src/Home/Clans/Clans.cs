@@ -55,11 +55,13 @@ public static class Clans
 
     public static ClanBook Book(HomeServer home)
     {
-        var book = home.Store.Get<ClanBook>(TheOne);
+        var book = home.Store.GetOrReplace<ClanBook>(TheOne);
         if (book.LastId == 0)
         {
-            book.LastId = FirstId - 1;
-            ClanCallers.FoundClans(home);
+            var known = home.Store.All<Clan>().Select(clan => uint.Parse(clan.Corps.Id, CultureInfo.InvariantCulture)).ToList();
+            book.LastId = known.Append(FirstId - 1).Max();
+            if (known.Count == 0)
+                ClanCallers.FoundClans(home);
         }
         return book;
     }

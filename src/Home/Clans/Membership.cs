@@ -140,7 +140,7 @@ public static class Membership
     {
         clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(wish => wish.Id == who));
         clan.SentAway.Add(who);
-        home.Tell(clan.People, new Msg.CSNtfPlayerJoinCorps { Id = who });
+        home.Tell(clan.People.Append(who), new Msg.CSNtfPlayerJoinCorps { Id = who });
     }
 
     /// <summary>Those whom nobody answered in days have given up.</summary>

@@ -36,7 +36,8 @@ internal sealed class Doors : IDisposable
         NetworkChange.NetworkAddressChanged += OnMoved;
         try
         {
-            Follow([.. OwnAddresses()]);
+            if (Follow([.. OwnAddresses()]) is { } taken)
+                throw taken;
         }
         catch
         {
@@ -118,25 +119,30 @@ internal sealed class Doors : IDisposable
         }
     }
 
-    private void Follow(IPAddress[] addresses)
+    /// <returns>Somebody else has the port at one of them; null when that is not so.</returns>
+    private SocketException? Follow(IPAddress[] addresses)
     {
         foreach (var lost in _friends.Keys.Except(addresses).ToList())
         {
             _friends[lost].Dispose();
             _friends.Remove(lost);
         }
+        SocketException? taken = null;
         foreach (var found in addresses.Except(_friends.Keys).ToList())
         {
             try
             {
                 _friends[found] = new(found, FrontPort, Port, DatagramPort);
             }
-            catch (SocketException e) when (e.SocketErrorCode == SocketError.AddressNotAvailable)
+            catch (SocketException e)
             {
-                // It has gone again, or isn't ready yet. Either way the system will tell of another change.
+                // An address that has gone again, or isn't ready yet, does no harm: the system will tell of another change.
                 Log.Warning($"Friends do not find the house at {found}: {e.Message}");
+                if (e.SocketErrorCode != SocketError.AddressNotAvailable)
+                    taken = e;
             }
         }
+        return taken;
     }
 
     private void OnMoved(object? sender, EventArgs e) => _moved = [.. OwnAddresses()];

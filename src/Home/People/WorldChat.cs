@@ -3,9 +3,6 @@ namespace Skirmish.Home;
 /// <summary>What is said for everybody in the house, invitations into rooms among it.</summary>
 public static class WorldChat
 {
-    // An invitation is a record with a line of words in it.
-    private const uint LongestInvitation = 400;
-
     private const int Remembered = 50;
 
     // Games wait between two lines by themselves.
@@ -14,13 +11,14 @@ public static class WorldChat
     [Answer(Msg.CSMsgID.ReqWorldChat)]
     public static void Say(Player player, Msg.CSReqWorldChat ask)
     {
-        var isInvitation = ask.Type == Msg.WORLDCHAT_TYPE.InvitePvp;
-        var words = ask.Type == Msg.WORLDCHAT_TYPE.Recruit ? ClanTalk.Post(player, ask.Content)
-            : Words.Check(ask.Content, isInvitation ? LongestInvitation : Tables.CommonCfgInfo.ChatMsgMaxLen);
+        var words = ask.Type switch
+        {
+            Msg.WORLDCHAT_TYPE.Recruit => ClanTalk.Post(player, ask.Content),
+            Msg.WORLDCHAT_TYPE.InvitePvp => Invite(player, ask.Content),
+            _ => Words.Check(ask.Content, Tables.CommonCfgInfo.ChatMsgMaxLen),
+        };
         if (words == "")
             throw new Refusal(Msg.RESULT.Fail);
-        if (isInvitation && player.Home.Teams.Of(player.Id) == null)
-            throw new Refusal(Msg.RESULT.TeamDismissed);
         TakeTurn(player);
 
         var login = player.Login;
@@ -44,6 +42,20 @@ public static class WorldChat
             if (heard.Add(player.Id))
                 Tell(player, line);
         }
+    }
+
+    /// <returns>The invitation as everybody reads it. Of the player's own text only his words count.</returns>
+    private static string Invite(Player player, string text)
+    {
+        var team = player.Home.Teams.Of(player.Id) ?? throw new Refusal(Msg.RESULT.TeamDismissed);
+        if (InviteInfo.Read(text)?.InviteDes is not { } words)
+            throw new Refusal(Msg.RESULT.Fail);
+        return new InviteInfo
+        {
+            Time = player.Home.Now, OwnerId = player.Id, RoomId = (int)team.Id, RoomType = (int)team.Mode,
+            InviteDes = Words.Check(words, Tables.CommonCfgInfo.ChatMsgMaxLen),
+            CorpsLogoId = (int?)Clans.Of(player.Home, player.Id)?.Corps.Logo ?? -1,
+        }.Write();
     }
 
     private static void Tell(Player listener, Msg.CSNtfWorldChat line)

@@ -60,9 +60,10 @@ public sealed partial class Teams(HomeServer home)
             Leave(team, polite);
     }
 
+    /// <summary>He comes as soon as he is in no other team.</summary>
     internal void Expect(Team team, string neighbour)
     {
-        if (!_coming.Exists(guest => guest.Neighbour == neighbour) && Of(neighbour) == null)
+        if (!_coming.Exists(guest => guest.Neighbour == neighbour))
             _coming.Add((team, neighbour, Clock.RealTime + Way * (1 + Random.Shared.NextDouble())));
     }
 
@@ -100,7 +101,8 @@ public sealed partial class Teams(HomeServer home)
 
     internal void Update()
     {
-        foreach (var guest in _coming.Where(guest => guest.Arrival <= Clock.RealTime).ToList())
+        _coming.RemoveAll(guest => !_teams.Contains(guest.Team));
+        foreach (var guest in _coming.Where(guest => guest.Arrival <= Clock.RealTime && Of(guest.Neighbour) == null).ToList())
         {
             _coming.Remove(guest);
             Welcome(guest.Team, guest.Neighbour);
@@ -117,7 +119,7 @@ public sealed partial class Teams(HomeServer home)
 
     private void Welcome(Team team, string neighbour)
     {
-        if (!_teams.Contains(team) || team.IsFull || IsPlaying(team) || home.Matching.IsSearching(team))
+        if (team.IsFull || IsPlaying(team) || home.Matching.IsSearching(team))
             return;
         Join(team, neighbour);
         SetReady(team, neighbour, isReady: true);

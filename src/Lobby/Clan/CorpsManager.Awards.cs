@@ -9,7 +9,9 @@ public sealed partial class CorpsManager
     /// <summary>Battles that the clan has won this week. They fill its chest.</summary>
     public uint WeekWinCnt { get; private set; }
     public uint SelfDayContribution { get; private set; }
-    public uint CorpsDayContribution { get; private set; }
+
+    /// <summary>What counts for the clan today. More than its level allows is spun in vain.</summary>
+    public uint CorpsDayContribution { get => Math.Min(field, SelfCorpsInfo?.DayMaxContribution ?? 0); private set; }
 
     /// <summary>Today's share waits.</summary>
     public bool HasDailyAward { get; private set; }

@@ -88,10 +88,22 @@ public sealed partial class CorpsManager
     private void NtfPlayerJoinCorps(Msg.CSNtfPlayerJoinCorps answer)
     {
         if (!Inited)
+        {
+            if (answer.Id == Self.UserId)
+                HearNo();
             return;
+        }
         _joinReqList.RemoveAll(wish => wish.Id == answer.Id);
         if (answer.Join)
             AddMember(answer.Id);
+        UpdateCallback.Raise();
+    }
+
+    // It may have been any of those that he has asked. He may ask all of them again: they note it once.
+    private void HearNo()
+    {
+        _asked.Clear();
+        LobbyHost.Ui.Tip(Texts.Get("Corps_TurnedAway"));
         UpdateCallback.Raise();
     }
 

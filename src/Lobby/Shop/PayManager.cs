@@ -32,8 +32,19 @@ public sealed class PayManager : Manager<PayManager>
     /// <summary>What the platform said of orders, until the server knows it. It belongs to the account that has ordered.</summary>
     private static Dictionary<string, string> Reports
     {
-        get => JsonSerializer.Deserialize<Dictionary<string, string>>(
-            Uri.UnescapeDataString(AccountProfile.GetProfileString(Unreported, "{}"))) ?? [];
+        get
+        {
+            try
+            {
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(
+                    Uri.UnescapeDataString(AccountProfile.GetProfileString(Unreported, "{}"))) ?? [];
+            }
+            catch (JsonException e)
+            {
+                Log.Exception(e, "Which payments were reported is not known any more");
+                return [];
+            }
+        }
         set
         {
             AccountProfile.SetProfileString(Unreported, Uri.EscapeDataString(JsonSerializer.Serialize(value)));

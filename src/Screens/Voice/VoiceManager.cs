@@ -40,12 +40,14 @@ public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
         _encoder = OpusCodecFactory.CreateEncoder(SampleFreq, 1, OpusApplication.OPUS_APPLICATION_VOIP);
         _encoder.UseVBR = true;
         _decoder = OpusCodecFactory.CreateDecoder(SampleFreq, 1);
-        SetConfig(GlobalConfig.Instance.Voice);
+        GlobalConfig.Reloaded += TakeConfig;
+        TakeConfig(GlobalConfig.Instance);
         EnablePlay = GameSettings.Instance.VoiceOn;
     }
 
     protected override void Uninitialize()
     {
+        GlobalConfig.Reloaded -= TakeConfig;
         StopRecord(0);
         StopPlayAll();
         SetOthersVolume(1);
@@ -57,6 +59,8 @@ public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
         UpdatePlaying();
         SetOthersVolume(IsRecording ? 0 : _messages is [{ HasStarted: true }, ..] ? VolumeWhileListening : 1);
     }
+
+    private void TakeConfig(GlobalConfig config) => SetConfig(config.Voice);
 
     private static void SetOthersVolume(float volume)
     {

@@ -77,11 +77,9 @@ public sealed class HostTests : IDisposable
         Assert.Equal((7, 25, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetInt("Level"), Settings.GetText("Name")));
         Assert.Equal(3, Settings.GetInt("Name", 3));
 
-        File.WriteAllText(Path.Combine(second, "settings.json"), "{ half");
+        File.WriteAllBytes(Path.Combine(second, "settings.json"), new byte[50]);
         Device.KeepData(second);
-        Assert.NotEqual(id, Device.UniqueId);
-        Assert.Equal(Device.UniqueId, Device.UniqueId);
-        Assert.Equal("{ half", File.ReadAllText(Path.Combine(second, "settings.json.damaged")));
+        Assert.Equal(id, Device.UniqueId);
     }
 
     [Fact]

@@ -13,10 +13,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown unless the player is signed in by itself.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>
-    /// Leads to the other accounts of this machine, or, on a friend's server, to the key of an account from elsewhere.
-    /// </summary>
-    public SceneNode Others;
+    /// <summary>Leads to the other accounts of this machine, or, if there are none, to the key of one from elsewhere.</summary>
     public Label TxtOthers;
 
     /// <summary>His place in the queue before a full server.</summary>
@@ -43,7 +40,6 @@ public sealed class UILogin : UIMenu<UILogin>
 
     protected override void Initialize()
     {
-        Others.SetActive(IsKnownHere || !HomeHost.HasInstance);
         TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         if (Device.IsForgetful)
             UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));

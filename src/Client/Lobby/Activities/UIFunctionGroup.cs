@@ -10,8 +10,8 @@ public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 
     protected override void Initialize()
     {
-        Polls.ReqGetLikeFunction();
-        this.Watch(RefreshPage, Polls.RefeshChangeDlg, Polls.StateChangeDlg);
+        this.Watch(Polls.ReqGetLikeFunction, Polls.StateChangeDlg);
+        this.Watch(RefreshPage, Polls.RefeshChangeDlg);
     }
 
     protected override void Uninitialize() => Polls.StateChangeDlg.Raise();

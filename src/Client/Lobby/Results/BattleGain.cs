@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week.
+/// Coins, medals or thread of a battle, counted out. A press tells what they are for, and how much there is in a week or a day.
 /// </summary>
 public sealed class BattleGain : BattleShow
 {
@@ -22,8 +22,11 @@ public sealed class BattleGain : BattleShow
     {
         Msg.ITEMTYPE.Money => _battle.Result.EvalWeekMoney >= _battle.Result.EvalWeekMoneyLimit,
         Msg.ITEMTYPE.Medal => _battle.Result.EvalWeekMedal >= _battle.Result.EvalWeekMedalLimit,
-        _ => false,
+        _ => Clan.SelfDayContribution >= ThreadOfDay,
     };
+
+    private static CorpsManager Clan => CorpsManager.Instance;
+    private static uint ThreadOfDay => Tables.CommonCfgInfo.DayCorpsContributeLimit;
 
     public override void Prepare(BattleEvalData battle)
     {
@@ -54,7 +57,9 @@ public sealed class BattleGain : BattleShow
             Msg.ITEMTYPE.Money => ("BA_WeekGold_Title", string.Join('\n', DescribeMoney())),
             Msg.ITEMTYPE.Medal => (
                 "BA_WeekMedal_Title", Texts.Get(IsFull ? "BA_WeekMedal_Msg" : "BA_5", _battle.Result.EvalWeekMedalLimit)),
-            _ => ("Corps_DayContributionProgress_Title", Texts.Get("Corps_DayContributionProgress_Content")),
+            _ => (
+                "Corps_DayContributionProgress_Title",
+                Texts.Get("Corps_DayContributionProgress_Content", Clan.SelfDayContribution, ThreadOfDay)),
         };
         UIPopupTips.ShowItem(SceneNode, Texts.Get(title), text);
     }

@@ -4,11 +4,6 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {
-    // Seconds in which further invitations of somebody who was refused are ignored.
-    private const double Silence = 300;
-
-    private static readonly Dictionary<string, double> IgnoreDict = [];
-
     public PlayerView Player;
     public Label TxtPrompt;
 
@@ -18,10 +13,10 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
 
     public static void Show(Msg.CSNtfInviteJoinTeam invitation)
     {
-        var isRefused = IgnoreDict.TryGetValue(invitation.Id, out var time) && Clock.RealTime - time < Silence;
         var isTogether = Team.IsValid && (Team.TeamId == invitation.TeamId || Team.PlayerIdList.Contains(invitation.Id));
-        var isStranger = GameSettings.Instance.InviteLimitOn && !SelfPlayerInfo.Instance.MutualList.Contains(invitation.Id);
-        if (!isRefused && !isTogether && !isStranger)
+        var isStranger = GameSettings.Instance.InviteLimitOn && !SelfPlayerInfo.Instance.MutualList.Contains(invitation.Id)
+            && !Team.HasLeft(invitation.Id);
+        if (!Team.RefusesInvites(invitation.Id) && !isTogether && !isStranger)
             ShowPopup().Init(invitation);
     }
 
@@ -54,7 +49,7 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
     [Control]
     private void OnClickReject()
     {
-        IgnoreDict[Player.UserId] = Clock.RealTime;
+        Team.RefuseInvites(Player.UserId);
         Close();
     }
 }

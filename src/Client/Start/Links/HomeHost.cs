@@ -73,6 +73,10 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             NoteProblem(e);
             return;
         }
+
+        // Should this window take the house over one day, it is as open as it was.
+        if (Home == null)
+            _friendsMayCome |= HomeServer.IsForFriends(_folder);
         if (HomeServer.Find(_folder) is { } address && address.Server != HallConnector.Instance.BalanceSvrUrlPort)
         {
             address.Choose();
