@@ -35,7 +35,8 @@ public sealed class ReplayTests : SceneTest
 
         var left = false;
         BattleState.LeaveBattleDelg = () => left = true;
-        ClickQuit();
+        Keyboard.Press(Key.Escape);
+        Frames(1);
         Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
         Assert.True(left);
         UIBattleReplay.DestroyInstance();
