@@ -59,8 +59,11 @@ public sealed class OnlineBattleTests : HomeTest
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > frame && GameStuff.HostPlayer is { IsOnline: false });
-        Move();
+        Until(() => UIHangUpNotify.HasInstance);
+        Keyboard.Press(Key.Space);
         Until(() => GameStuff.HostPlayer!.IsOnline);
+        Keyboard.Release(Key.Space);
+        Assert.False(UIHangUpNotify.HasInstance);
     }
 
     [Fact]
