@@ -7,8 +7,13 @@ public sealed class UIBattleResultItem : Component
 {
     public Image ImgBack;
     public Image Portrait;
-    [Optional] public Image? Border;
+    public Image Border;
     public Label TxtName;
+
+    /// <summary>Where he stands: his step in the league, and his level. There is room for it beside all but his titles.</summary>
+    public SceneNode ObjStanding;
+    public Image ImgDan;
+    public Label TxtStanding;
     public Button BtnFollow;
 
     /// <summary>What he was best at.</summary>
@@ -40,12 +45,11 @@ public sealed class UIBattleResultItem : Component
         (_stat, _page) = (stat, page);
         ImgBack.Color = BattleEvalData.IsSelf(stat) ? Theme.Mine : Theme.Card;
         Util.SetPortraitContent(Portrait, stat.HeadPic);
-        UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
+        UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, TxtName);
         TxtName.Text = stat.UsrName;
+        ShowStanding(page != BattleResultPage.Titles);
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
-        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles
-            ? titles
-            : Texts.Get("Common_Lv_1", Math.Max(1, stat.Lvl));
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : TxtStanding.Text;
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
@@ -55,6 +59,14 @@ public sealed class UIBattleResultItem : Component
     protected override void OnCreate() => this.Watch(ShowFollow, Self.FollowListChangeCallback);
 
     private void ShowFollow() => BtnFollow.SceneNode.SetActive(_page == BattleResultPage.Titles && CanFollow);
+
+    private void ShowStanding(bool active)
+    {
+        ObjStanding.SetActive(active);
+        var dan = Math.Max(1, _stat.Cup);
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan);
+        TxtStanding.Text = $"{DanDataMgr.Instance.GetDanName(dan)} · {Texts.Get("Common_Lv_1", Math.Max(1, _stat.Lvl))}";
+    }
 
     private void ShowDeeds(bool active)
     {
