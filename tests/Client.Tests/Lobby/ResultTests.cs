@@ -57,8 +57,8 @@ public sealed class ResultTests : HomeTest
         var row = SeeStranger();
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
         var step = DanDataMgr.Instance.GetDanDataByScore(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
-        Assert.True(row.ObjStanding.Active);
-        Assert.StartsWith(step.BaseData.Name, row.TxtStanding.Text);
+        Pointers.Click(row.ImgDan.SceneNode);
+        Assert.Contains(step.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
     }
 
     [Fact]

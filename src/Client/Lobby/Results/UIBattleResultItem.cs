@@ -10,10 +10,10 @@ public sealed class UIBattleResultItem : Component
     public Image Border;
     public Label TxtName;
 
-    /// <summary>Where he stands: his step in the league, and his level. There is room for it beside all but his titles.</summary>
+    /// <summary>His level, and the badge of his step in the league. There is room for them on the other pages.</summary>
     public SceneNode ObjStanding;
+    public Label TxtLv;
     public Image ImgDan;
-    public Label TxtStanding;
     public Button BtnFollow;
 
     /// <summary>What he was best at.</summary>
@@ -37,6 +37,9 @@ public sealed class UIBattleResultItem : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
+    private uint Dan => Math.Max(1, _stat.Cup);
+    private string DanName => DanDataMgr.Instance.GetDanName(Dan);
+
     private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !RobotId.Is(_stat.Id);
     private bool CanFollow => IsStranger && !Self.FollowList.Contains(_stat.Id);
 
@@ -49,7 +52,7 @@ public sealed class UIBattleResultItem : Component
         TxtName.Text = stat.UsrName;
         ShowStanding(page != BattleResultPage.Titles);
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
-        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : TxtStanding.Text;
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : $"{DanName} · {TxtLv.Text}";
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
@@ -63,9 +66,8 @@ public sealed class UIBattleResultItem : Component
     private void ShowStanding(bool active)
     {
         ObjStanding.SetActive(active);
-        var dan = Math.Max(1, _stat.Cup);
-        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan);
-        TxtStanding.Text = $"{DanDataMgr.Instance.GetDanName(dan)} · {Texts.Get("Common_Lv_1", Math.Max(1, _stat.Lvl))}";
+        TxtLv.Text = Texts.Get("Common_Lv_1", Math.Max(1, _stat.Lvl));
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, Dan);
     }
 
     private void ShowDeeds(bool active)
@@ -104,6 +106,9 @@ public sealed class UIBattleResultItem : Component
         else
             OnClick();
     }
+
+    [Control]
+    private void OnClickDan() => UIPopupTips.ShowItem(ImgDan.SceneNode, Texts.Get("Rank_Tab_0"), DanName);
 
     [Control]
     private void OnClickFollow()
