@@ -55,6 +55,8 @@ public sealed class OnlineBattleTests : HomeTest
             Move();
             Frames(5);
         }
+        // As no key is held, he soon stands again.
+        Until(() => GameStuff.HostPlayer!.MoveDirection.IsZero());
         var frame = GameStuff.CurrentFrame;
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
