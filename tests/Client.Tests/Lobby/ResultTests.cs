@@ -57,7 +57,9 @@ public sealed class ResultTests : HomeTest
         var row = SeeStranger();
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
         var step = DanDataMgr.Instance.GetDanDataByScore(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
-        Pointers.Click(row.ImgDan.SceneNode);
+        Frames(2);
+        Pointers.Press(Canvas.PixelOf(row.ImgDan.SceneNode));
+        Pointers.Release(Canvas.PixelOf(row.ImgDan.SceneNode));
         Assert.Contains(step.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
     }
 

@@ -36,6 +36,7 @@ public sealed class ReplayTests : SceneTest
         var left = false;
         BattleState.LeaveBattleDelg = () => left = true;
         Keyboard.Press(Key.Escape);
+        Keyboard.Release(Key.Escape);
         Frames(1);
         Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
         Assert.True(left);
