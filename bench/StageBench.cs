@@ -26,14 +26,16 @@ public static class StageBench
             times[i] = EngineBench.Measure(DrawFrame);
         Array.Sort(times);
 
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var batch = Display.Window!.Batch;
+        var (bytes, calls) = (GC.GetAllocatedBytesForCurrentThread(), batch.Calls);
         for (var i = 0; i < Frames; i++)
             DrawFrame();
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        (bytes, calls) = (GC.GetAllocatedBytesForCurrentThread() - bytes, batch.Calls - calls);
 
         StepFigures.Print("stage.ms_per_frame", times[Frames / 2]);
         StepFigures.Print("stage.ms_p99", times[Frames * 99 / 100]);
         StepFigures.Print("stage.bytes_per_frame", bytes / (double)Frames);
+        StepFigures.Print("stage.draw_calls", calls / (double)Frames);
         MeasurePaint("stage.720");
         Display.Open("Bench", 1920, 1080, offscreen: true);
         MeasurePaint("stage.1080");

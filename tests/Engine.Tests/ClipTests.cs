@@ -5,6 +5,7 @@ public sealed class Drawer : Component
     public ClipPlayer Player;
     public Layouts Arrangement;
     public SceneNode Box;
+    public SceneNode[] Lamps;
     public float Light { get; set; }
     public List<string> Told = [];
 
@@ -20,13 +21,14 @@ public class ClipTests : SceneTest
     {
         _content.Write(("templates/Drawer.xml", """
             <Page Class="Drawer" At="center middle 0 0 200 200" As="Player">
-              <Clip Name="light" Time="0.5" Done="OnEnd"><Track Field="Light" Keys="0 0, 0.25 8, 0.5 2"/><Track Node="Box" Field="Active" Keys="0 1, 0.25 0"/></Clip>
+              <Clip Name="light" Time="0.5" Done="OnEnd"><Track Field="Light" Keys="0 0, 0.25 8, 0.5 2"/><Track Node="Box" Field="Active" Keys="0 1, 0.25 0"/><Track Node="Lamps" Field="Turn" Keys="0 0, 0.25 90"/></Clip>
               <Clip Name="wait" Time="1"/>
               <Node Name="Box" At="left top 10 20 50 40">
                 <Clip Name="open" Move="from left" Time="0.5"/>
                 <Clip Name="close" Move="to top" Time="0.5"/>
                 <Clip Name="fade" Move="fade" Time="0.5"/>
               </Node>
+              <Node Name="Lamps" Times="2"/>
               <Layouts Name="Arrangement"><Layout Name="low" Box="right bottom 0 0"/><Layout Name="none" Box="off"/></Layouts>
             </Page>
             """));
@@ -47,6 +49,7 @@ public class ClipTests : SceneTest
         Assert.Equal((4f, true), (_drawer.Light, _drawer.Box.ActiveSelf));
         Frame.Run(0.25);
         Assert.Equal((5f, false), (_drawer.Light, _drawer.Box.ActiveSelf));
+        Assert.All(_drawer.Lamps, lamp => Assert.Equal(90, lamp.LocalAngle, 0.01f));
         Assert.Empty(_drawer.Told);
         Frame.Run(0.25);
         Assert.Equal((2f, false), (_drawer.Light, _drawer.Player.IsPlaying));

@@ -55,12 +55,17 @@ public sealed class OnlineBattleTests : HomeTest
             Move();
             Frames(5);
         }
+        // As no key is held, he soon stands again.
+        Until(() => GameStuff.HostPlayer!.MoveDirection.IsZero());
         var frame = GameStuff.CurrentFrame;
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > frame && GameStuff.HostPlayer is { IsOnline: false });
-        Move();
+        Until(() => UIHangUpNotify.HasInstance);
+        Keyboard.Press(Key.Space);
         Until(() => GameStuff.HostPlayer!.IsOnline);
+        Keyboard.Release(Key.Space);
+        Assert.False(UIHangUpNotify.HasInstance);
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public partial class GameContext
         stat.HeadPicFrame = player.PicFrameId;
         stat.Lvl = player.Lvl;
         stat.VipLvl = player.VipLvl;
+        stat.MonthCardUser = player.IsMonthCardUser;
         stat.Cup = player.DanLv;
         stat.LastRoleId = player.RoleId;
         stat.Score = (uint)player.Score;

@@ -38,22 +38,23 @@ internal sealed partial class TemplateBuilder
             AddCalls(clip.Done, done, scope);
         _references.Enqueue(() => Try(element, () =>
         {
-            clip.Tracks = [.. clip.Tracks, .. element.Elements("Track").Select(track => ReadTrack(track, node, scope))];
+            clip.Tracks = [.. clip.Tracks, .. element.Elements("Track").SelectMany(track => ReadTracks(track, node, scope))];
             foreach (var track in clip.Tracks)
                 AddComponentFor(track.Field, track.Node);
         }));
     }
 
-    private static Track ReadTrack(XElement element, SceneNode node, TemplateScope? scope)
+    /// <summary>One for each node of that name.</summary>
+    private static IEnumerable<Track> ReadTracks(XElement element, SceneNode node, TemplateScope? scope)
     {
         var keys = TemplateValue.Keys(element.Attribute("Keys")?.Value ?? "");
-        return new()
+        return FindNodes(element.Attribute("Node")?.Value ?? ".", node, scope).Select(target => new Track
         {
-            Node = FindNodes(element.Attribute("Node")?.Value ?? ".", node, scope)[0],
+            Node = target,
             Field = element.Attribute("Field")?.Value ?? "",
             Times = [.. keys.Select(key => TemplateValue.Number(key[0]))],
             Values = [.. keys.Select(key => KeyValue(key[1..]))],
-        };
+        });
     }
 
     private static Vector4 KeyValue(string[] numbers)

@@ -96,6 +96,7 @@ internal sealed class LineUp
         HeadPic = neighbour.Portrait,
         Lvl = neighbour.Level,
         MMR = neighbour.Score,
+        Cup = League.StepOf(neighbour.Score),
     };
 
     private Msg.PvpPlayerData Describe(Msg.CSRspLogin login) => new()

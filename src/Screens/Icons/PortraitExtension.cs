@@ -20,4 +20,15 @@ public static class PortraitExtension
                 image.SceneNode.GetOrAdd<UIPictureFrameCtrl>().Init(frameId == VipFrame ? VipFrame + vipLvl : frameId);
         }
     }
+
+    extension(UIUtil)
+    {
+        /// <summary>What a player has paid for is seen around his picture and in the colour of his name.</summary>
+        public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
+        {
+            Util.SetPictureFrameContent(border, picFrameId, vipLvl);
+            if (name)
+                name.Color = GlobalConfig.Instance.GetPlayerNameColor(isMonthCardUser);
+        }
+    }
 }

@@ -52,6 +52,18 @@ public sealed class ResultTests : HomeTest
     }
 
     [Fact]
+    public void The_result_tells_where_everybody_stands_in_the_league()
+    {
+        var row = SeeStranger();
+        Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
+        var step = DanDataMgr.Instance.GetDanDataByScore(Neighbours.Instance.People.First(friend => friend.Name == row.TxtName.Text).Score)!;
+        Frames(2);
+        Pointers.Press(Canvas.PixelOf(row.ImgDan.SceneNode));
+        Pointers.Release(Canvas.PixelOf(row.ImgDan.SceneNode));
+        Assert.Contains(step.BaseData.Name, UIPopupTips.Instance.TxtItemContents.Select(text => text.Text));
+    }
+
+    [Fact]
     public void A_late_refusal_puts_no_button_on_another_page_of_the_result()
     {
         var row = SeeStranger();

@@ -6,6 +6,7 @@ public sealed class UIBattleEndPlayerScore : PrefabInstance<UIBattleEndPlayerSco
 {
     public Image Back;
     public Image Portrait;
+    public Image ImgPortraitBorder;
     public Label TxtName;
     public Label TxtScore;
 
@@ -13,7 +14,8 @@ public sealed class UIBattleEndPlayerScore : PrefabInstance<UIBattleEndPlayerSco
     {
         if (player == GameStuff.HostPlayer)
             Back.Color = Theme.Own;
-        Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.Context.Options.GetOrgRoleId(player.RoleId));
+        Util.SetPortraitContent(Portrait, player.PortraitId);
+        UIUtil.RefreshVipInfo(player.VipLvl, player.IsMonthCardUser, player.PicFrameId, ImgPortraitBorder, TxtName);
         TxtName.Text = player.UserName;
         TxtScore.Text = player.ShownScore.ToString();
     }

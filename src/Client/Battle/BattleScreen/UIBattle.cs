@@ -147,6 +147,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
         ScrreenIndicatorCtrl.Covering =
         [
             .. ScrreenIndicatorCtrl.Covering, role.ReviveBox, role.HelpNode, Skill.Hand,
+            GetPlayerCtrlItem<UITalentCtrlItem>()!.RoleInfoBtn,
             GetPlayerCtrlItem<UISignalCtrlItem>()!.SceneNode, GetPlayerCtrlItem<UiExpressionCtrlItem>()!.SceneNode,
             .. GetPlayerCtrlItem<UIPlayerBuffCtrlItem>()!.Btns.Select(button => button.SceneNode),
         ];

@@ -101,7 +101,7 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
     }
 
     [Control]
-    private void OnClickQuit()
+    public void OnClickQuit()
     {
         _pausedOnClickQuit = _paused;
         SetPaused(true);

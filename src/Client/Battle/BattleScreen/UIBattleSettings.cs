@@ -10,7 +10,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
     public SceneNode ObjAtkMode;
     public Toggle ToggleAtkMode;
 
-    /// <summary>Which key does what, for players with a keyboard.</summary>
+    /// <summary>Which key does what, for players with a keyboard. Who watches a replay has none to press.</summary>
     public SceneNode Keys;
     public Label KeysText;
 
@@ -24,7 +24,7 @@ public sealed class UIBattleSettings : UIMenu<UIBattleSettings>
         // In battles on this machine nobody speaks.
         Choices.Voice.SceneNode.SetActive(GameStuff.FrameSynchr is NetworkFrameSynchr);
         _hadVoice = GameSettings.Instance.VoiceOn;
-        Keys.SetActive(KeysAndMouse.Steering);
+        Keys.SetActive(KeysAndMouse.Steering && Player != null);
         KeysText.Text = KeysAndMouse.Tell("Set_Keys");
         Choices.ToggleMoveStick.SceneNode.SetActive(!KeysAndMouse.Steering);
         Choices.ToggleSkillFixed.SceneNode.SetActive(!KeysAndMouse.Steering);

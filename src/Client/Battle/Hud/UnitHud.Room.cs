@@ -60,19 +60,21 @@ public sealed partial class UnitHud
         }
     }
 
-    /// <summary>Somebody's bar lies behind this part of the screen.</summary>
+    /// <summary>Somebody's bar or feet lie behind this part of the screen.</summary>
     public static bool IsBehind(Rectangle screen)
     {
         if (!BattleCamera.Instance)
             return false;
         foreach (var bar in Named)
         {
-            var pixel = BattleCamera.Instance.CtrlCamera.WorldToScreen(bar.SceneNode.Position).AsVector2();
-            if (bar.TakesRoom && screen.Rect.Contains(screen.PointAt(pixel)))
+            if (bar.TakesRoom && (Covers(screen, bar.SceneNode) || Covers(screen, bar.SceneNode.Parent!)))
                 return true;
         }
         return false;
     }
+
+    private static bool Covers(Rectangle screen, SceneNode thing) =>
+        screen.Rect.Contains(screen.PointAt(BattleCamera.Instance!.CtrlCamera.WorldToScreen(thing.Position).AsVector2()));
 
     /// <summary>Once in each drawn frame, when everybody is where he belongs.</summary>
     public static void MakeRoom()

@@ -7,6 +7,9 @@ public sealed partial class BattleInput
     private const float HangUpNtfTime = 30;
     private const float HangUpTime = 35;
 
+    // In which the battle answers a key.
+    private const float AnswerTime = 1;
+
     private float _sumNoInputTime;
 
     private void ForgetIdleTime()
@@ -20,7 +23,7 @@ public sealed partial class BattleInput
         if (Keyboard.AnyHeld || Pointers.DownCount > 0)
         {
             ForgetIdleTime();
-            if (player.IsHangUp)
+            if (!player.IsCtrling)
                 FrameCommandHelper.SendHostCommand<CommandPlayerReady>();
         }
         else if (UIBattleSilence.HasInstance || UIBattlePlayerFinish.HasInstance)
@@ -28,8 +31,18 @@ public sealed partial class BattleInput
             // While the battle stands still, nobody can do anything, and whoever is out of it needs no help.
             ForgetIdleTime();
         }
-        else if (player is { IsHangUp: false, RoleEntity.Unit.IsAlive: true })
+        else if (!player.IsCtrling)
+            TellOfStandIn();
+        else if (player is { RoleEntity.Unit.IsAlive: true })
             CountIdleTime();
+    }
+
+    // Somebody who was cut off finds the bot at it, and does not know.
+    private void TellOfStandIn()
+    {
+        _sumNoInputTime += Clock.Step;
+        if (_sumNoInputTime > AnswerTime)
+            UIHangUpNotify.Show(0);
     }
 
     private void CountIdleTime()

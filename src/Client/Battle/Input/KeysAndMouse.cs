@@ -72,7 +72,7 @@ public sealed class KeysAndMouse : Component
             stick.Alpha = Steering ? 0 : 1;
     }
 
-    /// <summary>Closes what lies on top, or opens the settings.</summary>
+    /// <summary>Closes what lies on top. Without anything there it ends a replay, or opens the settings.</summary>
     private static void GoBack()
     {
         if (UIPopupManager.CloseTopmost())
@@ -81,6 +81,8 @@ public sealed class KeysAndMouse : Component
             UIPlayerStatistics.IsVisable = false;
         else if (UIBattle.ShownMiniMap is { IsBig: true } map)
             map.SetBigMode(false);
+        else if (UIBattleReplay.HasInstance)
+            UIBattleReplay.Instance.OnClickQuit();
         else
             UIBattle.Instance.OnClickSetting();
     }

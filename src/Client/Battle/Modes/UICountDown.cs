@@ -15,28 +15,19 @@ public sealed class UICountDown : PrefabSingleton<UICountDown>
 
     [Optional] public ICountDown? CountDown { get; set; }
 
-    protected override void OnEnable()
-    {
-        _shownSec = -1;
-        CountdownText.Text = "";
-    }
+    protected override void OnEnable() => _shownSec = -1;
 
     protected override void OnLateUpdate()
     {
-        if (CountDown == null)
-        {
-            CountdownText.Text = "";
-            return;
-        }
-
-        var sec = Math.Max(0, (CountDown.CountDownMs + 999) / 1000);
+        var sec = Math.Max(0, ((CountDown?.CountDownMs ?? 0) + 999) / 1000);
         if (sec == _shownSec)
             return;
 
         _shownSec = sec;
-        CountdownText.Text = sec > 0 ? sec.ToString() : "";
+        CountdownText.SceneNode.SetActive(sec > 0);
         if (sec == 0)
             return;
+        CountdownText.Text = sec.ToString();
         CountDownAnim.Replay();
         AudioManager.Instance.PlaySound(sec == 1 ? EndAudio : DefaultAudio, 1);
     }

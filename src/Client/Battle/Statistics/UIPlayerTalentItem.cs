@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIPlayerTalentItem")]
 public sealed class UIPlayerTalentItem : PlayerRow
 {
+    /// <summary>The frame that the player has chosen for himself.</summary>
+    public Image ImgHBack;
+
     /// <summary>The choice of each level, from the first.</summary>
     public Image[] Talents;
 
@@ -11,6 +14,7 @@ public sealed class UIPlayerTalentItem : PlayerRow
 
     protected override void RefreshDetails(BattlePlayer player)
     {
+        UIUtil.RefreshVipInfo(player.VipLvl, player.IsMonthCardUser, player.PicFrameId, ImgHBack, PlayerName);
         for (var i = 0; i < Talents.Length; i++)
         {
             var choice = Talent?.GetChoice(i + 1) ?? -1;

@@ -3,14 +3,21 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Offers the talents of each level that the player's role has reached. A point flies from the role to the offer when a level
-/// opens, and back when its talent is chosen.
+/// Tells what the player's role can do, and offers the talents of each level that it has reached. A point flies from the role to
+/// the offer when a level opens, and back when its talent is chosen.
 /// </summary>
 public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 {
     private const float FlyTime = 0.4f;
 
     public SceneNode Root;
+
+    /// <summary>With the role's face. Hidden where skills are collected: there a role has none of its own.</summary>
+    public SceneNode RoleInfoBtn;
+    public Image RoleIcon;
+
+    /// <summary>The player has not looked at this role yet.</summary>
+    public SceneNode RoleDescRp;
     public SceneNode TalentItemRoot;
 
     /// <summary>As many options as can be offered.</summary>
@@ -29,19 +36,30 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     private Vector3 RolePoint => Canvas.ScreenCamera.ScreenToWorld(
         GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(CtrlEntity!.Performer!.CenterPos));
 
+    private string RedPoint => $"RoleDesc_{Player!.RoleId}";
+
+    public override void HideForGuide() => RoleInfoBtn.SetActive(false);
+
     protected override void OnAwake() => Hide();
+
+    protected override void OnInitializeContext() =>
+        RoleInfoBtn.SetActive((_context!.ModeOption & GameModeOption.CollectSkill) == 0);
 
     protected override void OnInitializeCtrlEntity()
     {
+        Root.SetActive(CtrlEntity == Player!.RoleEntity);
+        RoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, Player.RoleId);
+        AccountProfile.AddRedPoint(RedPoint);
+        RoleDescRp.SetActive(AccountProfile.GetRedPointState(RedPoint) == RedPointState.New);
+
         _talent = CtrlEntity!.Talent;
-        Root.SetActive(_talent != null && CtrlEntity == Player!.RoleEntity);
+        TalentItemRoot.SetActive(_talent != null && _talent.ChoosedLvl < _talent.ValidLvl);
         if (_talent == null)
             return;
 
         _curChoosedLvl = _talent.ChoosedLvl;
         _curValidLvl = _talent.ValidLvl;
         RefreshItems(_talent, _talent.ChoosedLvl + 1);
-        TalentItemRoot.SetActive(_talent.ChoosedLvl < _talent.ValidLvl);
     }
 
     protected override void OnUninitializeCtrlEntity() => Hide();
@@ -72,7 +90,12 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     }
 
     [Control]
-    private void OnClickDesc() => UIRoleDesc.Show();
+    private void OnClick()
+    {
+        AccountProfile.HandleRedPoint(RedPoint);
+        RoleDescRp.SetActive(false);
+        UIRoleDesc.Show();
+    }
 
     private void RefreshItems(ComTalent talent, int level)
     {

@@ -7,8 +7,13 @@ public sealed class UIBattleResultItem : Component
 {
     public Image ImgBack;
     public Image Portrait;
-    [Optional] public Image? Border;
+    public Image Border;
     public Label TxtName;
+
+    /// <summary>His level, and the badge of his step in the league. There is room for them on the other pages.</summary>
+    public SceneNode ObjStanding;
+    public Label TxtLv;
+    public Image ImgDan;
     public Button BtnFollow;
 
     /// <summary>What he was best at.</summary>
@@ -32,6 +37,9 @@ public sealed class UIBattleResultItem : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
+    private uint Dan => Math.Max(1, _stat.Cup);
+    private string DanName => DanDataMgr.Instance.GetDanName(Dan);
+
     private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !RobotId.Is(_stat.Id);
     private bool CanFollow => IsStranger && !Self.FollowList.Contains(_stat.Id);
 
@@ -40,12 +48,11 @@ public sealed class UIBattleResultItem : Component
         (_stat, _page) = (stat, page);
         ImgBack.Color = BattleEvalData.IsSelf(stat) ? Theme.Mine : Theme.Card;
         Util.SetPortraitContent(Portrait, stat.HeadPic);
-        UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, name: null);
+        UIUtil.RefreshVipInfo(stat.VipLvl, stat.MonthCardUser, stat.HeadPicFrame, Border, TxtName);
         TxtName.Text = stat.UsrName;
+        ShowStanding(page != BattleResultPage.Titles);
         TxtTitle.SceneNode.SetActive(page == BattleResultPage.Titles);
-        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles
-            ? titles
-            : Texts.Get("Common_Lv_1", Math.Max(1, stat.Lvl));
+        TxtTitle.Text = BattleTitles.Describe(stat) is not "" and var titles ? titles : $"{DanName} · {TxtLv.Text}";
         ShowDeeds(page == BattleResultPage.Deeds);
         ShowDamage(camp, page == BattleResultPage.Damage);
         ShowTalents(page == BattleResultPage.Talents);
@@ -55,6 +62,13 @@ public sealed class UIBattleResultItem : Component
     protected override void OnCreate() => this.Watch(ShowFollow, Self.FollowListChangeCallback);
 
     private void ShowFollow() => BtnFollow.SceneNode.SetActive(_page == BattleResultPage.Titles && CanFollow);
+
+    private void ShowStanding(bool active)
+    {
+        ObjStanding.SetActive(active);
+        TxtLv.Text = Texts.Get("Common_Lv_1", Math.Max(1, _stat.Lvl));
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, Dan);
+    }
 
     private void ShowDeeds(bool active)
     {
@@ -92,6 +106,9 @@ public sealed class UIBattleResultItem : Component
         else
             OnClick();
     }
+
+    [Control]
+    private void OnClickDan() => UIPopupTips.ShowItem(ImgDan.SceneNode, Texts.Get("Rank_Tab_0"), DanName);
 
     [Control]
     private void OnClickFollow()

@@ -33,16 +33,12 @@ public sealed partial class EntityPerformerCtrl
     /// <summary>The next drawn frame asks the battle whether the entity is seen.</summary>
     public void OnEntityStateChange() { }
 
-    /// <summary>Decides anew whether the camp that is watched sees the entity.</summary>
+    /// <summary>Decides anew whether the camp that is watched sees the entity, and puts it where it is by now.</summary>
     public void ForceRefreshVisiability()
     {
-        if (!IsActive)
-        {
-            Snap();
-            return;
-        }
-
-        SetVisable(IsSeenNow);
+        if (IsActive)
+            SetVisable(IsSeenNow);
+        Snap();
     }
 
     private bool IsSeenNow => Entity!.IsVisableForCamp(GameStuff.LockCamp);

@@ -28,7 +28,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             field?.CtrlEntityChangeCallback += OnCtrlEntityChange;
             CtrlEntity = value?.CtrlEntity;
             Locking = value != null;
-            _gameCamera.Refresh(immediately: true);
+            GoToPlayer();
         }
     }
 
@@ -71,6 +71,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     {
         get
         {
+            // Whoever sleeps may look around.
             if (_unit?.UnitState == UnitState.DieEnd)
                 return new(SmoothTime, BasePos, _gameCamera.SceneNode.Position, new(HalfSize));
 
@@ -132,6 +133,13 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     {
         GameStuff.LockPlayerChangeCallback -= OnCtrlPlayerChange;
         Player = null;
+    }
+
+    /// <summary>At once, and also to somebody who sleeps.</summary>
+    public void GoToPlayer()
+    {
+        _gameCamera.SceneNode.LocalPosition = FollowedPos;
+        _gameCamera.Refresh(immediately: true);
     }
 
     /// <summary>A part of the way to the target, with a part of the skill's reach.</summary>

@@ -18,14 +18,17 @@ public static partial class GameStuff
     public static SceneNode? ShowEffect(string? resPath, Vector3 pos, Vector3 scale, Quaternion rot, float showTime) =>
         ShowEffect(resPath, null, pos, scale, rot, showTime, clip: true);
 
-    /// <summary>On the node, if there is one. Without <paramref name="clip"/> it is there outside the picture too.</summary>
+    /// <summary>
+    /// On the node, if there is one, and otherwise on the ground, with which it ends. Without <paramref name="clip"/> it is there
+    /// outside the picture too.
+    /// </summary>
     public static SceneNode? ShowEffect(
         string? resPath, SceneNode? node, Vector3 pos, Vector3 scale, Quaternion rot, float showTime, bool clip)
     {
         if (Clock.Scale >= FastReplay || IsCatchingUp || clip && !CheckInCamera(node ? node.Position + pos : pos))
             return null;
 
-        var effect = GameObjectPoolMgr.Alloc(resPath, node, pos, scale, rot);
+        var effect = GameObjectPoolMgr.Alloc(resPath, node ? node : DynRoot, pos, scale, rot);
         if (!effect)
             return null;
 

@@ -67,6 +67,13 @@ public static partial class GameStuff
     /// <summary>Where the locked entity is drawn, else the middle of the picture.</summary>
     public static Vector3 LockPos { get; set; }
 
+    /// <summary>Shows everybody at once where he is now, if the watched camp sees him.</summary>
+    public static void PlaceEntities()
+    {
+        foreach (var entity in GameContext!.EntityMgr.EntityList)
+            entity.Performer?.ForceRefreshVisiability();
+    }
+
     private static void Watch(BattlePlayer player)
     {
         LastLockPlayer = player;
@@ -74,8 +81,7 @@ public static partial class GameStuff
         LockEntity = player.CtrlEntity;
         _lockViewField = player.Context.FullView ? null : player.Context.Map.GetViewField(LockCamp);
         player.CtrlEntityChangeCallback += OnLockEntityChange;
-        foreach (var entity in player.Context.EntityMgr.EntityList)
-            entity.Performer?.ForceRefreshVisiability();
+        PlaceEntities();
     }
 
     private static void OnHostRoleChange(BattlePlayer player, uint oldRole, uint newRole) => HostRoleEntity = player.RoleEntity;

@@ -25,6 +25,9 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     private int _pauseCnt;
     private bool _loaded;
 
+    // The battle ran on without a picture.
+    private bool _hasMissed;
+
     public BattleCamera GameCamera { get; private set; } = null!;
     public SceneNode DynamicResRoot { get; private set; } = null!;
 
@@ -115,9 +118,14 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     private void UpdatePresentation()
     {
         if (GameStuff.FrameSynchr is not { IsSpeedUpMode: false })
+        {
+            _hasMissed = true;
             return;
+        }
 
         GameStuff.RefreshTimeInfo();
+        if (_hasMissed)
+            SkipMissed();
         if (!Paused && GameStuff.FrameSynchr.CanStart)
             HostEntityPrePerformer.Update();
         GameStuff.SetCamera(GameCamera.SceneNode.Position.Flat, GameCamera.CurHalfExt);
@@ -130,5 +138,13 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
             UIHud.Instance.UpdatePresentation();
         ModeStage?.UpdatePresentation();
         GameStuff.SpriteMeshMgr!.Refresh();
+    }
+
+    // Nobody, and not the camera either, is seen on a way that lies behind him.
+    private void SkipMissed()
+    {
+        _hasMissed = false;
+        GameStuff.PlaceEntities();
+        PlayerCameraFollower.GoToPlayer();
     }
 }

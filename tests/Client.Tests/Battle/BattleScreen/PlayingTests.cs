@@ -171,6 +171,17 @@ public sealed class PlayingTests : SceneTest
     }
 
     [Fact]
+    public void The_own_face_tells_what_the_fighter_can_do_and_is_marked_until_it_has()
+    {
+        var face = UIBattle.Instance.GetPlayerCtrlItem<UITalentCtrlItem>()!;
+        Assert.True(face.RoleDescRp.Active);
+        Pointers.Click(face.RoleInfoBtn);
+        Frames(1);
+        Assert.True(UIRoleDesc.Instance.HeroNode.Active);
+        Assert.False(face.RoleDescRp.Active);
+    }
+
+    [Fact]
     public void A_battle_of_this_machine_alone_waits_while_its_player_reads_and_takes_what_he_chooses()
     {
         UIModeDesc.Show(GameMode.Kill, camp: 1);

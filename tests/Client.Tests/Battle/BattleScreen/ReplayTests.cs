@@ -35,7 +35,9 @@ public sealed class ReplayTests : SceneTest
 
         var left = false;
         BattleState.LeaveBattleDelg = () => left = true;
-        ClickQuit();
+        Keyboard.Press(Key.Escape);
+        Keyboard.Release(Key.Escape);
+        Frames(1);
         Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
         Assert.True(left);
         UIBattleReplay.DestroyInstance();
@@ -54,6 +56,22 @@ public sealed class ReplayTests : SceneTest
         Frames(2);
         Pointers.Release(Display.Size / 2);
         Assert.Null(GameStuff.LockPlayer);
+    }
+
+    [Fact]
+    public void A_press_leads_also_to_somebody_who_sleeps_while_the_replay_stands_still()
+    {
+        var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
+        var sleeper = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
+        var place = sleeper.Transform2D.Pos.ToVector2();
+        Assert.False(BattleCamera.Instance!.CheckVisable(place, default));
+        sleeper.Unit!.ReduceHp(sleeper.Unit.HpAttr.MaxValue * 2, true, null);
+        Until(() => sleeper.Unit.UnitState == UnitState.DieEnd);
+
+        Click(Bar.ImgPlayBtn);
+        Pointers.Click(last.ImgBack.SceneNode);
+        Frames(1);
+        Assert.True(BattleCamera.Instance.CheckVisable(place, default));
     }
 
     public override void Dispose()

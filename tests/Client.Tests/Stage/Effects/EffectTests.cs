@@ -22,6 +22,20 @@ public sealed class EffectTests : SceneTest
     }
 
     [Fact]
+    public void What_still_bursts_when_a_battle_is_left_ends_with_it()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        var battle = LocalBattle.Open(7);
+        while (!battle.Running)
+            Frames(1);
+        var burst = GameStuff.ShowEffect("AbRes/Effects/splat", GameStuff.LockPos, Vector3.One, Quaternion.Identity, showTime: 9);
+        Assert.True(burst);
+        EngineObject.DestroyNow(battle.SceneNode);
+        Frames(1);
+        Assert.False(burst);
+    }
+
+    [Fact]
     public void Whoever_shares_a_material_sees_it_move_in_step_until_the_last_one_leaves()
     {
         var material = new Material { Offset = new(0.25f, 0) };

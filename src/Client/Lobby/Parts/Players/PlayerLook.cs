@@ -24,13 +24,6 @@ public static class PlayerLook
             : player.LoginTimeText == player.StatusText ? player.StatusText
             : Texts.Get("PlayerStatus_Since", player.LoginTimeText);
 
-        public static void RefreshVipInfo(uint vipLvl, bool isMonthCardUser, uint picFrameId, Image? border, Label? name)
-        {
-            Util.SetPictureFrameContent(border, picFrameId, vipLvl);
-            if (name)
-                name.Color = GlobalConfig.Instance.GetPlayerNameColor(isMonthCardUser);
-        }
-
         /// <summary>A price looks different to somebody who has less.</summary>
         public static void RefreshTokenText(Label? txt, PlayerAttrType type, long value)
         {

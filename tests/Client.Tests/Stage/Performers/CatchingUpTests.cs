@@ -1,0 +1,30 @@
+namespace Skirmish.Client.Tests.Performers;
+
+public sealed class CatchingUpTests : BattleSceneTest
+{
+    private const int FarIntoTheBattle = 15 * 30;
+
+    [Fact]
+    public void Whoever_has_missed_something_sees_everybody_at_once_where_he_is_by_then()
+    {
+        GameStuff.LockPlayer = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.IsComputer);
+        var home = Picture();
+        GameStuff.FrameSynchr!.IsSpeedUpMode = true;
+        Frames(FarIntoTheBattle);
+        GameStuff.FrameSynchr.IsSpeedUpMode = false;
+        GameWorld.Instance.Paused = true;
+        Frames(1);
+        var now = Picture();
+        Assert.True(Vector3.Distance(home[0], now[0]) > 3);
+
+        Frames(30);
+        Assert.All(Picture().Zip(now), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.3f));
+    }
+
+    /// <summary>Where the camera and all fighters are.</summary>
+    private static List<Vector3> Picture() =>
+    [
+        BattleCamera.Instance!.SceneNode.Position,
+        .. GameStuff.GameContext!.PlayerMgr.PlayerList.Select(player => player.RoleEntity!.Performer!.RootNode.LocalPosition),
+    ];
+}
