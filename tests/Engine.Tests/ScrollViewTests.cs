@@ -41,6 +41,18 @@ public class ScrollViewTests : ScreenTest
     }
 
     [Fact]
+    public void What_comes_above_the_view_while_it_is_held_gives_it_no_push()
+    {
+        Drag(-50, 50, 5);
+        Frames(60);
+        _view.Shift(new(0, 300));
+        Frames(1);
+        Pointers.Release(At(0, 50));
+        Frames(60);
+        Assert.Equal(400, _view.Offset.Y, 1f);
+    }
+
+    [Fact]
     public void It_glides_on_and_comes_to_a_full_rest()
     {
         Drag(-50, 50, 5);

@@ -11,13 +11,13 @@ public sealed class CalendarTests : IDisposable
     private Calendar Calendar => _house.Home.Calendar;
 
     [Theory]
-    [InlineData("UTC", "2026-12-23 23:59:58", "day")]
-    [InlineData("Asia/Tokyo", "2026-12-23 14:59:58", "day")]
-    [InlineData("America/New_York", "2026-12-24 04:59:58", "day")]
-    [InlineData("UTC", "2026-12-27 23:59:58", "week day")]
-    [InlineData("UTC", "2026-12-31 23:59:58", "month day")]
-    [InlineData("Europe/Berlin", "2027-01-31 22:59:58", "month week day")]
-    [InlineData("Asia/Tokyo", "2026-12-23 23:59:58", "")]
+    [InlineData("UTC", "2026-12-23 23:59:00", "day")]
+    [InlineData("Asia/Tokyo", "2026-12-23 14:59:00", "day")]
+    [InlineData("America/New_York", "2026-12-24 04:59:00", "day")]
+    [InlineData("UTC", "2026-12-27 23:59:00", "week day")]
+    [InlineData("UTC", "2026-12-31 23:59:00", "month day")]
+    [InlineData("Europe/Berlin", "2027-01-31 22:59:00", "month week day")]
+    [InlineData("Asia/Tokyo", "2026-12-23 23:59:00", "")]
     public void Whoever_is_here_at_midnight_hears_once_what_has_begun(string zone, string time, string begins)
     {
         Calendar.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
@@ -26,7 +26,7 @@ public sealed class CalendarTests : IDisposable
         _house.Run(0.2);
         Assert.Empty(_heard.Words);
 
-        Turn(time, after: 4);
+        Turn(time, after: 62);
         if (begins != "")
             _house.Run(() => _heard.Words.Contains("day"));
         _house.Run(0.2);
@@ -88,13 +88,13 @@ public sealed class CalendarTests : IDisposable
     public void An_account_that_is_not_whole_keeps_the_new_day_from_nobody_else()
     {
         Calendar.Zone = TimeZoneInfo.Utc;
-        Turn("2026-12-23 23:59:58");
+        Turn("2026-12-23 23:59:00");
         _house.Enter("pip");
         _house.Enter("wick").Lobby.RegisterMsgCallback(_heard);
         Pip.Stat = null;
         _house.Home.Store.Commit();
 
-        Turn("2026-12-23 23:59:58", after: 4);
+        Turn("2026-12-23 23:59:00", after: 62);
         _house.Run(() => _heard.Words.Contains("day"));
     }
 

@@ -32,6 +32,21 @@ public sealed class CharmTests
     }
 
     [Fact]
+    public void Whoever_was_away_hears_once_who_gave_him_a_charm()
+    {
+        using var house = new House();
+        var (pip, ada) = (house.Enter("pip"), house.Enter("ada"));
+        Purse.Give(house.Home.Store.Get<Account>("ada").Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 3 } });
+        Purse.Give(house.Home.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 3 } });
+        house.Ask(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 5 });
+        pip.Leave();
+        house.Run(() => house.Home.Find("pip") == null);
+        Assert.Equal(Msg.RESULT.Success, house.Ask(ada, new Msg.CSReqDonateCrystal { CrystalId = 1, Donor = "pip" }).ErrCode);
+        Assert.Equal(["ada"], house.Enter("pip").Account!.DonateCrystalDatas.Keys);
+        Assert.Empty(house.Enter("pip").Account!.DonateCrystalDatas);
+    }
+
+    [Fact]
     public void The_stall_sells_a_newcomer_only_what_he_could_find()
     {
         using var house = new House();

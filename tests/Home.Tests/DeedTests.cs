@@ -4,16 +4,17 @@ public sealed class DeedTests
 {
     private const int Costume = 970, Bell = 2;
 
-    /// <summary>Twice in costume and once with quick feet; 30 seconds at the bell, after 20 in an earlier battle.</summary>
+    /// <summary>Twice in costume and once with quick feet; 30 seconds at the bell, after 20 in an earlier battle; seven sent to bed, three of them in a row.</summary>
     [Theory]
     [InlineData(Msg.CONDTYPE.GetBuff, new[] { 9, Costume, 0 }, 4, 6)]
     [InlineData(Msg.CONDTYPE.GetBuff, new[] { 9 }, 4, 7)]
     [InlineData(Msg.CONDTYPE.GetBuff, new[] { 9, 1 }, 4, 4)]
     [InlineData(Msg.CONDTYPE.AreaOccupy, new[] { 40, Bell }, 20, 30)]
     [InlineData(Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill, new[] { 1 }, 0, 0)]
+    [InlineData(Msg.CONDTYPE.StreakKill, new[] { 9 }, 2, 3)]
     public void What_is_counted_by_parts_counts_for_the_part_that_is_asked_for(Msg.CONDTYPE type, int[] asked, uint before, uint after)
     {
-        var stat = new Msg.CSDTPvpPlayerStat { OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 } };
+        var stat = new Msg.CSDTPvpPlayerStat { KillNum = 7, MaxKillStreakNum = 3, OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 } };
         stat.OtherStat2[(uint)Msg.CONDTYPE.GetBuff] = new() { Map = { [Costume] = 2, [1101] = 1 } };
         stat.OtherStat2[(uint)Msg.CONDTYPE.AreaOccupy] = new() { Map = { [Bell] = 30 } };
         var fight = new Fight(Msg.PVPMODE.ModeMain, default, new() { WinType = Msg.WINTYPE.Win }, stat, WasAway: false, IsFirstWin: false);

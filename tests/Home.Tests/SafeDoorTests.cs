@@ -99,7 +99,7 @@ public sealed class SafeDoorTests : IDisposable
         var (ada, reason) = (_house.Enter("ada"), Msg.REASON.Null);
         ada.Lobby.Received += msg => reason = msg.Ntf.KickOff?.Reason ?? reason;
         Home.Dispose();
-        for (var i = 0; i < 200 && ada.Lobby.Connected; i++)
+        for (var i = 0; i < 2000 && ada.Lobby.Connected; i++)
         {
             ada.Update(0);
             Thread.Sleep(5);

@@ -23,10 +23,10 @@ public sealed class DaysTests : LobbyTest
     }
 
     [Fact]
-    public void A_turned_page_stays_news_while_more_medals_come()
+    public void What_was_turned_stays_news_while_medals_turn_the_next_page()
     {
         Enter(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
-        foreach (var more in new[] { 10, 1 })
+        foreach (var more in new[] { 10, 15 })
             Say(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
         Assert.Equal((true, 1u, 4u), (Passport.IsBPLvChange, Passport.PreLv, Passport.PreMedalCnt));
     }

@@ -54,7 +54,7 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
-    public void Nobody_gets_lost_between_the_pages_of_followers_when_another_one_comes_meanwhile()
+    public void Nobody_gets_lost_between_the_pages_of_followers_when_somebody_comes_or_goes_meanwhile()
     {
         string[] people = [.. Enumerable.Range(0, 12).Select(i => $"p{i}")];
         var login = Account("you");
@@ -65,10 +65,11 @@ public class PeopleTests : LobbyTest
         {
             Self.ReqFollowerList();
             Say(new Msg.CSRspFollowerList { Followers = { page.Select(id => new Msg.CSDTPlayerBaseInfo { Id = id }) } });
+            Say(new Msg.CSNtfLostFollower { Id = page[0] });
         }
-        Assert.Equal([0u, 10u], Asked.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
-        Assert.Equal(people.Append("new").Order(), Self.FollowerList.Order());
-        Assert.Equal(13u, Self.PlayerInfo.FollowerCount);
+        Assert.Equal([0u, 9u], Asked.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
+        Assert.Equal(people.Append("new").Except(["p0", "p10"]).Order(), Self.FollowerList.Order());
+        Assert.Equal(11u, Self.PlayerInfo.FollowerCount);
     }
 
     [Fact]

@@ -159,7 +159,7 @@ public sealed class DaysTests : HomeTest
     {
         EnterHall("Wick");
         var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.FavouriteRole).First(skin => !skin.IsDefaultSkin);
-        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 8 });
+        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 60 });
         SignInAgain();
         SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);
         Until(() => UIHallMain.Instance.Fighter.Skin == outfit.SkinIdx);

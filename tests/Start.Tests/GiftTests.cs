@@ -17,6 +17,11 @@ public sealed class GiftTests : HomeTest
         Frames(3);
         Post.Send(Home, Home.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
         Soon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
+
+        // Whoever has read it may still take what is in it.
+        EmailDataMgr.Instance.GetEmailList(eEmailType.System).ForEach(EmailDataMgr.Instance.ReqReadEmail);
+        Until(() => EmailDataMgr.Instance.GetEmailList(eEmailType.System).TrueForAll(letter => letter.MarkRead));
+        Frames(2);
         Press("Email_TakeAll");
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)?.ChipCount >= 2);
         UIMenuManager.CloseAll();

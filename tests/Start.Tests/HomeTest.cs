@@ -79,6 +79,14 @@ public abstract class HomeTest : SceneTest
         Frames(2);
     }
 
+    /// <summary>Until the server has answered all that was asked.</summary>
+    protected void HearAll()
+    {
+        Frames(30);
+        Until(() => !Enum.GetValues<Msg.CSMsgID>().Any(Server.IsAsked));
+        Frames(2);
+    }
+
     /// <summary>Ends the battle as soon as it has begun, and looks at what it was good for. Whoever has a team stays with it.</summary>
     protected void PlayBattle()
     {

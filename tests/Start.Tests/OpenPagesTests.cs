@@ -124,7 +124,7 @@ public sealed class OpenPagesTests : HomeTest
     }
 
     /// <summary>Opens the place anew; false when it has no such tab. The first one is the page as it opens.</summary>
-    private static bool ShowTab(string place, int tab)
+    private bool ShowTab(string place, int tab)
     {
         HallState.Go(HallModesState.Name);
         Frames(2);
@@ -134,11 +134,7 @@ public sealed class OpenPagesTests : HomeTest
             return false;
         if (tab > 0)
             Pointers.Click(tabs[tab - 1]);
-        for (var i = 0; i < 30; i++)
-        {
-            Frames(1);
-            Thread.Sleep(1);
-        }
+        HearAll();
         return true;
     }
 

@@ -43,27 +43,18 @@ public sealed partial class StaleTests : HomeTest
 
     private static Msg.Award Award(Msg.ITEMTYPE type, params int[] para) => new() { Type = type, Para = { para } };
 
-    private static void Open(string place)
+    private void Open(string place)
     {
         HallState.Go(place);
-        Wait();
+        HearAll();
     }
 
-    private static void Look(int tab)
+    private void Look(int tab)
     {
         if (tab == 0)
             return;
         Pointers.Click(Tabs()[tab - 1]);
-        Wait();
-    }
-
-    private static void Wait()
-    {
-        for (var i = 0; i < 30; i++)
-        {
-            Frames(1);
-            Thread.Sleep(1);
-        }
+        HearAll();
     }
 
     private static List<SceneNode> Tabs() => [.. Pages().Where(node => node.Get<TabButton>())];

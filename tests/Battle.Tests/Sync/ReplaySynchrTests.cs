@@ -12,10 +12,13 @@ public sealed class ReplaySynchrTests : IDisposable
         var replay = Open(fragments: 2);
         replay.AddFragment(Sequences(50));
 
+        // A sequence lasts 100 ms and a frame 40: the first one that is missing would end in frame 128.
         replay.Advance(0, 1);
         for (var i = 0; i < 200; i++)
             replay.Advance(0.04f, 1);
         Assert.Equal(127, replay.CurrentFrame);
+
+        // Until the second part has come, it is thought to be as long as the first.
         Assert.Equal(10, replay.GameTimeSec);
 
         replay.AddFragment(Sequences(30));

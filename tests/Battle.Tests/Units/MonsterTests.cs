@@ -15,19 +15,24 @@ public sealed class MonsterTests : BattleFixture
         Run(30);
         Assert.Equal(AiState.Idle, monster.AiState);
 
+        // It is as patient in a second fight as in the first.
         var enemy = Create(Monster, 9 * One, 5 * One);
-        Run(30);
-        Assert.Equal((AiState.Attack, enemy.Unit), (monster.AiState, monster.CurrentAttackTarget.Value));
+        for (var fight = 1; fight <= 2; fight++)
+        {
+            enemy.Transform2D.Pos = new Vector2d(9 * One, 5 * One);
+            Run(30);
+            Assert.Equal((AiState.Attack, enemy.Unit), (monster.AiState, monster.CurrentAttackTarget.Value));
 
-        // Farther than it looks, but not than it follows. It gives up after two steps without anybody.
-        enemy.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
-        Run(30);
-        Assert.Equal(enemy.Unit, monster.CurrentAttackTarget.Value);
-        enemy.Transform2D.Pos = new Vector2d(15 * One, 5 * One);
-        Run(13);
-        Assert.Equal(AiState.Attack, monster.AiState);
-        Run(13);
-        Assert.Equal(AiState.Idle, monster.AiState);
+            // Farther than it looks, but not than it follows. It gives up after two steps without anybody.
+            enemy.Transform2D.Pos = new Vector2d(11 * One, 5 * One);
+            Run(30);
+            Assert.Equal(enemy.Unit, monster.CurrentAttackTarget.Value);
+            enemy.Transform2D.Pos = new Vector2d(15 * One, 5 * One);
+            Run(13);
+            Assert.Equal(AiState.Attack, monster.AiState);
+            Run(13);
+            Assert.Equal(AiState.Idle, monster.AiState);
+        }
     }
 
     [Theory]

@@ -35,6 +35,7 @@ public sealed class CloudTests : IDisposable
             }
         }
 
+        // In 40 seconds: it takes eleven from side to side, at the corners much less; and each strikes every two.
         Assert.InRange(ways.Count, 3 * clouds.Count, 60 * clouds.Count);
         var struck = _battle.Context.EntityMgr.EntityList.Count(entity => entity.ResID == strikes);
         Assert.InRange(struck, 19 * clouds.Count, 21 * clouds.Count);

@@ -58,6 +58,16 @@ public sealed class GuideTests : HomeTest
     }
 
     [Fact]
+    public void What_one_player_did_not_want_to_hear_is_taught_to_the_next_one()
+    {
+        EnterHall("Wick");
+        GuideManager.Instance.SkipAll();
+        Assert.All(Lessons, lesson => Assert.True(GuideManager.Instance.CheckGuideFinish(lesson)));
+        GuideManager.Instance.InitGuide("somebody new", []);
+        Assert.All(Lessons, lesson => Assert.False(GuideManager.Instance.CheckGuideFinish(lesson)));
+    }
+
+    [Fact]
     public void Whoever_comes_again_goes_on_with_the_lesson_that_he_was_at()
     {
         EnterHall("Wick");

@@ -33,6 +33,19 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
+    public void A_fighter_can_be_bought_on_his_own_page()
+    {
+        EnterHall("Wick");
+        var fighter = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0];
+        UIHallRoleInfoDetail.ShowRoleSkin(fighter.ID);
+        Frames(2);
+        Press(UIHallRoleInfoDetail.Instance.Prices.SceneNode.GetAllBelow<UIBuyButton>().First(price => price.TokenType == Msg.ITEMTYPE.Money));
+        Frames(2);
+        Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
+        Until(() => fighter.IsOwn);
+    }
+
+    [Fact]
     public void A_draw_is_the_players_before_the_light_has_stopped()
     {
         EnterHall("Wick");

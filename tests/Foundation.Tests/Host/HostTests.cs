@@ -88,6 +88,8 @@ public sealed class HostTests : IDisposable
         Device.KeepData(_folder);
         Settings.Set("Sound", 1);
         Assert.False(Settings.Has("Music"));
+
+        // The file's time tells that it has changed.
         Thread.Sleep(20);
         File.WriteAllText(Path.Combine(_folder, "settings.json"), """{ "Sound": "1", "Music": "2" }""");
         Assert.Equal(2, Settings.GetInt("Music"));

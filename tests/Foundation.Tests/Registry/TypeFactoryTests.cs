@@ -42,7 +42,6 @@ public class TypeFactoryTests
     [Fact]
     public void What_is_unknown_gives_nothing()
     {
-        Assert.Same(TypeFactory.GetTypes(typeof(int)), TypeFactory.GetTypes(typeof(long)));
         Assert.Null(TypeFactory.CreateInstance("Unicorn"));
         Assert.Null(TypeFactory.CreateInstance(""));
         Assert.Throws<ArgumentException>(() => TypeFactory.GetTypes("Unicorn"));

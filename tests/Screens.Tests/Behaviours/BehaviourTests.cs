@@ -31,6 +31,18 @@ public sealed class BehaviourTests : SceneTest
     }
 
     [Fact]
+    public void A_number_on_its_way_stops_where_it_is_told_to()
+    {
+        var number = _node.Add<Label>();
+        var counter = _node.Add<CountUp>();
+        counter.Run(0, 100);
+        Frames(5);
+        counter.Run(500, 500);
+        Frames(5);
+        Assert.Equal("500", number.Text);
+    }
+
+    [Fact]
     public void Paths_are_followed_to_their_end_and_the_latest_counts()
     {
         ObjectPathMover.StartMove(_node, [new(5, 5, 0), new(9, 5, 0)], 1);

@@ -3,8 +3,7 @@ namespace Skirmish.Client;
 /// <content>Whether the entity is near the picture, and whether the camp that is watched sees it.</content>
 public sealed partial class EntityPerformerCtrl
 {
-    private AreaDivision.CellInfo? _parentCell;
-
+    public AreaDivision.CellInfo? Cell { get; set; }
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Next { get; set; }
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Prev { get; set; }
 
@@ -63,11 +62,10 @@ public sealed partial class EntityPerformerCtrl
 
     private void SetParentCell(AreaDivision.CellInfo? cell)
     {
-        if (cell == _parentCell)
+        if (cell == Cell)
             return;
 
-        _parentCell?.RemoveMonitor(this);
-        _parentCell = cell;
+        Cell?.RemoveMonitor(this);
         _root.SetParent(cell == null ? GameStuff.DynRoot : cell.Root);
         cell?.AddMonitor(this);
         if (cell != null)

@@ -17,11 +17,11 @@ public sealed class AreaDivision : Component
 
     public readonly record struct CellKey(int X, int Y);
 
-    /// <summary>
-    /// Learns when its cell is switched. Whoever watches one cell may not be added to another before it was removed.
-    /// </summary>
+    /// <summary>Learns when its cell is switched.</summary>
     public interface ICellStateMonitor
     {
+        /// <summary>The one that it is in, as the cells themselves note.</summary>
+        CellInfo? Cell { get; set; }
         ICellStateMonitor? Next { get; set; }
         ICellStateMonitor? Prev { get; set; }
         void OnCellStateChange(bool state);
@@ -103,8 +103,11 @@ public sealed class AreaDivision : Component
             }
         } = true;
 
+        /// <summary>Takes it over from the cell that it was in.</summary>
         public void AddMonitor(ICellStateMonitor monitor)
         {
+            monitor.Cell?.RemoveMonitor(monitor);
+            monitor.Cell = this;
             monitor.Prev = null;
             monitor.Next = _monitorList;
             _monitorList?.Prev = monitor;
@@ -117,6 +120,7 @@ public sealed class AreaDivision : Component
                 _monitorList = monitor.Next;
             monitor.Prev?.Next = monitor.Next;
             monitor.Next?.Prev = monitor.Prev;
+            monitor.Cell = null;
         }
     }
 }

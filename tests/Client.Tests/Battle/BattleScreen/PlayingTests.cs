@@ -161,6 +161,7 @@ public sealed class PlayingTests : SceneTest
     public void Escape_leaves_what_is_open_and_from_the_battle_leads_to_the_settings()
     {
         Tap(Key.Tab);
+        Frames(5);
         Assert.True(UIPlayerStatistics.IsVisable);
         Tap(Key.Escape);
         Assert.False(UIPlayerStatistics.IsVisable);

@@ -24,13 +24,19 @@ public sealed class LanePanelTests : SceneTest
         Assert.Equal(context.PlayerMgr.PlayerList.Count, CountIcons(UnitTypeFlag.Role));
         var soldiers = context.GameUnitList.Count(unit => (unit.UnitFlag & UnitTypeFlag.SoldierMonster) != 0);
         Assert.Equal((true, soldiers), (soldiers > 0, CountIcons(UnitTypeFlag.SoldierMonster)));
+        Assert.True(LayersOf(UnitTypeFlag.Role).Min() > LayersOf(UnitTypeFlag.SoldierMonster).Max(), "Soldiers cover heroes.");
 
         context.EntityMgr.DestroyEntity(context.TowerList[0]);
         Frames(3);
         Assert.Equal(buildings - 1, CountIcons(UnitTypeFlag.Building));
     }
 
-    private static int CountIcons(UnitTypeFlag kind) => UIBattle.Instance.MiniMap.EntityItemRoots
-        .SelectMany(root => root.SceneNode.Children)
-        .Count(node => node.Get<UIMiniMapEntityIcon>()!.Entity?.Unit is { } unit && (unit.UnitFlag & kind) != 0);
+    private static int CountIcons(UnitTypeFlag kind) => LayersOf(kind).Count();
+
+    /// <summary>One for each icon; the last lies on top.</summary>
+    private static IEnumerable<int> LayersOf(UnitTypeFlag kind) =>
+        from layer in UIBattle.Instance.MiniMap.EntityItemRoots.Index()
+        from icon in layer.Item.SceneNode.Children
+        where icon.Get<UIMiniMapEntityIcon>()!.Entity?.Unit is { } unit && (unit.UnitFlag & kind) != 0
+        select layer.Index;
 }

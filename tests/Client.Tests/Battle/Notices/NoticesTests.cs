@@ -7,6 +7,7 @@ public sealed class NoticesTests : SceneTest
 {
     private readonly MadeUpBattle _battle;
     private readonly SceneNode _screen = new("Screen");
+    private UnitHud? _bar;
 
     public NoticesTests()
     {
@@ -54,6 +55,11 @@ public sealed class NoticesTests : SceneTest
         Assert.Equal(
             [("One", Texts.Get("KS_First")), ("Two", Texts.Get("KS_First")), ("Mill", Texts.Get("KS_Normal"))], said);
 
+        // Just before it would go, another one comes and has its whole second.
+        Assert.True(news.Root.Active);
+        Frames(20);
+        news.AddKillData("Three", 12, 13, 1, Player.CampId);
+        Frames(25);
         Assert.True(news.Root.Active);
         Frames(40);
         Assert.False(news.Root.Active);
@@ -81,15 +87,14 @@ public sealed class NoticesTests : SceneTest
         var max = unit.HpAttr.MaxValue;
         unit.ReduceHp(max / 2, false, null);
         unit.AddHpShield(new() { Val = max / 3 });
-        var bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[0], usePool: false)!;
-        bar.Initialize(unit.Entity);
-        bar.UpdatePresentation();
+        _bar = UnitHud.Create<UnitHud>(UnitHud.HudRes[0], usePool: false)!;
+        _bar.Initialize(unit.Entity);
+        _bar.UpdatePresentation();
 
-        Assert.Equal(0.5f / (4 / 3f), bar.HpRatio.Ratio, 0.01f);
-        Assert.Equal(0.625f, bar.ShieldRatio!.Ratio, 0.01f);
-        Assert.Equal(Theme.Own, bar.HpRatio.Color);
-        Assert.True(bar.NameNode!.ActiveSelf);
-        bar.Unitialize();
+        Assert.Equal(0.5f / (4 / 3f), _bar.HpRatio.Ratio, 0.01f);
+        Assert.Equal(0.625f, _bar.ShieldRatio!.Ratio, 0.01f);
+        Assert.Equal(Theme.Own, _bar.HpRatio.Color);
+        Assert.True(_bar.NameNode!.ActiveSelf);
     }
 
     [Fact]
@@ -136,6 +141,8 @@ public sealed class NoticesTests : SceneTest
 
     public override void Dispose()
     {
+        if (_bar)
+            _bar.Unitialize();
         _battle.End();
         base.Dispose();
     }

@@ -29,6 +29,21 @@ public class StageTests : SceneTest
     }
 
     [Fact]
+    public void Whoever_goes_to_another_cell_and_back_hears_once_of_the_one_that_he_is_in()
+    {
+        var areas = new SceneNode("Areas").Add<AreaDivision>();
+        areas.Init(20, 10, 10);
+        var (left, right, walker) = (areas.GetCell(new Vector2(5, 5)), areas.GetCell(new Vector2(15, 5)), new Watcher());
+        foreach (var cell in (AreaDivision.CellInfo[])[left, right, left])
+        {
+            cell.AddMonitor(new Watcher());
+            cell.AddMonitor(walker);
+        }
+        right.IsActive = left.IsActive = false;
+        Assert.Equal([false], walker.States);
+    }
+
+    [Fact]
     public void Whoever_cannot_be_shown_keeps_nobody_else_from_it()
     {
         var shown = 0;
@@ -83,6 +98,7 @@ public class StageTests : SceneTest
     private sealed class Watcher : AreaDivision.ICellStateMonitor
     {
         public readonly List<bool> States = [];
+        public AreaDivision.CellInfo? Cell { get; set; }
         public AreaDivision.ICellStateMonitor? Next { get; set; }
         public AreaDivision.ICellStateMonitor? Prev { get; set; }
         public void OnCellStateChange(bool state) => States.Add(state);
