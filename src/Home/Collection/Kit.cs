@@ -8,7 +8,7 @@ internal static class Kit
         Trials.End(login, now);
         player.Role = login.Role.Clone();
         player.SkinList = login.SkinList?.Clone();
-        player.VipLvl = login.Vip?.Lvl ?? 0;
+        (player.VipLvl, player.MonthCardUser) = (login.Vip?.Lvl ?? 0, login.Vip?.MonthCardEndTime > now);
         player.Expression = new();
         foreach (var part in login.CommonExpression?.List ?? [])
             player.Expression.List.Add(new Msg.CSDTPvpExpression { Type = part.Type, DressList = { part.DressList } });
