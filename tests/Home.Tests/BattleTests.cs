@@ -48,6 +48,15 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Last_One_Up_is_won_in_a_row_and_in_a_week()
+    {
+        foreach (var won in (bool[])[true, true, false, true])
+            _pip.Fight(won, Msg.PVPMODE.ModeEscapeKill);
+        _pip.ComeBack();
+        Assert.Equal((2u, 3u), (Self.PlayerInfo.MaxWiningEscapeStreak, Self.PlayerInfo.MaxWiningEscapeWeek));
+    }
+
+    [Fact]
     public void Pockets_are_full_after_so_many_battles_and_empty_on_Monday()
     {
         while (_pip.LastBattle is not { Result: var last } || last.EvalWeekMoney < last.EvalWeekMoneyLimit)

@@ -96,7 +96,7 @@ public class AccountTests : LobbyTest
         SignIn(account);
         Assert.Equal(10_003u, Self.PlayerInfo.PictureFrameId);
         Say(new Msg.CSNtfVipLevel { Level = 4, HeadPicFrame = PlayerInfo.VipFrame });
-        Assert.True(Self.HasPictureFrame(10_004));
+        Assert.Equal((true, 10_004u), (Self.HasPictureFrame(10_004), Self.PlayerInfo.PictureFrameId));
         Self.ChangePicFrameReq(10_004);
         Say(new Msg.CSRspHeadPicFrameSet { Id = ((Msg.CSReqHeadPicFrameSet)Asked[^1]).Id });
         Assert.Equal(10_004u, Self.PlayerInfo.PictureFrameId);

@@ -34,6 +34,30 @@ public sealed class OnlineBattleTests : HomeTest
     }
 
     [Fact]
+    public void Whoever_was_cut_off_says_nothing_before_he_sees_where_the_computer_has_led_him()
+    {
+        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        Keyboard.Press(Key.D);
+        Frames(60);
+        var connector = BattleConnector.Instance;
+        Link.Disconnect();
+        connector.UdpNetwork.Disconnect();
+        connector.Enabled = false;
+        Frames((int)(5 / Step));
+        Keyboard.Release(Key.D);
+        Frames((int)(5 / Step));
+
+        var house = HomeHost.Instance.Home!.Battles[0].Sequences;
+        var back = house.Count;
+        connector.Enabled = true;
+        Until(() => Link.Logined && connector.UdpNetwork.Logined);
+        Frames((int)(3 / Step));
+        var moves = house.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
+            .SelectMany(said => said.SeqData).Where(said => said.Move != null);
+        Assert.DoesNotContain(moves, said => said.Move.Seq > 0 && said.Move.Seq < back - 25);
+    }
+
+    [Fact]
     public void When_the_house_closes_and_another_window_opens_it_the_battle_goes_on_as_the_house_knows_it()
     {
         Until(() => GameStuff.CurrentFrame > 900);

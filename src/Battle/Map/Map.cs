@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUpdator
 {
     /// <summary>The cell of every place outside the map: no ground, no way.</summary>
-    public static readonly MapGrid ErrorGrid = new() { HasGround = false, CanPath = false };
+    public readonly MapGrid ErrorGrid = new() { HasGround = false, CanPath = false };
 
     private readonly List<CampViewField> _viewFields = [];
     private readonly Dictionary<uint, PoolObjectHandleList<Entity>> _mapEntities = [];

@@ -35,7 +35,7 @@ public partial class BattlePlayer
         TmpCtrlEntity = Context.EntityMgr.CreateEntity(info);
         if (TmpCtrlEntity is { } entity)
         {
-            entity.DestroyCallback += OnTmpEntityDestroy;
+            entity.DestroyCallback += OnEntityDestroy;
             InitAutoAttack(entity);
             if (applyProperty)
                 ApplyProperties(entity);
@@ -84,13 +84,19 @@ public partial class BattlePlayer
         RoleEntity?.WeaponCtrl?.IsPressed = false;
     }
 
-    // A stand-in may also be killed, or run out of time.
-    private void OnTmpEntityDestroy(Entity entity)
+    // Either may also be killed, run out of time, or go by what a record says.
+    private void OnEntityDestroy(Entity entity)
     {
-        if (entity != TmpCtrlEntity)
-            return;
+        if (entity == TmpCtrlEntity)
+        {
+            TmpCtrlEntity = null;
+        }
+        else if (entity == RoleEntity)
+        {
+            UsePage(null, null);
+            RoleEntity = null;
+        }
 
-        TmpCtrlEntity = null;
         RefreshCtrlEntity();
     }
 

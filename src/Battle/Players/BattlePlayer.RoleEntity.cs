@@ -35,10 +35,7 @@ public partial class BattlePlayer
 
         DestroyRoleEntityCallback.Raise(this, role);
         role.GetComponent<ComPropPackage>()?.DropAllProps();
-        UsePage(null, null);
         Context.EntityMgr.DestroyEntity(role);
-        RoleEntity = null;
-        RefreshCtrlEntity();
     }
 
     public void CreateRoleEntity()
@@ -70,6 +67,7 @@ public partial class BattlePlayer
 
     private void SetUpRole(Entity role)
     {
+        role.DestroyCallback += OnEntityDestroy;
         InitAutoAttack(role);
         if (_oldRoleInfo.HpRatio > 0 && HasModeOption(GameModeOption.ChangeRoleKeepState) && role.Unit?.HpAttr is { } hp)
             hp.SetBaseValue(FixedMath.FixMul(_oldRoleInfo.HpRatio, hp.MaxValue), null);

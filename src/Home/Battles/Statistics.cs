@@ -19,7 +19,7 @@ internal static class Statistics
                 CountRanked(stat, fight);
                 break;
             case Msg.PVPMODE.ModeEscapeKill:
-                CountEscape(stat, fight);
+                CountEscape(account, fight);
                 break;
             case Msg.PVPMODE.Pve:
                 stat.PveCnt++;
@@ -56,11 +56,15 @@ internal static class Statistics
         Count(stat.MapStat, fight);
     }
 
-    private static void CountEscape(Msg.CSDTStat stat, Fight fight)
+    private static void CountEscape(Account account, Fight fight)
     {
+        var stat = account.Login.Stat;
         stat.EscapeCnt++;
         stat.EscapeMvpCnt += fight.Won ? 1u : 0;
         stat.EscapeTotalMvpCnt += fight.Won ? 1u : 0;
+        account.EscapeStreak = fight.Won ? account.EscapeStreak + 1 : 0;
+        stat.MaxWiningEscapeStreak = Math.Max(stat.MaxWiningEscapeStreak, account.EscapeStreak);
+        stat.MaxWiningEscapeWeek = Math.Max(stat.MaxWiningEscapeWeek, stat.EscapeMvpCnt);
         stat.EscapeKillCnt += fight.Stat.KillNum;
         stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, fight.Stat.KillNum);
     }

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BotBattleTests
 {
-    private const uint PottingYard = 1001, BellYard = 1002, PushedOverTheEdge = 1012, PepperMills = 1015;
+    private const uint PottingYard = 1001, PushedOverTheEdge = 1012;
 
     /// <summary>The real map and the real roles, three computer players a side, until the rules end it.</summary>
     [Fact]
@@ -42,32 +42,36 @@ public sealed class BotBattleTests
         Assert.Equal(PlayFrames(map, static () => { }), PlayFrames(map, ObjectPoolManager.Clear));
     }
 
-    /// <summary>Within ten seconds everybody out there goes somewhere, hits or is hit.</summary>
-    [Theory]
-    [InlineData(PottingYard)]
-    [InlineData(BellYard)]
-    [InlineData(PepperMills)]
-    public void No_computer_player_stands_about(uint map)
+    public static IEnumerable<object[]> Maps => from map in Tables.MapInfo.Datas select new object[] { map.Id };
+
+    /// <summary>Within ten seconds everybody out there goes somewhere, hits or is hit, whatever the map does to him.</summary>
+    [Theory, MemberData(nameof(Maps))]
+    public void Nobody_is_out_of_play_for_long_and_every_battle_ends(uint map)
     {
         Localization.CreateInstance();
-        var context = Start(1, warmup: false, map, level: 8);
+        var context = Start(1, warmup: false, map, players: 10, level: 8);
         var players = context.PlayerMgr.PlayerList;
         var last = new (Vector2d Pos, long Damage, int Frame)[players.Count];
         while (!context.Finished)
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
             var frame = context.FrameSynchr.CurrentFrame;
+            Assert.True(frame < 10 * 60 * 25, "The battle does not end");
             for (var i = 0; i < players.Count; i++)
             {
                 var (player, pos) = (players[i], players[i].RoleEntity?.Transform2D.Pos ?? default);
-                if (player.RoleEntity is not { Unit: { IsAlive: true } unit } || unit.LastBeAttackFrame > last[i].Frame
+                var isBusy = player.RoleEntity?.Unit?.LastBeAttackFrame > last[i].Frame
                     || player.Stat.TotalDamage != last[i].Damage || pos.Distance(last[i].Pos) > FixedMath.One
-                    || context.Map.GetBornPoint(player.CampId)!.IsInBornPoint(pos))
+                    || context.Map.GetBornPoint(player.CampId) is { } home && home.IsInBornPoint(pos);
+                if (player.RoleEntity is not { Unit.IsAlive: true } role || isBusy && CanAct(role))
                     last[i] = (pos, player.Stat.TotalDamage, frame);
-                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} stands at {pos} since frame {last[i].Frame}");
+                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} is out of play at {pos} since frame {last[i].Frame}");
             }
         }
         End(context);
+
+        static bool CanAct(Entity role) =>
+            role.Abnormity.CheckSelfCanMove() || role.Abnormity.CheckSelfCanAttack() || role.Abnormity.CheckSelfCanSkill();
     }
 
     [Fact]
@@ -156,6 +160,8 @@ public sealed class BotBattleTests
 
     private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4)
     {
+        // Tests of single modes leave their rules behind.
+        GameConfig.Instance.Reload();
         var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, level);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = true;

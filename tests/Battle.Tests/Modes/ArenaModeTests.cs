@@ -243,7 +243,13 @@ public sealed class SurvivalModeTests : IDisposable
         WholeBattle.Kill(_battle.Players[1], null);
         _battle.RunSeconds(1);
         Assert.Equal((2, false), (Mode.LeftPlayerCnt, Mode.Finished));
-        Assert.NotNull(_battle.Players[1].TmpCtrlEntity);
+        var ghost = _battle.Players[1].TmpCtrlEntity;
+        Assert.NotNull(ghost);
+
+        // His line breaks for a moment.
+        _battle.Players[1].IsOnline = false;
+        _battle.RunSeconds(1);
+        Assert.Same(ghost, _battle.Players[1].CtrlEntity);
 
         WholeBattle.Kill(_battle.Players[0], null);
         _battle.RunSeconds(1);

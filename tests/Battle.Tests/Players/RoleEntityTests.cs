@@ -53,6 +53,15 @@ public sealed class RoleEntityTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_that_a_record_takes_away_is_nobody_s_and_the_next_thing_is_not_led_in_his_place()
+    {
+        _player.RoleEntity!.DestroySelf();
+        _battle.Run(1);
+        _battle.Context.EntityMgr.CreateEntity(new() { ResId = OtherHero });
+        Assert.Equal((null, null), (_player.RoleEntity, _player.CtrlEntity));
+    }
+
+    [Fact]
     public void A_role_stands_still_while_the_player_steers_another_entity()
     {
         var role = _player.RoleEntity!;

@@ -65,9 +65,9 @@ public class CampViewField
     /// <summary>The frame in which the cell was last seen, the largest number while it is.</summary>
     public int GetInvisibleFrame(int x, int y) => Check(x, y) ? int.MaxValue : _invisibleFrames[ClampedIndex(x, y)];
 
-    private static bool Follow(CampViewFieldItem item, MapGrid? grid)
+    private bool Follow(CampViewFieldItem item, MapGrid? grid)
     {
-        if (grid == null || grid == Map.ErrorGrid)
+        if (grid == null || grid == _map.ErrorGrid)
             return false;
 
         item.X = grid.X;

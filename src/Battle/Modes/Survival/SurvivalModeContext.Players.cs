@@ -152,16 +152,12 @@ public partial class SurvivalModeContext
             move.PatrolAround(target, 10 * FixedMath.One, 5000, 3000, false);
     }
 
-    // Computers leave after a while, one after the other, people when they go.
+    // Computers leave after a while, one after the other. A person's ghost waits for him: his line may only be broken.
     private void UpdateGhosts()
     {
         foreach (var player in PlayerDeathList)
         {
-            if (player.TmpCtrlEntity == null)
-                continue;
-
-            var leaves = player.IsComputer ? Now - player.LastDieTimeMs > player.ID * 1000 + GhostTimeMs : !player.IsOnline;
-            if (!leaves)
+            if (player is not { IsComputer: true, TmpCtrlEntity: not null } || Now - player.LastDieTimeMs <= player.ID * 1000 + GhostTimeMs)
                 continue;
 
             player.DestroyTmpEntity();

@@ -17,9 +17,10 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
 
     private static float Now => (float)Clock.RealTime;
 
+    /// <summary>What he did on a machine that lags behind would count from where his fighter was then.</summary>
     private static bool CanPlay =>
         GameStuff.HostPlayer?.CtrlEntity != null && GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused
-        && !UIBattleLoading.HasInstance;
+        && !UIBattleLoading.HasInstance && !BattleState.IsRequestingSeqs && !GameStuff.IsCatchingUp;
 
     protected override void Uninitialize() => UIHangUpNotify.DestroyInstance();
 

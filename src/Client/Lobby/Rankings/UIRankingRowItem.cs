@@ -23,7 +23,7 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
         ImgBg.Color = data.IsSelf ? Theme.Mine : Theme.Card;
         TxtRank.Text = $"{entry.Rank}";
         Util.SetPortraitContent(Portrait, data.PortraitId);
-        UIUtil.RefreshVipInfo(data.VipLvl, data.IsMonthCardUser, data.PicFrameId, ImgBorder, name: null);
+        UIUtil.RefreshVipInfo(data.VipLvl, data.IsMonthCardUser, data.PicFrameId, ImgBorder, TxtName);
         TxtName.Text = data.Nickname;
         TxtCorps.Text = entry.Rest;
         TxtValue.Text = Util.NumberToString(data.Para);
