@@ -118,6 +118,14 @@ public sealed unsafe class Window : IDisposable
             SDL_StopTextInput(_window);
     }
 
+    /// <summary>What stands for the program on the desktop.</summary>
+    public void SetIcon(Texture icon)
+    {
+        var surface = icon.ToSurface();
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     /// <summary>Where input methods show what they offer: in pixels, from the lower left corner.</summary>
     public void SetTextPlace(Rect place)
     {
