@@ -31,6 +31,8 @@ if (options.IsGame)
     Entrance.Prepare(options);
 if (Display.Open("Skirmish", 1280, 720, offscreen: options.IsPicture) is not { } window)
     return 1;
+if (!OperatingSystem.IsWindows())
+    window.SetIcon(ReadIcon());
 Boot.CreateInstance();
 
 // The whole game, one scene, or battles without an account.
@@ -71,6 +73,15 @@ void Leave(PosixSignalContext signal)
 {
     signal.Cancel = true;
     window.Close();
+}
+
+// Windows finds it in the program by itself, in each size that it shows.
+static Texture ReadIcon()
+{
+    using var file = typeof(Boot).Assembly.GetManifestResourceStream("Skirmish.ico")!;
+    var icon = new byte[file.Length];
+    file.ReadExactly(icon);
+    return Texture.Decode(icon, "Skirmish.ico")!;
 }
 
 static int Fail(string why)

@@ -45,7 +45,11 @@ public static class Entrance
             HallConnector.Instance.InitAddrInfo(server.Server.ToString());
         }
         else
+        {
             HomeHost.CreateInstance();
+            if (options.Open && HomeHost.Instance.Home == null && HomeHost.Problem == null)
+                Console.WriteLine("Another window keeps the house. Unless that one lets friends in, close it: then they come in here.");
+        }
 
         if (options.As != "")
             Profile.Choose(options.As);

@@ -1,3 +1,4 @@
+using SDL;
 using SkiaSharp;
 
 namespace Skirmish.Engine;
@@ -83,6 +84,10 @@ public partial class Texture : EngineObject
     public void SetPixel(int x, int y, Color color) => Pixels.SetPixel(x, Height - 1 - y, color.ToSkia());
 
     public void Apply() => Spots.Clear();
+
+    /// <summary>For the desktop. It shares the pixels and belongs to whoever asks.</summary>
+    internal unsafe SDL_Surface* ToSurface() => SDL3.SDL_CreateSurfaceFrom(
+        Pixels.Width, Pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, Pixels.GetPixels(), Pixels.RowBytes);
 
     internal static SKImageInfo PixelInfo(int width, int height) =>
         new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);

@@ -30,7 +30,9 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, int width, int height, bool offscreen = false)
     {
         _offscreen = offscreen;
-        if (offscreen)
+
+        // Elsewhere there is no such driver, and a window that nobody sees does the same.
+        if (offscreen && OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the display");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -38,8 +40,9 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        const SDL_WindowFlags kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        // Off-screen, pictures have the size that was asked for, whatever the display.
+        var kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | (offscreen ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (!offscreen)
             FitDesktop(ref width, ref height);
         _window = SDL_CreateWindow(title, width, height, kind);
@@ -113,6 +116,14 @@ public sealed unsafe class Window : IDisposable
             SDL_StartTextInput(_window);
         else
             SDL_StopTextInput(_window);
+    }
+
+    /// <summary>What stands for the program on the desktop.</summary>
+    public void SetIcon(Texture icon)
+    {
+        var surface = icon.ToSurface();
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
     }
 
     /// <summary>Where input methods show what they offer: in pixels, from the lower left corner.</summary>

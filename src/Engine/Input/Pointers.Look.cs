@@ -29,10 +29,8 @@ public static unsafe partial class Pointers
 
     private static SDL_Cursor* CreateCursor(Texture look)
     {
-        var pixels = look.Pixels;
-        var surface = SDL_CreateSurfaceFrom(
-            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
-        var cursor = SDL_CreateColorCursor(surface, pixels.Width / 2, pixels.Height / 2);
+        var surface = look.ToSurface();
+        var cursor = SDL_CreateColorCursor(surface, surface->w / 2, surface->h / 2);
         SDL_DestroySurface(surface);
         return cursor;
     }
