@@ -48,7 +48,7 @@ public static class Settings
             _file.Time = default;
             change(Open());
             var text = JsonRecord.Write(_values);
-            if (text == _text)
+            if (text == _text && File.Exists(SecondCopy))
                 return;
             _isSaved = Utility.TryKeepText(_file.Path, text);
             Utility.TryWriteAllText(SecondCopy, text);

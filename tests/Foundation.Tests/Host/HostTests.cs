@@ -73,6 +73,10 @@ public sealed class HostTests : IDisposable
         var id = Device.UniqueId;
         Assert.Equal("?", Settings.GetText("Name", "?"));
 
+        // A copy that is missing comes back, even if nothing new is set.
+        File.Delete(Path.Combine(second, "settings.json.copy"));
+        Settings.Set("DeviceId", id);
+
         Device.KeepData(first);
         Assert.Equal((7, 25, "Ä \"b\""), (Settings.GetInt("Sound", 7), Settings.GetInt("Level"), Settings.GetText("Name")));
         Assert.Equal(3, Settings.GetInt("Name", 3));

@@ -81,6 +81,20 @@ public sealed class NoticesTests : SceneTest
     }
 
     [Fact]
+    public void The_last_seconds_of_extra_time_are_counted_below_its_name()
+    {
+        UITimeCounter.CreateInstance(_screen);
+        UICountDown.CreateInstance(_screen);
+        var end = new EndOfExtraTime();
+        (UITimeCounter.Instance.TimeCounter, UICountDown.Instance.CountDown) = (end, end);
+        Frames(20);
+        var name = UITimeCounter.Instance.OverTimeLabel.SceneNode.Rectangle!;
+        var count = UICountDown.Instance.CountdownText.SceneNode;
+        Assert.True(count.Active);
+        Assert.True(count.Rectangle!.AnchoredPosition.Y < name.AnchoredPosition.Y - name.Size.Y);
+    }
+
+    [Fact]
     public void A_bar_shows_health_and_shield_as_parts_of_both_together()
     {
         var unit = Player.RoleEntity!.Unit!;
@@ -155,4 +169,11 @@ public sealed class NoticesTests : SceneTest
 
     private static IEnumerable<string> Shown(UIBattleTips feed) =>
         feed.Items.Where(item => item.Group.Alpha > 0).OrderBy(item => item.SceneNode.Index).Select(item => item.Text.Text);
+
+    private sealed class EndOfExtraTime : ITimeCounter, ICountDown
+    {
+        public bool IsOverTime => true;
+        public int LeftTimeMs => 5000;
+        public int CountDownMs => LeftTimeMs;
+    }
 }
