@@ -37,6 +37,11 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
                 Report(member, $"{message.Descriptor.Name} has no member '{name}'{Nearest.Hint(name, names)}");
             }
         }
+        foreach (var name in SchemaMarks.Marked(message.Descriptor, Msg.CommonExtensions.Required))
+        {
+            if (value.Find(name)?.Each.Any() != true)
+                Report(value, $"a {message.Descriptor.Name} needs its {name}");
+        }
     }
 
     /// <summary>What the schema says that there is to a number; or to the number beside it, if this is a kind of item.</summary>
@@ -87,7 +92,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             (FieldType.Bool, JsonTokenType.True or JsonTokenType.False) => value.Kind == JsonTokenType.True,
             (FieldType.Enum, JsonTokenType.String) => field.EnumType.FindValueByName(value.Text)?.Number,
             (FieldType.Enum, JsonTokenType.Number) when int.TryParse(value.Text, out var number) => number,
-            (FieldType.Int32, JsonTokenType.Number) when int.TryParse(value.Text, out var number) => number,
+            (FieldType.Int32, JsonTokenType.Number) when int.TryParse(value.Text, NumberStyles.None, null, out var number) => number,
             (FieldType.UInt32, JsonTokenType.Number) when uint.TryParse(value.Text, out var number) => number,
             (FieldType.Int64, JsonTokenType.Number) when long.TryParse(value.Text, out var number) => number,
             (FieldType.UInt64, JsonTokenType.Number) when ulong.TryParse(value.Text, out var number) => number,
@@ -102,7 +107,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
 
     private static string DescribeType(FieldDescriptor field, string written) => field.FieldType == FieldType.Enum
         ? field.EnumType.Name + Nearest.Hint(written, field.EnumType.Values.Select(kind => kind.Name))
-        : field.FieldType.ToString();
+        : field.FieldType is FieldType.Int32 or FieldType.UInt32 ? "whole number from 0" : field.FieldType.ToString();
 
     private string ReadText(AuthoredValue value)
     {
