@@ -280,20 +280,22 @@ public sealed class ContentFolderTests : IDisposable
     [Fact]
     public void What_a_translation_leaves_out_stays_English()
     {
-        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren");
+        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren\n\"A toy\" = Ein Spielzeug");
         Write("texts/English_Lobby.txt", "Lobby = Square");
-        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }] }""");
+        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy", "Desc": "It rolls" }] }""");
 
         Pack();
 
-        Assert.Equal("Toy_1_Name = Karren", Package.ReadText("Localization/German")!.Split('\n')[^1]);
+        var german = Msg.RoleInfo.Parser.ParseFrom(Package.ReadBytes("German/resbin/role.bin"));
+        Assert.Equal(["Karren", "Square", "Ein Spielzeug", "It rolls"], german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
+        Assert.Contains("Toy_1_Name = Karren", Package.ReadText("Localization/German"));
         Assert.Equal("Lobby = Square", Package.ReadText("Localization/German_Lobby"));
 
-        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen\nToy_3_Name Drachen\nToy_3_Name = {0} Drachen");
+        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen\nToy_3_Name Drachen\nToy_3_Name = {0} Drachen\n\"Toy\" = Spielzeug");
         Assert.Equal(
             [
                 (2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (3, "a text is written as 'key = text'"),
-                (4, "the game tells no {0} here"),
+                (4, "the game tells no {0} here"), (5, "there is no text \"Toy\""),
             ],
             Read().Problems.InOrder().Select(problem => (problem.Line, problem.Text)));
     }

@@ -7,8 +7,8 @@ using Google.Protobuf.Reflection;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// Makes table messages of what authors write: fields and enumeration values by the schema's names, <c>"@Key"</c> for a text of
-/// the language that the table is made for, <c>"@@"</c> for a plain @.
+/// Makes table messages of what authors write: fields and enumeration values by the schema's names, English texts or <c>"@Key"</c>
+/// for those of the language that the table is made for, <c>"@@"</c> for a plain @.
 /// </summary>
 public sealed class MessageReader(SourceFile file, Problems problems, References references, TextTables texts, string language)
 {
@@ -112,7 +112,10 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
     private string ReadText(AuthoredValue value)
     {
         if (!value.Text.StartsWith('@'))
-            return value.Text;
+        {
+            references.MakeText(TextTables.KeyOf(value.Text), file);
+            return texts.Find(language, TextTables.KeyOf(value.Text)) ?? value.Text;
+        }
 
         var key = value.Text[1..];
         if (key.StartsWith('@'))

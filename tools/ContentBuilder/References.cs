@@ -27,7 +27,7 @@ public sealed class References
 
     public void Need(SourceFile file, int line, string name) => _needed.Add((file, line, name));
 
-    public void MakeText(string key) => Make(Text + key);
+    public void MakeText(string key, SourceFile? of = null) => Make(Text + key, of);
 
     public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
 

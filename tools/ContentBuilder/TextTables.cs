@@ -19,6 +19,9 @@ public sealed partial class TextTables(References references)
 
     public IEnumerable<string> Languages => _languages.Keys;
 
+    /// <summary>Under which other languages have an English text that stands in a table.</summary>
+    public static string KeyOf(string english) => $"\"{english}\"";
+
     public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
 
     /// <summary>Answers the files that the game reads: each language has all that English has.</summary>
@@ -51,7 +54,9 @@ public sealed partial class TextTables(References references)
             references.MakeText(key);
         foreach (var (i, line) in File.ReadLines(own.FullPath).Index())
         {
-            if (FindProblem(line, english, known) is { } problem)
+            if (line.StartsWith('"'))
+                references.NeedText(own, i + 1, line[..(line.LastIndexOf('"') + 1)]);
+            else if (FindProblem(line, english, known) is { } problem)
                 references.Problems.Add(own.Name, i + 1, problem);
         }
 
