@@ -23,7 +23,7 @@ public sealed class ContentFolderTests : IDisposable
               "Friends": [1, 0], "Slogan": "Toy_Slogan", "Spare": "Wheel",
             }
             """);
-        Write("tables/map.json", """{ "Datas": [{ "Mode": "NORMAL", "Type": "MAPTYPE_KILL" }] }""");
+        Write("tables/map.json", """{ "Datas": [{ "Mode": "NORMAL" }] }""");
         Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@@home" }] }""");
         Write("texts/English/badword.txt", "drat");
         Write("art/Icons/Cart.svg", "<svg/>");
@@ -39,7 +39,7 @@ public sealed class ContentFolderTests : IDisposable
         Assert.Equal(400_000, Assert.IsType<ShapeCircleDefine>(wheel.Shape!.Meta).Radius);
         Assert.Contains("LoudNote{", Package.ReadText("Metas/ToyRes/1"));
 
-        Assert.Equal(Msg.MAPTYPE.Kill, Tables.MapInfo.Datas.Single().Type);
+        Assert.Equal(Msg.PVPMODE.Normal, Tables.MapInfo.Datas.Single().Mode);
         Assert.Equal(("Cart", "@home"), (Tables.Roles.Datas.Single().Name, Tables.Roles.Datas.Single().Desc));
         Assert.Equal("drat", ResUtility.ReadAssetText("txtres/badword"));
         Assert.Equal("Roll on", Texts.Get("Toy_Slogan"));
@@ -91,6 +91,9 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Type\": \"SKIN\", \"Para\": [1100] }] }] }", "there is no skin 1100")]
     [InlineData("tables/experiencecardinfo.json", "{ \"Datas\": [{ \"Type\": \"ROLE_EXPERIENCE_CARD\", \"TargetId\": 9 }] }", "there is no role 9")]
     [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"BUFF_KILL\", \"Para\": [3, 9, 0] } }] }", "there is no BuffRes 9")]
+    [InlineData("tables/task.json", "{ \"Datas\": [{ \"Cond\": { \"Type\": \"WIN_PVP\" } }] }", "a Cond needs its Para")]
+    [InlineData("tables/lvl.json", "{ \"Datas\": [{ \"Awards\": [{ \"Para\": [-60] }] }] }", "'-60' does not fit Para, a whole number from 0")]
+    [InlineData("tables/boxinfo.json", "{ \"Datas\": [{ \"Id\": 1 }, { \"Id\": 1, \"Lvl\": 2 }, { \"Lvl\": 2, \"Id\": 1 }] }", "there is a boxinfo 1, 2 already")]
     [InlineData("tables/roles.json", "{}", "the game has no such table")]
     [InlineData("records/FunctionSeqRes/1.json", "{ \"Clips\": [{ \"FcPlayCharacterAnim\": { \"AnimName\": \"jump\" } }] }", "there is no animations/jump")]
     [InlineData("records/EntityRes/1.json", "{ \"ComMetas\": [{ \"ComPhysics2D\": {} }, { \"ComTransform2D\": {} }] }",
@@ -137,6 +140,17 @@ public sealed class ContentFolderTests : IDisposable
         Write($"tables/{table}.json", $$"""{ "Datas": [{ "Id": {{id}} }] }""");
 
         Assert.Empty(expected.Select(name => $"there is no {name}").Except(Read().Problems.InOrder().Select(problem => problem.Text)));
+    }
+
+    [Fact]
+    public void Of_a_mode_players_are_told_everything_on_both_sides_or_on_each()
+    {
+        Write("tables/map.json", """{ "Datas": [{ "Type": "MAPTYPE_KILL" }] }""");
+        Write("texts/English_Modes.txt", "GameMode_10 = Quarrel\nGameModeDesc_10_1 = Rules\nGameModeTarget_10_0_1 = Win\nModeTarget_10_1 = Win");
+
+        Assert.Equal(
+            ["there is no UI/Battle/ModeDesc/UIModeDesc10", "there is no text GameTargetTips_10 or text GameTargetTips_10_1"],
+            Read().Problems.InOrder().Select(problem => problem.Text).Order(StringComparer.Ordinal));
     }
 
     [Theory]
@@ -266,18 +280,24 @@ public sealed class ContentFolderTests : IDisposable
     [Fact]
     public void What_a_translation_leaves_out_stays_English()
     {
-        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren");
+        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren\n\"A toy\" = Ein Spielzeug");
         Write("texts/English_Lobby.txt", "Lobby = Square");
-        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }] }""");
+        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy", "Desc": "It rolls" }] }""");
 
         Pack();
 
-        Assert.Equal("Toy_1_Name = Karren", Package.ReadText("Localization/German")!.Split('\n')[^1]);
+        var german = Msg.RoleInfo.Parser.ParseFrom(Package.ReadBytes("German/resbin/role.bin"));
+        Assert.Equal(["Karren", "Square", "Ein Spielzeug", "It rolls"], german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
+        Assert.Contains("Toy_1_Name = Karren", Package.ReadText("Localization/German"));
         Assert.Equal("Lobby = Square", Package.ReadText("Localization/German_Lobby"));
 
-        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen");
-        var problem = Assert.Single(Read().Problems.InOrder());
-        Assert.Equal((2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (problem.Line, problem.Text));
+        Write("texts/German.txt", "Toy_1_Name = Karren\nToy_3_Nam = Drachen\nToy_3_Name Drachen\nToy_3_Name = {0} Drachen\n\"Toy\" = Spielzeug");
+        Assert.Equal(
+            [
+                (2, "English.txt has no Toy_3_Nam; did you mean Toy_3_Name?"), (3, "a text is written as 'key = text'"),
+                (4, "the game tells no {0} here"), (5, "there is no text \"Toy\""),
+            ],
+            Read().Problems.InOrder().Select(problem => (problem.Line, problem.Text)));
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed class Shop : PrefabInstance<Shop>
 
     [Control] private void OnBuy() => Bought++;
     [Control] private void OnSell() => Bought--;
+    public void Look([TypeSelector(typeof(Component))] string part) => Assert.Equal(nameof(Basket), part);
 }
 
 public sealed class Basket : Component
@@ -163,6 +164,7 @@ public class ScreenTemplateTests : SceneTest
               <Text Name="TxtGold" Font="big" Colour="red"/>
               <Frobnicator/>
               <Button Click="OnSteal"/>
+              <Button Click="Look(Basket)"/><Button Click="Look(Casket)"/>
               <Node At="up"/>
             </Screen>
             """);
@@ -170,7 +172,8 @@ public class ScreenTemplateTests : SceneTest
         Assert.Equal(
         [
             "Shop.xml(2): 'big' is no Single", "Shop.xml(2): nothing here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
-            "Shop.xml(4): no class around has a fitting method OnSteal", "Shop.xml(5): 'up' is no place",
+            "Shop.xml(4): no class around has a fitting method OnSteal", "Shop.xml(5): there is no part Casket",
+            "Shop.xml(6): 'up' is no place",
         ], Troubles.Take().Select(trouble => trouble.Text));
         Assert.True(shop.TxtGold);
 

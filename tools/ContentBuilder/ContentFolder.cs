@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using Google.Protobuf;
+using Google.Protobuf.Reflection;
 using Skirmish.Battle;
 
 namespace Skirmish.ContentBuilder;
@@ -144,13 +145,28 @@ public sealed class ContentFolder
             Problems.Add(file.Name, 1, "the game has no such table");
         else if (AuthoredValue.Read(file, Problems) is { } value)
         {
-            foreach (var id in value.Find("Datas")?.Items.Select(row => row.Find("Id")).OfType<AuthoredValue>() ?? [])
-                References.Make($"{file.Key} {id.Text}", file);
+            if (value.Find("Datas") is { } rows)
+                NoteRows(file, table.Message.FindFieldByName("Datas").MessageType, rows.Items);
             foreach (var language in _texts.Languages)
             {
                 var message = new MessageReader(file, Problems, References, _texts, language).Read(value, table.Message);
                 _packed.Add(new(language, Shared: false, table.ResPath, message.ToByteArray()));
             }
+        }
+    }
+
+    // The game finds a row by its key, and so only the first of two.
+    private void NoteRows(SourceFile file, MessageDescriptor type, List<AuthoredValue> rows)
+    {
+        string[] key = ["Id", .. SchemaMarks.Marked(type, Msg.CommonExtensions.Key)];
+        var known = new HashSet<string>();
+        foreach (var row in rows)
+        {
+            if (row.Find("Id") is { } id)
+                References.Make($"{file.Key} {id.Text}", file);
+            var number = string.Join(", ", key.Select(row.Find).OfType<AuthoredValue>().Select(part => part.Text));
+            if (number != "" && !known.Add(number))
+                Problems.Add(file.Name, row.Line, $"there is a {file.Key} {number} already");
         }
     }
 }

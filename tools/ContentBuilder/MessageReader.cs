@@ -7,8 +7,8 @@ using Google.Protobuf.Reflection;
 namespace Skirmish.ContentBuilder;
 
 /// <summary>
-/// Makes table messages of what authors write: fields and enumeration values by the schema's names, <c>"@Key"</c> for a text of
-/// the language that the table is made for, <c>"@@"</c> for a plain @.
+/// Makes table messages of what authors write: fields and enumeration values by the schema's names, English texts or <c>"@Key"</c>
+/// for those of the language that the table is made for, <c>"@@"</c> for a plain @.
 /// </summary>
 public sealed class MessageReader(SourceFile file, Problems problems, References references, TextTables texts, string language)
 {
@@ -36,6 +36,11 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
                 var names = message.Descriptor.Fields.InDeclarationOrder().Select(field => field.Name);
                 Report(member, $"{message.Descriptor.Name} has no member '{name}'{Nearest.Hint(name, names)}");
             }
+        }
+        foreach (var name in SchemaMarks.Marked(message.Descriptor, Msg.CommonExtensions.Required))
+        {
+            if (value.Find(name)?.Each.Any() != true)
+                Report(value, $"a {message.Descriptor.Name} needs its {name}");
         }
     }
 
@@ -87,7 +92,7 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             (FieldType.Bool, JsonTokenType.True or JsonTokenType.False) => value.Kind == JsonTokenType.True,
             (FieldType.Enum, JsonTokenType.String) => field.EnumType.FindValueByName(value.Text)?.Number,
             (FieldType.Enum, JsonTokenType.Number) when int.TryParse(value.Text, out var number) => number,
-            (FieldType.Int32, JsonTokenType.Number) when int.TryParse(value.Text, out var number) => number,
+            (FieldType.Int32, JsonTokenType.Number) when int.TryParse(value.Text, NumberStyles.None, null, out var number) => number,
             (FieldType.UInt32, JsonTokenType.Number) when uint.TryParse(value.Text, out var number) => number,
             (FieldType.Int64, JsonTokenType.Number) when long.TryParse(value.Text, out var number) => number,
             (FieldType.UInt64, JsonTokenType.Number) when ulong.TryParse(value.Text, out var number) => number,
@@ -102,12 +107,15 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
 
     private static string DescribeType(FieldDescriptor field, string written) => field.FieldType == FieldType.Enum
         ? field.EnumType.Name + Nearest.Hint(written, field.EnumType.Values.Select(kind => kind.Name))
-        : field.FieldType.ToString();
+        : field.FieldType is FieldType.Int32 or FieldType.UInt32 ? "whole number from 0" : field.FieldType.ToString();
 
     private string ReadText(AuthoredValue value)
     {
         if (!value.Text.StartsWith('@'))
-            return value.Text;
+        {
+            references.MakeText(TextTables.KeyOf(value.Text), file);
+            return texts.Find(language, TextTables.KeyOf(value.Text)) ?? value.Text;
+        }
 
         var key = value.Text[1..];
         if (key.StartsWith('@'))

@@ -27,7 +27,7 @@ public sealed class References
 
     public void Need(SourceFile file, int line, string name) => _needed.Add((file, line, name));
 
-    public void MakeText(string key) => Make(Text + key);
+    public void MakeText(string key, SourceFile? of = null) => Make(Text + key, of);
 
     public void NeedText(SourceFile file, int line, string key) => Need(file, line, Text + key);
 
@@ -123,7 +123,7 @@ public sealed class References
         var made = _made.Select(thing => thing.Name).ToHashSet();
         foreach (var (file, line, need) in _needed)
         {
-            if (!made.Contains(need))
+            if (!need.Split(" or ").Any(made.Contains))
                 Problems.Add(file.Name, line, $"there is no {need}{Nearest.Hint(need, made.Where(other => KindOf(other) == KindOf(need)))}");
         }
     }

@@ -9,11 +9,12 @@ public static partial class SchemaMarks
 {
     private static readonly Dictionary<IDescriptor, string[]> Needs = [], Makes = [];
 
-    [GeneratedRegex(@"\*([A-Z][a-z]\w*)?")]
+    [GeneratedRegex(@"\*((?:[A-Z][a-z]+)+\d?)?")]
     private static partial Regex Place { get; }
 
     public static IEnumerable<string> NeedsOf(FieldDescriptor field, string number) =>
-        Of(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs), _ => number);
+        Of(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs),
+            place => place == "Number" ? field.EnumType.FindValueByName(number)?.Number.ToString() : number);
 
     public static IEnumerable<string> MadeBy(FieldDescriptor field, string number) =>
         Of(Makes, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Makes), _ => number);
@@ -29,6 +30,10 @@ public static partial class SchemaMarks
             _ => row.Find(place)?.Text,
         });
     }
+
+    /// <summary>The members that the schema marks as required, or as part of the key.</summary>
+    public static IEnumerable<string> Marked(MessageDescriptor type, Extension<FieldOptions, bool> mark) =>
+        type.Fields.InDeclarationOrder().Where(field => field.GetOptions()?.GetExtension(mark) == true).Select(field => field.Name);
 
     // An option is read from a copy each time.
     private static IEnumerable<string> Of(

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Skirmish.ContentBuilder;
 
@@ -6,14 +7,20 @@ namespace Skirmish.ContentBuilder;
 /// The texts by language and key. <c>texts/English.txt</c> is a table of them, <c>texts/English/usage.txt</c> a text of its own.
 /// Whatever <c>texts/German.txt</c> leaves out stays English.
 /// </summary>
-public sealed class TextTables(References references)
+public sealed partial class TextTables(References references)
 {
     // "Tea_Cnt = 2" says that there are Tea_0 and Tea_1. Nothing else names them.
     private const string Count = "_Cnt";
 
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
 
+    [GeneratedRegex(@"\{\d+\}")]
+    private static partial Regex Number { get; }
+
     public IEnumerable<string> Languages => _languages.Keys;
+
+    /// <summary>Under which other languages have an English text that stands in a table.</summary>
+    public static string KeyOf(string english) => $"\"{english}\"";
 
     public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
 
@@ -41,18 +48,22 @@ public sealed class TextTables(References references)
 
     private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile own)
     {
-        var known = KeysOf(english);
-        foreach (var key in known)
+        var known = new Dictionary<string, string>();
+        new ByteReader(Encoding.UTF8.GetBytes(english.ReadText())).ReadDictionary(known);
+        foreach (var key in known.Keys)
             references.MakeText(key);
-        foreach (var key in KeysOf(own).Except(known))
+        foreach (var (i, line) in File.ReadLines(own.FullPath).Index())
         {
-            references.Problems.Add(own.Name, LineOf(own, key), $"{english.Key}.txt has no {key}{Nearest.Hint(key, known)}");
+            if (line.StartsWith('"'))
+                references.NeedText(own, i + 1, line[..(line.LastIndexOf('"') + 1)]);
+            else if (FindProblem(line, english, known) is { } problem)
+                references.Problems.Add(own.Name, i + 1, problem);
         }
 
         // Of two texts under one key the later one counts.
         var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
-        foreach (var key in known.Where(key => key.EndsWith(Count, StringComparison.Ordinal)))
+        foreach (var key in known.Keys.Where(key => key.EndsWith(Count, StringComparison.Ordinal)))
         {
             for (var i = 0; int.TryParse(texts[key], out var count) && i < count; i++)
                 references.NeedText(english, LineOf(english, key), $"{key[..^Count.Length]}_{i}");
@@ -63,11 +74,18 @@ public sealed class TextTables(References references)
     private static int LineOf(SourceFile file, string key) =>
         File.ReadLines(file.FullPath).TakeWhile(line => !line.StartsWith(key, StringComparison.Ordinal)).Count() + 1;
 
-    private static IReadOnlyCollection<string> KeysOf(SourceFile file)
+    private static string? FindProblem(string line, SourceFile english, Dictionary<string, string> known)
     {
-        var texts = new Dictionary<string, string>();
-        new ByteReader(Encoding.UTF8.GetBytes(file.ReadText())).ReadDictionary(texts);
-        return texts.Keys;
+        if (line.StartsWith("//", StringComparison.Ordinal) || line.Trim() == "")
+            return null;
+        if (!line.Contains('='))
+            return "a text is written as 'key = text'";
+
+        var key = line.Split('=')[0].Trim();
+        if (!known.TryGetValue(key, out var text))
+            return $"{english.Key}.txt has no {key}{Nearest.Hint(key, known.Keys)}";
+        return Number.Matches(line).FirstOrDefault(number => !text.Contains(number.Value)) is { } number
+            ? $"the game tells no {number.Value} here" : null;
     }
 
     private static string LanguageOf(string key) => key.Split('_', '/')[0];

@@ -1,5 +1,3 @@
-using System.ComponentModel.DataAnnotations;
-
 namespace Skirmish.Battle;
 
 /// <summary>All that there is to know of one buff.</summary>

@@ -27,7 +27,8 @@ public class MapPicture : ICheckedRecord
             yield return "a picture has rows, all of one length";
         else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
             yield return "the middle row lies between halves, is as long as the others and reads the same from both ends";
-        else if (FindTerrains(RowsUpward()).FirstOrDefault(terrain => !terrain.IsWhole) is { Config: { } torn })
+        // The last one: of two halves, the upper one is drawn.
+        else if (FindTerrains(RowsUpward()).LastOrDefault(terrain => !terrain.IsWhole) is { Config: { } torn })
             yield return $"the terrain {torn.Id} at {torn.X}, {torn.Y} needs its sign on all cells that it covers, and each for itself";
 
         foreach (var sign in Rows.Append(Middle).SelectMany(row => row).Distinct().Where(sign => GetMeaning(sign) == null))

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 public abstract class GameContext<TCfg> : GameContext
     where TCfg : GameModeConfig
 {
-    protected GameContext() => ModeCfg = (ModeCfgBase as TCfg)!;
+    protected GameContext() => ModeCfg = (TCfg)ModeCfgBase;
 
     public TCfg ModeCfg { get; }
 }

@@ -2,5 +2,5 @@ namespace Skirmish.Battle;
 
 public class ResMetaMovement
 {
-    public long Speed = 1_000_000;
+    [FixedNumber(Ranged = true, Min = 0, Max = 100 * FixedMath.One)] public long Speed = 1_000_000;
 }

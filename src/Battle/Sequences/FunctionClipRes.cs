@@ -1,5 +1,3 @@
-using System.ComponentModel.DataAnnotations;
-
 namespace Skirmish.Battle;
 
 /// <summary>One clip of a sequence record.</summary>

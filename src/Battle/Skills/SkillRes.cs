@@ -10,7 +10,7 @@ public class SkillRes : KindRes<Skill>
     public SkillType St;
     public int Lvl;
     [AssetPath("Icons/Skill", "svg")] public uint IconId;
-    public int CdMs;
+    [Range(0, 600_000)] public int CdMs;
     public int MaxStoreCount = 1;
     public long DamageCumulationRatio;
     public long RecoverCumulationRatio;

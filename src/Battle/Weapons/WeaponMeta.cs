@@ -11,10 +11,10 @@ public class WeaponMeta
     public bool AutoChangeTarget = true;
     public long AimMoveSpeed = 1_000_000;
     public long AtkMoveSpeed = 1_000_000;
-    public long AttackSpeed = 1_000_000;
+    [FixedNumber(Ranged = true, Min = FixedMath.One / 10, Max = 100 * FixedMath.One)] public long AttackSpeed = 1_000_000;
     [FixedRad] public long AimAngle = 1_570_796;
-    public int ClipItemCount;
-    public int RecoverTimeMs = 2000;
+    [Range(0, 1000)] public int ClipItemCount;
+    [Range(1, 60_000)] public int RecoverTimeMs = 2000;
     public string ReloadClipAudio = "";
     public int ClipIconIdx;
 }

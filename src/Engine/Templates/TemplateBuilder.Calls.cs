@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
@@ -14,6 +15,8 @@ internal sealed partial class TemplateBuilder
             var target = scope?.FindMethod(method, argument.Success, handlers.Told);
             if (!target)
                 throw new FormatException($"no class around has a fitting method {method}");
+            if (argument.Success)
+                CheckName(ParameterOf(target, method, handlers.Told), argument.Value);
             handlers.AddFromTemplate(new() { Target = target, Method = method, Argument = argument.Success ? argument.Value : null });
             _called.Add((target, method));
         }
@@ -42,8 +45,17 @@ internal sealed partial class TemplateBuilder
     {
         if (!argument.Success)
             return [];
-        var type = TemplateCall.Find(target.GetType(), name, true, told)!.GetParameters()[0].ParameterType;
-        return [Arg.Of(TemplateValue.Parse(type, argument.Value))];
+        return [Arg.Of(TemplateValue.Parse(ParameterOf(target, name, told).ParameterType, argument.Value))];
+    }
+
+    private static ParameterInfo ParameterOf(Component target, string method, Type told) =>
+        TemplateCall.Find(target.GetType(), method, fixedArgument: true, told)!.GetParameters()[0];
+
+    private static void CheckName(ParameterInfo parameter, string name)
+    {
+        if (parameter.GetCustomAttribute<TypeSelectorAttribute>() is { } family
+            && !Array.Exists(TypeFactory.GetTypes(family.TypeKey), type => type.Name == name))
+            throw new FormatException($"there is no {parameter.Name} {name}");
     }
 
     [GeneratedRegex(@"(?<method>[\w.]+)(\((?<argument>[^)]*)\))?")]

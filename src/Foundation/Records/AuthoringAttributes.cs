@@ -34,7 +34,7 @@ public sealed class TextKeyAttribute(string prefix = "") : Attribute
 }
 
 /// <summary>The text is the name of a class registered under the key.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class TypeSelectorAttribute(Type key) : Attribute
 {
     public Type TypeKey { get; } = key;

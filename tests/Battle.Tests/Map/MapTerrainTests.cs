@@ -145,11 +145,11 @@ public class MapTerrainTests
     }
 
     [Theory]
-    [InlineData("TTT...", "......")]
-    [InlineData("TTTTT.", "TTTTT.")]
-    [InlineData("TTT....", "TTTT...", ".TTT...", ".......")]
-    public void Terrain_that_is_not_drawn_whole_is_a_mistake(params string[] rows) =>
-        Assert.Contains($"the terrain {Tray} at", Assert.Single(DrawTrays(rows).FindProblems()));
+    [InlineData("0, 3", "TTT...", "......")]
+    [InlineData("3, 2", "TTTTT.", "TTTTT.")]
+    [InlineData("0, 6", "TTT....", "TTTT...", ".TTT...", ".......")]
+    public void Terrain_that_is_not_drawn_whole_is_a_mistake(string place, params string[] rows) =>
+        Assert.Contains($"the terrain {Tray} at {place} ", Assert.Single(DrawTrays(rows).FindProblems()));
 
     private static MapPicture DrawTrays(params string[] rows)
     {

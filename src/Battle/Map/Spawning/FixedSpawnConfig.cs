@@ -1,5 +1,3 @@
-using System.ComponentModel.DataAnnotations;
-
 namespace Skirmish.Battle;
 
 public class FixedSpawnConfig

@@ -106,7 +106,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void OnClickDiamond() => FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);
 
     [Control]
-    private void Go(string state) => HallState.Go(state);
+    private void Go([TypeSelector(typeof(HallStateAttribute))] string state) => HallState.Go(state);
 
     [Control]
     private void Open(string popup) => HallState.Open(popup);

@@ -87,7 +87,7 @@ public sealed class UITask : HallScreen<UITask>
     }
 
     [Control]
-    private void Go(string state) => HallState.Go(state);
+    private void Go([TypeSelector(typeof(HallStateAttribute))] string state) => HallState.Go(state);
 }
 
 public sealed class HallTaskState : HallScreenState<HallTaskState, UITask>;

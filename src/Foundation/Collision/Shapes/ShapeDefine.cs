@@ -46,7 +46,7 @@ public sealed class ShapeRectDefine : IShapeDefine
 
 public sealed class ShapeCircleDefine : RoundShapeDefine
 {
-    public long Radius = FixedMath.Half;
+    [FixedNumber(Ranged = true, Min = 0, Max = 1000 * FixedMath.One)] public long Radius = FixedMath.Half;
 
     public override long ShapeRadius => Radius;
 }
