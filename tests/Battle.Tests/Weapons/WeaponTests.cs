@@ -301,11 +301,12 @@ public sealed class WeaponTests : BattleFixture
     {
         DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000 });
         var (near, far) = (Create(Dummy, 12_000_000, 10_000_000, camp: 2), Create(Dummy, 10_000_000, 13_000_000, camp: 2));
+        near.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => Assert.Equal(AttackFlag.NormalAttack, info.AtkFlag);
         var ctrl = Arm(Rifle);
         Run(40);
         Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(near), Lost(far)));
 
-        near.Unit!.GoDie(DeathReason.Hp, null);
+        near.Unit.GoDie(DeathReason.Hp, null);
         Run(2);
         Assert.Same(far, ctrl.CurrentWeapon.CurrentTarget);
     }
