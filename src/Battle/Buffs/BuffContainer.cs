@@ -34,6 +34,13 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return Announce(buff, source, true);
     }
 
+    /// <summary>For a buff that lasts while something is so: adds it anew whenever something else, as a rebirth, took it away.</summary>
+    public void KeepBuff(uint resId, uint skinId, Entity source, int lvl)
+    {
+        if (resId != 0 && !HasBuffFromSource(resId, source))
+            AddBuff(resId, skinId, source, lvl, 0);
+    }
+
     /// <summary>Adds the buff or raises it by a level. One that is full may give way to functions instead.</summary>
     public Buff? IncBuffLevel(uint resId, uint skinId, Entity? source, int lifeTime)
     {

@@ -32,8 +32,14 @@ public class ComBezierBullet : ComUnitBullet
 
         _lifeTimeMs += FrameSynchr.MsPerFrame;
         MoveTo(GetCurvePos());
-        if (_lifeTimeMs >= BezierMeta.DurtaioMs)
-            ProcessExplode(null);
+        if (_lifeTimeMs < BezierMeta.DurtaioMs)
+            return;
+
+        // It has arrived, however long its last step was.
+        if (Target.Value is { IsAlive: true, Entity: { Enabled: true } reached })
+            OnTouchEntity(reached, Entity.Transform2D.Pos);
+
+        ProcessExplode(null);
     }
 
     protected override void OnInitialize(EntityCreateInfo createInfo)

@@ -24,14 +24,12 @@ public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
 
     private void SetActive(bool isActive)
     {
-        if (_isActive == isActive)
-            return;
+        if (isActive)
+            Entity!.Buff.KeepBuff(Meta.BuffId, Entity.SkinId, Entity, Level + 1);
+        else if (_isActive)
+            Entity!.Buff.RemoveBuff(Meta.BuffId, Entity);
 
         _isActive = isActive;
-        if (isActive)
-            GiveBuff(Meta.BuffId, Entity!);
-        else
-            Entity!.Buff.RemoveBuff(Meta.BuffId, Entity);
     }
 }
 

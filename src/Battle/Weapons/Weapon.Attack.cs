@@ -16,7 +16,7 @@ public partial class Weapon
     public bool IsAttacking { get; private set; }
 
     /// <summary>Milliseconds since the burst began, 0 without one.</summary>
-    public int AtkTimeMs => IsAttacking ? FrameSynchr.MsSince(_atkStartFrame) : 0;
+    public virtual int AtkTimeMs => IsAttacking ? FrameSynchr.MsSince(_atkStartFrame) : 0;
 
     /// <summary>To the target, else where the player aims, else where the unit looks.</summary>
     public virtual Vector2d CurAtkDir
@@ -36,6 +36,7 @@ public partial class Weapon
     public virtual int TrickAnimIndex => CurrentTrickIndex;
 
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
+    private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
     private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
 
     protected virtual void OnStartAim()
@@ -64,7 +65,7 @@ public partial class Weapon
         }
 
         AimAnew();
-        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || Ctrl.EnableAutoAttack))
+        if (CurrentTarget == null && (CtrlMode == WeaponCtrlMode.Auto || AimsWithoutHand))
         {
             StopAttack();
             return;
@@ -154,9 +155,6 @@ public partial class Weapon
         _atkStartTimeMs = (int)FrameSynchr.CurrentTimeMs;
         _curAtkNeedTimeMs = 0;
         ChangeMoveSpeed(BaseWeaponMeta.AtkMoveSpeed, false);
-        if (AimMode == WeaponAimMode.AutoManual && Axis.IsZero())
-            ReselectTarget();
-
         OnStartAttack();
         UpdateAttack();
     }
@@ -186,12 +184,12 @@ public partial class Weapon
 
     private void AimAnew()
     {
-        // Whoever lets the weapon attack by itself aims with no hand either.
-        if (AimMode == WeaponAimMode.Auto || AimMode == WeaponAimMode.AutoManual && Ctrl.EnableAutoAttack)
+        // What follows somebody needs him, also when a hand aims.
+        if (AimMode == WeaponAimMode.Auto || AimsWithoutHand || Axis.NotZero() && CastType == WeaponCastType.Unit)
             ReselectTarget();
-        else if (AimMode == WeaponAimMode.AutoManual && Axis.NotZero())
+        else if (Axis.NotZero())
             CurrentTarget = null;
-        else if (AimMode == WeaponAimMode.AutoManual && CurrentTarget is { } held && !(CanAttack(held) && IsInReach(held)))
+        else if (AimMode == WeaponAimMode.AutoManual && !(CurrentTarget is { } held && CanAttack(held) && IsInReach(held)))
             ReselectTarget();
     }
 
@@ -234,7 +232,7 @@ public partial class Weapon
     private bool CanGoOn() =>
         _atkLeftCnt != 0
         && OwnerCanAttack
-        && (CtrlMode != WeaponCtrlMode.Hold || IsPressed)
+        && (CtrlMode != WeaponCtrlMode.Hold || IsPressed || ForcedTarget != null)
         && !(Ctrl.ConsumeClip && IsClipEmpty);
 
     private long AttacksPerSecond =>

@@ -27,6 +27,9 @@ public partial class Weapon
     protected int Camp => (int)Entity.CampId;
     private PhysicsLayer TargetLayer => AttackBody ? PhysicsLayer.Body : PhysicsLayer.Unit;
 
+    /// <summary>The one whom the unit has to fight, and nobody else, whatever its player does.</summary>
+    private Entity? ForcedTarget => Ctrl.LockTarget.Value is { IsAlive: true } unit ? unit.Entity : null;
+
     public virtual bool CanAttack(Entity ent)
     {
         if (ent.Unit is not { IsAlive: true } unit || !IsTargetKind(ent) || !Entity.CheckSelection(ent))
@@ -43,9 +46,9 @@ public partial class Weapon
 
     protected virtual void ReselectTarget()
     {
-        if (Ctrl.LockTarget.Value is { } locked)
+        if (ForcedTarget is { } forced)
         {
-            CurrentTarget = IsInReach(locked.Entity) ? locked.Entity : null;
+            CurrentTarget = IsInReach(forced) ? forced : null;
             return;
         }
 

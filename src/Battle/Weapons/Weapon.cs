@@ -136,12 +136,12 @@ public abstract partial class Weapon : Equipment
 
     private bool WantsToAttack()
     {
-        if (CtrlMode != WeaponCtrlMode.Auto)
-            return CtrlMode == WeaponCtrlMode.Hold && IsPressed;
-
-        if (IsReloading)
+        if (IsReloading || CtrlMode == WeaponCtrlMode.Release)
             return false;
 
-        return Ctrl.LockTarget.Value is { } locked ? IsInReach(locked.Entity) : CanFindTarget;
+        if (ForcedTarget is { } forced)
+            return IsInReach(forced);
+
+        return CtrlMode == WeaponCtrlMode.Hold ? IsPressed : CanFindTarget;
     }
 }

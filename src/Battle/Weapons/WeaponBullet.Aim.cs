@@ -28,7 +28,7 @@ public partial class WeaponBullet
             if (!IsCandidate(ent, dir, out var cos) || cos <= best)
                 continue;
 
-            if (_bulletInfo.BlockMask != 0 && IsBlocked(AtkPos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock))
+            if (IsBehindBlock(ent))
                 continue;
 
             best = cos;
@@ -52,8 +52,9 @@ public partial class WeaponBullet
             if (!IsCandidate(ent, dir, out _))
                 continue;
 
+            // One can throw over a wall, but nothing follows anybody through it.
             var distance = ent.Transform2D.Pos.FastDistance(point);
-            if (distance >= best)
+            if (distance >= best || CastType == WeaponCastType.Unit && IsBehindBlock(ent))
                 continue;
 
             best = distance;
@@ -63,6 +64,9 @@ public partial class WeaponBullet
         around.RecycleToObjectPool();
         return chosen;
     }
+
+    private bool IsBehindBlock(Entity ent) =>
+        _bulletInfo.BlockMask != 0 && IsBlocked(AtkPos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock);
 
     private List<Entity> GetCandidates() => Collisions.GetObjectsIncircle<Entity>(
         AtkPos, CastDistance, Camp, CampCheckType.All, (uint)CurrentBulletInfo.Mask);

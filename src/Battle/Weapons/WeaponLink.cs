@@ -5,18 +5,26 @@ namespace Skirmish.Battle;
 public class WeaponLink : Weapon
 {
     private int _atkTimeMs;
+    private int _linkFrame;
     private bool _isLinked;
     private IVisual? _beam;
 
     public WeaponLinkMeta Meta => (WeaponLinkMeta)BaseWeaponMeta;
 
     public override WeaponCastType CastType => WeaponCastType.Direction;
-    public override long CastDistance => FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.Scale));
+    public override long CastDistance => FixedMath.FixMul(
+        FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.Scale)),
+        Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio));
+
+    /// <summary>Milliseconds since the beam began to shine on somebody.</summary>
+    public override int AtkTimeMs => _isLinked ? FrameSynchr.MsSince(_linkFrame) : 0;
     public override bool CanFindTarget => SelectNearestTarget() != null;
     public override UnitTypeFlag UnitTypeFlag => Meta.TargetType;
     public override CampTypeMask CampTypeMask => Meta.TargetCamp;
     public override Vector2d CurAtkDir =>
         CurrentTarget is { } target ? (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized : Vector2d.Zero;
+
+    public override Entity? FindTarget(Vector2d axis) => SelectNearestTarget()?.Entity;
 
     public override void Warmup(object? resMeta, uint skinId)
     {
@@ -30,7 +38,12 @@ public class WeaponLink : Weapon
     // No bursts, no magazine: only the beam, and the time between two of its hits.
     public override void UpdateFrame()
     {
-        SetTarget(IsEquipped && Entity.Abnormity.CheckSelfCanAttack() ? SelectNearestTarget()?.Entity : null);
+        if (IsEquipped && Entity.Abnormity.CheckSelfCanAttack())
+            ReselectTarget();
+        else
+            CurrentTarget = null;
+
+        RefreshBeam();
         if (CurrentTarget is not { } target)
         {
             UpdateReload();
@@ -54,7 +67,8 @@ public class WeaponLink : Weapon
 
     protected override void OnUninitialize()
     {
-        SetTarget(null);
+        CurrentTarget = null;
+        RefreshBeam();
         _beam?.Release();
         _beam = null;
     }
@@ -63,7 +77,7 @@ public class WeaponLink : Weapon
     protected override ComGameUnit? SelectNearestTarget()
     {
         var pos = Entity.Transform2D.Pos;
-        var around = Collisions.GetObjectsIncircle<Entity>(pos, Meta.AtkDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var around = Collisions.GetObjectsIncircle<Entity>(pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         ComGameUnit? chosen = null;
         var (bestPriority, bestDistance) = (-1, long.MaxValue);
         foreach (var ent in around)
@@ -87,30 +101,22 @@ public class WeaponLink : Weapon
     private void ProcessOneShot(Entity target)
     {
         var atkPoint = FixedMath.FixMul(Meta.AtkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
-        if (atkPoint > 0)
-        {
-            var info = new AttackInfo(Entity, atkPoint, Meta.DmgGroupId, DamageType.Physical, 0, canKill: true);
-            target.Unit?.BeAttack(ref info);
-        }
-        else if (atkPoint < 0)
-        {
-            target.Unit?.Recover(-atkPoint, Meta.DmgGroupId, Entity.GetOwnerEntity());
-        }
-
+        Hit(target, atkPoint, Meta.DmgGroupId, DamageType.Physical, Entity.GetOwnerEntity());
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
     }
 
-    private void SetTarget(Entity? target)
+    private void RefreshBeam()
     {
-        CurrentTarget = target;
-        if (_isLinked == (target != null))
+        var isLinked = CurrentTarget != null;
+        if (_isLinked == isLinked)
             return;
 
-        _isLinked = !_isLinked;
+        _isLinked = isLinked;
+        _linkFrame = FrameSynchr.CurrentFrame;
         if (Meta.LinkEffect.Length > 0)
             _beam ??= BattleHost.View.Attach(this);
         _beam?.Changed();
-        if (target != null)
+        if (isLinked)
             StartSound(Meta.AtkAudio);
         else
             StopSound();

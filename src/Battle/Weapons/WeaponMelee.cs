@@ -25,7 +25,6 @@ public class WeaponMelee : Weapon
 
     private WeaponMeleeMeta Meta => (WeaponMeleeMeta)BaseWeaponMeta;
     private WeaponMeleeTrickInfo Trick => Meta.Tricks[CurrentTrickIndex];
-    private long Radius => FixedMath.FixMul(Meta.AtkDistance, Entity.Transform2D.Scale);
 
     public override void Warmup(object? resMeta, uint skinId)
     {
@@ -105,7 +104,7 @@ public class WeaponMelee : Weapon
     private bool StrikeAround(WeaponMeleeTrickInfo trick)
     {
         var around = Collisions.GetObjectsIncircle<Entity>(
-            Entity.Transform2D.Pos, Radius, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+            Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         var halfAngleCos = around.Count > 0 ? FixedMath.FixCos(CastAngle / 2) : 0;
         var found = false;
         foreach (var ent in around)
@@ -153,7 +152,7 @@ public class WeaponMelee : Weapon
     {
         dir.Normalize();
         var around = Collisions.GetObjectsIncircle<Entity>(
-            Entity.Transform2D.Pos, Radius, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+            Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         Entity? chosen = null;
         var best = _aimHalfAngleCos;
         foreach (var ent in around)

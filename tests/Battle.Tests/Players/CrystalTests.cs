@@ -153,10 +153,14 @@ public sealed class CrystalTests : SkillFixture
     {
         var candle = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
         var rune = Wear<CrystalRevive>(candle);
-        Hit(Hero, Stand(6, 5), 5000);
+        var hedge = Wear<CrystalTerrainBuff>(new CrystalTerrainBuffMeta { Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff });
+        var enemy = Stand(6, 5);
+        Pass(1, rune, hedge);
+        Hit(Hero, enemy, 5000);
         Assert.False(Hero.Abnormity.CheckCanMove() || Hero.Abnormity.CheckCanAttack() || Hero.Abnormity.CheckCanSkill());
 
-        Pass(40, rune);
+        Pass(40, rune, hedge);
+        Assert.True(Hero.Buff.HasBuff(Buff));
         Assert.True(Hero.Abnormity.CheckCanMove() && Hero.Abnormity.CheckCanAttack() && Hero.Abnormity.CheckCanSkill());
         Assert.Equal((UnitState.Alive, 150 * One), (Hero.Unit!.UnitState, Hero.Unit.HpAttr.Value));
     }

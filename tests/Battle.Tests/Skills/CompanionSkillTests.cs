@@ -32,11 +32,16 @@ public sealed class CompanionSkillTests : SkillFixture
     public void One_of_those_who_are_near_is_marked_until_the_skill_goes()
     {
         var skill = Give<SkillLockTarget>(new SkillLockTargetMeta { BuffId = Buff });
+        skill.ChangeAttr(SkillAttrType.CastRadius, SkillAttrModifyType.Add1, 4 * One, false);
+        Stand(6, camp: 1);
+        Run(1);
+        skill.Trigger(1);
+        Assert.Null(Caster.Unit!.LockTarget.Value);
+
         Entity[] others = [Stand(7), Stand(8)];
         Run(1);
-        skill.ChangeAttr(SkillAttrType.CastRadius, SkillAttrModifyType.Add1, 4 * One, false);
         skill.Trigger(1);
-        Assert.Equal(Caster.Unit!.LockTarget.Value?.Entity, Assert.Single(others, other => other.Buff.HasBuff(Buff)));
+        Assert.Equal(Caster.Unit.LockTarget.Value?.Entity, Assert.Single(others, other => other.Buff.HasBuff(Buff)));
 
         Caster.Skill!.RemoveSkill(skill);
         Run(1);

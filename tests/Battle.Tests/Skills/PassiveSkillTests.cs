@@ -169,6 +169,25 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         bool Sees(int x) => Map.IsGridVisable(Map.GetGrid(x, 10), 1);
     }
 
+    /// <summary>As a rebirth does.</summary>
+    [Fact]
+    public void What_lasts_while_something_is_so_comes_back_when_it_is_taken_away()
+    {
+        ComesBack(Give<SkillHpBuff>(new SkillHpBuffMeta { BuffResId = Buff }));
+        ComesBack(Give<SkillConditionBuff>(new SkillConditionBuffMeta { Items = [new() { TBuffId = Buff }] }));
+
+        void ComesBack(Skill skill)
+        {
+            Run(2);
+            Caster.Buff.ClearRemovableBuffs();
+            Run(2);
+            Assert.True(Caster.Buff.HasBuff(Buff));
+            Caster.Skill!.RemoveSkill(skill);
+            Run(1);
+            Assert.False(Caster.Buff.HasBuff(Buff));
+        }
+    }
+
     [Fact]
     public void More_enemies_make_stronger()
     {

@@ -165,6 +165,29 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void Whoever_has_to_fight_somebody_fights_nobody_else_whatever_his_hand_does()
+    {
+        DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
+        var ctrl = Arm(Hammer);
+        var (aimedAt, forced) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 9_000_000, 10_000_000, camp: 2));
+        Run(1);
+        ctrl.LockTarget = forced.Unit;
+        Run(10);
+        Assert.InRange(Lost(forced), 2_000_000, 3_000_000);
+
+        ctrl.WeaponDir = Vector2d.Right;
+        ctrl.IsPressed = true;
+        Run(10);
+        forced.Transform2D.Pos = Vector2d.Zero;
+        Run(10);
+        Assert.Equal((0, false), (Lost(aimedAt), ctrl.CurrentWeapon!.IsAttacking));
+
+        ctrl.LockTarget = null;
+        Run(10);
+        Assert.InRange(Lost(aimedAt), 2_000_000, 3_000_000);
+    }
+
+    [Fact]
     public void The_highest_replacement_is_held_and_the_newest_of_equals()
     {
         var ctrl = Arm(Rifle);
@@ -278,11 +301,12 @@ public sealed class WeaponTests : BattleFixture
     {
         DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000 });
         var (near, far) = (Create(Dummy, 12_000_000, 10_000_000, camp: 2), Create(Dummy, 10_000_000, 13_000_000, camp: 2));
+        near.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => Assert.Equal(AttackFlag.NormalAttack, info.AtkFlag);
         var ctrl = Arm(Rifle);
         Run(40);
         Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, Lost(near), Lost(far)));
 
-        near.Unit!.GoDie(DeathReason.Hp, null);
+        near.Unit.GoDie(DeathReason.Hp, null);
         Run(2);
         Assert.Same(far, ctrl.CurrentWeapon.CurrentTarget);
     }

@@ -12,11 +12,11 @@ public abstract class ConditionBuffSkill : PassiveSkill
             ChangeState(SkillState.Using);
     }
 
-    protected override void EnterUsing() => Entity.Buff.AddBuff(BuffResId, SkinId, Entity, 1, 0);
-
     protected override void UpdateUsing()
     {
-        if (!IsMet)
+        if (IsMet)
+            Entity.Buff.KeepBuff(BuffResId, SkinId, Entity, 1);
+        else
             ChangeState(SkillState.Cooldown);
     }
 

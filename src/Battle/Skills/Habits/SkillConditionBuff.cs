@@ -27,7 +27,7 @@ public sealed class SkillConditionBuff : PassiveSkill
             if (IsMet(i))
                 _states |= Bit(i);
 
-            Add(GetBuff(i));
+            Keep(GetBuff(i));
         }
     }
 
@@ -41,24 +41,20 @@ public sealed class SkillConditionBuff : PassiveSkill
     {
         for (var i = 0; i < Items.Length; i++)
         {
-            if (IsMet(i) == ((_states & Bit(i)) != 0))
-                continue;
+            if (IsMet(i) != ((_states & Bit(i)) != 0))
+            {
+                Entity.Buff.RemoveBuff(GetBuff(i), Entity);
+                _states ^= Bit(i);
+            }
 
-            Entity.Buff.RemoveBuff(GetBuff(i), Entity);
-            _states ^= Bit(i);
-            Add(GetBuff(i));
+            Keep(GetBuff(i));
         }
     }
 
     private static uint Bit(int i) => 1u << i;
     private bool IsMet(int i) => TargetFilter.Check(Items[i].Filter, Entity.GameContext, Entity, Entity);
     private uint GetBuff(int i) => (_states & Bit(i)) != 0 ? Items[i].TBuffId : Items[i].FBuffId;
-
-    private void Add(uint buffId)
-    {
-        if (buffId != 0)
-            Entity.Buff.AddBuff(buffId, SkinId, Entity, 1, 0);
-    }
+    private void Keep(uint buffId) => Entity.Buff.KeepBuff(buffId, SkinId, Entity, 1);
 }
 
 public class SkillConditionBuffMeta

@@ -8,6 +8,7 @@ public sealed class SkillLockTarget : PassiveSkill, ITriggerableSkill
     private PoolObjectHandle<Entity> _curTarget;
     private int _timeMs;
 
+    public override CampTypeMask CampType => CampTypeMask.EnemyCamp;
     public override int CastCount => 0;
     private SkillLockTargetMeta Meta => (SkillLockTargetMeta)Res.Meta!;
 

@@ -1,0 +1,75 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>The talents of lane battles as they are played: a fight with one of them, and the same without.</summary>
+public sealed class RoleTalentTests
+{
+    private const long One = FixedMath.One;
+    private const int NoOption = 7;
+    private const uint Slowed = 9001;
+
+    // They need a second kettle, a beetle, something to learn, a bun.
+    private static readonly (uint, int, int)[] Elsewhere = [(13, 4, 0), (15, 4, 0), (15, 4, 1), (24, 4, 1)];
+
+    public static TheoryData<uint> Roles => [.. from role in Tables.Roles.Datas select role.Id];
+
+    [Theory, MemberData(nameof(Roles))]
+    public void Every_talent_makes_a_difference(uint role)
+    {
+        var without = Fight(role, 1, NoOption);
+        Assert.Empty(
+            from level in Enumerable.Range(1, 4)
+            from option in Enumerable.Range(0, 2)
+            where !Elsewhere.Contains((role, level, option)) && Fight(role, level, option).SequenceEqual(without)
+            select $"{level} {option}: {TalentOptionRes.GetLocalizadDesc(role, level, option)}");
+    }
+
+    /// <summary>What came of it, in numbers.</summary>
+    private static List<long> Fight(uint role, int level, int option)
+    {
+        using var battle = WholeBattle.Of([600 + role, 12]);
+        var heroes = battle.LineUp(0, 15);
+        var (hero, other) = (heroes[0], heroes[1]);
+        foreach (var entity in heroes)
+            entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
+
+        var dealt = 0L;
+        other.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
+        other.Unit!.HpAttr.SetBaseValue(other.Unit.HpAttr.MaxValue, null);
+        other.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt += info.Damage;
+
+        var weapon = hero.WeaponCtrl!.CurrentWeapon!;
+        var reach = weapon.CastDistance;
+        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        for (var lower = 1; lower < level; lower++)
+            hero.Talent!.SetChoice(lower, NoOption);
+        hero.Talent!.SetChoice(level, option);
+
+        battle.Players[0].IsUsingWeapon = true;
+        battle.RunSeconds(5);
+        List<long> outcome = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, hero.Skill!.Skills.Count];
+        for (var slot = 0; slot < 3; slot++)
+        {
+            var skill = hero.Skill.GetSkillBySlot(slot)!;
+            skill.SetStoreState(1, 0);
+            battle.Run(2);
+            skill.AiCastSkill(other, 0);
+            battle.Run(20);
+            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
+            SkillFixture.Hit(hero, other, 50, AttackFlag.NormalAttack);
+            outcome.AddRange([skill.StoreRatio, hero.Attr.GetAttrValue(AttrType.MoveSpeed), hero.Unit!.HpAttr.Value]);
+        }
+
+        // Away, until nothing reaches him any more.
+        for (var step = 0; step < 10; step++)
+        {
+            other.Buff.AddBuff(Slowed, 0, hero, 1, 0);
+            other.Transform2D.Pos = hero.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
+            battle.Run(30);
+            outcome.Add(dealt);
+        }
+
+        WholeBattle.Kill(battle.Players[1], battle.Players[0]);
+        battle.Run(2);
+        return [.. outcome, hero.Unit!.HpAttr.Value, hero.Attr.GetAttrValue(AttrType.AttackPointRatio)];
+    }
+}
