@@ -148,6 +148,10 @@ public sealed class StoreTests : IDisposable
         UrlPort first;
         using (HomeServer.Open(_folder.CreateSubdirectory("neighbour"), open: true))
             first = Visit();
+
+        // Any program may have the next port by now.
+        using var other = new Socket(SocketType.Dgram, ProtocolType.Udp);
+        other.Bind(new IPEndPoint(IPAddress.Any, first.Port + 1));
         Assert.Equal(first, Visit());
 
         UrlPort Visit()

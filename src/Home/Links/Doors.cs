@@ -21,16 +21,23 @@ internal sealed class Doors : IDisposable
     // What another thread has found out: the machine has come into other networks.
     private volatile IPAddress[]? _moved;
 
-    /// <param name="port">Of the front door; 0 for any that is free. For friends the next one is needed too.</param>
+    /// <param name="port">Of the front door; 0 for any that is free.</param>
     /// <param name="certificate">Null when nobody may come from other machines.</param>
     /// <exception cref="SocketException">Somebody else has the port.</exception>
     public Doors(int port, SslStreamCertificateContext? certificate)
     {
         _certificate = certificate;
 
-        // Only a firewall cares which one it is.
+        // Only a firewall cares which one it is. Friends know the front door's: the house does not leave that for the next one.
         var second = certificate != null && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
-        _own = new(IPAddress.Loopback, port, second, second);
+        try
+        {
+            _own = new(IPAddress.Loopback, port, second, second);
+        }
+        catch (SocketException) when (second != 0)
+        {
+            _own = new(IPAddress.Loopback, port, 0, 0);
+        }
         if (certificate == null)
             return;
         NetworkChange.NetworkAddressChanged += OnMoved;
