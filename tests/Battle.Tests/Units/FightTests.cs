@@ -42,6 +42,22 @@ public sealed class FightTests : BattleFixture
         }
     }
 
+    [Theory]
+    [InlineData(11)]
+    [InlineData(101)]
+    [InlineData(553)]
+    public void Whoever_steps_on_a_loose_marble_sits_down(uint walker)
+    {
+        var marble = Create(2412, 5 * One, 5 * One);
+        var friend = Create(walker, 5 * One, 5 * One);
+        Run(2);
+        Assert.Equal((false, false), (friend.Buff.HasBuff(9002), marble.Destroyed));
+
+        var opponent = Create(walker, 5 * One, 5 * One, camp: 2);
+        Run(2);
+        Assert.Equal((true, true), (opponent.Buff.HasBuff(9002), marble.Destroyed));
+    }
+
     [Fact]
     public void A_beetle_chases_who_hurts_it_and_bites()
     {
