@@ -6,12 +6,12 @@ public sealed class FightTests : BattleFixture
     private const long One = FixedMath.One;
 
     [Theory]
-    [InlineData(1310, 100)]
-    [InlineData(201, 180)]
-    public void Kettles_and_mills_spit_at_who_comes_near(uint resId, long damage)
+    [InlineData(1310, 4, 100)]
+    [InlineData(201, 7, 180)]
+    public void Kettles_and_mills_spit_at_who_comes_near(uint resId, long distance, long damage)
     {
         Create(resId, 5 * One, 5 * One);
-        var near = Create(11, 9 * One, 5 * One, camp: 2).Unit!;
+        var near = Create(11, (5 + distance) * One, 5 * One, camp: 2).Unit!;
         var far = Create(11, 15 * One, 5 * One, camp: 2).Unit!;
         Run(100);
 
