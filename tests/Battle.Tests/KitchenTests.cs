@@ -42,6 +42,13 @@ public sealed class KitchenTests : IDisposable
         Put(_heroes[0], 9, 10);
         _context.FrameSynchr.Advance(float.MaxValue, 5);
         Assert.Equal((false, true), (friend.Buff.HasBuff(Slow), opponent.Buff.HasBuff(Slow)));
+
+        // Until the kettle has boiled again.
+        RunSeconds(7);
+        Assert.False(opponent.Buff.HasBuff(Slow));
+        Put(opponent, 13, 12);
+        RunSeconds(2);
+        Assert.True(opponent.Buff.HasBuff(Slow));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Skirmish.ContentBuilder;
 
 /// <summary>
 /// A record that says <c>"Like": 11</c> is record 11 of its folder, but for what it writes itself. Objects are merged member by
-/// member, lists of kinds kind by kind; any other value takes the place of the old one.
+/// member, lists of components one by one; any other value takes the place of the old one, lists of functions too.
 /// </summary>
 internal static class Variant
 {
@@ -33,8 +33,8 @@ internal static class Variant
     {
         if (old.Kind == JsonTokenType.StartObject && value.Kind == JsonTokenType.StartObject)
             MergeMembers(old, value);
-        else if (AreKinds(old) && AreKinds(value))
-            MergeKinds(old, value);
+        else if (AreComponents(old) && AreComponents(value))
+            MergeComponents(old, value);
         else
             return value;
         return old;
@@ -52,7 +52,7 @@ internal static class Variant
         }
     }
 
-    private static void MergeKinds(AuthoredValue old, AuthoredValue value)
+    private static void MergeComponents(AuthoredValue old, AuthoredValue value)
     {
         foreach (var item in value.Items)
         {
@@ -63,8 +63,9 @@ internal static class Variant
         }
     }
 
-    /// <summary>Objects with one member each: the kind's name and its parameters.</summary>
-    private static bool AreKinds(AuthoredValue list) =>
+    /// <summary>Objects with one member each: the component's name and its parameters.</summary>
+    private static bool AreComponents(AuthoredValue list) =>
         list.Kind == JsonTokenType.StartArray
-        && list.Items.TrueForAll(item => item.Members is [{ Value.Kind: JsonTokenType.StartObject }]);
+        && list.Items.TrueForAll(item => item.Members is [{ Value.Kind: JsonTokenType.StartObject } member]
+            && member.Name.StartsWith("Com", StringComparison.Ordinal));
 }

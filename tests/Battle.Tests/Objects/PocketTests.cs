@@ -56,6 +56,29 @@ public sealed class PocketTests : IDisposable
         Assert.Empty(Hero.GetComponent<ComPropPackage>()!.PropList);
     }
 
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(50, false)]
+    public void The_hurt_find_no_costume_that_would_mend_them(int health, bool fits)
+    {
+        const uint Trunk = 977, OtherRole = 12;
+        using var battle = WholeBattle.Of([11], info =>
+        {
+            info.ValidRoles.Add(OtherRole);
+            info.PlayerDatas[0].ValidRoles.Add(new() { Id = OtherRole });
+        });
+        var player = battle.Players[0];
+        player.ChangeRole(11);
+        var hero = battle.LineUp(0)[0];
+        hero.Unit!.HpAttr.SetBaseValue(hero.Unit.HpAttr.MaxValue * health / 100, null);
+        battle.Context.EntityMgr.CreateEntity(new() { ResId = Trunk, Pos = hero.Transform2D.Pos });
+        battle.Run(3);
+
+        battle.Context.FrameSynchr.SendCommand(new CommandProp { PlayerID = player.ID });
+        battle.Run(3);
+        Assert.Equal((fits ? OtherRole : 11, fits), (player.RoleId, player.Stat.OtherStat2.ContainsKey(Msg.CONDTYPE.GetBuff)));
+    }
+
     private void PickUpAndUse(uint thing)
     {
         Put(thing);

@@ -18,6 +18,63 @@ public sealed class CarriedTests
         }
     }
 
+    /// <summary>A slowed hero, a friend and an opponent stand together, all of them half well.</summary>
+    [Theory]
+    [InlineData(1, "hero +50%")]
+    [InlineData(2, "hero Quick Feet, opponent Hatchoo")]
+    [InlineData(3, "hero +35%, hero no Sticky Shoes, friend +35%")]
+    [InlineData(4, "opponent hurt, opponent pushed")]
+    [InlineData(5, "hero shield")]
+    [InlineData(6, "hero Quick Feet, hero no Sticky Shoes")]
+    [InlineData(7, "hero Worse Temper")]
+    [InlineData(8, "7 Loose marble")]
+    [InlineData(9, "hero Nobody here")]
+    [InlineData(10, "opponent Sticky Shoes, opponent hurt")]
+    [InlineData(11, "2 Wind-up mouse")]
+    [InlineData(12, "hero Not yet")]
+    public void A_trick_does_what_it_says_and_nothing_else(uint trick, string effects)
+    {
+        const int Slow = 9001;
+        using var battle = WholeBattle.Of([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = trick, Count = 1 })]);
+        var heroes = battle.LineUp(0, 25, -10);
+        battle.RunSeconds(1);
+        foreach (var hero in heroes)
+            SkillFixture.Hit(hero, null, hero.Unit!.HpAttr.MaxValue / One / 2);
+        heroes[0].Buff.AddBuff(Slow, 0, heroes[0], 1, 0);
+        battle.Run(1);
+
+        var there = battle.Context.EntityMgr.EntityList.ToHashSet();
+        var before = heroes.Select(Look).ToArray();
+        battle.Players[0].TryUsePropItem(trick);
+        battle.Run(4);
+
+        var seen = heroes.Zip(before, ["hero", "opponent", "friend"]).SelectMany(one => Compare(one.Third, one.Second, Look(one.First)))
+            .Concat(battle.Context.EntityMgr.EntityList.Except(there).CountBy(thing => thing.Res.Name).Select(things => $"{things.Value} {things.Key}"));
+        Assert.Equal(effects.Split(", ").Order(), seen.Order());
+        Assert.Equal(0, battle.Players[0].Stat.GetRecordCount(BattlePlayerRecordType.HpCollection));
+
+        static (long Health, long Shield, long Place, string[] Buffs) Look(Entity hero) => (
+            hero.Unit!.HpAttr.ValueRatio * 100 / One, hero.Unit.ShieldVal, hero.Transform2D.Pos.x,
+            [.. hero.Buff.BuffList.Select(buff => buff.Res.Name)]);
+
+        static IEnumerable<string> Compare(
+            string who, (long Health, long Shield, long Place, string[] Buffs) old, (long Health, long Shield, long Place, string[] Buffs) now)
+        {
+            if (now.Health > old.Health + 1)
+                yield return $"{who} +{now.Health - old.Health}%";
+            if (now.Health < old.Health)
+                yield return $"{who} hurt";
+            if (now.Shield > old.Shield)
+                yield return $"{who} shield";
+            if (now.Place != old.Place)
+                yield return $"{who} pushed";
+            foreach (var buff in now.Buffs.Except(old.Buffs))
+                yield return $"{who} {buff}";
+            foreach (var buff in old.Buffs.Except(now.Buffs))
+                yield return $"{who} no {buff}";
+        }
+    }
+
     [Fact]
     public void An_alarm_clock_is_for_friends()
     {

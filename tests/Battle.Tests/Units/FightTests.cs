@@ -6,17 +6,56 @@ public sealed class FightTests : BattleFixture
     private const long One = FixedMath.One;
 
     [Theory]
-    [InlineData(1310, 100)]
-    [InlineData(201, 180)]
-    public void Kettles_and_mills_spit_at_who_comes_near(uint resId, long damage)
+    [InlineData(1310, 4, 100)]
+    [InlineData(201, 7, 180)]
+    public void Kettles_and_mills_spit_at_who_comes_near(uint resId, long distance, long damage)
     {
         Create(resId, 5 * One, 5 * One);
-        var near = Create(202, 9 * One, 5 * One, camp: 2).Unit!;
-        var far = Create(202, 15 * One, 5 * One, camp: 2).Unit!;
+        var near = Create(11, (5 + distance) * One, 5 * One, camp: 2).Unit!;
+        var far = Create(11, 15 * One, 5 * One, camp: 2).Unit!;
         Run(100);
 
         Assert.InRange(near.HpAttr.MaxValue - near.HpAttr.Value, (damage - 25) * One, (damage + 25) * One);
         Assert.Equal(far.HpAttr.MaxValue, far.HpAttr.Value);
+    }
+
+    [Fact]
+    public void A_cuckoo_house_hardly_feels_anything_until_soldiers_are_at_its_door()
+    {
+        var house = Create(202, 5 * One, 5 * One);
+        Run(2);
+        Assert.Equal(10, Hit());
+
+        var soldier = Create(553, 9 * One, 5 * One, camp: 2);
+        Run(2);
+        Assert.Equal(100, Hit());
+
+        soldier.DestroySelf();
+        Run(2);
+        Assert.Equal(10, Hit());
+
+        long Hit()
+        {
+            var before = house.Unit!.HpAttr.Value;
+            SkillFixture.Hit(house, null, 100);
+            return (before - house.Unit.HpAttr.Value) / One;
+        }
+    }
+
+    [Theory]
+    [InlineData(11)]
+    [InlineData(101)]
+    [InlineData(553)]
+    public void Whoever_steps_on_a_loose_marble_sits_down(uint walker)
+    {
+        var marble = Create(2412, 5 * One, 5 * One);
+        var friend = Create(walker, 5 * One, 5 * One);
+        Run(2);
+        Assert.Equal((false, false), (friend.Buff.HasBuff(9002), marble.Destroyed));
+
+        var opponent = Create(walker, 5 * One, 5 * One, camp: 2);
+        Run(2);
+        Assert.Equal((true, true), (opponent.Buff.HasBuff(9002), marble.Destroyed));
     }
 
     [Fact]
