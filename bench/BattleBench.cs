@@ -32,7 +32,9 @@ public static class BattleBench
     private static (StepFigures Figures, ulong Hash) Play()
     {
         var context = GameContext.Create(GameMode.Null);
-        context.Initialize(Describe());
+        var info = Describe();
+        Warmupper.WarmupAtOnce(context, info);
+        context.Initialize(info);
         context.Start();
 
         var figures = StepFigures.Measure(Map.GameTimeSec * FramesPerSecond, new WalkScript(context).Step);
