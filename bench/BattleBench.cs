@@ -3,17 +3,19 @@ using Skirmish.Battle;
 namespace Skirmish.Bench;
 
 /// <summary>
-/// Ten people walk about for five minutes of battle, steered by a script. Nobody fights and no mode has its say: this is what
-/// frames cost by themselves.
+/// Ten people walk about until the time of the map is up, steered by a script. Nobody fights and no mode has its say: this is
+/// what frames cost by themselves.
 /// </summary>
 public static class BattleBench
 {
     private const uint MapId = 1001;
     private const int Players = 10;
     private const int FramesPerSecond = 25;
-    private const int Frames = 5 * 60 * FramesPerSecond;
 
     private static readonly uint[] Roles = [11, 12, 13];
+
+    private static MapConfig Map =>
+        ResMetaManager<MapConfig>.Instance.GetRes(MapId) ?? throw new InvalidOperationException($"There is no map {MapId}.");
 
     public static void Run()
     {
@@ -30,10 +32,12 @@ public static class BattleBench
     private static (StepFigures Figures, ulong Hash) Play()
     {
         var context = GameContext.Create(GameMode.Null);
-        context.Initialize(Describe());
+        var info = Describe();
+        Warmupper.WarmupAtOnce(context, info);
+        context.Initialize(info);
         context.Start();
 
-        var figures = StepFigures.Measure(Frames, new WalkScript(context).Step);
+        var figures = StepFigures.Measure(Map.GameTimeSec * FramesPerSecond, new WalkScript(context).Step);
         var hash = StateHash.Of(context);
 
         context.Stop();
@@ -44,7 +48,7 @@ public static class BattleBench
     private static GameCreateInfo Describe() => new()
     {
         BattleId = 1,
-        MapConfig = ResMetaManager<MapConfig>.Instance.GetRes(MapId) ?? throw new InvalidOperationException($"There is no map {MapId}."),
+        MapConfig = Map,
         FrameSynchrType = typeof(LocalFrameSynchr),
         ValidRoles = [.. Roles],
         PlayerDatas = [.. Enumerable.Range(0, Players).Select(i => new BattlePlayerData

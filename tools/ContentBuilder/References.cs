@@ -123,7 +123,7 @@ public sealed class References
         var made = _made.Select(thing => thing.Name).ToHashSet();
         foreach (var (file, line, need) in _needed)
         {
-            if (!need.Split(" or ").Any(made.Contains))
+            if (!made.Contains(need) && !need.Split(" or ").Any(made.Contains))
                 Problems.Add(file.Name, line, $"there is no {need}{Nearest.Hint(need, made.Where(other => KindOf(other) == KindOf(need)))}");
         }
     }

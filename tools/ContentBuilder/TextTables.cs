@@ -54,8 +54,8 @@ public sealed partial class TextTables(References references)
             references.MakeText(key);
         foreach (var (i, line) in File.ReadLines(own.FullPath).Index())
         {
-            if (line.StartsWith('"'))
-                references.NeedText(own, i + 1, line[..(line.LastIndexOf('"') + 1)]);
+            if (line.StartsWith('"') && line.Contains('='))
+                references.NeedText(own, i + 1, line.Split('=')[0].Trim());
             else if (FindProblem(line, english, known) is { } problem)
                 references.Problems.Add(own.Name, i + 1, problem);
         }

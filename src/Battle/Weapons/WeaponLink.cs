@@ -73,6 +73,14 @@ public class WeaponLink : Weapon
         _beam = null;
     }
 
+    // Whoever has to be fought may stand behind a wall.
+    protected override void ReselectTarget()
+    {
+        base.ReselectTarget();
+        if (CurrentTarget is { } target && IsBehindWall(target))
+            CurrentTarget = null;
+    }
+
     /// <summary>The highest priority wins, then the one whose edge is nearest. Nobody is hit through a wall.</summary>
     protected override ComGameUnit? SelectNearestTarget()
     {
@@ -88,7 +96,7 @@ public class WeaponLink : Weapon
             var priority = GameCommon.GetSelectionPrioriy(ent.Unit!.UnitFlag, Meta.SelPri);
             var distance = pos.Distance(ent.Transform2D.Pos) - (ent.Physics2D?.Radius ?? 0);
             var isWorse = priority < bestPriority || priority == bestPriority && distance >= bestDistance;
-            if (isWorse || IsBlocked(pos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock))
+            if (isWorse || IsBehindWall(ent))
                 continue;
 
             (chosen, bestPriority, bestDistance) = (ent.Unit, priority, distance);
@@ -97,6 +105,8 @@ public class WeaponLink : Weapon
         around.RecycleToObjectPool();
         return chosen;
     }
+
+    private bool IsBehindWall(Entity ent) => IsBlocked(Entity.Transform2D.Pos, ent.Transform2D.Pos, PhysicsLayer.BulletBlock);
 
     private void ProcessOneShot(Entity target)
     {

@@ -312,6 +312,23 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void No_beam_goes_through_a_wall_not_even_to_somebody_who_has_to_be_fought()
+    {
+        DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AtkPoint = 3_000_000 });
+        var behind = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
+        var wall = Create(Dummy, 11_000_000, 10_000_000, camp: 2);
+        wall.Physics2D!.MainCollider.Mask = (uint)PhysicsLayer.BulletBlock;
+        var ctrl = Arm(Rifle);
+        ctrl.LockTarget = behind.Unit;
+        Run(40);
+        Assert.Equal(0, Lost(behind));
+
+        wall.DestroySelf();
+        Run(40);
+        Assert.NotEqual(0, Lost(behind));
+    }
+
+    [Fact]
     public void A_beam_falls_silent_with_its_target_and_goes_with_its_owner()
     {
         var view = DispatchProxy.Create<IBattleView, BeamView>();
