@@ -6,8 +6,8 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
 {
     private const int CarrierPriority = 100;
 
-    // On the way to the flag, only whoever comes nearer than four cells is worth a fight.
-    private const int RunnerPriority = 80;
+    // On the way to the flag, only whoever comes nearer than two cells is worth a fight.
+    private const int RunnerPriority = 90;
 
     /// <summary>Who brought the enemy's flag home, brought the own one back, took the enemy's.</summary>
     public Action<BattlePlayer>? PlayerScoreCallback;
