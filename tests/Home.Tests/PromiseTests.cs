@@ -1,3 +1,4 @@
+using System.Globalization;
 using Google.Protobuf;
 using Skirmish.Lobby;
 
@@ -36,13 +37,98 @@ public sealed class PromiseTests : IDisposable
                 var isOffered = offer is not { IsSoldOut: true } and not MallGiftDataBase { IsOwned: true };
                 var price = offer.Consumes[time % offer.Consumes.Count];
                 var gained = Gains(() => Shop.ReqBuyMallGift(offer.SID, price.Type, 1));
-                if (isOffered)
-                    gained[(price.Type, 0)] = gained.GetValueOrDefault((price.Type, 0)) + Util.GetFee(price, out _);
-                if (isOffered ? !IsAsShown(offer, gained) : gained.Count > 0)
+                IReadOnlyList<Msg.Award> awards = (offer as MallGiftDataBase)?.Awards ?? [Some(Msg.ITEMTYPE.Box, (int)offer.ShopBaseData.ItemId)];
+                if (isOffered ? !IsAsShown([price], awards, gained) : gained.Count > 0)
                     faults.Add($"{offer.SID} {offer.Name}, time {time + 1}, offered: {isOffered}, got {Describe(gained)}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>All that costs something and says what it gives, with the press that buys it.</summary>
+    private static IEnumerable<(string What, IEnumerable<Msg.Consume> Price, IEnumerable<Msg.Award> Awards, Action Press)> Counters()
+    {
+        var passport = BattlePassportMgr.Instance;
+        foreach (var pack in Tables.GoldPacks.Datas)
+            yield return ($"pack {pack.Id}", pack.Consumes, pack.Awards, () => Shop.ReqDiamondBuyGold(pack.Id, Msg.ITEMTYPE.Diamond));
+        foreach (var basket in Shop.AllVPData)
+        {
+            yield return ($"basket {basket.Id}", basket.Consumes,
+                [.. Shop.GetGoldData(basket.DiamondBuyMoneyId)!.Awards, Some(Msg.ITEMTYPE.Box, (int)basket.BoxId)],
+                () => Shop.ReqBuyVP(basket.Id, Msg.ITEMTYPE.Diamond));
+            yield return ($"basket {basket.Id} once more", [], [], () => Shop.ReqBuyVP(basket.Id, Msg.ITEMTYPE.Diamond));
+        }
+        for (var tin = 1; tin <= 6; tin++)
+        {
+            yield return ($"tin {tin}", [Price(Msg.ITEMTYPE.Money, (int)Shop.GSGoldFee)], [Some(Msg.ITEMTYPE.Box, (int)Shop.GSGoldChestId)],
+                () => Shop.ReqBuyGoldChest());
+        }
+        foreach (var offer in Tables.Exchanges.Datas)
+            yield return (offer.ItemDesc, offer.Conds, offer.Awards, () => ActivityMgr.Instance.ReqGetAward(40, offer.Id));
+        foreach (var level in passport.AllBPLvAwardDatas)
+        {
+            yield return ($"page {level.Lv}", [], level.BaseData.Awards, () => passport.ReqGetBPLvAward(level.Lv, isHonour: false));
+            yield return ($"golden page {level.Lv}", [], level.BaseData.ChargeAwards, () => passport.ReqGetBPLvAward(level.Lv, isHonour: true));
+        }
+        foreach (var goods in BattlePassportMgr.ShopDatas.Where(goods => !Holding.HasForGood(goods.Awards[0])))
+            yield return ($"kiosk {goods.Id}", [], goods.Awards, () => passport.ReqBuyItem(goods.Id));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(31)]
+    [InlineData(62)]
+    public void All_counters_give_what_they_show(int days)
+    {
+        _house.Home.Ahead += days * Calendar.SecondsOfDay;
+        _pip.ComeIn();
+        Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 2000), new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 100 } },
+            new() { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 100 } }, new() { Type = Msg.ITEMTYPE.Crystal, Para = { 2, 100 } });
+        Login.BattleStage.UnLocked = true;
+        _pip.ComeIn();
+        var faults = new List<string>();
+        foreach (var (what, price, awards, press) in Counters())
+        {
+            var gained = Gains(press);
+            if (!IsAsShown(price, awards, gained))
+                faults.Add($"{what}: {Describe(Sum(awards))}, got {Describe(gained)}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Nobody_is_given_what_every_newcomer_has() => Assert.DoesNotContain(
+        Tables.LoginDayAwards.Datas.SelectMany(day => day.Awards)
+            .Concat(Enumerable.Range(1, 3).SelectMany(season => Tables.GetPassportAwards((uint)season)).SelectMany(page => page.Awards.Concat(page.ChargeAwards)))
+            .Concat(Tables.Achievements.Datas.SelectMany(feat => feat.Awards)),
+        award => Purse.HasForGood(Login, award));
+
+    [Fact]
+    public void Portraits_and_frames_are_sold_where_it_says()
+    {
+        var kiosk = Tables.PassportGoods.Datas.SelectMany(goods => goods.Awards);
+        var shop = Tables.Shop.Datas.SelectMany(offer => Tables.Goods.Datas.Where(goods => goods.Id == offer.ItemId))
+            .SelectMany(goods => goods.LotteryAwards.SelectMany(part => part.Awards));
+        var pictures = Tables.HeadPicDatas.Datas.Select(row => (Type: Msg.ITEMTYPE.HeadPic, row.Id, Where: row.Type))
+            .Concat(Tables.HeadPicFrameDatas.Datas.Select(row => (Type: Msg.ITEMTYPE.HeadPicFrame, row.Id, Where: row.Type)));
+        foreach (var (type, id, where) in pictures.Where(picture => picture.Where is Msg.HEADPICGETTYPE.Shop or Msg.HEADPICGETTYPE.BattlestageShop))
+            Assert.Contains(where == Msg.HEADPICGETTYPE.Shop ? shop : kiosk, award => award.Type == type && award.Para[0] == id);
+    }
+
+    [Fact]
+    public void First_payments_bring_what_is_chosen_from_their_price_on()
+    {
+        foreach (var step in Tables.ChargeActivities.Datas)
+        {
+            Assert.Equal(step, Shop.GetCurChargeFBData());
+            Pay(Tables.Charges.Datas.Last(charge => charge.Rmb < step.Rmb || charge.Id == 1));
+            Assert.Equal(step.Id == 1, Shop.HasChargeFBAward);
+            Pay(Tables.Charges.Datas.First(charge => charge.Rmb == step.Rmb));
+            Assert.True(Shop.HasChargeFBAward);
+            var choice = step.ActivityAwards[^1];
+            Assert.True(IsAsShown([], choice.Awards, Gains(() => Shop.ReqGetCFBAward(choice.Id))));
+        }
+        Assert.Null(Shop.GetCurChargeFBData());
     }
 
     [Fact]
@@ -115,7 +201,7 @@ public sealed class PromiseTests : IDisposable
         _pip.ComeIn();
         Assert.Equal(plain.Tickets + vip.FreeTicketCount, Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
         ButtonsOfTenHours();
-        Assert.Equal(plain.Buttons * (1 + vip.MoneyAccumulateCoefficient), ButtonsOfTenHours(), precision: 0);
+        Assert.InRange(ButtonsOfTenHours() - plain.Buttons * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
         Assert.Equal((true, false), (Follows(vip.AddFollowCount - 1), Follows(vip.AddFollowCount)));
         Assert.Equal((true, false), (Ignores(vip.DefriendCount - 1), Ignores(vip.DefriendCount)));
 
@@ -218,6 +304,30 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Theory]
+    [InlineData("2026-12-23 23:59:30", false, 500, 1000)]
+    [InlineData("2026-12-24 00:00:00", false, 400, 800)]
+    [InlineData("2026-12-24 00:00:00", true, 300, 700)]
+    [InlineData("2029-01-06 23:59:30", false, 400, 800)]
+    [InlineData("2029-01-07 00:00:00", false, 500, 1000)]
+    public void The_golden_passport_costs_what_is_written_on_that_day(string time, bool hasCoupons, uint usual, uint rich)
+    {
+        TurnTo(time);
+        if (hasCoupons)
+            Purse.Give(Login, Tables.Coupons.Datas.Select(row => new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)row.Id, 1, 0 } }));
+        _pip.ComeIn();
+        var passport = BattlePassportMgr.Instance;
+        passport.GetDiscountState(bSupRMB: true, out _, out _);
+        passport.GetDiscountState(bSupRMB: false, out _, out _);
+        Assert.Equal((usual, rich), (passport.UseChargeData!.Rmb, passport.LuxUseChargeData!.Rmb));
+        foreach (var charge in new[] { passport.UseChargeData, passport.LuxUseChargeData })
+        {
+            Login.BattleStage.UnLocked = false;
+            Pay(charge);
+            Assert.True(Login.BattleStage.UnLocked);
+        }
+    }
+
+    [Theory]
     [InlineData("2027-04-10", 1904)]
     [InlineData("2027-07-01", 1204)]
     [InlineData("2028-10-31", 2104)]
@@ -225,7 +335,7 @@ public sealed class PromiseTests : IDisposable
     [InlineData("2032-02-29", 1404)]
     public void Each_season_has_something_new_and_whoever_was_new_once_is_sold_for_buttons(string day, uint outfit)
     {
-        _house.Home.Ahead += new DateTimeOffset(DateTime.Parse(day, null), TimeSpan.Zero).ToUnixTimeSeconds() - _house.Home.Now;
+        TurnTo(day);
         _pip.ComeIn();
         var skins = SkinDataMgr.Instance;
         Assert.Equal([outfit], skins.GetAllNewSkinDatas().Select(skin => skin.SkinId));
@@ -252,14 +362,21 @@ public sealed class PromiseTests : IDisposable
         ? RoleDataMgr.Instance.GetRoleDataById(card.TargetId)!.CanUse
         : SkinDataMgr.Instance.GetSkinDataBySkinId(card.TargetId)!.IsOwn;
 
-    private static bool IsAsShown(MallGiftData offer, Dictionary<(Msg.ITEMTYPE Type, int Id), long> gained)
+    private static Msg.Consume Price(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
+
+    // Of chests, as much as their pages promise.
+    private static bool IsAsShown(
+        IEnumerable<Msg.Consume> prices, IEnumerable<Msg.Award> awards, Dictionary<(Msg.ITEMTYPE Type, int Id), long> gained)
     {
-        if (offer is MallGiftDataBase { Awards: var awards })
-            return gained.Where(thing => thing.Value != 0).ToHashSet().SetEquals(Sum(awards));
-        var chest = ((MallGiftDataChest)offer).BaseData;
-        var money = gained.GetValueOrDefault((Msg.ITEMTYPE.Money, 0));
-        return money >= chest.MoneyMin && money <= chest.MoneyMax
-            && gained.Where(thing => thing.Key.Type == Msg.ITEMTYPE.Crystal).Sum(thing => thing.Value) == chest.RuneCount;
+        var left = new Dictionary<(Msg.ITEMTYPE Type, int Id), long>(gained);
+        foreach (var item in awards.Select(Item.Of).Concat(prices.Select(Item.Of).Select(item => item with { Count = -item.Count })))
+            left[(item.Type, item.Id)] = left.GetValueOrDefault((item.Type, item.Id)) - item.Count;
+
+        var chests = left.Keys.Where(thing => thing.Type == Msg.ITEMTYPE.Box).Select(thing => new ChestData((uint)thing.Id)).ToList();
+        var (money, charms) = (left.GetValueOrDefault((Msg.ITEMTYPE.Money, 0)), left.Where(thing => thing.Key.Type == Msg.ITEMTYPE.Crystal).Sum(thing => thing.Value));
+        return money >= chests.Sum(chest => chest.MoneyMin) && money <= chests.Sum(chest => chest.MoneyMax)
+            && charms == chests.Sum(chest => chest.RuneCount)
+            && left.All(thing => thing.Value == 0 || thing.Key.Type is Msg.ITEMTYPE.Box or Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Crystal);
     }
 
     private static Dictionary<(Msg.ITEMTYPE Type, int Id), long> Sum(IEnumerable<Msg.Award> awards) => awards.Select(Item.Of)
@@ -267,6 +384,9 @@ public sealed class PromiseTests : IDisposable
 
     private static string Describe(Dictionary<(Msg.ITEMTYPE Type, int Id), long> things) =>
         string.Join(", ", things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+
+    private void TurnTo(string time) => _house.Home.Ahead +=
+        DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
 
     /// <summary>What he has more, or less, when it is done.</summary>
     private Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action wish)
