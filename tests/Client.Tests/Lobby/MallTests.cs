@@ -119,7 +119,8 @@ public sealed class MallTests : HomeTest
             Assert.Equal((false, false), (page.Feature.TxtName.Text == rank, Shown().Contains(comfort)));
             Assert.Empty(Offered());
 
-            IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>().Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);
+            IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>()
+                .Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);
         }
         finally
         {
