@@ -142,6 +142,37 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_lost_three_times_is_consoled_once_a_day_and_not_for_longer()
+    {
+        Assert.Equal([true, false, true], new[] { false, false, true }.Select(isLate => IsConsoled(isLate)));
+
+        bool IsConsoled(bool isLate)
+        {
+            if (isLate)
+            {
+                _house.Home.Ahead += Calendar.SecondsOfDay;
+                _pip.ComeIn();
+            }
+            for (var battle = 0; battle < 3; battle++)
+                _pip.Fight(won: false);
+            var offer = Shop.Consolation!;
+            return offer.IsForSale && _pip.Fetches(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1), Msg.ITEMTYPE.Money) == 500;
+        }
+    }
+
+    [Fact]
+    public void An_offer_after_lost_battles_is_gone_after_a_day()
+    {
+        for (var battle = 0; battle < 3; battle++)
+            _pip.Fight(won: false);
+        Assert.Equal(24, Shop.Consolation!.ShowRemainTime() / Hour, tolerance: 1);
+        _house.Home.Ahead += Calendar.SecondsOfDay;
+        Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.Consolation.SID, Msg.ITEMTYPE.Diamond, 1)));
+        _pip.ComeIn();
+        Assert.False(Shop.Consolation.IsForSale);
+    }
+
+    [Fact]
     public void The_richer_pass_leads_to_the_page_that_it_names()
     {
         var passport = BattlePassportMgr.Instance;
