@@ -183,6 +183,24 @@ public sealed class PerkTests : IDisposable
             Assert.Equal(level.Lv <= named, level.HonourAwdState == eBPLvAwdsState.CanGet);
     }
 
+    [Fact]
+    public void The_golden_passport_ends_with_its_month_and_what_was_left_on_its_pages_comes_by_mail()
+    {
+        TurnTo("2026-12-31 23:59:00");
+        Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 200));
+        Login.BattleStage.UnLocked = true;
+        _pip.ComeIn();
+        var passport = BattlePassportMgr.Instance;
+        passport.ReqGetBPLvAward(1, isHonour: true);
+        var left = passport.AllBPLvAwardDatas.Where(page => page.Lv <= passport.CurLv)
+            .SelectMany(page => page.Lv == 1 ? page.BaseData.Awards : page.BaseData.Awards.Concat(page.BaseData.ChargeAwards)).ToList();
+        _house.Run(0.1);
+        TurnTo("2027-01-01 00:00:10");
+        _pip.ComeIn();
+        Assert.Equal((false, 1u), (passport.IsHonour, passport.CurLv));
+        Assert.Equal(left, _pip.Account.Mails.Single(mail => mail.Title == "Last month's passport").Awards);
+    }
+
     [Theory]
     [InlineData("2026-12-23 23:59:30", false, 500, 1000)]
     [InlineData("2026-12-24 00:00:00", false, 400, 800)]
