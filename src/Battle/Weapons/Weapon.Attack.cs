@@ -35,6 +35,9 @@ public partial class Weapon
     public virtual int CurrentTrickIndex { get; private set; }
     public virtual int TrickAnimIndex => CurrentTrickIndex;
 
+    protected long AttacksPerSecond =>
+        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
+
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
     private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
     private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
@@ -107,6 +110,9 @@ public partial class Weapon
     protected virtual void UpdateOneShot()
     {
     }
+
+    /// <summary>Milliseconds from one attack to the next.</summary>
+    protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     /// <summary>The frame that holds a moment of the running attack, given as a fraction of its length.</summary>
     protected int FrameOfAttack(long ratio)
@@ -234,11 +240,6 @@ public partial class Weapon
         && OwnerCanAttack
         && (CtrlMode != WeaponCtrlMode.Hold || IsPressed || ForcedTarget != null)
         && !(Ctrl.ConsumeClip && IsClipEmpty);
-
-    private long AttacksPerSecond =>
-        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
-
-    private int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     private void ChangeMoveSpeed(long ratio, bool inv)
     {
