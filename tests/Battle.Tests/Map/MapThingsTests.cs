@@ -30,6 +30,12 @@ public sealed class MapThingsTests
                 Assert.True(player.RoleEntity.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 4 * One / 10);
             }
         }
+
+        // Whoever lands on it slides off.
+        var other = played.Heroes[1];
+        other.Transform2D.Pos = thing.Transform2D.Pos;
+        played.RunSeconds(1);
+        Assert.True(other.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 7 * One / 10);
     }
 
     [Fact]
