@@ -60,6 +60,15 @@ public sealed class RoleWeaponTests : IDisposable
         Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / said, 0.05f);
     }
 
+    [Theory, MemberData(nameof(Roles))]
+    public void Whoever_taps_the_button_hits_no_more_often_than_whoever_holds_it(uint role)
+    {
+        Face(role);
+        Place(new Vector2d(Reach / 2, 0));
+        var held = HitsOfPresses(() => true);
+        Assert.InRange(HitsOfPresses(() => !_hero.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
+    }
+
     private long Reach => _hero.WeaponCtrl!.CurrentWeapon!.CastDistance;
 
     private void Face(uint role)
@@ -90,6 +99,24 @@ public sealed class RoleWeaponTests : IDisposable
     {
         _hits = 0;
         _battle.RunSeconds(3);
+        return _hits;
+    }
+
+    /// <summary>Six seconds with the button as it comes from a player, and what is still in the air then.</summary>
+    private int HitsOfPresses(Func<bool> presses)
+    {
+        var player = _battle.Players[0];
+        player.IsUsingWeapon = false;
+        HitsInAWhile();
+        _hits = 0;
+        for (var i = 0; i < 150; i++)
+        {
+            if (presses() != player.IsUsingWeapon)
+                _battle.Context.FrameSynchr.SendCommand(new CommandAttack { PlayerID = player.ID, Active = !player.IsUsingWeapon });
+            _battle.Run(1);
+        }
+        player.IsUsingWeapon = false;
+        _battle.RunSeconds(1);
         return _hits;
     }
 }
