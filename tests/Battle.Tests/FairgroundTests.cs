@@ -43,6 +43,8 @@ public sealed class FairgroundTests
         for (var i = 0; i < Seconds * 1000 / context.FrameSynchr.MsPerFrame; i++)
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
+            foreach (var player in context.PlayerMgr.PlayerList)
+                new CommandProp { PlayerID = player.ID }.Exec(context);
             foreach (var entity in context.EntityMgr.EntityList.Where(entity => !entity.Destroyed))
                 Watch(entity);
         }

@@ -82,6 +82,7 @@ public partial class BattlePlayer
     {
         RoleEntity?.Unit?.Move?.StopMove();
         RoleEntity?.WeaponCtrl?.IsPressed = false;
+        RoleEntity?.Skill?.LetGo();
     }
 
     // Either may also be killed, run out of time, or go by what a record says.

@@ -11,6 +11,7 @@ public partial class Weapon
     // When the single attack began and how long it lasts; 0 while none runs.
     private int _atkStartTimeMs;
     private int _curAtkNeedTimeMs;
+    private int _strikeFrame;
 
     public bool IsAiming { get; private set; }
     public bool IsAttacking { get; private set; }
@@ -34,6 +35,9 @@ public partial class Weapon
     public virtual int TrickCount => 1;
     public virtual int CurrentTrickIndex { get; private set; }
     public virtual int TrickAnimIndex => CurrentTrickIndex;
+
+    protected long AttacksPerSecond =>
+        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
 
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
     private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
@@ -108,11 +112,24 @@ public partial class Weapon
     {
     }
 
-    /// <summary>The frame that holds a moment of the running attack, given as a fraction of its length.</summary>
-    protected int FrameOfAttack(long ratio)
+    /// <summary>Milliseconds from one attack to the next.</summary>
+    protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
+
+    /// <summary>Chooses the moment of the running attack at which it strikes, as a fraction of its length.</summary>
+    protected void PlanStrike(long ratio)
     {
         var timeMs = _atkStartTimeMs + (int)((long)_curAtkNeedTimeMs * ratio / FixedMath.One);
-        return Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
+        _strikeFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
+    }
+
+    /// <summary>True once in each attack. A player's press begins one in a frame that still updates the weapon.</summary>
+    protected bool StrikesNow()
+    {
+        if (FrameSynchr.CurrentFrame != _strikeFrame)
+            return false;
+
+        _strikeFrame = 0;
+        return true;
     }
 
     private void StartAim()
@@ -234,11 +251,6 @@ public partial class Weapon
         && OwnerCanAttack
         && (CtrlMode != WeaponCtrlMode.Hold || IsPressed || ForcedTarget != null)
         && !(Ctrl.ConsumeClip && IsClipEmpty);
-
-    private long AttacksPerSecond =>
-        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
-
-    private int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     private void ChangeMoveSpeed(long ratio, bool inv)
     {

@@ -8,7 +8,6 @@ public partial class WeaponBullet : Weapon
     private readonly WeaponBulletInfo _specialBulletInfo = new();
     private int _specialBulletCount;
     private BaseAttr _atkDistAttr = null!;
-    private int _atkFrame;
 
     public WeaponBulletMeta WeaponMeta => (WeaponBulletMeta)BaseWeaponMeta;
     public ResMetaBullet? BulletMeta => _bulletInfo.BulletMeta;
@@ -78,11 +77,11 @@ public partial class WeaponBullet : Weapon
         AttrModifies[(int)WeaponAttrType.AtkPoint].SetBaseVal(FixedMath.One);
     }
 
-    protected override void OnStartOneAttack() => _atkFrame = FrameOfAttack(WeaponMeta.AtkTimeRatio);
+    protected override void OnStartOneAttack() => PlanStrike(WeaponMeta.AtkTimeRatio);
 
     protected override void UpdateOneAttack()
     {
-        if (FrameSynchr.CurrentFrame != _atkFrame || EmitBullet() < 1)
+        if (!StrikesNow() || EmitBullet() < 1)
             return;
 
         BattleHost.View.Sound(new SoundCall(WeaponMeta.EmitAudio, Entity.SkinId) { On = Entity, By = Entity });

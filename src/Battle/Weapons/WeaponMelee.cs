@@ -7,7 +7,6 @@ public class WeaponMelee : Weapon
     private const float Volume = 0.5f;
 
     private long _aimHalfAngleCos;
-    private int _atkFrame;
     private Vector2d _atkDir = Vector2d.Right;
 
     public override Vector2d CurAtkDir => _atkDir;
@@ -61,13 +60,13 @@ public class WeaponMelee : Weapon
 
     protected override void OnStartOneAttack()
     {
-        _atkFrame = FrameOfAttack(Trick.AtkTimeRatio);
+        PlanStrike(Trick.AtkTimeRatio);
         _atkDir = CurrentTarget == null && Axis.NotZero() ? Axis.Normalized : base.CurAtkDir;
     }
 
     protected override void UpdateOneAttack()
     {
-        if (FrameSynchr.CurrentFrame != _atkFrame)
+        if (!StrikesNow())
             return;
 
         Consume();

@@ -56,28 +56,25 @@ public sealed class PocketTests : IDisposable
         Assert.Empty(Hero.GetComponent<ComPropPackage>()!.PropList);
     }
 
-    [Theory]
-    [InlineData(100, true)]
-    [InlineData(50, false)]
-    public void The_hurt_find_no_costume_that_would_mend_them(int health, bool fits)
+    [Fact]
+    public void Whoever_dresses_up_has_other_tricks_for_a_while_and_is_who_he_was()
     {
-        const uint Trunk = 977, OtherRole = 12;
-        using var battle = WholeBattle.Of([11], info =>
-        {
-            info.ValidRoles.Add(OtherRole);
-            info.PlayerDatas[0].ValidRoles.Add(new() { Id = OtherRole });
-        });
-        var player = battle.Players[0];
-        player.ChangeRole(11);
-        var hero = battle.LineUp(0)[0];
-        hero.Unit!.HpAttr.SetBaseValue(hero.Unit.HpAttr.MaxValue * health / 100, null);
-        battle.Context.EntityMgr.CreateEntity(new() { ResId = Trunk, Pos = hero.Transform2D.Pos });
-        battle.Run(3);
+        const uint Trunk = 977;
+        var (hero, own) = (Hero, Tricks());
+        Put(Trunk);
+        _battle.RunSeconds(8);
+        Assert.Equal(own, Tricks());
 
-        battle.Context.FrameSynchr.SendCommand(new CommandProp { PlayerID = player.ID });
-        battle.Run(3);
-        Assert.Equal((fits ? OtherRole : 11, fits), (player.RoleId, player.Stat.OtherStat2.ContainsKey(Msg.CONDTYPE.GetBuff)));
+        Use();
+        Assert.Empty(own.Intersect(Tricks()));
+        Assert.Contains(Msg.CONDTYPE.GetBuff, _battle.Players[0].Stat.OtherStat2.Keys);
+
+        _battle.RunSeconds(16);
+        Assert.Same(hero, Hero);
+        Assert.Equal(own, Tricks());
     }
+
+    private List<uint> Tricks() => [.. Hero.Skill!.Slots.Select(slot => slot.Skill!.Res.ResId)];
 
     private void PickUpAndUse(uint thing)
     {

@@ -53,6 +53,9 @@ public sealed class CompanionSkillTests : SkillFixture
     public void A_battery_is_set_out_then_carried_and_put_down()
     {
         var skill = Give<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Thing, MaxCount = 2, Offset = One }, cdMs: 0);
+        Press(skill, SkillInputType.Cancel);
+        Run(2);
+        Assert.Empty(Things);
         Press(skill, SkillInputType.Release);
         Run(2);
         var battery = Assert.Single(Things);

@@ -5,6 +5,9 @@ public sealed class RoleWeaponTests : IDisposable
 {
     private const long One = FixedMath.One;
 
+    // His saucers hit on both ways.
+    private const uint Juggler = 14;
+
     private WholeBattle _battle = null!;
     private Entity _hero = null!;
     private Entity _other = null!;
@@ -41,6 +44,31 @@ public sealed class RoleWeaponTests : IDisposable
         }
     }
 
+    [Theory, MemberData(nameof(Roles))]
+    public void Half_a_minute_of_a_weapon_takes_what_his_page_says(uint role)
+    {
+        Face(role);
+        Place(new Vector2d(Reach / 2, 0));
+        Aim();
+        _hero.WeaponCtrl!.PauseClipConsume();
+        var taken = 0L;
+        _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
+        _battle.RunSeconds(30);
+
+        var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => FixedMath.FixToFloat(attr.Val));
+        var said = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
+        Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / said, 0.05f);
+    }
+
+    [Theory, MemberData(nameof(Roles))]
+    public void Whoever_taps_the_button_hits_no_more_often_than_whoever_holds_it(uint role)
+    {
+        Face(role);
+        Place(new Vector2d(Reach / 2, 0));
+        var held = HitsOfPresses(() => true);
+        Assert.InRange(HitsOfPresses(() => !_hero.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
+    }
+
     private long Reach => _hero.WeaponCtrl!.CurrentWeapon!.CastDistance;
 
     private void Face(uint role)
@@ -71,6 +99,24 @@ public sealed class RoleWeaponTests : IDisposable
     {
         _hits = 0;
         _battle.RunSeconds(3);
+        return _hits;
+    }
+
+    /// <summary>Six seconds with the button as it comes from a player, and what is still in the air then.</summary>
+    private int HitsOfPresses(Func<bool> presses)
+    {
+        var player = _battle.Players[0];
+        player.IsUsingWeapon = false;
+        HitsInAWhile();
+        _hits = 0;
+        for (var i = 0; i < 150; i++)
+        {
+            if (presses() != player.IsUsingWeapon)
+                _battle.Context.FrameSynchr.SendCommand(new CommandAttack { PlayerID = player.ID, Active = !player.IsUsingWeapon });
+            _battle.Run(1);
+        }
+        player.IsUsingWeapon = false;
+        _battle.RunSeconds(1);
         return _hits;
     }
 }

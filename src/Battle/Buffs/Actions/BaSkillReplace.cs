@@ -17,7 +17,7 @@ public class BaSkillReplaceMeta
     public int Slot;
 
     /// <summary>A skill that the owner does not have blanks the slot.</summary>
-    [ResId(typeof(SkillRes))] public uint SkillId;
+    [ResId(typeof(SkillRes)), TextKey("Skill_{0}_Name")] public uint SkillId;
     public int Priority;
     public bool CreateSkill = true;
     public bool UseSkin = true;

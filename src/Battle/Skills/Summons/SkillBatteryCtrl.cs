@@ -37,19 +37,27 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
         if (input.Type == SkillInputType.Press)
             return PickUp();
 
-        if (!_isHolding)
-            return State == SkillState.Ready ? base.ProcessInput(input) : SkillInputResult.Invalid;
+        if (_isHolding)
+        {
+            LetGo();
+            return SkillInputResult.Success;
+        }
 
+        // What is taken back sets out nothing.
+        return State == SkillState.Ready && input.Type != SkillInputType.Cancel ? base.ProcessInput(input) : SkillInputResult.Invalid;
+    }
+
+    public override void LetGo()
+    {
         SetDragging(false);
         _isHolding = false;
-        return SkillInputResult.Success;
     }
 
     protected override void OnInitialize() => Entity.Transform2D.PosChangeDelg += _onPosChange;
 
     protected override void OnUninitialize()
     {
-        SetDragging(false);
+        LetGo();
         Entity.Transform2D.PosChangeDelg -= _onPosChange;
     }
 

@@ -38,7 +38,7 @@ public class FcChangeSkillMeta
     public int Slot = -1;
 
     /// <summary>A skill that the unit does not have blanks the slot.</summary>
-    [ResId(typeof(SkillRes))] public uint SkillId;
+    [ResId(typeof(SkillRes)), TextKey("Skill_{0}_Name")] public uint SkillId;
     public bool UseSkin = true;
     public ChangeSkillMode Mode;
     public bool Create;
