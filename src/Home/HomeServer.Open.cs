@@ -35,9 +35,8 @@ public sealed partial class HomeServer
         // Whoever was invited once finds the way again.
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var lastPort = last?.Server.Port ?? AnyPort;
-        var friendsPort = last != null && Identity.IsKnown(store) ? lastPort : UsualPort;
-        (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
+        var friendsPort = Identity.PortOf(store) is > 0 and var known ? known : UsualPort;
+        (int, bool)[] alone = [(last?.Server.Port ?? AnyPort, false), (AnyPort, false)];
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
             open ? [(friendsPort, true), (AnyPort, true), .. alone] : alone);
         var address = new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, home.CertificateDigest);
@@ -103,6 +102,7 @@ public sealed partial class HomeServer
     {
         if (_certificate == null)
             return;
+        Identity.NotePort(Store, FrontPort);
         var line = Invitation;
         Console.WriteLine(line.Server.Url == HomeAddress.Localhost
             ? "Friends can come in as soon as this machine is in a network." : $"Friends come in with --server {line}");

@@ -280,14 +280,19 @@ public sealed class ContentFolderTests : IDisposable
     [Fact]
     public void What_a_translation_leaves_out_stays_English()
     {
-        Write("texts/German.txt", "// Spielzeug\nToy_1_Name = Karren\n\"A toy or two\" = Ein \"Spielzeug\"");
+        Write("texts/German.txt", """
+            // Spielzeug
+            Toy_1_Name = Karren
+            "A toy or two" = Ein "Spielzeug"
+            "It\nrolls" = Es\nrollt
+            """);
         Write("texts/English_Lobby.txt", "Lobby = Square");
-        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy or two", "Desc": "It rolls" }] }""");
+        Write("tables/role.json", """{ "Datas": [{ "Name": "@Toy_1_Name", "Desc": "@Lobby" }, { "Name": "A toy or two", "Desc": "It\nrolls" }, { "Name": "Kite" }] }""");
 
         Pack();
 
         var german = Msg.RoleInfo.Parser.ParseFrom(Package.ReadBytes("German/resbin/role.bin"));
-        Assert.Equal(["Karren", "Square", "Ein \"Spielzeug\"", "It rolls"], german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
+        Assert.Equal(["Karren", "Square", "Ein \"Spielzeug\"", "Es\nrollt", "Kite", ""], german.Datas.SelectMany(role => (string[])[role.Name, role.Desc]));
         Assert.Contains("Toy_1_Name = Karren", Package.ReadText("Localization/German"));
         Assert.Equal("Lobby = Square", Package.ReadText("Localization/German_Lobby"));
 

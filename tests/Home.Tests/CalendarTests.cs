@@ -61,6 +61,22 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void Something_is_kept_for_whoever_was_away_for_long_however_often_he_was()
+    {
+        const uint WelcomeBack = 50, BeHere = 1;
+        for (var times = 0; times < 3; times++)
+        {
+            _house.Enter("pip").Leave();
+            _house.Home.Ahead += 20 * Calendar.SecondsOfDay;
+            var pip = _house.Enter("pip");
+            Assert.Equal(Msg.RESULT.Success, Take().ErrCode);
+            Assert.NotEqual(Msg.RESULT.Success, Take().ErrCode);
+
+            Msg.CSRspBody Take() => _house.Ask(pip, new Msg.CSReqGetActivityItemAward { Group = WelcomeBack, Id = BeHere });
+        }
+    }
+
+    [Fact]
     public void A_clock_that_was_wrong_for_a_while_holds_nothing_up()
     {
         Calendar.Zone = TimeZoneInfo.Utc;

@@ -174,6 +174,45 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void Each_step_of_the_weeks_chest_is_worth_its_wins()
+    {
+        var charms = Tables.CorpsBoxes.Datas
+            .Select(row => Tables.GetBoxDataById(row.BoxId, 1)!.DescItems.First(item => item.Type == Msg.BOXDESCTYPE.CardCount).Count).ToList();
+        Assert.Equal(charms.Distinct().Order(), charms);
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_he_has_opened_the_chest_finds_it_in_the_mail()
+    {
+        var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));
+        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        Login(Wick).Corps.WeekBoxLevel = 1;
+        Ask(wick, new Msg.CSReqQuitCorps());
+        var letter = Home.Store.Get<Account>(Wick).Mails[^1];
+        Assert.Equal(Presents.Chest(Tables.GetCorpsBox(1)!.BoxId), letter.Awards.Single());
+    }
+
+    [Fact]
+    public void What_is_won_with_neighbours_counts_until_Monday_however_long_they_were_alone()
+    {
+        // A Tuesday.
+        var pip = _house.Enter(Pip);
+        var id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id;
+        Home.Ahead += 14 * Calendar.SecondsOfDay;
+        Ask(pip, new Msg.CSReqApplyCorps { Id = id });
+        Home.Ahead += 10;
+        _house.Run(() => Clans.Of(Home, Pip) != null);
+        for (var i = 0; i < 12; i++)
+            Settlement.Settle(Home, Pip, Victory(Pip));
+        Home.Ahead += Calendar.SecondsOfDay;
+        _house.Run(0.1);
+        Assert.True(Clan.Corps.WeekWinCount >= 12);
+        Home.Ahead += 6 * Calendar.SecondsOfDay;
+        _house.Run(0.1);
+        Assert.Equal(1u, Login(Pip).Corps.WeekBoxLevel);
+    }
+
+    [Fact]
     public void Whoever_leads_and_stays_away_can_be_replaced_by_those_who_are_there()
     {
         var (pip, wick) = (_house.Enter(Pip), _house.Enter(Wick));

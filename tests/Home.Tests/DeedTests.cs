@@ -23,4 +23,33 @@ public sealed class DeedTests
         cond.Para.AddRange(asked);
         Assert.Equal(after, Deed.OfBattle(fight).Advance(cond, before));
     }
+
+    /// <summary>Won by somebody who would be the best of it, where there are titles.</summary>
+    [Theory]
+    [InlineData(Msg.PVPMODE.Normal, true, 1)]
+    [InlineData(Msg.PVPMODE.Moba, false, 0)]
+    [InlineData(Msg.PVPMODE.ModeEscapeKill, false, 1)]
+    [InlineData(Msg.PVPMODE.Custom, true, 0)]
+    [InlineData(Msg.PVPMODE.MobaCustom, true, 0)]
+    public void To_be_the_best_counts_in_every_game_that_is_not_only_for_fun(Msg.PVPMODE mode, bool hasTitle, uint counted)
+    {
+        const uint Best = 3;
+        using var house = new House();
+        house.Enter("pip");
+        var tasks = house.Home.Store.Get<Account>("pip").Login.Activity.Groups[21].Items;
+        var stat = new Msg.CSDTPvpPlayerStat { Id = "pip" };
+        if (hasTitle)
+            stat.TitleIds[1] = 1;
+        var camp = new Msg.CSDTCampData { WinType = Msg.WINTYPE.Win, PlayerStat = { stat } };
+        Settlement.Settle(house.Home, "pip", new(mode, default, camp, stat, WasAway: false, IsFirstWin: false));
+        Assert.Equal(counted, tasks[Best].Progress);
+    }
+
+    [Fact]
+    public void Nobody_finds_a_feat_done_before_he_has_done_anything()
+    {
+        using var house = new House();
+        var feats = house.Enter("pip").Account!.Achievement.Achievements;
+        Assert.Empty(Tables.Achievements.Datas.Where(row => feats.Single(feat => feat.Id == row.Id).CurrTaskProgress >= row.Cond.Para[0]).Select(row => row.Desc));
+    }
 }

@@ -125,6 +125,12 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(alone.Key, invitation.Key);
         foreach (var open in new[] { true, false, true })
             Assert.Equal(invitation.Server, Visit(open).Server);
+        using (var other = new TcpListener(IPAddress.Any, invitation.Server.Port))
+        {
+            other.Start();
+            Assert.NotEqual(invitation.Server, Visit(open: false).Server);
+        }
+        Assert.Equal(invitation.Server, Visit(open: true).Server);
 
         var last = alone with { Server = new("127.0.0.1", IPEndPoint.MaxPort) };
         System.IO.File.WriteAllText(Path.Combine(_folder.FullName, "home.txt"), last.ToString());

@@ -77,6 +77,7 @@ public sealed class YearTests : IDisposable
             pip.TakeAll();
             Assert.True(pip.News.Count() > before, $"Day {day}");
             Assert.Contains(pip.News, award => award.Type == Msg.ITEMTYPE.Role);
+            Assert.DoesNotContain(pip.Got, Util.IsOwned);
             _house.Home.Ahead += Day;
             pip.ComeBack();
         }

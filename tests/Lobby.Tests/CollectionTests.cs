@@ -62,19 +62,18 @@ public class CollectionTests : LobbyTest
         account.Stat = new() { MostUsedRole = 11 };
         account.Role.Roles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 1 });
         SignIn(account);
-        Assert.Equal(11u, Self.FavouriteRole);
+        Assert.Equal(11u, Self.PlayerInfo.FavouriteRole);
         Say(new Msg.CSRspBuyRole { RoleId = 13 });
-        Assert.Equal(13u, Self.FavouriteRole);
+        Assert.Equal(13u, Self.PlayerInfo.FavouriteRole);
         Say(new Msg.CSRspDressSkin { RoleId = 12, Id = 1201 });
-        Assert.Equal(12u, Self.FavouriteRole);
+        Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
 
         // This one is only lent.
         Say(new Msg.CSRspDressSkin { RoleId = 14, Id = 1401 });
-        Assert.Equal(12u, Self.FavouriteRole);
-        SignIn(Account("somebody else"));
-        Assert.Equal(11u, Self.FavouriteRole);
+        Assert.Equal(12u, Self.PlayerInfo.FavouriteRole);
+        account.Stat.LastRole = 13;
         SignIn(account);
-        Assert.Equal(12u, Self.FavouriteRole);
+        Assert.Equal(13u, Self.PlayerInfo.FavouriteRole);
     }
 
     [Fact]

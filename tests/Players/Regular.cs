@@ -41,14 +41,17 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public Account Account => House.Home.Store.Get<Account>(Player.Name);
 
     /// <summary>All that his game believes him to have, but medals, which are of a season.</summary>
-    public string Belongings => string.Join(", ",
+    public string Belongings => string.Join(", ", Things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+
+    /// <summary>The same, to be counted.</summary>
+    public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> Things => (
         from kind in Holding.Kinds
         where kind.Key != Msg.ITEMTYPE.Medal
         orderby kind.Key
         from id in Ids(kind.Key)
         let count = kind.Value.Count(id)
         where count != 0
-        select $"{count} {kind.Key} {id}");
+        select (Thing: (kind.Key, id), count)).ToDictionary(held => held.Thing, held => held.count);
 
     /// <summary>Ends his game, and begins it again.</summary>
     public void ComeBack()
@@ -137,7 +140,8 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     {
         Msg.ITEMTYPE.Role => Tables.Roles.Datas.Select(role => (int)role.Id),
         Msg.ITEMTYPE.Skin => Tables.Skins.Dict.Keys.Select(id => (int)id),
-        _ => Enumerable.Range(0, 20),
+        _ when Item.Of(new Msg.Award { Type = type, Para = { 1 } }).Id == 0 => [0],
+        _ => Enumerable.Range(0, 40),
     };
 
     private static IEnumerable<Action> Offers()

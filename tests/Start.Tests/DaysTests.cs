@@ -158,7 +158,7 @@ public sealed class DaysTests : HomeTest
     public void What_his_fighter_wears_is_seen_in_the_hall_as_long_as_it_is_his()
     {
         EnterHall("Wick");
-        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.FavouriteRole).First(skin => !skin.IsDefaultSkin);
+        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole).First(skin => !skin.IsDefaultSkin);
         Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = HomeHost.Instance.Home!.Now + 60 });
         SignInAgain();
         SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);

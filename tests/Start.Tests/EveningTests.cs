@@ -1,3 +1,4 @@
+using Skirmish.Home;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
@@ -119,6 +120,25 @@ public sealed class EveningTests : HomeTest
         Frames(10);
         Press("Hall_Enter");
         Until(() => UISetUserName.HasInstance);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_was_in_a_house_opens_the_next_one_to_the_same_friends_and_whoever_comes_while_it_closes_does_not(bool wasIn)
+    {
+        HomeHost.DestroyInstance();
+        using (var other = HomeServer.Open(House, open: true)!)
+        {
+            HomeHost.Prepare(House, friendsMayCome: false);
+            HomeHost.CreateInstance();
+            Scheduler.Instance.AddFrameTask(other.Update);
+            if (wasIn)
+                EnterHall("Wick");
+            Scheduler.Instance.RemoveTask(other.Update);
+        }
+        Until(() => HomeHost.Instance.Home != null);
+        Assert.Equal(wasIn, HomeServer.IsForFriends(House));
     }
 
     private void OpenHouseAnew()

@@ -29,7 +29,16 @@ public sealed class Friend
 
     public bool IsHere => _lobby.Logined;
 
+    /// <summary>His machine takes its time with every battle, until he says that it is loaded.</summary>
+    public bool IsSlow { get; set; }
+
     public void Ask(IMessage request) => _lobby.Send(Envelope.Put(request), null);
+
+    public void SayLoaded()
+    {
+        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
+        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
+    }
 
     /// <summary>Null when he has not heard such a thing.</summary>
     public T? Last<T>() where T : class, IMessage => _heard.OfType<T>().LastOrDefault();
@@ -57,7 +66,7 @@ public sealed class Friend
     private void OnLetIn(CSTcpMsg msg)
     {
         (_battle.CryptKey, _battle.Logined) = (msg.Rsp.PvpLogin.TcpKey.ToByteArray(), true);
-        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
-        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
+        if (!IsSlow)
+            SayLoaded();
     }
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
@@ -12,9 +13,7 @@ public sealed class GuestTests : HomeTest
     {
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
         var own = Profile.Secret;
-        var invitation = HomeHost.Instance.Home!.Invitation;
-        invitation.Choose();
-        HallConnector.Instance.InitAddrInfo(invitation.Server.ToString());
+        FollowInvitation();
         EnterHall("Wick");
         var stolen = Profile.Secret;
         Assert.NotEqual(own, stolen);
@@ -36,10 +35,43 @@ public sealed class GuestTests : HomeTest
         SignInAgain();
     }
 
+    [Fact]
+    public void Whoever_finds_somebody_under_his_id_with_a_friend_begins_anew_there_and_is_at_home_who_he_always_was()
+    {
+        EnterHall("Wick");
+        OnlineState.ProcessLogout(platformLogout: true);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        var own = Profile.Id;
+        FollowInvitation();
+
+        // Somebody has read it on his card, and come first.
+        HomeHost.Instance.Home!.Store.Get<Skirmish.Home.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
+        Press("Hall_Enter");
+        Until(() => UIPopupTips.IsVisable);
+        Assert.EndsWith(Texts.Get("ErrorCode_26"), UIPopupTips.Instance.Msg.Text);
+        Press("Profile_Other");
+        Frames(2);
+        Press("Profile_New");
+        Until(() => UISetUserName.HasInstance);
+        Assert.NotEqual(own, Profile.Id);
+
+        // The next time he plays at home.
+        ServerCertificate.Expected = [];
+        typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        Assert.Equal(own, Profile.Id);
+    }
+
+    private static void FollowInvitation()
+    {
+        var invitation = HomeHost.Instance.Home!.Invitation;
+        invitation.Choose();
+        HallConnector.Instance.InitAddrInfo(invitation.Server.ToString());
+    }
+
     private Msg.RESULT Knock(string secret)
     {
         var (thief, answer) = (new TcpNetwork(), (Msg.RESULT?)null);
-        var request = new Msg.CSReqLogin { ChannelUserId = SelfPlayerInfo.Instance.UserId, AuthSDKCode = { ["token"] = secret } };
+        var request = new Msg.CSReqLogin { ChannelUserId = Profile.Id, AuthSDKCode = { ["token"] = secret } };
         thief.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
             thief.SendNow(Envelope.Put(request), reply => answer = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
         Until(() =>

@@ -23,6 +23,23 @@ public sealed class OnlineBattleTests : HomeTest
 
     private static TcpNetwork Link => BattleConnector.Instance.TcpNetwork;
 
+    private static void StayAway(double seconds)
+    {
+        var connector = BattleConnector.Instance;
+        Link.Disconnect();
+        connector.UdpNetwork.Disconnect();
+        connector.Enabled = false;
+        Frames((int)(seconds / Step));
+        connector.Enabled = true;
+    }
+
+    private void ReopenHouse()
+    {
+        HomeHost.DestroyInstance();
+        HomeHost.Prepare(House, FriendsMayCome);
+        HomeHost.CreateInstance();
+    }
+
     [Fact]
     public void Whoever_was_cut_off_catches_up_and_fights_on()
     {
@@ -39,18 +56,13 @@ public sealed class OnlineBattleTests : HomeTest
         Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
         Keyboard.Press(Key.D);
         Frames(60);
-        var connector = BattleConnector.Instance;
-        Link.Disconnect();
-        connector.UdpNetwork.Disconnect();
-        connector.Enabled = false;
-        Frames((int)(5 / Step));
+        StayAway(5);
         Keyboard.Release(Key.D);
-        Frames((int)(5 / Step));
+        StayAway(5);
 
         var house = HomeHost.Instance.Home!.Battles[0].Sequences;
         var back = house.Count;
-        connector.Enabled = true;
-        Until(() => Link.Logined && connector.UdpNetwork.Logined);
+        Until(() => Link.Logined && BattleConnector.Instance.UdpNetwork.Logined);
         Frames((int)(3 / Step));
         var moves = house.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
             .SelectMany(said => said.SeqData).Where(said => said.Move != null);
@@ -61,13 +73,23 @@ public sealed class OnlineBattleTests : HomeTest
     public void When_the_house_closes_and_another_window_opens_it_the_battle_goes_on_as_the_house_knows_it()
     {
         Until(() => GameStuff.CurrentFrame > 900);
-        HomeHost.DestroyInstance();
-        HomeHost.Prepare(House, FriendsMayCome);
-        HomeHost.CreateInstance();
+        ReopenHouse();
         Until(() => BattleRunState.IsInstanceActive && Link.Logined && HomeHost.Instance.Home is { Battles: [{ Sequences.Count: > 0 }] });
         Move();
         Until(() => GameStuff.HostPlayer is { IsOnline: true });
         Assert.False(UIPopupDialog.HasInstance || UIBattleSilence.HasInstance);
+    }
+
+    [Fact]
+    public void Whoever_was_cut_off_while_the_homes_opened_is_not_sent_out_of_his_when_he_comes_back()
+    {
+        Until(() => UIBattleStartCountdown.HasInstance);
+        StayAway(15);
+        Until(() =>
+        {
+            Assert.False(UIBattleStartCountdown.HasInstance && UIBattleStartCountdown.Instance.StartNode.Active);
+            return GameStuff.CurrentFrame > 450;
+        });
     }
 
     [Fact]

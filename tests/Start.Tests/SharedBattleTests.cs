@@ -42,6 +42,34 @@ public sealed class SharedBattleTests : HomeTest
         _ben.Leave();
     }
 
+    [Fact]
+    public void In_every_battle_anew_those_are_bright_whose_machines_have_loaded_it()
+    {
+        EnterHall("Wick");
+        HomeHost.Instance.Home!.Matching.ForcedMap = 1001;
+        var ada = Welcome("ada");
+        ada.IsSlow = true;
+        for (var battle = 0; battle < 2; battle++)
+        {
+            ada.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+            MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+            Until(() => People().Count() == 2);
+            Assert.Empty(Bright());
+            Until(() => Bright().Any());
+            Frames(30);
+            Assert.Equal(["Wick"], Bright());
+            ada.SayLoaded();
+            Until(() => Bright().Count() == 2);
+            PlayBattle();
+        }
+
+        static IEnumerable<string> Bright() => People().Where(card => card.Icon.Color == Color.White).Select(card => card.NameText.Text);
+
+        // Nobody waits for neighbours. Ada has no name yet.
+        static IEnumerable<UIBattleLoadingPlayerIcon> People() => SceneNode.Roots
+            .SelectMany(root => root.GetAllBelow<UIBattleLoadingPlayerIcon>()).Where(card => card.NameText.Text is "Wick" or "");
+    }
+
     private static void Fight(int frame)
     {
         if (!BattleRunState.IsInstanceActive || frame % 7 != 0)

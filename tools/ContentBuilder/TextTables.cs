@@ -20,7 +20,7 @@ public sealed partial class TextTables(References references)
     public IEnumerable<string> Languages => _languages.Keys;
 
     /// <summary>Under which other languages have an English text that stands in a table.</summary>
-    public static string KeyOf(string english) => $"\"{english}\"";
+    public static string KeyOf(string english) => $"\"{english.Replace("\n", @"\n")}\"";
 
     public string? Find(string language, string key) => _languages[language].GetValueOrDefault(key);
 

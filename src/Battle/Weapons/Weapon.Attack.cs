@@ -36,6 +36,9 @@ public partial class Weapon
     public virtual int CurrentTrickIndex { get; private set; }
     public virtual int TrickAnimIndex => CurrentTrickIndex;
 
+    protected long AttacksPerSecond =>
+        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
+
     private bool OwnerCanAttack => Entity.Abnormity.CheckSelfCanAttack();
     private bool AimsWithoutHand => ForcedTarget != null || Ctrl.EnableAutoAttack;
     private bool IsClipEmpty => ItemCountPerClip >= 1 && LeftItemCount <= 0;
@@ -108,6 +111,9 @@ public partial class Weapon
     protected virtual void UpdateOneShot()
     {
     }
+
+    /// <summary>Milliseconds from one attack to the next.</summary>
+    protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     /// <summary>Chooses the moment of the running attack at which it strikes, as a fraction of its length.</summary>
     protected void PlanStrike(long ratio)
@@ -245,11 +251,6 @@ public partial class Weapon
         && OwnerCanAttack
         && (CtrlMode != WeaponCtrlMode.Hold || IsPressed || ForcedTarget != null)
         && !(Ctrl.ConsumeClip && IsClipEmpty);
-
-    private long AttacksPerSecond =>
-        FixedMath.FixMul(BaseWeaponMeta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
-
-    private int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     private void ChangeMoveSpeed(long ratio, bool inv)
     {

@@ -20,4 +20,7 @@ public class WeaponBulletMeta : WeaponMeta
     public long Width;
     [FixedRad] public long BiasAngle;
     [FixedRad] public long BiasStepAngle;
+
+    public override long Strength => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
+    public override long Reach => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
 }

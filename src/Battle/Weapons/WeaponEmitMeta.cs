@@ -16,4 +16,7 @@ public class WeaponEmitMeta : WeaponMeta
     [FixedRad] public long Angle;
     public FunctionRes[] Funcs = [];
     public string WeaponEffect = "";
+
+    public override long Strength => AtkPoint;
+    public override long Reach => AtkDistance;
 }

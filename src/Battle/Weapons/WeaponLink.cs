@@ -50,13 +50,13 @@ public class WeaponLink : Weapon
             return;
         }
 
-        var speed = FixedMath.FixMul(Meta.AttackSpeed, Entity.Attr.GetAttrValue(AttrType.AttackSpeedRatio));
         _atkTimeMs += FrameSynchr.MsPerFrame;
-        if (speed <= 0 || _atkTimeMs < FixedMath.FixInv(speed) * 1000 / FixedMath.One)
+        if (AttacksPerSecond <= 0 || _atkTimeMs < AttackInterval())
             return;
 
+        // What is left counts toward the next hit, or a little more speed would change nothing.
+        _atkTimeMs %= AttackInterval();
         ProcessOneShot(target);
-        _atkTimeMs = 0;
     }
 
     protected override void OnInitialize()

@@ -11,4 +11,7 @@ public class WeaponLinkMeta : WeaponMeta
     public long AtkPoint = 1_000_000;
     public FunctionRes[] Funcs = [];
     public string LinkEffect = "";
+
+    public override long Strength => AtkPoint;
+    public override long Reach => AtkDistance;
 }

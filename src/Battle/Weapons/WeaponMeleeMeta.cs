@@ -8,4 +8,7 @@ public class WeaponMeleeMeta : WeaponMeta
     [FixedRad] public long AtkAngle = 3_141_592;
     public long AtkDistance = 1_000_000;
     public WeaponMeleeTrickInfo[] Tricks = [];
+
+    public override long Strength => Tricks.Sum(trick => trick.AtkPoint) / Tricks.Length;
+    public override long Reach => AtkDistance;
 }

@@ -17,4 +17,8 @@ public class WeaponMeta
     [Range(1, 60_000)] public int RecoverTimeMs = 2000;
     public string ReloadClipAudio = "";
     public int ClipIconIdx;
+
+    /// <summary>What an attack takes, and how far it reaches, in the hands of somebody without talents or charms.</summary>
+    public virtual long Strength => 0;
+    public virtual long Reach => 0;
 }

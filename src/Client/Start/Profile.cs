@@ -61,7 +61,7 @@ public static class Profile
     public static void Choose(string id)
     {
         (_id, Key, RefusedKey) = (id, "", "");
-        Settings.Set(LastKey, id);
+        Settings.Set(Settings.Has(LastKey) ? LastHereKey : LastKey, id);
     }
 
     /// <summary>A new account.</summary>
@@ -102,6 +102,10 @@ public static class Profile
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }
 
+    // Whoever is somebody else with a friend is at home who he always was.
+    private static string LastHereKey =>
+        ServerCertificate.Expected is { Length: > 0 } house ? $"{LastKey}.{Convert.ToHexString(house)}" : LastKey;
+
     private static string NextSecretKey => $"{SecretHereKey(Id)}.Next";
 
     private static string SecretKey(string id) => $"Secret.{id}";
@@ -114,6 +118,6 @@ public static class Profile
     {
         if (!Settings.Has(LastKey))
             ChooseNew();
-        return Settings.GetText(LastKey);
+        return Settings.GetText(LastHereKey, Settings.GetText(LastKey));
     }
 }

@@ -39,11 +39,14 @@ public static partial class Purse
         return told;
     }
 
+    /// <summary>A second one of what somebody has for good would only be coins.</summary>
+    public static bool IsForOnce(Msg.ITEMTYPE type) => Kinds.GetValueOrDefault(type)?.Exchange != null;
+
     /// <summary>He has it for good, and a second one would only be coins.</summary>
     public static bool HasForGood(Msg.CSRspLogin owner, Msg.Award award)
     {
         owner.MergeFrom(Places);
-        return Kinds.GetValueOrDefault(award.Type) is { Exchange: not null } kind && kind.Count(owner, Item.Of(award)) > 0;
+        return IsForOnce(award.Type) && Kinds[award.Type].Count(owner, Item.Of(award)) > 0;
     }
 
     /// <summary>Takes all of it, or nothing when he has less.</summary>

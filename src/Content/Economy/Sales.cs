@@ -6,9 +6,29 @@ namespace Skirmish.Content;
 /// </summary>
 public static class Sales
 {
+    // Times of this year come back every year.
+    private const int EveryYear = 1;
+
     /// <summary>From the first moment on, and until just before the last one. A missing text is no limit.</summary>
-    public static bool IsWithin(string begin, string end, DateTime now) =>
-        (begin == "" || Utility.ToDate(begin) <= now) && (end == "" || now < Utility.ToDate(end));
+    public static bool IsWithin(string begin, string end, DateTime now)
+    {
+        var time = TimeOf(begin, end, now);
+        return time.Begin <= now && now < time.End;
+    }
+
+    /// <summary>From when until when it is. Of what comes back every year, the time that is now or comes next.</summary>
+    public static (DateTime Begin, DateTime End) TimeOf(string begin, string end, DateTime now)
+    {
+        var first = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
+        var last = end == "" ? DateTime.MaxValue : Utility.ToDate(end);
+        if (begin == "" || end == "" || first.Year != EveryYear)
+            return (first, last);
+
+        var years = now.Year - last.Year;
+        if (last.AddYears(years) <= now)
+            years++;
+        return (first.AddYears(years), last.AddYears(years));
+    }
 
     /// <summary>Things are new, or not sold yet, only if it is known for how long.</summary>
     public static bool IsNew(Msg.ShopData offer, DateTime now) =>

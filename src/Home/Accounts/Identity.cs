@@ -13,8 +13,10 @@ internal static class Identity
 {
     private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Friends were invited once.</summary>
-    public static bool IsKnown(Store store) => store.Find<Certificate>("") != null;
+    /// <summary>Where friends found the house last; 0 when none was ever invited.</summary>
+    public static int PortOf(Store store) => store.Find<Certificate>("")?.Port ?? 0;
+
+    public static void NotePort(Store store, int port) => store.Get<Certificate>("").Port = port;
 
     /// <exception cref="SqliteException">There is no room for a new one, and one that doesn't last is worse than none.</exception>
     public static X509Certificate2 Find(Store store)

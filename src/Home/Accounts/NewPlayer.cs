@@ -38,6 +38,7 @@ internal static class NewPlayer
             login.HeadPicFrameList[frame.Id] = 0;
         foreach (var role in Tables.Roles.Datas.Take(FirstRoles))
             Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)role.Id } });
+        login.Stat.LastRole = Tables.Roles.Datas[0].Id;
         return login;
     }
 

@@ -10,7 +10,9 @@ public sealed record Fight(
 
     /// <summary>He himself, not the computer in his place.</summary>
     public bool Won => Camp.WinType == Msg.WINTYPE.Win && !WasAway;
-    public bool IsBest => Stat.TitleIds.ContainsKey(BestOfBattle) && !WasAway;
+
+    /// <summary>Where everybody fights for himself there are no titles: the last one up was the best.</summary>
+    public bool IsBest => Mode == Msg.PVPMODE.ModeEscapeKill ? Won : Stat.TitleIds.ContainsKey(BestOfBattle) && !WasAway;
     public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>A watch is only over.</summary>

@@ -25,7 +25,7 @@ public static class Settlement
             status.SeasonAwards.Add(Purse.Give(login, outfit));
         if (fight.IsFirstWin)
             login.LastFirstWinTime = home.Now;
-        if (!fight.WasAway)
+        if (fight is { WasAway: false, IsForFun: false })
             Deeds.Count(home, account, Deed.OfBattle(fight));
         Deeds.Count(home, account, Deed.OfStanding(account));
         Offer(status, home, login, fight);

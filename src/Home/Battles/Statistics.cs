@@ -13,6 +13,7 @@ internal static class Statistics
         CountAny(stat, fight);
         CountRoles(account, deeds.Roles);
         CountBelongings(account.Login);
+        Roles.TurnTo(account.Login, deeds.LastRoleId);
         switch (fight.Mode)
         {
             case Msg.PVPMODE.ModeRank:

@@ -85,6 +85,11 @@ public sealed class ClanCallers(HomeServer home)
 
     private void AnswerWishes(Clan clan)
     {
+        if (clan.Corps.ApplyList.Count == 0)
+            return;
+
+        // Without players nobody has begun its day, and perhaps its week. Whoever comes in does so today.
+        ClanWork.Turn(home, clan);
         foreach (var wish in clan.Corps.ApplyList.Where(wish => Math.Abs(home.Now - wish.Ts) >= TimeToThink).ToList())
         {
             if (clan.IsFull || Clans.Of(home, wish.Id) != null)

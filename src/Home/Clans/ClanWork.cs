@@ -78,7 +78,7 @@ public static class ClanWork
     }
 
     /// <summary>The first member whom a new day finds begins it for all.</summary>
-    private static void Turn(HomeServer home, Clan clan)
+    internal static void Turn(HomeServer home, Clan clan)
     {
         var today = home.Calendar.Today.DayNumber;
         if (clan.Week != home.Calendar.WeekIndex)

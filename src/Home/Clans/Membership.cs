@@ -158,12 +158,16 @@ public static class Membership
             (account.Login.Corps.Id, account.Login.Corps.Name) = (clan.Corps.Id, clan.Corps.Name);
     }
 
-    /// <summary>What he has spun is his, wherever he goes.</summary>
+    /// <summary>What he has spun is his, wherever he goes, and so is last week's chest.</summary>
     private static void Remove(HomeServer home, Clan clan, string who)
     {
         clan.Corps.Members.Remove(clan.Get(who));
-        if (home.Store.Find<Account>(who) is { } account)
-            (account.Login.Corps.Id, account.Login.Corps.Name, account.Login.Corps.WeekBoxLevel) = ("", "", 0);
+        if (home.Store.Find<Account>(who) is not { } account)
+            return;
+        var own = account.Login.Corps;
+        if (Tables.GetCorpsBox(own.WeekBoxLevel) is { } chest)
+            Leftovers.Send(home, account, "The clan's chest", Presents.Chest(chest.BoxId));
+        (own.Id, own.Name, own.WeekBoxLevel) = ("", "", 0);
     }
 
     private static void Close(HomeServer home, Clan clan)

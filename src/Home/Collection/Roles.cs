@@ -45,6 +45,15 @@ public static class Roles
     }
 
     /// <summary>Null for what is not his, or only on trial.</summary>
-    internal static Msg.RoleData? Find(Player player, uint id) =>
-        player.Login.Role.Roles.FirstOrDefault(role => role.Id == id && role.ExperienceEndTime == 0);
+    internal static Msg.RoleData? Find(Player player, uint id) => Find(player.Login, id);
+
+    /// <summary>From now on everybody sees him as this one, unless it is only lent to him.</summary>
+    internal static void TurnTo(Msg.CSRspLogin login, uint id)
+    {
+        if (Find(login, id) != null)
+            login.Stat.LastRole = id;
+    }
+
+    private static Msg.RoleData? Find(Msg.CSRspLogin login, uint id) =>
+        login.Role.Roles.FirstOrDefault(role => role.Id == id && role.ExperienceEndTime == 0);
 }

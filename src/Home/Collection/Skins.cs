@@ -29,6 +29,7 @@ public static class Skins
             throw new Refusal(Msg.RESULT.Fail);
 
         role.SkinId = ask.Id == 0 ? SkinIds.PlainOf(ask.RoleId) : ask.Id;
+        Roles.TurnTo(player.Login, ask.RoleId);
         return new() { RoleId = ask.RoleId, Id = ask.Id };
     }
 }

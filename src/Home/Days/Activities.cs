@@ -12,8 +12,13 @@ public static class Activities
     {
         var extra = account.Login.Extra;
         extra.NotLoginDays = (uint)Math.Max(0, days);
-        if (days >= LongAbsence && account.Login.LoginDays > 0)
-            extra.PlayerReturnTime = home.Now;
+        if (days < LongAbsence || account.Login.LoginDays == 0)
+            return;
+        extra.PlayerReturnTime = home.Now;
+
+        // What was kept for him the last time makes room: he is welcomed anew.
+        foreach (var (id, group) in account.Login.Activity.Groups.Where(group => IsForReturn(group.Key)).ToList())
+            Close(home, account, id, group);
     }
 
     /// <summary>Opens what has begun and closes what is over.</summary>
@@ -137,6 +142,9 @@ public static class Activities
 
     private static Msg.ActivityData? Find(uint group, uint id) =>
         Tables.Activities.Datas.Concat(Tables.FairTasks.Datas).FirstOrDefault(row => row.Group == group && row.Id == id);
+
+    private static bool IsForReturn(uint group) =>
+        Tables.ActivityGroups.Datas.Any(row => row.Group == group && row.Type == Msg.ACTIVITYTYPE.PlayerReturn);
 
     private static uint TabOf(uint group) => Tables.ActivityGroups.Datas.FirstOrDefault(row => row.Group == group)?.Tab ?? 0;
 

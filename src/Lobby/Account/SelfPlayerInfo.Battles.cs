@@ -4,7 +4,6 @@ namespace Skirmish.Lobby;
 public sealed partial class SelfPlayerInfo
 {
     private const uint ComputerPortrait = 10000;
-    private const string LastRole = "_last_role_";
 
     /// <summary>The ranked season that he has not taken leave of yet; 0 for none.</summary>
     public readonly Signal<uint> RankSeasonEvalCallback = new();
@@ -16,14 +15,6 @@ public sealed partial class SelfPlayerInfo
 
     /// <summary>He has walked out of a battle that goes on without him. Whatever he wants to play leads back to it.</summary>
     public bool HasLeftBattle { get; set; }
-
-    /// <summary>
-    /// The role that he turned to last: got, dressed or played. Without one, whom he plays most, or any that he has.
-    /// </summary>
-    public uint FavouriteRole =>
-        AccountProfile.GetProfileUint(LastRole, 0) is var last && RoleDataMgr.Instance.HasRole(last) ? last
-        : PlayerInfo.MostUsedRole is not 0 and var role ? role
-        : RoleDataMgr.Instance.ValidRoles.FirstOrDefault();
 
     /// <param name="sets">Kinds of battle that he does not want to be sent to, and others that he wants again.</param>
     public void ReqSetModePreference(IReadOnlyDictionary<int, bool> sets)
@@ -37,14 +28,11 @@ public sealed partial class SelfPlayerInfo
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
         Server.AskAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
 
-    /// <summary>Whoever is only lent to him does not count.</summary>
+    /// <summary>The server notes it, too. Whoever is only lent to him does not count.</summary>
     internal void TurnTo(uint role)
     {
-        if (role == FavouriteRole || !RoleDataMgr.Instance.HasRole(role))
-            return;
-        AccountProfile.SetProfileUint(LastRole, role);
-        AccountProfile.Save();
-        PlayerInfo.NotifyChange();
+        if (RoleDataMgr.Instance.HasRole(role))
+            PlayerInfo.TurnTo(role);
     }
 
     [OnMessage]
@@ -86,7 +74,6 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
         if (battle == null)
             return;
-        TurnTo(battle.SelfPlayer.LastRoleId);
         BattleSettledCallback.Raise(battle);
     }
 

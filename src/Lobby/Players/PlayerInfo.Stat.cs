@@ -21,6 +21,7 @@ public sealed partial class PlayerInfo
     private const uint Minute = 60;
 
     private double _gameInfoTime;
+    private uint _lastRole;
 
     /// <summary>By <see cref="Msg.MAPTYPE"/>; the first entry holds all kinds together.</summary>
     public PlayerModeInfo[] ModeInfos { get; } = new PlayerModeInfo[(int)Msg.MAPTYPE.Max];
@@ -44,6 +45,9 @@ public sealed partial class PlayerInfo
     public uint ThreeKillCnt { get; private set; }
     public uint MostUsedRole { get; private set; }
     public uint MostUsedRoleTime { get; private set; }
+
+    /// <summary>How everybody sees him: as whom he turned to last. Without one, whom he plays most, or one with whom all begin.</summary>
+    public uint FavouriteRole => (Tables.GetRoleInfo(_lastRole) ?? Tables.GetRoleInfo(MostUsedRole) ?? Tables.Roles.Datas[0]).Id;
 
     // Of ranked battles in this season.
     public uint RankMvpCnt { get; private set; }
@@ -137,6 +141,12 @@ public sealed partial class PlayerInfo
         SeasonInfos.Add(new(CurrentSeason, MedalCount, 0, 0));
     }
 
+    internal void TurnTo(uint role)
+    {
+        _lastRole = role;
+        NotifyChange();
+    }
+
     internal void FillStat(Msg.CSDTStat stat)
     {
         _gameInfoTime = Clock.RealTime;
@@ -144,7 +154,7 @@ public sealed partial class PlayerInfo
         (MedalCount, MaxMmr, RegisterTime) = (stat.MMR, stat.MaxMMR, stat.RegisterTime);
         (RoleCnt, SkinCnt, DonateCrystalCnt) = (stat.RoleCnt, stat.SkinCnt, stat.DonateCrystalCnt);
         (MvpCnt, MaxWiningStreak, ThreeKillCnt) = (stat.MvpCnt, stat.MaxWiningStreak, stat.ThreeKillCnt);
-        (MostUsedRole, MostUsedRoleTime) = (stat.MostUsedRole, stat.MostUsedRoleTime);
+        (MostUsedRole, MostUsedRoleTime, _lastRole) = (stat.MostUsedRole, stat.MostUsedRoleTime, stat.LastRole);
         FillRankStat(stat);
         FillModes(stat);
     }

@@ -3,8 +3,6 @@ namespace Skirmish.Lobby;
 /// <summary>An outfit of a role. The plain one is everybody's.</summary>
 public sealed class SkinData : GoodsBuyData
 {
-    private readonly (DateTime Start, DateTime End)? _limit;
-
     public SkinData(uint id)
     {
         (SkinId, BaseData) = (id, Tables.Skins.GetData(id));
@@ -13,8 +11,6 @@ public sealed class SkinData : GoodsBuyData
         SetPrice(row.Consumes);
         SetGoOnSaleDate(row.NewProductBeginTime, row.NewProductEndTime);
         SetDiscountLimitDate(row.OnSailBeginTime, row.OnSailEndTime);
-        if (row.LimitBeginTime != "" && row.LimitEndTime != "")
-            _limit = (Utility.ToDate(row.LimitBeginTime), Utility.ToDate(row.LimitEndTime));
     }
 
     public uint SkinId { get; }
@@ -43,14 +39,19 @@ public sealed class SkinData : GoodsBuyData
     public bool IsExperiencing => !IsRealOwn && ServerClock.Instance.GetSvrTime() < ExpEndTime;
 
     /// <summary>It is sold for some time only.</summary>
-    public bool IsTimeLimit => _limit != null;
+    public bool IsTimeLimit => Limit != null;
 
-    public bool IsUnreached => _limit is var (start, _) && Now < start;
-    public bool IsExpired => _limit is var (_, end) && Now > end;
+    public bool IsUnreached => Now < Limit?.Begin;
+    public bool IsExpired => Now >= Limit?.End;
     public bool IsTimeLimitValid => !IsUnreached && !IsExpired;
+    public override bool IsForSale => IsTimeLimitValid && base.IsForSale;
 
     /// <summary>How long it is still sold; nothing outside that time.</summary>
-    public TimeSpan RemainTime => _limit is var (start, end) && start <= Now && Now <= end ? end - Now : TimeSpan.Zero;
+    public TimeSpan RemainTime => IsTimeLimitValid && Limit is var (_, end) ? end - Now : TimeSpan.Zero;
+
+    private (DateTime Begin, DateTime End)? Limit => BaseData is { LimitBeginTime: not "", LimitEndTime: not "" } row
+        ? Sales.TimeOf(row.LimitBeginTime, row.LimitEndTime, Now)
+        : null;
 
     private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 

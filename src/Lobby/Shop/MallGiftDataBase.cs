@@ -17,5 +17,6 @@ public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
     /// <summary>The one thing that it consists of, if it is of a kind that nobody needs twice.</summary>
     public Msg.Award? Keepsake => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
 
-    public bool IsOwned => Keepsake is { } only && Holding.CountOf(Item.Of(only)) > 0;
+    /// <summary>There is nothing in it that he does not have.</summary>
+    public bool IsOwned => Awards.Count > 0 && Awards.All(Holding.HasForGood);
 }

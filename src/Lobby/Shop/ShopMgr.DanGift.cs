@@ -19,6 +19,13 @@ public sealed partial class ShopMgr
     public int GetDanGiftRemainTime() =>
         (int)Math.Min(int.MaxValue, ServerClock.Instance.GetSvrLeftTime(DanGiftEndTime));
 
+    // Nobody is shown what he can no longer buy.
+    private void EndDanGift()
+    {
+        if (DanGiftDanLv != 0 && GetDanGiftRemainTime() == 0)
+            SetDanGift(0, 0);
+    }
+
     private void SetDanGift(uint id, long endTime)
     {
         if ((DanGiftDanLv, DanGiftEndTime) == (id, endTime))

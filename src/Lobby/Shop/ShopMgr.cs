@@ -42,6 +42,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     {
         base.Initialize();
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Gift, () => _allGiftDatas, MallDataChgDlg);
+        Every(1, EndDanGift);
     }
 
     public bool IsVPBought(uint id) => _vpBoughtIds.Contains(id);

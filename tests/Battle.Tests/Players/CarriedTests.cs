@@ -117,6 +117,35 @@ public sealed class CarriedTests
         }
     }
 
+    [Fact]
+    public void Charms_have_as_many_levels_as_can_be_paid_for() => Assert.All(Tables.Runes.Datas, charm =>
+        Assert.Equal((int)Tables.GetRuneMaxLevel(charm.Quality), Crystal.GetCrystalRes(charm.Id)!.LvlRes.Length));
+
+    [Theory]
+    [InlineData(1, AttrType.MaxHp)]
+    [InlineData(2, AttrType.AttackPointRatio)]
+    [InlineData(3, AttrType.MoveSpeed)]
+    [InlineData(4, AttrType.DamageSufferRatio)]
+    [InlineData(5, AttrType.AttackSpeedRatio)]
+    [InlineData(6, AttrType.HpRecoverRatio)]
+    [InlineData(7, AttrType.AttackDistanceRatio)]
+    [InlineData(8, AttrType.SkillCdTimeRatio)]
+    public void Each_level_of_a_charm_brings_what_its_page_says(uint charm, AttrType attr)
+    {
+        var without = Measure(0);
+        for (var level = 1u; level <= Tables.GetRuneMaxLevel(Tables.GetRune(charm)!.Quality); level++)
+        {
+            var percent = Math.Abs(Math.Round((double)(Measure(level) - without) / without * 100, 2));
+            Assert.Contains($"{percent}%", Crystal.GetCrystalRes(charm)!.GetLocalizedDesc((int)level));
+        }
+
+        long Measure(uint level)
+        {
+            using var battle = WithCharm(level == 0 ? 0 : charm, level: level);
+            return Pair(battle).Carrier.Attr.GetAttrValue(attr);
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
@@ -206,11 +235,11 @@ public sealed class CarriedTests
         }
     }
 
-    /// <summary>Two gunners, the first with a charm at its highest level.</summary>
-    private static WholeBattle WithCharm(uint charm, uint others = 0) => WholeBattle.Of([11, 11], info =>
+    /// <summary>Two gunners, the first with a charm.</summary>
+    private static WholeBattle WithCharm(uint charm, uint others = 0, uint level = 5) => WholeBattle.Of([11, 11], info =>
     {
         foreach (var (player, id) in info.PlayerDatas.Zip([charm, others]))
-            player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, 5u)] }];
+            player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, level)] }];
     });
 
     private static (Entity Carrier, Entity Other) Pair(WholeBattle battle)

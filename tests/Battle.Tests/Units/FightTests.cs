@@ -19,6 +19,35 @@ public sealed class FightTests : BattleFixture
         Assert.Equal(far.HpAttr.MaxValue, far.HpAttr.Value);
     }
 
+    /// <summary>As far away as his weapon reaches, with a finger on the trigger.</summary>
+    [Theory]
+    [InlineData(201)]
+    [InlineData(203)]
+    [InlineData(552)]
+    public void Nobody_alone_knocks_a_mill_over_unhurt(uint resId)
+    {
+        foreach (var role in Tables.Roles.Datas)
+        {
+            var mill = Create(resId, 5 * One, 5 * One).Unit!;
+            var hero = Create(role.Id, 5 * One, 5 * One, camp: 2).Unit!;
+            var weapon = hero.Entity.WeaponCtrl!;
+            hero.Entity.Transform2D.Pos += new Vector2d(weapon.CurrentWeapon!.CastDistance + mill.Entity.Physics2D!.Radius, 0);
+            weapon.WeaponDir = Vector2d.Left;
+            weapon.IsPressed = true;
+            var isHurt = false;
+            for (var second = 0; second < 30 && !isHurt && mill is { IsAlive: true, Entity.CampId: 1 }; second++)
+            {
+                Run(25);
+                isHurt = !hero.IsAlive || hero.HpAttr.ValueRatio < FixedMath.One * 4 / 5;
+            }
+
+            Assert.True(isHurt, $"{role.Id}");
+            hero.Entity?.DestroySelf();
+            mill.Entity?.DestroySelf();
+            Run(1);
+        }
+    }
+
     [Fact]
     public void A_cuckoo_house_hardly_feels_anything_until_soldiers_are_at_its_door()
     {

@@ -5,6 +5,9 @@ public sealed class RoleWeaponTests : IDisposable
 {
     private const long One = FixedMath.One;
 
+    // His saucers hit on both ways.
+    private const uint Juggler = 14;
+
     private WholeBattle _battle = null!;
     private Entity _hero = null!;
     private Entity _other = null!;
@@ -39,6 +42,22 @@ public sealed class RoleWeaponTests : IDisposable
             HitsInAWhile();
             Assert.Equal(isHit, HitsInAWhile() > 0);
         }
+    }
+
+    [Theory, MemberData(nameof(Roles))]
+    public void Half_a_minute_of_a_weapon_takes_what_his_page_says(uint role)
+    {
+        Face(role);
+        Place(new Vector2d(Reach / 2, 0));
+        Aim();
+        _hero.WeaponCtrl!.PauseClipConsume();
+        var taken = 0L;
+        _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
+        _battle.RunSeconds(30);
+
+        var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => FixedMath.FixToFloat(attr.Val));
+        var said = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
+        Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / said, 0.05f);
     }
 
     [Theory, MemberData(nameof(Roles))]

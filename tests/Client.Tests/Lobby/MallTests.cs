@@ -94,6 +94,43 @@ public sealed class MallTests : HomeTest
     }
 
     [Fact]
+    public void What_ends_while_its_page_is_open_is_gone_from_it_and_from_the_last_step_of_the_purchase()
+    {
+        EnterHall("Wick");
+        var home = HomeHost.Instance.Home!;
+        var (login, end) = (home.Players.Single().Login, home.Now + 20);
+        login.CupPackage = new() { CupPackage = 2, PackageEndTime = end };
+        login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = end };
+        var outfit = Tables.Skins.GetData(1101)!;
+        (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{home.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
+        try
+        {
+            SignInAgain();
+            Enter(eMallType.Recommend);
+            var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
+            var (rank, comfort) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.Consolation!.Name);
+            Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
+            UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
+            Frames(2);
+            Assert.NotEmpty(Offered());
+
+            Until(() => ServerClock.Instance.GetSvrTime() > end + 1);
+            Frames(40);
+            Assert.Equal((false, false), (page.Feature.TxtName.Text == rank, Shown().Contains(comfort)));
+            Assert.Empty(Offered());
+
+            IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>().Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);
+        }
+        finally
+        {
+            (outfit.LimitBeginTime, outfit.LimitEndTime) = ("", "");
+        }
+
+        static IEnumerable<UIBuyButton> Offered() =>
+            UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().Where(button => button.SceneNode.Active);
+    }
+
+    [Fact]
     public void A_payment_that_leads_to_the_front_row_is_celebrated_once_the_player_has_taken_what_he_paid_for()
     {
         EnterHall("Wick");

@@ -312,6 +312,42 @@ public sealed class RoomTests : HomeTest
         Assert.True(UIHallRoleInfoDetail.Instance.BtnEquip.ActiveSelf);
     }
 
+    [Fact]
+    public void A_friend_sees_the_fighter_whom_the_player_sees_in_his_hall()
+    {
+        EnterHall("Wick");
+        var pip = Welcome("pip");
+        var self = SelfPlayerInfo.Instance;
+        AssertBothSee(11);
+        self.ReqBuyRole(24, Msg.ITEMTYPE.Money);
+        AssertBothSee(24);
+        SkinDataMgr.Instance.ReqUseSkin(1200);
+        AssertBothSee(12);
+
+        void AssertBothSee(uint role)
+        {
+            Until(() => self.PlayerInfo.FavouriteRole == role);
+            pip.Ask(new Msg.CSReqPlayerDetailInfo { IdUsrName = self.UserId });
+            Until(() => pip.Last<Msg.CSRspPlayerDetailInfo>()?.Stat.LastRole == role);
+        }
+    }
+
+    [Fact]
+    public void Whoever_can_be_asked_along_stays_where_he_is_when_somebody_else_comes()
+    {
+        EnterOwnRoom();
+        Frames((int)(2 / Step));
+        var row = UIHallCustomRoom.Instance.SceneNode.GetBelow<InviteList>()!.FriendItemFiller;
+        var friends = row.ItemsParams!.Cast<PlayerInfo>().ToList();
+        Assert.True(friends.Count > 3);
+        Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
+        {
+            Info = { friends.Select((friend, i) => new Msg.CSDTPlayerStatusInfo { Id = friend.UserId, PlayerStatus = i < 3 ? Msg.PLAYERSTATUS.Offline : Msg.PLAYERSTATUS.Hall }) },
+        }));
+        Frames(2);
+        Assert.Equal(friends, row.ItemsParams!.Cast<PlayerInfo>());
+    }
+
     private static void ReachLevel(uint level)
     {
         Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));

@@ -41,6 +41,13 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void OnLateUpdate()
     {
+        // By the time that he sees the battle again his home may have been open for long.
+        if (GameStuff.IsCatchingUp)
+        {
+            Close();
+            return;
+        }
+
         Root.SetActive(GameStuff.GameContext is { Started: true } && GameWorld.Instance is not { Paused: true });
         if (UITimeCounter.HasInstance)
             CountdownNode.Position = UITimeCounter.Instance.TimeLabel.SceneNode.Position;

@@ -87,7 +87,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     /// <summary>The one who stands in the hall, or any.</summary>
     private static uint Favourite(BattlePlayer host)
     {
-        var favourite = host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.FavouriteRole);
+        var favourite = host.ValidRoles.Find(role => role.Id == SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole);
         return (favourite ?? host.ValidRoles.FirstOrDefault())?.Id ?? 0;
     }
 

@@ -69,8 +69,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         LaterDoor.ShowAll(SceneNode, Self.PlayerInfo.RoundCount);
         CharmsDoor.SetActive(CharmsDoor.ActiveSelf || RuneDataMgr.Instance.RuneList.Any());
         FirstWinIcon.SetActive(Self.FirstWin);
-        Fighter.Show(Self.FavouriteRole);
-        FighterName.Text = Tables.GetRoleInfo(Self.FavouriteRole)?.Name ?? "";
+        Fighter.Show(Self.PlayerInfo.FavouriteRole);
+        FighterName.Text = Tables.GetRoleInfo(Self.PlayerInfo.FavouriteRole)?.Name ?? "";
         TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
 
         TxtVipLv.Text = Self.PlayerInfo.VipLvl == 0 ? "" : Texts.Get("Main_Vip", Self.PlayerInfo.VipLvl);
@@ -100,7 +100,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     }
 
     [Control]
-    private void OnClickFighter() => HallState.Go(HallRoleInfoState.Name, Self.FavouriteRole);
+    private void OnClickFighter() => HallState.Go(HallRoleInfoState.Name, Self.PlayerInfo.FavouriteRole);
 
     [Control]
     private void OnClickDiamond() => FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);

@@ -33,7 +33,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         new(title, () => [], (_, _, _) => { }) { Contents = contents, Des = des };
 
     public static Purchase Of(MallGiftData offer) => new(
-        offer.Name, () => offer.IsRMB || !offer.CanShow() ? [] : offer.Consumes,
+        offer.Name, () => offer is { IsRMB: false, IsForSale: true } ? offer.Consumes : [],
         (currency, count, _) => ShopMgr.Instance.ReqBuyMallGift(offer.SID, currency, count))
     {
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
@@ -51,7 +51,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     };
 
     public static Purchase Of(SkinData skin) => new(
-        skin.Title, () => skin.Consumes,
+        skin.Title, () => skin.IsForSale ? skin.Consumes : [],
         (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),

@@ -8,10 +8,7 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
     public RowList Items;
 
     /// <summary>He has it, and nobody has two.</summary>
-    public static bool IsOwend(Msg.BattleStageGoodsData data) =>
-        data.Awards[0].Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame
-            or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression
-        && Holding.CountOf(Item.Of(data.Awards[0])) > 0;
+    public static bool IsOwend(Msg.BattleStageGoodsData data) => Holding.HasForGood(data.Awards[0]);
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 

@@ -37,7 +37,7 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         TxtSeason.Text = Texts.Get("Season_Title", season.Season);
         DanIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         DanTxt.Text = dan.BaseData.Name;
-        RoleNode.Show(Player.RankMostUsedRole != 0 ? Player.RankMostUsedRole : Self.FavouriteRole);
+        RoleNode.Show(Player.RankMostUsedRole != 0 ? Player.RankMostUsedRole : Self.PlayerInfo.FavouriteRole);
         Figures.Fill(FiguresOf(season), (UIKeyValue row, (string Name, string Value) figure) =>
             (row.Key.Text, row.Value.Text) = (Texts.Get(figure.Name), figure.Value));
         var awards = Tables.GetRankSeasonAward(season.Season, dan.DanLv) ?? [];

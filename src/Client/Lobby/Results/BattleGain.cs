@@ -73,7 +73,7 @@ public sealed class BattleGain : BattleShow
         foreach (var (name, count) in new[]
         {
             (main, once - result.TeamAdd - result.EscapeKillMoney), ("BA_Awd_Team", result.TeamAdd),
-            ("BA_Awd_Kill", result.EscapeKillMoney), ("Result_FirstWin", Amount - once),
+            ("BA_Awd_Kill", result.EscapeKillMoney), ("BA_Awd_First", Amount - once),
         })
         {
             if (count > 0)

@@ -92,7 +92,8 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         SliCtrlVal.Value = unit.CtrlAttr / 10f;
         foreach (var (place, star) in DifStars.Index())
             star.SetState(place < unit.DifStar);
-        RoleAttrs.Text = string.Join("   ", unit.ShowAttrs.Where(attr => attr.Val > 0).Select(attr => attr.LocalizedText));
+        var attrs = ResPlayerUnit.GetShowAttrs(RoleId).Where(attr => attr.Val > 0);
+        RoleAttrs.Text = string.Join("   ", attrs.Select(attr => attr.LocalizedText));
         var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
         RefreshTalents();

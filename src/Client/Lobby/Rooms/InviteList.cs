@@ -2,6 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.
+/// Once it is known where everybody is, they keep their places: the next press is meant for whoever stands there.
 /// </summary>
 public sealed class InviteList : Component
 {
@@ -12,6 +13,9 @@ public sealed class InviteList : Component
 
     // The second tab.
     private const int Clan = 1;
+
+    private readonly List<PlayerInfo> _places = [];
+    private double _openTime;
 
     public ScrollViewFiller FriendItemFiller;
     public SceneNode TxtNoFollow;
@@ -53,23 +57,37 @@ public sealed class InviteList : Component
         Tabs.OnSwitch(() =>
         {
             FriendItemFiller.ScrollView.Offset = default;
-            Refresh();
+            Open();
         });
         this.Watch(
             Refresh, Self.FollowListChangeCallback, Team.InfoChangeCallback, PlayerInfoManager.Instance.PlayerStatusChgDlg,
             CorpsManager.Instance.UpdateCallback);
     }
 
-    protected override void OnEnable() => Delay(Refresh, Interval, Interval);
+    protected override void OnEnable()
+    {
+        Open();
+        Delay(Refresh, Interval, Interval);
+    }
 
     protected override void OnDisable() => CancelDelays();
+
+    private void Open()
+    {
+        _openTime = Clock.RealTime;
+        Refresh();
+    }
 
     private void Refresh()
     {
         var players = Players.ToList();
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
-        FriendItemFiller.Fill(players);
+        if (Clock.RealTime - _openTime < Interval)
+            _places.Clear();
+        _places.RemoveAll(player => !players.Contains(player));
+        _places.AddRange(players.Except(_places));
+        FriendItemFiller.Fill(_places);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
         TxtNoCorps.SetActive(players.Count == 0 && IsClan);

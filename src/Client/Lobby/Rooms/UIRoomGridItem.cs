@@ -41,7 +41,6 @@ public sealed class UIRoomGridItem : Component
             ShowFighter();
     }
 
-    /// <summary>Everybody sees the same: whom this player plays most; before his first battle one of those with whom all begin.</summary>
     private void ShowFighter()
     {
         var cards = PlayerInfoManager.Instance;
@@ -55,7 +54,7 @@ public sealed class UIRoomGridItem : Component
         var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
         Fighter.SceneNode.SetActive(isKnown);
         if (isKnown)
-            Fighter.Show(_id, (Tables.GetRoleInfo(card.MostUsedRole) ?? Tables.Roles.Datas[0]).Id);
+            Fighter.Show(_id, card.FavouriteRole);
     }
 
     [Control]

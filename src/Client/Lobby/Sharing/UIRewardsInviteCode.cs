@@ -17,7 +17,7 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     protected override void OnAwake()
     {
         for (var i = 0; i < TxtTips.Length; i++)
-            TxtTips[i].Text = Texts.Get($"RIC_Tips_{i}");
+            TxtTips[i].Text = Texts.Get($"RIC_Tips_{i}", ShareMgr.MaxInviteWeekCnt);
         this.Watch(RefreshUI, Sharing.InviteDataChgDlg);
     }
 

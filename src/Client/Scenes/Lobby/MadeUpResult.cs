@@ -17,7 +17,7 @@ public static class MadeUpResult
             TotalOutputDamage = 14_200 - 900 * (uint)i, TotalDamage = 8000, TotalCure = 400 * (uint)i,
             Roles = { new Msg.CSDTRoleStat { Id = fighters[i % fighters.Length], UseTime = 170, Talents = { 0, 1 } } },
         }).ToArray();
-        (stats[0].TitleIds[1], stats[1].TitleIds[2], stats[1].TitleIds[4], stats[4].TitleIds[3]) = (1, 6, 85_897, 12_400);
+        (stats[0].TitleIds[1], stats[0].TitleIds[15], stats[1].TitleIds[4], stats[4].TitleIds[3]) = (1, 2, 85_897, 12_400);
         return new(
             new()
             {

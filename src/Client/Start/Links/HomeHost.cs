@@ -25,11 +25,14 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
     /// <summary>Null while another window runs the server.</summary>
     public HomeServer? Home { get; private set; }
 
+    // The house that has closed while he was in it was open to them, and so is the next one.
+    private static bool HasLostFriends => OnlineState.IsInstanceActive && HomeServer.IsForFriends(_folder);
+
     /// <summary>Called in the program's first lines, so that the accounts are read while the window opens.</summary>
     public static void Prepare(DirectoryInfo folder, bool friendsMayCome)
     {
         (_folder, _friendsMayCome) = (folder, friendsMayCome);
-        _opening = Open();
+        _opening = Open(friendsMayCome);
     }
 
     protected override void Initialize() => FinishOpening();
@@ -41,7 +44,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             FinishOpening();
         var hasNoServer = Home == null && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected;
         if (hasNoServer && _opening == null && Clock.RealTime - _lastTry > Interval)
-            _opening = Open();
+            _opening = Open(_friendsMayCome || HasLostFriends);
     }
 
     /// <summary>Whoever is here is told that the house closes.</summary>
@@ -58,7 +61,7 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
     }
 
     // It may take a second to find out that another window runs the server.
-    private static Task<HomeServer?> Open() => Task.Run(() => HomeServer.Open(_folder, _friendsMayCome));
+    private static Task<HomeServer?> Open(bool friendsMayCome) => Task.Run(() => HomeServer.Open(_folder, friendsMayCome));
 
     private void FinishOpening()
     {
@@ -74,9 +77,6 @@ public sealed class HomeHost : MonoSingleton<HomeHost>
             return;
         }
 
-        // Should this window take the house over one day, it is as open as it was.
-        if (Home == null)
-            _friendsMayCome |= HomeServer.IsForFriends(_folder);
         if (HomeServer.Find(_folder) is { } address && address.Server != HallConnector.Instance.BalanceSvrUrlPort)
         {
             address.Choose();

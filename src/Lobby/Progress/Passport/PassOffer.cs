@@ -27,10 +27,11 @@ internal sealed class PassOffer(
     {
         if ((Reduced ?? other?.Reduced) is not { } charge)
             return;
+        var (begin, end) = Sales.TimeOf(charge.LimitBeginTime, charge.LimitEndTime, ServerClock.Instance.GetSvrDateTime());
         if (charge.LimitBeginTime != "")
-            Begin = Utility.ToDate(charge.LimitBeginTime);
+            Begin = begin;
         if (charge.LimitEndTime != "")
-            End = Utility.ToDate(charge.LimitEndTime);
+            End = end;
     }
 
     /// <param name="usualPrice">0 when it can't be had at that price.</param>

@@ -1,0 +1,44 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>A map as it is played, with everything that stands on it. Nobody moves who is not led by hand.</summary>
+public sealed class PlayedMap : IDisposable
+{
+    private const long One = FixedMath.One;
+    private const int SecondsToChoose = 12;
+
+    private readonly Troubles _troubles = new();
+
+    public PlayedMap(uint map, uint seed = 3, int players = 6)
+    {
+        Localization.CreateInstance();
+        var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, players);
+        foreach (var player in info.PlayerDatas)
+            player.IsComputer = false;
+        Context = GameContext.Create(info.MapConfig.Mode);
+        Context.Initialize(info);
+        Context.Start();
+        RunSeconds(SecondsToChoose);
+        Heroes = [.. Context.PlayerMgr.PlayerList.OrderBy(player => player.CampId).Select(player => player.RoleEntity!)];
+    }
+
+    public GameContext Context { get; }
+
+    /// <summary>One for each player, by camps.</summary>
+    public Entity[] Heroes { get; }
+
+    public void Dispose()
+    {
+        Context.Stop();
+        Context.Uninitialize();
+        _troubles.Dispose();
+    }
+
+    public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);
+
+    public void RunSeconds(double seconds) => Run((int)(seconds * 1000) / Context.FrameSynchr.MsPerFrame);
+
+    /// <summary>Those of a kind that are there.</summary>
+    public Entity[] Those(uint kind) => [.. Context.EntityMgr.EntityList.Where(entity => entity.ResID == kind && !entity.Destroyed)];
+
+    public static void Put(Entity entity, double x, double y) => entity.Transform2D.Pos = new((long)(x * One), (long)(y * One));
+}
