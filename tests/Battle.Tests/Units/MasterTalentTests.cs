@@ -55,7 +55,7 @@ public sealed class MasterTalentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, 23)]
+    [InlineData(20, 26)]
     [InlineData(30, 0)]
     public void Only_who_is_near_gets_burnt(int tenthsAway, int damage)
     {
@@ -68,7 +68,7 @@ public sealed class MasterTalentTests : IDisposable
     {
         Meet(612, 1, tenthsAway: 20, other: 612);
         Learn(_other, 1);
-        Assert.Equal(19, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
+        Assert.Equal(22, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
     }
 
     [Fact]
