@@ -100,7 +100,8 @@ public sealed class FingersTests : SceneTest
             var start = Player.CtrlEntity!.Transform2D.Pos;
             Frames(10);
             Assert.True(Player.CtrlEntity!.Transform2D.Pos.x > start.x + FixedMath.Half);
-            Assert.Equal(Player.CtrlEntity == Hero, Skills.SkillButtons[0].SceneNode.Active);
+            var fights = Player.CtrlEntity == Hero;
+            Assert.Equal((fights, fights), (Skills.SkillButtons[0].SceneNode.Active, UIBattle.Instance.Weapon.AtkStick.SceneNode.Active));
         }
     }
 
