@@ -42,12 +42,7 @@ public sealed class ChangesTests : SceneTest
             else
                 Place(shape);
             Frames(1);
-            var changed = Display.Capture()!;
-
-            Display.PaintsOnlyChanges = false;
-            Frames(1);
-            AssertAlike(Display.Capture()!, changed);
-            Display.PaintsOnlyChanges = true;
+            AssertAsIfAllWerePainted();
         }
     }
 
@@ -83,6 +78,21 @@ public sealed class ChangesTests : SceneTest
         Assert.InRange(Display.Window.Batch.Painted - painted, 1, 4 * 64 * 64);
     }
 
+    [Fact]
+    public void A_picture_larger_than_the_window_hides_nothing_beside_the_list_in_which_it_lies()
+    {
+        var screen = new SceneNode("Screen");
+        screen.Add<Canvas>();
+        var list = new SceneNode("List", screen);
+        list.Add<Rectangle>().SizeDelta = new(100, 100);
+        list.Add<Mask>();
+        var large = new SceneNode("Large", list);
+        large.Add<Rectangle>().SizeDelta = new(4000, 4000);
+        large.Add<Picture>().Texture = Paint();
+        Frames(2);
+        AssertAsIfAllWerePainted();
+    }
+
     // Drivers cut off what lies far outside, and have to find the picture again there.
     [Fact]
     public void A_picture_that_reaches_far_out_of_the_window_keeps_its_shape_however_it_leans()
@@ -110,6 +120,15 @@ public sealed class ChangesTests : SceneTest
                 Assert.Equal((turn, way, 0, 1), (turn, way, Side(-8), Side(8)));
             }
         }
+    }
+
+    private static void AssertAsIfAllWerePainted()
+    {
+        var changed = Display.Capture()!;
+        Display.PaintsOnlyChanges = false;
+        Frames(1);
+        AssertAlike(Display.Capture()!, changed);
+        Display.PaintsOnlyChanges = true;
     }
 
     // Some are pages that cover the whole window, and hide all that lies below them.

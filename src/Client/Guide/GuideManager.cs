@@ -145,7 +145,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     private void UnloadGuide()
     {
         var guide = _current;
-        if (guide is { IsHint: true })
+        if (guide != null)
             _nextHintTime = Clock.RealTime + HintItvl;
         _current = null;
         guide?.End();

@@ -7,6 +7,11 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Guide/UIGuideRoot")]
 public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
 {
+    // In the hall it hangs below the money. In a battle it goes up into the corner, and covers nothing that is spoken of.
+    private const float WayUp = 44;
+
+    private Vector2? _inHall;
+
     public SceneNode Root;
 
     /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
@@ -25,6 +30,9 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
+        var place = SkipBtn.SceneNode.Rectangle!;
+        _inHall ??= place.AnchoredPosition;
+        place.AnchoredPosition = _inHall.Value + new Vector2(0, GameWorld.HasInstance ? WayUp : 0);
         var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
         Root.SetActive(!UIBattleSettings.IsVisable && !isCovered);
     }

@@ -29,7 +29,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
             Lock = UnlockFunction.PveMode, Hours = () => new(Self.PveStart, Self.PveEnd),
             Ranking = new(eRankType.Pve, eFunSkipType.PVE),
         },
-        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name) { Title = Texts.Get("Room_WarmUp"), HasPreferences = true },
+        new(Msg.PVPMODE.ModeMain, HallTeamMatchState.Name) { HasPreferences = true },
         new(Msg.PVPMODE.Moba, HallMobaMatchState.Name)
         {
             Games = () => GlobalConfig.Instance.MobaModes, Hours = () => new(Self.MobaStart, Self.MobaEnd),
@@ -61,7 +61,7 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
     /// <summary>The server offers some games, and the player may say what he likes.</summary>
     public bool HasPreferences { get; private init; }
 
-    public string Title { get => field ?? Texts.Get($"PMode_{(int)Mode}"); private init; }
+    public string Title => Texts.Get($"PMode_{(int)Mode}");
 
     /// <summary>What is special about it.</summary>
     public string About => Texts.Get($"Room_About_{(int)Mode}");
