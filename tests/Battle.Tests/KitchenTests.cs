@@ -3,7 +3,8 @@ namespace Skirmish.Battle.Tests;
 /// <summary>What there is to use on the Kitchen Table.</summary>
 public sealed class KitchenTests : IDisposable
 {
-    private const uint Kitchen = 1026, Bun = 301, Slow = 9001;
+    private const uint Kitchen = 1026, Bun = 301, EggTimer = 527, Haste = 1101, Slow = 9001;
+    private const int FramesOfASecond = 25;
     private const long One = FixedMath.One;
 
     private readonly PlayedMap _map = new(Kitchen);
@@ -31,6 +32,22 @@ public sealed class KitchenTests : IDisposable
         Put(opponent, 13, 12);
         _map.RunSeconds(2);
         Assert.True(opponent.Buff.HasBuff(Slow));
+    }
+
+    [Fact]
+    public void An_egg_timer_rings_whenever_its_circle_is_full()
+    {
+        var timer = _map.Those(EggTimer)[0];
+        var (clock, hero, rings) = (timer.GetComponent<ComTimer>()!, Heroes[0], 0);
+        hero.Transform2D.Pos = timer.Transform2D.Pos + new Vector2d(One, 0);
+        hero.Buff.BuffAddDelg += (buff, _, _) => rings += buff.ResId == Haste ? 1 : 0;
+        for (var (frame, before) = (0, clock.Progress1); frame < 30 * FramesOfASecond; frame++, before = clock.Progress1)
+        {
+            var soFar = rings;
+            _map.Run(1);
+            Assert.Equal(clock.Progress1 < before, rings > soFar);
+        }
+        Assert.InRange(rings, 2, 3);
     }
 
     [Fact]

@@ -22,6 +22,28 @@ internal sealed class Customer : Regular, IPlatform
 
     public void LoseLink() => Player.Lobby.Disconnect();
 
+    /// <summary>What he has more, or less, when it is done.</summary>
+    public Dictionary<(Msg.ITEMTYPE Type, int Id), long> Gains(Action wish)
+    {
+        var before = Things;
+        Ask(wish);
+        House.Run(0.1);
+        var after = Things;
+        return before.Keys.Union(after.Keys)
+            .ToDictionary(thing => thing, thing => after.GetValueOrDefault(thing) - before.GetValueOrDefault(thing))
+            .Where(thing => thing.Value != 0).ToDictionary();
+    }
+
+    public long Fetches(Action wish, Msg.ITEMTYPE currency) => Gains(wish).GetValueOrDefault((currency, 0));
+
+    /// <summary>Orders it and says yes, if the house takes the order.</summary>
+    public void Pay(Msg.ChargeData charge)
+    {
+        if (House.Ask(Player, new Msg.CSReqApplyOrderId { GoodsId = charge.Id }).ApplyOrderId is { } order)
+            House.Ask(Player, new Msg.CSReqReportOrderInfo { OrderId = order.OrderId, Info = """{"result":"0"}""" });
+        House.Run(0.1);
+    }
+
     /// <summary>The house grants what was wished for, but nobody hears it.</summary>
     public void LoseReply()
     {

@@ -12,6 +12,8 @@ public sealed class DeedTests
     [InlineData(Msg.CONDTYPE.AreaOccupy, new[] { 40, Bell }, 20, 30)]
     [InlineData(Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill, new[] { 1 }, 0, 0)]
     [InlineData(Msg.CONDTYPE.StreakKill, new[] { 9 }, 2, 3)]
+    [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 15 }, 2, 2)]
+    [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 10 }, 2, 7)]
     public void What_is_counted_by_parts_counts_for_the_part_that_is_asked_for(Msg.CONDTYPE type, int[] asked, uint before, uint after)
     {
         var stat = new Msg.CSDTPvpPlayerStat { KillNum = 7, MaxKillStreakNum = 3, OtherStat1 = { [(uint)Msg.CONDTYPE.EscapeMvpZeroThreeLevelSkill] = 1 } };

@@ -77,6 +77,25 @@ public sealed class YearTests : IDisposable
             pip.TakeAll();
             Assert.True(pip.News.Count() > before, $"Day {day}");
             Assert.Contains(pip.News, award => award.Type == Msg.ITEMTYPE.Role);
+            _house.Home.Ahead += Day;
+            pip.ComeBack();
+        }
+    }
+
+    /// <summary>With the golden passport, which costs nothing in a house. After that its seasons come round again.</summary>
+    [Fact]
+    public void For_three_months_nobody_is_given_what_he_has()
+    {
+        using var pip = new Regular(_house, "pip");
+        var passport = BattlePassportMgr.Instance;
+        for (var day = 1; day <= 90; day++)
+        {
+            for (var battle = 0; battle < 4; battle++)
+                pip.Fight(won: battle % 2 == 0);
+            pip.TakeAll();
+            pip.Account.Login.BattleStage.UnLocked = true;
+            foreach (var page in passport.AllBPLvAwardDatas.Where(page => page.HonourAwdState == eBPLvAwdsState.CanGet).ToList())
+                pip.Ask(() => passport.ReqGetBPLvAward(page.Lv, isHonour: true));
             Assert.DoesNotContain(pip.Got, Util.IsOwned);
             _house.Home.Ahead += Day;
             pip.ComeBack();

@@ -19,7 +19,7 @@ public sealed class AccountFlowTests : HomeTest
         const string friend = "Crumb";
         Welcome(friend);
         Self.ModifyUserNameReq("Candle Wick");
-        Self.ChangePortraitReq(3);
+        Self.ChangePortraitReq(2);
         Self.ChangePicFrameReq(1);
         Self.ReqModifySign("Mind the gap.");
         Self.ReqModifySetting(Msg.SETTYPE.Attacktype, 0);
@@ -30,9 +30,9 @@ public sealed class AccountFlowTests : HomeTest
         Self.ReqUnfollow(friend);
         Self.ReqAddToBlacklist(friend);
         Until(() => Self.Blacklist.Contains(friend) && !Server.IsAsked(Msg.CSMsgID.ReqSetMaptypeUnlike));
-        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
+        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
         ComeAgain();
-        Assert.Equal($"CandleWick | 2 | 3 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
+        Assert.Equal($"CandleWick | 2 | 2 | 1 | Mind the gap. | 0 | True | {friend} | False | True | 4500", Described);
     }
 
     [Fact]

@@ -14,7 +14,13 @@ public class AiPlayerFlag : AiPlayerCommon
             return;
 
         if (target.DirectOwner is not { } carrier)
-            GoTo(target);
+        {
+            // Whoever is nearer to the own flag stops the thief.
+            if (own.DirectOwner != null && DistanceTo(own) < DistanceTo(target))
+                Hunt(own);
+            else
+                GoTo(target);
+        }
         else if (carrier == Entity)
             BringHome(mode, own);
         else if (own.DirectOwner is { } thief && ShouldHunt(target, carrier, own, thief))

@@ -17,9 +17,6 @@ public abstract class BallModeContext<TCfg> : GoalModeContext<TCfg>
 
     protected abstract int DelayAfterGoalMs { get; }
 
-    /// <summary>Only whoever comes nearer than four cells is worth a fight.</summary>
-    protected const int BallPriority = 40;
-
     /// <summary>The goal that the camp defends.</summary>
     public Entity? GetGoal(uint campId) => _goalAry[SlotOf(campId)].Value;
 

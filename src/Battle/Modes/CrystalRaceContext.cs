@@ -42,8 +42,15 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         Warmupper.WarmupEntity(ModeCfg.ScoreResId, 0);
     }
 
-    protected sealed override int RateTarget(Entity srcEnt, Entity targetEnt) =>
-        targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? GetAttackPriority(player) : 1;
+    /// <summary>What somebody holds is what he is worth; but nobody goes on gathering while he is shot at.</summary>
+    protected sealed override int RateTarget(Entity srcEnt, Entity targetEnt)
+    {
+        if (targetEnt is not { Unit: ComPlayerUnit, OwnerPlayer: { } player })
+            return 1;
+
+        var worth = GetAttackPriority(player);
+        return srcEnt.Unit?.LastAttacker.Value == targetEnt.Unit ? Math.Max(worth, CrystalPriority + 1) : worth;
+    }
 
     protected abstract int GetAttackPriority(BattlePlayer player);
 

@@ -40,10 +40,24 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     /// <summary>Computer players forget who was better when a goal makes a draw.</summary>
     protected virtual bool DrawsLevelTheBots => true;
 
+    /// <summary>One of a camp goes for what the game is about, and leaves the fights on the way to the others.</summary>
+    protected bool IsNearestOfCamp(Entity entity, Entity ball)
+    {
+        var distance = DistanceTo(ball, entity);
+        foreach (var player in PlayerMgr.PlayerList)
+        {
+            if (player.CampId == entity.CampId && player.RoleEntity is { Unit.IsAlive: true } role && DistanceTo(ball, role) < distance)
+                return false;
+        }
+        return true;
+    }
+
     protected void AddGoal(uint campId)
     {
         ScoreOf(campId)++;
         if (IsDraw && DrawsLevelTheBots)
             AiMgr.BalanceAiLevel();
     }
+
+    private static long DistanceTo(Entity ball, Entity entity) => ball.Transform2D.Pos.FastDistance(entity.Transform2D.Pos);
 }

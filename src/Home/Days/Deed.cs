@@ -3,14 +3,6 @@ namespace Skirmish.Home;
 /// <summary>What somebody did, or how far he has come, as the conditions of tasks and feats count it.</summary>
 public sealed class Deed
 {
-    // Only what is done in some modes counts for these; they name them.
-    private static readonly HashSet<Msg.CONDTYPE> OfModes =
-    [
-        Msg.CONDTYPE.ModeCumulativeKill, Msg.CONDTYPE.CumulativeAssist, Msg.CONDTYPE.CumulativeOutputDamage,
-        Msg.CONDTYPE.CumulativeCureOthers, Msg.CONDTYPE.Killalone, Msg.CONDTYPE.CumulativeReceiveDamage,
-        Msg.CONDTYPE.ChallengeModePvp, Msg.CONDTYPE.WinModePvp, Msg.CONDTYPE.FriendTeamGame, Msg.CONDTYPE.ModeMvp,
-    ];
-
     // These are added up.
     private readonly Dictionary<Msg.CONDTYPE, uint> _sums = [];
 
@@ -86,9 +78,10 @@ public sealed class Deed
     /// <summary>How far he is with something afterwards; never further than it asks for.</summary>
     public uint Advance(Msg.Cond asked, uint progress)
     {
-        var reached = _heights.TryGetValue(asked.Type, out var height) ? Math.Max(progress, height)
+        var reached = !IsInMode(asked) ? progress
+            : _heights.TryGetValue(asked.Type, out var height) ? Math.Max(progress, height)
             : _parts.TryGetValue(asked.Type, out var parts) ? Advance(asked, progress, PartOf(parts, asked))
-            : _sums.TryGetValue(asked.Type, out var more) && IsInMode(asked) ? progress + (ulong)more
+            : _sums.TryGetValue(asked.Type, out var more) ? progress + (ulong)more
             : progress;
         return (uint)Math.Min(reached, (ulong)Math.Max(asked.Para[0], progress));
     }
@@ -101,7 +94,5 @@ public sealed class Deed
         asked.Para is [_, > 0 and var part, ..] ? parts.TryGetValue((uint)part, out var count) ? count : 0
             : (uint)parts.Values.Sum(count => (long)count);
 
-    // Each digit is a mode; none or 0: all of them.
-    private bool IsInMode(Msg.Cond asked) =>
-        !OfModes.Contains(asked.Type) || asked.Para is not [_, > 0 and var modes, ..] || $"{modes}".Contains($"{(int)_mode}");
+    private bool IsInMode(Msg.Cond asked) => asked.Modes is not > 0 || $"{asked.Modes}".Contains($"{(int)_mode}");
 }

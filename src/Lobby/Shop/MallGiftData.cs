@@ -11,8 +11,7 @@ public abstract class MallGiftData : GoodsBuyData
         SetPrice(sd.Consumes);
         SetGoOnSaleDate(sd.NewProductBeginTime, sd.NewProductEndTime);
         SetDiscountLimitDate(sd.OnSailBeginTime, sd.OnSailEndTime);
-        ShowStart = sd.LimitBeginTime == "" ? DateTime.MinValue : Utility.ToDate(sd.LimitBeginTime);
-        ShowEnd = sd.LimitEndTime == "" ? DateTime.MaxValue : Utility.ToDate(sd.LimitEndTime);
+        (ShowStart, ShowEnd) = Sales.TimeOf(sd.LimitBeginTime, sd.LimitEndTime, Now);
         RMBChargeData = ShopMgr.GetChargeDataByGiftId(sd.Id);
     }
 

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class BotBattleTests
 {
-    private const uint PottingYard = 1001, PushedOverTheEdge = 1012;
+    private const uint PottingYard = 1001, PinCushions = 1004, PushedOverTheEdge = 1012;
 
     /// <summary>The real map and the real roles, three computer players a side, until the rules end it.</summary>
     [Fact]
@@ -72,6 +72,31 @@ public sealed class BotBattleTests
 
         static bool CanAct(Entity role) =>
             role.Abnormity.CheckSelfCanMove() || role.Abnormity.CheckSelfCanAttack() || role.Abnormity.CheckSelfCanSkill();
+    }
+
+    /// <summary>He never fights and never waits: to their flag by the shortest way, and home with it.</summary>
+    [Fact]
+    public void Running_past_everybody_does_not_win_the_flags()
+    {
+        Localization.CreateInstance();
+        var won = 0;
+        for (var seed = 1u; seed <= 12; seed++)
+        {
+            var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, people: 1);
+            var runner = context.PlayerMgr.PlayerList[0];
+            new CommandChangeRole { PlayerID = runner.ID, RoleId = runner.ValidRoles[0].Id }.Exec(context);
+            while (!context.Finished)
+            {
+                var flag = context.GetFlag(GameCommon.OtherCamp(runner.CampId));
+                if (runner.RoleEntity is { Unit.IsAlive: true, Movable: ComMovement move } role && flag != null)
+                    move.PathFindingToTarget(flag.DirectOwner == role ? context.GetFlagBase(runner.CampId)!.Entity : flag, 0, 500, 500, false);
+                context.FrameSynchr.Advance(float.MaxValue, 5);
+            }
+            won += context.GetWinCamp() == runner.CampId ? 1 : 0;
+            End(context);
+        }
+
+        Assert.InRange(won, 0, 9);
     }
 
     [Fact]
@@ -158,13 +183,13 @@ public sealed class BotBattleTests
         return (hash, players);
     }
 
-    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4)
+    private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4, int people = 0)
     {
         // Tests of single modes leave their rules behind.
         GameConfig.Instance.Reload();
         var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, level);
-        foreach (var player in info.PlayerDatas)
-            player.IsComputer = true;
+        foreach (var (place, player) in info.PlayerDatas.Index())
+            player.IsComputer = place >= people;
 
         var context = GameContext.Create(info.MapConfig.Mode);
         if (warmup)

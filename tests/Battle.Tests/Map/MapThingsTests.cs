@@ -5,7 +5,8 @@ public sealed class MapThingsTests
 {
     private const long One = FixedMath.One;
     private const uint Sugar = 1006, Jars = 1017, Kitchen = 1026, Fair = 1027;
-    private const uint Jar = 588, Trunk = 977;
+    private const uint Jar = 588, Nutcracker = 589, Trunk = 977;
+    private const int EnoughToWakeThem = 12;
 
     /// <summary>Frames in which anybody walks five cells.</summary>
     private const int FiveCells = 40;
@@ -29,20 +30,51 @@ public sealed class MapThingsTests
                 Assert.True(player.RoleEntity.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 4 * One / 10);
             }
         }
+
+        // Whoever lands on it slides off.
+        var other = played.Heroes[1];
+        other.Transform2D.Pos = thing.Transform2D.Pos;
+        played.RunSeconds(1);
+        Assert.True(other.Transform2D.Pos.Distance(thing.Transform2D.Pos) > 7 * One / 10);
     }
 
     [Fact]
-    public void Whoever_stands_at_a_jar_or_a_trunk_can_use_it()
+    public void A_jar_takes_crumbs_unless_nutcrackers_are_awake()
     {
-        using var jars = new PlayedMap(Jars);
-        var carrier = jars.Heroes[0];
-        carrier.OwnerPlayer!.ChangeModeScore(4);
-        WalkTo(jars, carrier, jars.Those(Jar)[0]);
-        Assert.Equal(0, carrier.OwnerPlayer.ModeScore);
+        using var map = new PlayedMap(Jars);
+        var carrier = map.Heroes[0];
+        Assert.Equal(0, LeftOf(EnoughToWakeThem));
+        Assert.Equal(2, map.Those(Nutcracker).Length);
+        Assert.Equal(1, LeftOf(1));
 
+        map.Those(Nutcracker)[0].DestroySelf();
+        Assert.Equal(1, LeftOf(0));
+        map.Those(Nutcracker)[0].DestroySelf();
+        Assert.Equal(0, LeftOf(0));
+
+        int LeftOf(int more)
+        {
+            carrier.OwnerPlayer!.ChangeModeScore(more);
+            WalkTo(map, carrier, map.Those(Jar)[0]);
+            return carrier.OwnerPlayer.ModeScore;
+        }
+    }
+
+    [Fact]
+    public void Whoever_stands_at_a_trunk_can_use_it()
+    {
         using var fair = new PlayedMap(Fair);
         WalkTo(fair, fair.Heroes[0], fair.Those(Trunk)[0]);
         Assert.Equal(Trunk, ComExecItem.FindNearestItem(fair.Heroes[0])?.Entity.ResID);
+    }
+
+    /// <summary>A player cannot tell a wind that pushes from one that only looks so.</summary>
+    [Fact]
+    public void Wind_that_is_seen_pushes()
+    {
+        Localization.CreateInstance();
+        var weather = GameConfig.Instance.Weather;
+        Assert.All(weather.Weathers.Where(one => one.WindCfg.ShowWindObj), one => Assert.True(one.WindCfg.Speed.Min >= weather.StartMoveSpeed));
     }
 
     private static void WalkTo(PlayedMap map, Entity hero, Entity thing)

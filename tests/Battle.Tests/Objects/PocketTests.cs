@@ -67,7 +67,7 @@ public sealed class PocketTests : IDisposable
 
         Use();
         Assert.Empty(own.Intersect(Tricks()));
-        Assert.Contains(Msg.CONDTYPE.GetBuff, _battle.Players[0].Stat.OtherStat2.Keys);
+        Assert.Equal([1], _battle.Players[0].Stat.OtherStat2[Msg.CONDTYPE.GetBuff].Values);
 
         _battle.RunSeconds(16);
         Assert.Same(hero, Hero);

@@ -71,7 +71,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
             Ball,
             Com<ComTransform2D>(),
             Com<ComPhysics2D>(Round(PhysicsLayer.Collection)),
-            Com<ComCarryItem>(new ResCarryItem { CarryHeight = 0 }));
+            Com<ComCarryItem>(new ResCarryItem { CarryHeight = 2 * One }));
         var carrier = Create(Carrier, 5 * One, 5 * One);
         var ball = Create(Ball, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
         carrier.GetComponent<ComCarryPackage>()!.Carry(ball);
@@ -83,7 +83,7 @@ public sealed class HeldSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat("
         Press(skill, end);
         RunMs(2000);
         Assert.Equal(end == SkillInputType.Cancel, ball.State == CarryItemState.Carrying);
-        Assert.InRange(ball.Entity.Transform2D.Pos.x - 5 * One, distance - One / 4, distance + One / 2);
+        Assert.InRange(ball.Entity.Transform2D.Pos.x - 5 * One, distance - One / 4, distance + One / 4);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(12, 1, 20, 50, "stomp")]
     [InlineData(13, 2, 30, 40, "ring of sparks")]
     [InlineData(13, 2, 44, 40, "ring of sparks, at whom it was aimed")]
-    [InlineData(14, 0, 50, 70, "jar of jam")]
+    [InlineData(14, 0, 50, 115, "jar of jam")]
     [InlineData(14, 2, 30, 54, "saucers, there and back")]
     [InlineData(14, 2, 44, 54, "saucers, at whom they were aimed")]
     [InlineData(15, 0, 40, 50, "hook")]

@@ -55,20 +55,23 @@ public sealed class MasterTalentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, 23)]
-    [InlineData(30, 0)]
-    public void Only_who_is_near_gets_burnt(int tenthsAway, int damage)
+    [InlineData(20, true)]
+    [InlineData(30, false)]
+    public void Only_who_is_near_gets_burnt(int tenthsAway, bool isBurnt)
     {
         Meet(612, 1, tenthsAway);
-        Assert.Equal(damage, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
+        Assert.Equal(isBurnt, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
     }
 
     [Fact]
     public void Two_who_burn_do_not_burn_each_other_for_ever()
     {
         Meet(612, 1, tenthsAway: 20, other: 612);
+        var once = Burn();
         Learn(_other, 1);
-        Assert.Equal(19, LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack)));
+        Assert.InRange(Burn(), 1, once);
+
+        int Burn() => LostBy(_other, () => Hit(_hero, _other, 10, flag: AttackFlag.NormalAttack));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public sealed class OutfitTests
     public void An_outfit_adds_what_it_says_and_nothing_else(uint outfit)
     {
         var (plain, dressed) = (Measure(outfit, 0), Measure(outfit, outfit));
-        var bonuses = Tables.Skins.GetData(outfit)!.AttrInc.ToDictionary(bonus => (SkinAttrIncType)bonus.Type, bonus => bonus.Value / 10_000.0);
+        var bonuses = Tables.Skins.GetData(outfit)!.AttrInc
+            .ToDictionary(bonus => (SkinAttrIncType)bonus.Type, bonus => bonus.Value / 10_000.0);
         foreach (var (type, value) in dressed)
             Assert.Equal((type, Math.Round(bonuses.GetValueOrDefault(type), 2)), (type, Math.Round(value / plain[type] - 1, 2)));
         Assert.Empty(bonuses.Keys.Except(dressed.Keys));

@@ -14,8 +14,16 @@ public class FunctionSkipTests : SceneTest
     [Fact]
     public void Every_task_of_the_game_leads_somewhere_unless_days_have_to_pass()
     {
-        var stuck = Tables.Tasks.Datas.Select(task => task.Cond).Where(cond => !FunctionSkip.SkipTo(exec: false, cond));
-        Assert.Empty(stuck.Select(cond => cond.Type).Except([Msg.CONDTYPE.CumulativeLoginDays, Msg.CONDTYPE.ReachLevel]));
+        IEnumerable<Msg.Cond> asked =
+        [
+            .. Tables.Tasks.Datas.Select(task => task.Cond), .. Tables.PassportTasks.Datas.Select(task => task.Cond),
+            .. Tables.Activities.Datas.Concat(Tables.FairTasks.Datas).Select(task => task.Cond),
+        ];
+        var stuck = asked.Where(cond => !FunctionSkip.SkipTo(exec: false, cond));
+
+        // Stages fill with other tasks, and swaps are made where they stand.
+        Assert.Empty(stuck.Select(cond => cond.Type).Except(
+            [Msg.CONDTYPE.CumulativeLoginDays, Msg.CONDTYPE.ReachLevel, Msg.CONDTYPE.Activity, Msg.CONDTYPE.PropExchange]));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class MallTests : HomeTest
         EnterHall("Wick");
         var home = HomeHost.Instance.Home!;
         var (login, end) = (home.Players.Single().Login, home.Now + 20);
-        login.CupPackage = new() { CupPackage = 2, PackageEndTime = end };
+        login.CupPackage = new() { CupPackage = 2, PackageEndTime = end + 10 };
         login.StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = end };
         var outfit = Tables.Skins.GetData(1101)!;
         (outfit.LimitBeginTime, outfit.LimitEndTime) = ("2020-01-01 00:00:00", $"{home.Calendar.DateOf(end):yyyy-MM-dd HH:mm:ss}");
@@ -116,10 +116,14 @@ public sealed class MallTests : HomeTest
 
             Until(() => ServerClock.Instance.GetSvrTime() > end + 1);
             Frames(40);
-            Assert.Equal((false, false), (page.Feature.TxtName.Text == rank, Shown().Contains(comfort)));
+            Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
             Assert.Empty(Offered());
+            Until(() => ServerClock.Instance.GetSvrTime() > end + 11);
+            Frames(40);
+            Assert.NotEqual(rank, page.Feature.TxtName.Text);
 
-            IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>().Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);
+            IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>()
+                .Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);
         }
         finally
         {

@@ -6,6 +6,9 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
 {
     private const int CarrierPriority = 100;
 
+    // On the way to the flag, only whoever comes nearer than two cells is worth a fight.
+    private const int RunnerPriority = 90;
+
     /// <summary>Who brought the enemy's flag home, brought the own one back, took the enemy's.</summary>
     public Action<BattlePlayer>? PlayerScoreCallback;
     public Action<BattlePlayer>? PlayerReturnFlagCallback;
@@ -25,9 +28,16 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
     {
         targetEnt = GetFlag(GameCommon.OtherCamp(srcEnt.CampId));
         radius = 0;
-        priority = targetEnt?.DirectOwner == srcEnt ? CarrierPriority : 0;
+        priority = targetEnt == null ? 0
+            : targetEnt.DirectOwner == srcEnt ? CarrierPriority
+            : IsNearestOfCamp(srcEnt, targetEnt) ? RunnerPriority
+            : 0;
         return targetEnt != null;
     }
+
+    /// <summary>A thief comes before all others.</summary>
+    public override int GetAttackPriority(Entity srcEnt, Entity? targetEnt) =>
+        targetEnt != null && GetFlag(srcEnt.CampId)?.DirectOwner == targetEnt ? int.MaxValue : base.GetAttackPriority(srcEnt, targetEnt);
 
     public void OnRobFlag(BattlePlayer player, Entity flagBase) => PlayerRobFlagCallback.Raise(player);
 

@@ -4,6 +4,9 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.Football)]
 public class FootballModeContext : BallModeContext<FootballModeConfig>
 {
+    // Only the nearly dead are worth a fight: whoever leaves the ball for others loses to those who do not.
+    private const int BallPriority = 50;
+
     /// <summary>Who touched the ball last before it left the field, if anyone did.</summary>
     public Action<BattlePlayer?, ComFootBall>? BallOutOfBoundCallback;
 
@@ -61,19 +64,6 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         }
         com.DestroyBall();
     }
-
-    private bool IsNearestOfCamp(Entity entity, Entity ball)
-    {
-        var distance = DistanceTo(ball, entity);
-        foreach (var player in PlayerMgr.PlayerList)
-        {
-            if (player.CampId == entity.CampId && player.RoleEntity is { Unit.IsAlive: true } role && DistanceTo(ball, role) < distance)
-                return false;
-        }
-        return true;
-    }
-
-    private static long DistanceTo(Entity ball, Entity entity) => ball.Transform2D.Pos.FastDistance(entity.Transform2D.Pos);
 
     // An own goal belongs to the last attacker who had a part in it.
     private void CreditOwnGoal(ComFootBall ball, Entity goal, ref BattlePlayer player, ref ComFootBall.KickInfo kick)

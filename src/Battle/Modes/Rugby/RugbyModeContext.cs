@@ -4,6 +4,8 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.Rugby)]
 public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 {
+    // Only whoever comes nearer than four cells is worth a fight.
+    private const int BallPriority = 40;
     private const long GuardRadius = 4 * FixedMath.One;
 
     public override Type PlayerAiScriptType => typeof(AiPlayerRugby);

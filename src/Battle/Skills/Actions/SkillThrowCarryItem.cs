@@ -66,8 +66,7 @@ public sealed class SkillThrowCarryItem : Skill
             return;
 
         var gravity = FixedMath.FixMul(GameConfig.Instance.Gravity, item.Meta.GravityRatio);
-        var height = Entity.Transform2D.Height + Entity.Transform2D.HeightPos;
-        var fallTime = FixedMath.FixSqrt(FixedMath.FixDiv(2 * height, gravity));
+        var fallTime = FixedMath.FixSqrt(FixedMath.FixDiv(2 * item.GetCarryHeight(Entity), gravity));
         package.Drop(TargetDir.Normalized.FixMul(FixedMath.FixDiv(CastDistance, fallTime)));
     }
 }

@@ -12,18 +12,14 @@ public sealed class UIPlayerMoveCtrlItem : UIPlayerCtrlItem
 
     protected override void OnInitializeCtrlEntity()
     {
-        MoveNode.SetActive(Walks);
-        if (!Walks)
-            return;
         GameSettings.Instance.SettingUpdateCallback += ApplySetting;
         ApplySetting();
     }
 
-    protected override void OnUninitializeCtrlEntity()
-    {
-        GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
-        MoveNode.SetActive(false);
-    }
+    protected override void OnUninitializeCtrlEntity() => GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
+
+    // Not between two bodies: a thumb on the stick leads the next one, too.
+    protected override void OnLateUpdate() => MoveNode.SetActive(Walks);
 
     private void ApplySetting() => MoveStick.DynmicPos = GameSettings.Instance.MoveStickMovable;
 }

@@ -97,8 +97,9 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
         if (CollectsSkills)
             count = CtrlEntity?.Skill?.Slots.Count ?? 0;
 
+        // What has no skills has no buttons either.
         var layout = (KeysAndMouse.Steering, Player!.WeaponAtkType, count);
-        if (layout == _layout)
+        if (layout == _layout || count == 0)
             return;
         _layout = layout;
         SkillLayout.Apply(KeysAndMouse.Steering ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");

@@ -39,16 +39,13 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
         AtkStick.SceneNode.SetActive(false);
     }
 
-    protected override void OnInitializePlayer()
-    {
-        OnAtkTypeChange(Player!.WeaponAtkType);
-        Player.AtkTypeChangeCallback += OnAtkTypeChange;
-    }
+    protected override void OnInitializePlayer() => Player!.AtkTypeChangeCallback += OnAtkTypeChange;
 
     protected override void OnUninitializePlayer() => Player!.AtkTypeChangeCallback -= OnAtkTypeChange;
 
     protected override void OnInitializeCtrlEntity()
     {
+        OnAtkTypeChange(Player!.WeaponAtkType);
         if (CtrlEntity!.WeaponCtrl is not { } weapons)
             return;
         weapons.WeaponChangeCallback += OnWeaponChange;
@@ -71,7 +68,8 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
         ShowAim(_curWeapon, Player);
     }
 
-    private void OnAtkTypeChange(WeaponAtkType type) => AtkStick.SceneNode.SetActive(type == WeaponAtkType.Mannual);
+    private void OnAtkTypeChange(WeaponAtkType type) =>
+        AtkStick.SceneNode.SetActive(type == WeaponAtkType.Mannual && CtrlEntity is { WeaponCtrl: not null });
 
     private void OnWeaponChange(ComWeaponCtrl weapons, Weapon? before, Weapon? now) => SetWeapon(now);
 

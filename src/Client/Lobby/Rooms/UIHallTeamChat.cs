@@ -23,7 +23,7 @@ public sealed class UIHallTeamChat : Component
                 IFChat.GiveBack(text);
         }));
         this.Watch(
-            Refresh, Team.ChatMsgCallback, Team.InfoChangeCallback, Self.FollowListChangeCallback,
+            Refresh, Team.ChatMsgCallback, Team.MemberCancelMatchDlg, Team.InfoChangeCallback, Self.FollowListChangeCallback,
             PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 

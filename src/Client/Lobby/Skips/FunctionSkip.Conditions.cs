@@ -25,20 +25,13 @@ public static partial class FunctionSkip
     /// <summary>Leads to a mode. Each decimal digit of the number stands for one that will do.</summary>
     public static bool SkipToGame(bool exec, int mode) => FindGame(mode) is var (type, args) && SkipToImpl(exec, type, args);
 
-    private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Type switch
+    private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Modes is { } modes ? FindGame(modes) : cond.Type switch
     {
         CompetitionCnt or WinPvp or ChallengePvp or JoinTeam or Mvp or CumulativeUltimateSkill or UltimateSkill or CumulativeSkill
             or Msg.CONDTYPE.Skill or UseTypeRole or CumulativeUseBloodBottle or Accelerate or ChallengeMapPvp or WinMapPvp or RoleWinMapPvp
             or SkinChallengeMapPvp or SkinWinMapPvp or AreaKill or AreaOccupy or FlagKill or BackFlag or FootBall or Flag
             or KillRugbyEnemy or Rugby or HookEnemy or HookCrystal or PickCrystal or KillBuffEnemy or SkillFootball
             or ElectrocutionEnemy => (eFunSkipType.QuickGame, []),
-        ModeCumulativeKill or CumulativeAssist or CumulativeOutputDamage or CumulativeCureOthers or Killalone
-            or CumulativeReceiveDamage or ChallengeModePvp or WinModePvp or FirstKill or DestroyTower or KillInEnemyBase
-            or FriendTeamGame or CumulativeToTowerDamage or CumulativeToMinionDamage => FindGame(ParamOf(cond, 1)),
-        ModeKill or Assist or RoleChallengeModePvp or RoleWinModePvp or SkinChallengeModePvp or SkinWinModePvp or ReceiveDamage
-            or BuffKill or KillMonster or GetBuff or OutputDamage or KillZeroDeath or ModeMvp
-            or CumulativeKillZeroDeath => FindGame(ParamOf(cond, 2)),
-        StreakKill => FindGame(ParamOf(cond, 3)),
         Mmr or ReachCup => (eFunSkipType.RankingMatch, []),
         EscapeMvpZeroThreeLevelSkill or EscapeDeathKill => (eFunSkipType.EscapeMatch, []),
         PveReachCountRank => (eFunSkipType.PVE, []),
@@ -69,6 +62,4 @@ public static partial class FunctionSkip
         var types = Games.Where(game => $"{mode}".Contains((char)('0' + game.Digit))).Select(game => game.Type).ToList();
         return types.Count == 0 ? null : (types.Find(type => SkipToImpl(exec: false, type)) is not 0 and var open ? open : types[0], []);
     }
-
-    private static int ParamOf(Msg.Cond cond, int index) => cond.Para.ElementAtOrDefault(index);
 }

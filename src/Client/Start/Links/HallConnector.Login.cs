@@ -8,6 +8,9 @@ public sealed partial class HallConnector
     // Seconds until a server that has let the player connect, and says nothing more, is doubted.
     private const double LoginPatience = 30;
 
+    // Seconds. Why he is not let in may take him two lines, and what to do about it a third.
+    private const float TimeToRead = 8;
+
     private CSTcpMsg.Callback? _loginCallback;
 
     /// <summary>
@@ -209,6 +212,6 @@ public sealed partial class HallConnector
         else
             UIPopupTips.Show(Texts.Get("LoginFail") + (Profile.RefusedKey != "" && result == Msg.RESULT.AuthenticFail
                 ? Texts.Get("Login_WrongKey")
-                : GameUtil.GetErrorCodeMsg((uint)result)));
+                : GameUtil.GetErrorCodeMsg((uint)result)), TimeToRead);
     }
 }

@@ -1,0 +1,81 @@
+namespace Skirmish.Battle.Tests;
+
+/// <summary>Whoever comes to the lamp at night, met alone by somebody who does not fight back.</summary>
+public sealed class NightWatchTests : IDisposable
+{
+    private const uint Lawn = 1013;
+    private const uint Slowed = 9001, Chosen = 544, Wrapped = 545, InTheShell = 546, Slime = 547;
+    private const int BeforeAnybodyComes = 60_000_000;
+
+    private readonly PlayedMap _map;
+    private readonly Entity _hero;
+    private int _hits;
+
+    public NightWatchTests()
+    {
+        Localization.CreateInstance();
+        var mode = GameConfig.Instance.DefenseMode;
+        var delay = mode.StartDelayMs;
+        mode.StartDelayMs = BeforeAnybodyComes;
+        _map = new(Lawn, players: 4);
+        mode.StartDelayMs = delay;
+
+        foreach (var hero in _map.Heroes)
+        {
+            hero.Abnormity.Add(EntityAbnormityType.ForbidAttack);
+            PlayedMap.Put(hero, 26, 18);
+        }
+        _hero = _map.Heroes[0];
+        _hero.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 100 * FixedMath.One, null, false);
+        _hero.Unit!.HpAttr.SetBaseValue(_hero.Unit.HpAttr.MaxValue, null);
+        _hero.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
+        PlayedMap.Put(_hero, 10, 5.5);
+    }
+
+    public void Dispose() => _map.Dispose();
+
+    [Theory]
+    [InlineData(540), InlineData(541), InlineData(542), InlineData(543, Chosen), InlineData(544), InlineData(545, Wrapped), InlineData(546), InlineData(549)]
+    public void Everybody_finds_whoever_stays_and_does_his_trick(uint kind, uint trick = 0)
+    {
+        var isTricked = trick == 0;
+        Meet(kind);
+        for (var half = 0; half < 16; half++)
+        {
+            _map.RunSeconds(0.5);
+            isTricked |= _hero.Buff.HasBuff(trick);
+        }
+        Assert.InRange(_hits, 3, 12);
+        Assert.True(isTricked);
+    }
+
+    [Fact]
+    public void A_snail_leaves_slime_and_hides_when_it_is_hurt()
+    {
+        var snail = Meet(546);
+        _map.RunSeconds(2);
+        _hero.Transform2D.Pos = _map.Those(Slime)[^1].Transform2D.Pos;
+        _map.Run(5);
+        Assert.True(_hero.Buff.HasBuff(Slowed));
+
+        snail.Unit!.HpAttr.SetBaseValue(snail.Unit.HpAttr.MaxValue / 3, null);
+        _map.RunSeconds(1);
+        Assert.True(snail.Buff.HasBuff(InTheShell));
+    }
+
+    [Fact]
+    public void Maize_pops_beside_whoever_knocked_it_over_and_stayed()
+    {
+        var maize = Meet(549);
+        _map.RunSeconds(1);
+        maize.Unit!.GoDie(DeathReason.Hp, _hero);
+        _hits = 0;
+        _map.RunSeconds(2);
+        Assert.Equal(1, _hits);
+    }
+
+    private Entity Meet(uint kind) => _map.Context.EntityMgr.CreateEntity(new()
+    {
+        ResId = kind, CampId = 2, Pos = _hero.Transform2D.Pos + new Vector2d(4 * FixedMath.One, 0),
+    })!;
+}

@@ -1,0 +1,300 @@
+using System.Globalization;
+using Google.Protobuf;
+using Skirmish.Lobby;
+
+namespace Skirmish.Home.Tests;
+
+/// <summary>What is good for a while does what it says as long as it says, and no longer: privileges, cards, coupons, seasons.</summary>
+public sealed class PerkTests : IDisposable
+{
+    private const long Hour = 3600;
+
+    private readonly House _house = new();
+    private readonly Customer _pip;
+
+    public PerkTests()
+    {
+        _house.Home.Calendar.Zone = TimeZoneInfo.Utc;
+        _pip = new(_house, "pip");
+        Purse.Give(Login, Some(Msg.ITEMTYPE.Money, 100_000), Some(Msg.ITEMTYPE.Diamond, 50_000));
+        _pip.ComeIn();
+    }
+
+    private static ShopMgr Shop => ShopMgr.Instance;
+    private static PlayerInfo Self => SelfPlayerInfo.Instance.PlayerInfo;
+    private Msg.CSRspLogin Login => _pip.Account.Login;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_front_row_is_as_good_as_it_says(uint level)
+    {
+        var vip = Tables.GetVip(level)!;
+        var plain = (Tickets: _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Buttons: ButtonsOfTenHours());
+        Assert.Equal((false, false), (Follows(0), Ignores(0)));
+
+        var needed = ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!.TargetProg;
+        foreach (var charge in ShopMgr.GetChargeDatas().OrderByDescending(charge => charge.Rmb))
+        {
+            for (; needed >= charge.Rmb; needed -= charge.Rmb)
+            {
+                Assert.True(Self.VipLvl < level);
+                _pip.Pay(charge);
+            }
+        }
+        Assert.Equal(level, Self.VipLvl);
+        Assert.Equal(Item.Sum(Present(vip).BaseData!.Awards, Msg.ITEMTYPE.Diamond), _pip.Fetches(
+            () => ActivityMgr.Instance.ReqGetAward(vip.ActivityGroup, vip.ActivityId), Msg.ITEMTYPE.Diamond));
+
+        _house.Home.Ahead += Calendar.SecondsOfDay;
+        _pip.ComeIn();
+        Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.Fetches(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
+        ButtonsOfTenHours();
+        Assert.InRange(ButtonsOfTenHours() - plain.Buttons * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
+        Assert.Equal((true, false), (Follows(vip.AddFollowCount - 1), Follows(vip.AddFollowCount)));
+        Assert.Equal((true, false), (Ignores(vip.DefriendCount - 1), Ignores(vip.DefriendCount)));
+
+        var charm = Shop.GetAllDayRunes().First(charm => !charm.IsBuy);
+        var got = _pip.Gains(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
+        Assert.Equal(Math.Ceiling(charm.Count * (1 + (decimal)vip.CrystalCoefficient)), got);
+
+        var days = Tables.GetMonthLoginAward(Login.MonthIndex)!.Awards;
+        var day = days.First(day => day.MultiplyNum > 1);
+        Login.MonthLogin = new() { LoginDays = 31, MonthAwardLoginDays = (uint)days.IndexOf(day) };
+        _pip.ComeIn();
+        var buttons = _pip.Fetches(() => ContinuedLoginMgr.Instance.ReqGetMLAAward(), Msg.ITEMTYPE.Money);
+        Assert.Equal(2 * Item.Sum([day.Award], Msg.ITEMTYPE.Money), buttons);
+    }
+
+    [Fact]
+    public void A_month_card_colours_a_name_for_its_days_and_can_be_had_again()
+    {
+        for (var card = 1; card <= 2; card++)
+        {
+            Assert.False(Self.IsMonthCardUser);
+            _pip.Pay(ShopMgr.GetChargeDataByMonthCard()!);
+            _house.Home.Ahead += 30 * Calendar.SecondsOfDay - 60;
+            _pip.ComeIn();
+            Assert.True(Self.IsMonthCardUser);
+            _house.Home.Ahead += 60;
+            _pip.ComeIn();
+        }
+        Assert.False(Self.IsMonthCardUser);
+    }
+
+    [Theory]
+    [InlineData(2, 14)]
+    [InlineData(3, 1102)]
+    public void A_coupon_takes_off_what_it_says_once_and_as_long_as_it_is_good(int coupon, uint thing)
+    {
+        var (row, isRole) = (Tables.GetCoupon((uint)coupon)!, SkinIds.RoleOf(thing) == 0);
+        GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(thing)! : SkinDataMgr.Instance.GetSkinDataBySkinId(thing)!;
+        Give();
+        Give();
+        Assert.Equal(2, Customer.Has(Msg.ITEMTYPE.DiscountTicket, coupon));
+        var full = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
+        var gained = _pip.Gains(Buy);
+        Assert.Equal(-(long)(full * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
+        Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
+
+        // The other one, when it is over.
+        _house.Home.Ahead += row.Validity * Calendar.SecondsOfDay;
+        Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == thing));
+        Login.SkinList.Items.Clear();
+        Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
+        _pip.ComeIn();
+        Assert.Empty(BagDataMgr.Instance.GetShopCoupons(row.Type));
+        Assert.Empty(_pip.Gains(Buy));
+
+        void Give()
+        {
+            _house.Home.Find("pip")!.Give(Coupon(coupon));
+            _pip.ComeIn();
+        }
+
+        void Buy()
+        {
+            if (isRole)
+                SelfPlayerInfo.Instance.ReqBuyRole(thing, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
+            else
+                SkinDataMgr.Instance.ReqBuySkin(thing, Msg.ITEMTYPE.Diamond, null, (uint)coupon);
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_on_trial_stays_for_as_many_days_as_his_cards_say()
+    {
+        foreach (var card in Tables.ExperienceCards.Datas)
+        {
+            Purse.Give(Login, Enumerable.Repeat(new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }, 2));
+            _pip.ComeIn();
+            var (isHis, worth) = (IsHere(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
+            for (var i = 0; i < 2; i++)
+                Assert.Equal(isHis ? worth : 0, _pip.Fetches(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
+            _house.Home.Ahead += 2 * card.Days * Calendar.SecondsOfDay - 60;
+            _pip.ComeIn();
+            Assert.True(IsHere(card));
+            _house.Home.Ahead += 60;
+            _pip.ComeIn();
+            Assert.Equal(isHis, IsHere(card));
+        }
+    }
+
+    [Fact]
+    public void Whoever_lost_three_times_is_consoled_once_a_day_and_not_for_longer()
+    {
+        Assert.Equal([true, false, true], new[] { false, false, true }.Select(isLate => IsConsoled(isLate)));
+
+        bool IsConsoled(bool isLate)
+        {
+            if (isLate)
+            {
+                _house.Home.Ahead += Calendar.SecondsOfDay;
+                _pip.ComeIn();
+            }
+            for (var battle = 0; battle < 3; battle++)
+                _pip.Fight(won: false);
+            var offer = Shop.Consolation!;
+            return offer.IsForSale && _pip.Fetches(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1), Msg.ITEMTYPE.Money) == 500;
+        }
+    }
+
+    [Fact]
+    public void An_offer_after_lost_battles_is_gone_after_a_day()
+    {
+        for (var battle = 0; battle < 3; battle++)
+            _pip.Fight(won: false);
+        Assert.Equal(24, Shop.Consolation!.ShowRemainTime() / Hour, tolerance: 1);
+        _house.Home.Ahead += Calendar.SecondsOfDay;
+        Assert.Empty(_pip.Gains(() => Shop.ReqBuyMallGift(Shop.Consolation.SID, Msg.ITEMTYPE.Diamond, 1)));
+        _pip.ComeIn();
+        Assert.False(Shop.Consolation.IsForSale);
+    }
+
+    [Fact]
+    public void The_richer_pass_leads_to_the_page_that_it_names()
+    {
+        var passport = BattlePassportMgr.Instance;
+        var (named, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
+        Assert.Equal(-700, _pip.Fetches(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
+        Assert.Equal((named, true), (passport.CurLv, passport.IsHonour));
+        foreach (var level in levels)
+            Assert.Equal(level.Lv <= named, level.HonourAwdState == eBPLvAwdsState.CanGet);
+    }
+
+    [Fact]
+    public void The_golden_passport_ends_with_its_month_and_what_was_left_on_its_pages_comes_by_mail()
+    {
+        TurnTo("2026-12-31 23:59:00");
+        Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 200));
+        Login.BattleStage.UnLocked = true;
+        _pip.ComeIn();
+        var passport = BattlePassportMgr.Instance;
+        passport.ReqGetBPLvAward(1, isHonour: true);
+        var left = passport.AllBPLvAwardDatas.Where(page => page.Lv <= passport.CurLv)
+            .SelectMany(page => page.Lv == 1 ? page.BaseData.Awards : page.BaseData.Awards.Concat(page.BaseData.ChargeAwards)).ToList();
+        _house.Run(0.1);
+        TurnTo("2027-01-01 00:00:10");
+        _pip.ComeIn();
+        Assert.Equal((false, 1u), (passport.IsHonour, passport.CurLv));
+        Assert.Equal(left, _pip.Account.Mails.Single(mail => mail.Title == "Last month's passport").Awards);
+    }
+
+    [Theory]
+    [InlineData("2026-12-23 23:59:30", false, 500, 1000)]
+    [InlineData("2026-12-24 00:00:00", false, 400, 800)]
+    [InlineData("2026-12-24 00:00:00", true, 300, 700)]
+    [InlineData("2029-01-06 23:59:30", false, 400, 800)]
+    [InlineData("2029-01-07 00:00:00", false, 500, 1000)]
+    public void The_golden_passport_costs_what_is_written_on_that_day(string time, bool hasCoupons, uint usual, uint rich)
+    {
+        TurnTo(time);
+        if (hasCoupons)
+            Purse.Give(Login, Tables.Coupons.Datas.Select(row => Coupon((int)row.Id)));
+        _pip.ComeIn();
+        var passport = BattlePassportMgr.Instance;
+        passport.GetDiscountState(bSupRMB: true, out _, out _);
+        passport.GetDiscountState(bSupRMB: false, out _, out _);
+        Assert.Equal((usual, rich), (passport.UseChargeData!.Rmb, passport.LuxUseChargeData!.Rmb));
+        foreach (var charge in new[] { passport.UseChargeData, passport.LuxUseChargeData })
+        {
+            Login.BattleStage.UnLocked = false;
+            _pip.Pay(charge);
+            Assert.True(Login.BattleStage.UnLocked);
+        }
+    }
+
+    [Theory]
+    [InlineData("2027-04-10", 1904)]
+    [InlineData("2027-07-01", 1204)]
+    [InlineData("2028-10-31", 2104)]
+    [InlineData("2029-12-01", 1404)]
+    [InlineData("2032-02-29", 1404)]
+    public void Each_season_has_something_new_and_whoever_was_new_once_is_sold_for_buttons(string day, uint outfit)
+    {
+        TurnTo(day);
+        _pip.ComeIn();
+        var skins = SkinDataMgr.Instance;
+        Assert.Equal([outfit], skins.GetAllNewSkinDatas().Select(skin => skin.SkinId));
+        foreach (var role in RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false))
+            Assert.NotEqual(0u, role.GetCurFee(Msg.ITEMTYPE.Money, -1));
+
+        Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(outfit)));
+        _pip.ComeIn();
+        Assert.Equal(-240, _pip.Fetches(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
+        foreach (var other in Tables.Skins.Dict.Values.Where(skin => skin.LimitEndTime != "" && skin.Id != outfit))
+        {
+            Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(other.Id)));
+            Assert.Empty(_pip.Gains(() => skins.ReqBuySkin(other.Id, Msg.ITEMTYPE.Diamond)));
+        }
+    }
+
+    public void Dispose()
+    {
+        _pip.Dispose();
+        _house.Dispose();
+    }
+
+    private static Msg.Award Some(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
+
+    private static Msg.Award Coupon(int id) => new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { id, 1 } };
+
+    private static ActivityTaskData Present(Msg.VipData vip) => ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!;
+
+    private static bool IsHere(Msg.ExperienceCardData card) => card.Type == Msg.ITEMTYPE.RoleExperienceCard
+        ? RoleDataMgr.Instance.GetRoleDataById(card.TargetId)!.CanUse
+        : SkinDataMgr.Instance.GetSkinDataBySkinId(card.TargetId)!.IsOwn;
+
+    private void TurnTo(string time) => _house.Home.Ahead +=
+        DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _house.Home.Now;
+
+    private long ButtonsOfTenHours()
+    {
+        _pip.Ask(() => SelfPlayerInfo.Instance.ReqGetGoldMine());
+        _house.Home.Ahead += 10 * Hour;
+        _pip.ComeIn();
+        var shown = SelfPlayerInfo.Instance.GetCurGMGoldCnt();
+        var got = _pip.Fetches(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);
+        Assert.InRange(got, shown, shown + 1);
+        return got;
+    }
+
+    // Whether there is room for one more beside those whom everybody may follow, and so many others.
+    private bool Follows(uint others)
+    {
+        _pip.Account.Follows.Clear();
+        _pip.Account.Follows.Add(Nobodies(Tables.CommonCfgInfo.FollowMaxNum + others));
+        return Grants(new Msg.CSReqFollowPlayer { Id = Neighbours.Instance.People.First().Id });
+    }
+
+    private bool Ignores(uint others)
+    {
+        Login.DefriendList = new() { Ids = { Nobodies(Tables.CommonCfgInfo.DefriendCount + others) } };
+        return Grants(new Msg.CSReqDefriend { Ids = { Neighbours.Instance.People.First().Id } });
+    }
+
+    private static IEnumerable<string> Nobodies(uint count) => Enumerable.Range(0, (int)count).Select(i => $"nobody{i}");
+
+    private bool Grants(IMessage request) => _house.Ask(_house.Players[0], request).ErrCode == Msg.RESULT.Success;
+}
