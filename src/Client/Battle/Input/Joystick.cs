@@ -105,15 +105,8 @@ public sealed class Joystick : Component, IPressed
 
     void IPressed.OnPress(Pointer pointer)
     {
-        if (_pointer != null || (FingersOnly && pointer == Pointers.Mouse))
-            return;
-        if (DynmicPos)
-            PlaceBase(pointer.PositionOn(TriggerArea.SceneNode.Rectangle!));
-        _pointer = pointer;
-        _lastPosition = pointer.Position;
-        _dragDistance = 0;
-        Active = true;
-        Follow(pointer);
+        if (_pointer == null && !(FingersOnly && pointer == Pointers.Mouse))
+            Take(pointer);
     }
 
     void IPressed.OnRelease(Pointer pointer)
@@ -137,10 +130,26 @@ public sealed class Joystick : Component, IPressed
             Follow(_pointer);
     }
 
-    protected override void OnDisable()
+    // The sticks go with a fighter who is sent to bed. A thumb that stays where it was leads him again when he wakes up.
+    protected override void OnEnable()
     {
+        var held = _pointer;
         _pointer = null;
-        Active = false;
+        if (held is { IsDown: true, Pressed: { } pressed } && pressed && pressed.IsBelow(SceneNode))
+            Take(held);
+    }
+
+    protected override void OnDisable() => Active = false;
+
+    private void Take(Pointer pointer)
+    {
+        if (DynmicPos)
+            PlaceBase(TriggerArea.SceneNode.Rectangle!.PointAt(pointer.PressPosition, pointer.Camera));
+        _pointer = pointer;
+        _lastPosition = pointer.PressPosition;
+        _dragDistance = 0;
+        Active = true;
+        Follow(pointer);
     }
 
     private void Follow(Pointer pointer)

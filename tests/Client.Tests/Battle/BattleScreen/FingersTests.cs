@@ -105,6 +105,24 @@ public sealed class FingersTests : SceneTest
         }
     }
 
+    [Fact]
+    public void Thumbs_that_stay_down_through_a_death_lead_the_fighter_when_he_wakes_up()
+    {
+        const uint Gunner = 11;
+        Begin(Gunner);
+        var stick = UIBattle.Instance.Weapon.AtkStick;
+        Pull(Left, MoveStick.DisplayObject.SceneNode, MoveStick.Radius, new(1, 0));
+        Pull(Right, stick.DisplayObject.SceneNode, stick.Radius, new(1, 0));
+        Frames(10);
+        Hero.Unit!.GoDie(DeathReason.Hp, null);
+        Frames(10);
+        Assert.False(Hero.Unit.IsAlive);
+        Until(() => Hero.Unit.UnitState == UnitState.Alive);
+        var start = Hero.Transform2D.Pos;
+        Frames(20);
+        Assert.Equal((true, true, true), (Hero.Transform2D.Pos.x > start.x + FixedMath.Half, Player.IsUsingWeapon, Hero.WeaponCtrl!.IsPressed));
+    }
+
     public override void Dispose()
     {
         GameWorld.Instance.Unload();
