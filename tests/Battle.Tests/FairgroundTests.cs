@@ -32,6 +32,49 @@ public sealed class FairgroundTests
         Assert.True(_temper > 1);
     }
 
+    [Theory]
+    [InlineData(true, 973)]
+    [InlineData(false, 977)]
+    public void Ninepins_find_whoever_is_near_and_are_no_larger_than_coconuts(bool inCostume, uint ninepins)
+    {
+        const uint Costume = 970, Copycat = 978, Ninepin = 980;
+        using var map = new PlayedMap(Fair);
+        var hero = map.Heroes[0];
+        PlayedMap.Put(hero, 4, 8);
+        PlayedMap.Put(map.Heroes[^1], 8, 8);
+        var caster = inCostume ? hero : map.Context.EntityMgr.CreateEntity(
+            new() { ResId = Copycat, Pos = hero.Transform2D.Pos, CampId = hero.CampId, OwnerPlayer = hero.OwnerPlayer, Owner = hero })!;
+        if (inCostume)
+            hero.Buff.AddBuff(Costume, 0, hero, 1, 0);
+        map.Run(2);
+        var trick = caster.Skill!.GetSkillById(ninepins)!;
+        trick.ResetState(enterCd: false);
+        trick.TryCastSkill(Vector2d.Zero, 0);
+        map.Run(5);
+        Assert.InRange(Assert.Single(map.Those(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
+    }
+
+    [Fact]
+    public void The_second_press_of_the_conjuring_trick_waits_until_its_player_has_buttons()
+    {
+        const uint Trick = 951;
+        using var map = new PlayedMap(Fair);
+        var hero = map.Heroes[0];
+        var trick = hero.Skill!.AddSkill(Trick, useSkin: false)!;
+        trick.TryCastSkill(Vector2d.Zero, 0);
+        var (led, again) = (0, 0);
+        for (var i = 0; i < 150; i++)
+        {
+            map.Run(1);
+            var leadsMouse = hero.OwnerPlayer!.CtrlEntity != hero;
+            var waits = trick is { State: SkillState.Using, CurrentInputType: not CastType.None };
+            Assert.False(leadsMouse && waits);
+            led += leadsMouse ? 1 : 0;
+            again += waits ? 1 : 0;
+        }
+        Assert.True(led > 25 && again > 25, $"{led} {again}");
+    }
+
     private void Play(uint seed)
     {
         var info = GameCreateInfo.CreateSinglePlayer(seed, Fair, 6, 6);

@@ -32,7 +32,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
     /// <summary>What the unit's skills created.</summary>
     public SkillEntityGroup EntityGroup { get; } = new();
 
-    /// <summary>The skill now charging or in use, written by the skills themselves.</summary>
+    /// <summary>The skill that was cast and is now charging or in use, written by the skills themselves.</summary>
     public Skill? ActiveSkill { get; set; }
     public int LastSkillCdFrame { get; private set; }
 

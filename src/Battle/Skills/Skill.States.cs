@@ -192,9 +192,13 @@ public partial class Skill
         if (CurStoreCount > 0)
             CurStoreCount--;
 
-        UnitSkills.ActiveSkill = this;
-        if (CastType != CastType.None && Res.St != SkillType.Other)
-            UnitSkills.NotifySkillUseSkill(this);
+        // A habit may be in use for a whole life, and presses wait for the end of the active skill.
+        if (CastType != CastType.None)
+        {
+            UnitSkills.ActiveSkill = this;
+            if (Res.St != SkillType.Other)
+                UnitSkills.NotifySkillUseSkill(this);
+        }
 
         PreEnterUsing();
         EnterUsing();

@@ -32,6 +32,23 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
+    public void A_habit_lets_no_press_wait_until_it_ends()
+    {
+        var skills = Caster.Skill!;
+        var habit = Give<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
+        var cast = Give<SkillSpecialWeaponBullet>(new SkillSpecialWeaponBulletMeta());
+        skills.SetSlotDefault(0, cast);
+        cast.ResetState(enterCd: true);
+        Run(2);
+        Assert.Equal((SkillState.Using, SkillState.Cooldown), (habit.State, cast.State));
+        skills.ProcessInput(new() { Type = SkillInputType.Release, DirAxis = Vector2d.Right });
+        RunMs(2000);
+        Hit(Caster, Stand(20), 1);
+        Run(2);
+        Assert.Equal((SkillState.Cooldown, SkillState.Ready), (habit.State, cast.State));
+    }
+
+    [Fact]
     public void An_event_is_answered()
     {
         var enemy = Stand(7);
