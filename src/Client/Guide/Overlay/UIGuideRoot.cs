@@ -10,7 +10,7 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     // In the hall it hangs below the money. In a battle it goes up into the corner, and covers nothing that is spoken of.
     private const float WayUp = 44;
 
-    private Vector2? _inHall;
+    private bool _isUp;
 
     public SceneNode Root;
 
@@ -30,9 +30,12 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     protected override void OnUpdate()
     {
         SkipBtn.SceneNode.SetActive(CanSkip);
-        var place = SkipBtn.SceneNode.Rectangle!;
-        _inHall ??= place.AnchoredPosition;
-        place.AnchoredPosition = _inHall.Value + new Vector2(0, GameWorld.HasInstance ? WayUp : 0);
+        if (_isUp != GameWorld.HasInstance)
+        {
+            _isUp = !_isUp;
+            SkipBtn.SceneNode.Rectangle!.AnchoredPosition += new Vector2(0, _isUp ? WayUp : -WayUp);
+        }
+
         var isCovered = GuideManager.IsTeaching ? UIHighlightArea.IsCovered : UIPopupManager.Instance.PopupList.Count > 0;
         Root.SetActive(!UIBattleSettings.IsVisable && !isCovered);
     }
