@@ -277,6 +277,16 @@ public sealed class ContentFolderTests : IDisposable
         Assert.Equal((2, "there is no text Tea_1"), (problem.Line, problem.Text));
     }
 
+    [Theory]
+    [InlineData("English_Lobby", "Toy_3_Name = Kite", "English.txt has a text Toy_3_Name already, in line 2")]
+    [InlineData("English_Lobby", "Tea = Mint\n// Tea = Sage\nTea = Thyme", "English_Lobby.txt has a text Tea already, in line 1")]
+    [InlineData("German", "Toy_3_Name = Drachen", "")]
+    public void A_text_stands_in_one_place_only(string file, string texts, string expected)
+    {
+        Write($"texts/{file}.txt", texts);
+        Assert.Equal(expected, string.Join('\n', Read().Problems.InOrder().Select(problem => problem.Text)));
+    }
+
     [Fact]
     public void What_a_translation_leaves_out_stays_English()
     {

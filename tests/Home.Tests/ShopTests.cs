@@ -157,18 +157,18 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void A_fighter_who_was_bought_while_he_was_lent_stays_and_a_lent_outfit_goes_back()
     {
-        foreach (var card in Tables.ExperienceCards.Datas.Where(card => card.TargetId is 14 or 1102))
+        foreach (var card in Tables.ExperienceCards.Datas)
         {
             Purse.Give(_pip.Account.Login, new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } });
             Ask(new Msg.CSReqUseExperienceCard { Id = card.Id });
         }
         Ask(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
-        Ask(new Msg.CSReqBuyRole { RoleId = 14, Type = Msg.ITEMTYPE.Money });
+        Ask(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
         _house.Home.Ahead += 4 * Calendar.SecondsOfDay;
         _pip.ComeIn();
 
         var outfits = _pip.Account.Login.Role.Roles.ToDictionary(role => role.Id, role => role.SkinId);
-        Assert.Equal((1100u, 1400u), (outfits[11], outfits[14]));
+        Assert.Equal((1100u, 2200u), (outfits[11], outfits[22]));
 
         void Ask(IMessage request) => Assert.Equal(Msg.RESULT.Success, _house.Ask(_house.Players[0], request).ErrCode);
     }

@@ -77,7 +77,7 @@ public class Regular : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         {
             Id = Player.Name, Roles = { new Msg.CSDTRoleStat { Id = Account.Login.Role.Roles[0].Id, UseTime = 170 } },
             KillNum = 6, AssistKillNum = 5, MaxKillStreakNum = 3, SkillNum = 30, UltimateSkillNum = 4, TeamPlayerNum = 2,
-            TotalOutputDamage = 12_000, TotalDamage = 9000, TotalCure = 900,
+            TotalOutputDamage = 60_000, TotalDamage = 55_000, TotalCure = 900,
         };
         if (won)
             deeds.TitleIds[1] = 1;

@@ -13,6 +13,7 @@ public sealed partial class TextTables(References references)
     private const string Count = "_Cnt";
 
     private readonly SortedDictionary<string, Dictionary<string, string>> _languages = new(StringComparer.Ordinal);
+    private readonly Dictionary<(string Language, string Key), (SourceFile File, int Line)> _places = [];
 
     [GeneratedRegex(@"\{\d+\}")]
     private static partial Regex Number { get; }
@@ -58,6 +59,7 @@ public sealed partial class TextTables(References references)
                 references.NeedText(own, i + 1, line.Split('=')[0].Trim());
             else if (FindProblem(line, english, known) is { } problem)
                 references.Problems.Add(own.Name, i + 1, problem);
+            CheckOnce(own, i + 1, line);
         }
 
         // Of two texts under one key the later one counts.
@@ -69,6 +71,16 @@ public sealed partial class TextTables(References references)
                 references.NeedText(english, LineOf(english, key), $"{key[..^Count.Length]}_{i}");
         }
         return bytes;
+    }
+
+    // The game has one text for a key, from whichever file it reads last.
+    private void CheckOnce(SourceFile file, int number, string line)
+    {
+        if (line.StartsWith("//", StringComparison.Ordinal) || !line.Contains('='))
+            return;
+        var key = line.Split('=')[0].Trim();
+        if (!_places.TryAdd((LanguageOf(file.Key), key), (file, number)) && _places[(LanguageOf(file.Key), key)] is var first && first != (file, number))
+            references.Problems.Add(file.Name, number, $"{first.File.Key}.txt has a text {key} already, in line {first.Line}");
     }
 
     private static int LineOf(SourceFile file, string key) =>

@@ -118,9 +118,12 @@ public sealed class MallTests : HomeTest
             Frames(40);
             Assert.Equal((rank, false), (page.Feature.TxtName.Text, Shown().Contains(comfort)));
             Assert.Empty(Offered());
+            UIHallShopConfirm.ShowRankOffer(ShopMgr.Instance.DanGiftData!);
+            Assert.True(UIHallShopConfirm.Instance.ObjRMBBuy.SceneNode.Active);
             Until(() => ServerClock.Instance.GetSvrTime() > end + 11);
             Frames(40);
             Assert.NotEqual(rank, page.Feature.TxtName.Text);
+            Assert.False(UIHallShopConfirm.Instance.ObjRMBBuy.SceneNode.Active);
 
             IEnumerable<string> Shown() => page.Cards.SceneNode.GetAllBelow<GoodsCard>()
                 .Where(card => card.SceneNode.Active).Select(card => card.TxtName.Text);

@@ -333,19 +333,46 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
-    public void Whoever_can_be_asked_along_stays_where_he_is_when_somebody_else_comes()
+    public void Whoever_can_be_asked_along_stays_where_he_is_and_who_comes_later_is_next()
     {
         EnterOwnRoom();
         Frames((int)(2 / Step));
         var row = UIHallCustomRoom.Instance.SceneNode.GetBelow<InviteList>()!.FriendItemFiller;
         var friends = row.ItemsParams!.Cast<PlayerInfo>().ToList();
-        Assert.True(friends.Count > 3);
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
+        Assert.True(friends.Count > 4);
+        Tell(i => i < friends.Count - 2);
+        Tell(i => i > 1 && i != friends.Count - 2);
+        Assert.Equal([.. friends[..^2], friends[^1], friends[^2]], row.ItemsParams!.Cast<PlayerInfo>());
+
+        void Tell(Func<int, bool> isFree)
         {
-            Info = { friends.Select((friend, i) => new Msg.CSDTPlayerStatusInfo { Id = friend.UserId, PlayerStatus = i < 3 ? Msg.PLAYERSTATUS.Offline : Msg.PLAYERSTATUS.Hall }) },
-        }));
-        Frames(2);
-        Assert.Equal(friends, row.ItemsParams!.Cast<PlayerInfo>());
+            Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
+            {
+                Info =
+                {
+                    friends.Select((friend, i) => new Msg.CSDTPlayerStatusInfo
+                    {
+                        Id = friend.UserId, ApkVersion = Device.Version,
+                        PlayerStatus = isFree(i) ? Msg.PLAYERSTATUS.Hall : Msg.PLAYERSTATUS.Offline,
+                    }),
+                },
+            }));
+            Frames(2);
+        }
+    }
+
+    [Fact]
+    public void Whoever_asks_a_newcomer_into_the_league_reads_when_it_opens_to_him()
+    {
+        EnterHall("Wick");
+        ReachLevel(2);
+        Welcome("pip");
+        HallState.Go(HallRankingMatchState.Name);
+        var pip = PlayerInfoManager.Instance.GetPlayerInfo("pip");
+        PlayerInfoManager.Instance.ReqPlayerStatus("pip");
+        Until(() => pip is { IsPersonHere: true, Level: > 0 });
+        UIPlayerInviteItem.Invite(pip);
+        Until(() => UIPopupTips.HasInstance && UIPopupTips.Instance.Msg.Text == Texts.Get("InviteTooEarly", pip.UserName, 2));
     }
 
     private static void ReachLevel(uint level)

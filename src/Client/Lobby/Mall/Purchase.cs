@@ -23,8 +23,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>How many can be bought at once.</summary>
     public uint Most { get; init; } = 1;
 
-    /// <summary>For what is paid with real money.</summary>
-    public Msg.ChargeData? Charge { get; init; }
+    /// <summary>For what is paid with real money, at this moment.</summary>
+    public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
 
     /// <summary>These make it cheaper.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
@@ -40,7 +40,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
         Most = offer.MostAtOnce,
-        Charge = offer.RMBChargeData,
+        Charge = () => offer.IsForSale ? offer.RMBChargeData : null,
     };
 
     public static Purchase Of(RoleData role) => new(

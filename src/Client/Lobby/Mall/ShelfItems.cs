@@ -128,7 +128,7 @@ public static class ShelfItems
 
     /// <summary>What comes with a new rank, for a short time.</summary>
     public static ShelfItem OfRankOffer(Msg.ChargeData charge, double remain) =>
-        new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowCharge(charge))
+        new(charge.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "11"), () => UIHallShopConfirm.ShowRankOffer(charge))
         {
             Tag = PayText(charge), Remain = remain, Rarity = Rarity.Legendary,
             Note = Texts.Get("MallDG_3", Tables.GetDan(charge.Cup)?.Name),

@@ -55,9 +55,9 @@ public sealed partial class UIHallShopConfirm
         });
     }
 
-    /// <summary>For real money.</summary>
-    public static void ShowCharge(Msg.ChargeData charge) =>
-        Open(Purchase.Nothing(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = charge });
+    /// <summary>What comes with a new rank, for real money.</summary>
+    public static void ShowRankOffer(Msg.ChargeData charge) =>
+        Open(Purchase.Nothing(charge.Desc, ShelfItems.ContentsOf(charge), "") with { Charge = () => Shop.DanGiftData == charge ? charge : null });
 
     public static void ShowBuyVP(Msg.WeekValuablePackageData basket)
     {

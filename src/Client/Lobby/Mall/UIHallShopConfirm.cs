@@ -39,7 +39,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     {
         NumIF.EndEdit.Add(_ => OnClickNumChg(0));
         NumIF.Change.Add(_ => RefreshPrices());
-        this.Watch(RefreshOffer, GoodsBuyData.SDataChgDlg, BagDataMgr.Instance.DataChangeDlg);
+        this.Watch(RefreshOffer, GoodsBuyData.SDataChgDlg, BagDataMgr.Instance.DataChangeDlg, Shop.DanGiftDataChgDlg);
     }
 
     /// <param name="token">Only this currency; none for all.</param>
@@ -60,8 +60,6 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";
         ObjNum.SetActive(purchase.Most > 1);
-        ObjRMBBuy.SceneNode.SetActive(purchase.Charge != null);
-        TxtRMB.Text = ShelfItems.PayText(purchase.Charge);
         ShowWin();
         RefreshOffer();
     }
@@ -96,6 +94,9 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
             button.Show(Total(price), Buy);
             button.SetGrayBtn(_coupon != null && price.Type != Msg.ITEMTYPE.Diamond);
         });
+        var charge = _purchase.Charge();
+        ObjRMBBuy.SceneNode.SetActive(charge != null);
+        TxtRMB.Text = ShelfItems.PayText(charge);
     }
 
     private Msg.Consume Total(Msg.Consume price)
@@ -139,7 +140,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     [Control]
     private void OnClickRMBBuy()
     {
-        var charge = _purchase.Charge;
+        var charge = _purchase.Charge();
         Close();
         if (charge != null)
             PayManager.Instance.StartPay(charge);

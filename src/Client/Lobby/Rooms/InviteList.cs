@@ -2,7 +2,8 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Whom the player could ask into his team: people he follows, or his clan. Friends who are there come first, then whoever is free.
-/// Once it is known where everybody is, they keep their places: the next press is meant for whoever stands there.
+/// Once it is known where everybody is, they keep their places up to the last one who can come: the next press is meant for whoever
+/// stands there. Who comes later is next.
 /// </summary>
 public sealed class InviteList : Component
 {
@@ -14,7 +15,7 @@ public sealed class InviteList : Component
     // The second tab.
     private const int Clan = 1;
 
-    private readonly List<PlayerInfo> _places = [];
+    private List<PlayerInfo> _steady = [];
     private double _openTime;
 
     public ScrollViewFiller FriendItemFiller;
@@ -84,10 +85,10 @@ public sealed class InviteList : Component
         foreach (var player in players.Where(player => player.IsStatusOutOfDate))
             PlayerInfoManager.Instance.ReqPlayerStatus(player.UserId);
         if (Clock.RealTime - _openTime < Interval)
-            _places.Clear();
-        _places.RemoveAll(player => !players.Contains(player));
-        _places.AddRange(players.Except(_places));
-        FriendItemFiller.Fill(_places);
+            _steady = [];
+        var places = _steady.Intersect(players).Union(players).ToList();
+        _steady = places[..(places.FindLastIndex(UIPlayerInviteItem.CanCome) + 1)];
+        FriendItemFiller.Fill(places);
         Tabs.SceneNode.SetActive(CorpsManager.Instance.IsInCorps);
         TxtNoFollow.SetActive(players.Count == 0 && !IsClan);
         TxtNoCorps.SetActive(players.Count == 0 && IsClan);

@@ -29,8 +29,17 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     {
         // In a full team there may still be somebody who makes room for him: the server knows.
         if (!Self.MatchingInfo.IsMathcing
-            && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.ShowLocalized("AlreayInvite")))
+            && !Self.TeamInfo.ReqInvite(player.UserId, () => UIPopupTips.Show(AnswerFor(player))))
             UIPopupTips.ShowLocalized("InviteFrequent");
+    }
+
+    // Nobody hears of the league before it opens to him.
+    private static string AnswerFor(PlayerInfo player)
+    {
+        var opens = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);
+        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsPersonHere && player.Level < opens
+            ? Texts.Get("InviteTooEarly", Markup.Literal(player.UserName), opens)
+            : Texts.Get("AlreayInvite");
     }
 
     [Control]
