@@ -35,7 +35,7 @@ public sealed partial class HomeServer
         // Whoever was invited once finds the way again.
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var friendsPort = Identity.PortOf(store) is > 0 and var known ? known : UsualPort;
+        var friendsPort = Identity.PortOf(store) switch { null => UsualPort, 0 => last?.Server.Port ?? UsualPort, { } known => known };
         (int, bool)[] alone = [(last?.Server.Port ?? AnyPort, false), (AnyPort, false)];
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
             open ? [(friendsPort, true), (AnyPort, true), .. alone] : alone);

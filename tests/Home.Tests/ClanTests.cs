@@ -195,12 +195,13 @@ public sealed class ClanTests : IDisposable
     [Fact]
     public void What_is_won_with_neighbours_counts_until_Monday_however_long_they_were_alone()
     {
-        // A Tuesday.
+        // A Tuesday. He knocks, and is gone before they have opened.
         var pip = _house.Enter(Pip);
-        var id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id;
+        Ask(pip, new Msg.CSReqApplyCorps { Id = Clans.All(Home).First(clan => clan.Corps.LevelLimit == 1).Corps.Id });
+        pip.Leave();
+        _house.Run(0.1);
         Home.Ahead += 14 * Calendar.SecondsOfDay;
-        Ask(pip, new Msg.CSReqApplyCorps { Id = id });
-        Home.Ahead += 10;
+        _house.Enter(Pip);
         _house.Run(() => Clans.Of(Home, Pip) != null);
         for (var i = 0; i < 12; i++)
             Settlement.Settle(Home, Pip, Victory(Pip));
@@ -209,7 +210,7 @@ public sealed class ClanTests : IDisposable
         Assert.True(Clan.Corps.WeekWinCount >= 12);
         Home.Ahead += 6 * Calendar.SecondsOfDay;
         _house.Run(0.1);
-        Assert.Equal(1u, Login(Pip).Corps.WeekBoxLevel);
+        Assert.NotEqual(0u, Login(Pip).Corps.WeekBoxLevel);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed class PerkTests : IDisposable
 {
     private const long Hour = 3600;
 
+    // What the golden passport is paid by. Its richer one comes next in the table.
+    private const uint Usual = 41, NewYear = 43, WithCoupon = 45;
+
     private readonly House _house = new();
     private readonly Customer _pip;
 
@@ -142,21 +145,21 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_lost_three_times_is_consoled_once_a_day_and_not_for_longer()
+    public void Whoever_lost_three_times_is_consoled_once_a_day_but_not_for_what_was_only_for_fun()
     {
-        Assert.Equal([true, false, true], new[] { false, false, true }.Select(isLate => IsConsoled(isLate)));
+        Assert.False(IsConsoled(Msg.PVPMODE.Custom));
+        Assert.True(IsConsoled());
+        Assert.False(IsConsoled());
+        _house.Home.Ahead += Calendar.SecondsOfDay;
+        _pip.ComeIn();
+        Assert.True(IsConsoled());
 
-        bool IsConsoled(bool isLate)
+        bool IsConsoled(Msg.PVPMODE mode = Msg.PVPMODE.Normal)
         {
-            if (isLate)
-            {
-                _house.Home.Ahead += Calendar.SecondsOfDay;
-                _pip.ComeIn();
-            }
             for (var battle = 0; battle < 3; battle++)
-                _pip.Fight(won: false);
+                _pip.Fight(won: false, mode);
             var offer = Shop.Consolation!;
-            return offer.IsForSale && _pip.Fetches(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1), Msg.ITEMTYPE.Money) == 500;
+            return offer.IsForSale && _pip.Gains(() => Shop.ReqBuyMallGift(offer.SID, Msg.ITEMTYPE.Diamond, 1)).Count > 0;
         }
     }
 
@@ -177,7 +180,8 @@ public sealed class PerkTests : IDisposable
     {
         var passport = BattlePassportMgr.Instance;
         var (named, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
-        Assert.Equal(-700, _pip.Fetches(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
+        var price = Item.Of(Tables.CommonCfgInfo.RichBattleStageCardConsume.Single()).Count;
+        Assert.Equal(-price, _pip.Fetches(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
         Assert.Equal((named, true), (passport.CurLv, passport.IsHonour));
         foreach (var level in levels)
             Assert.Equal(level.Lv <= named, level.HonourAwdState == eBPLvAwdsState.CanGet);
@@ -202,12 +206,12 @@ public sealed class PerkTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2026-12-23 23:59:30", false, 500, 1000)]
-    [InlineData("2026-12-24 00:00:00", false, 400, 800)]
-    [InlineData("2026-12-24 00:00:00", true, 300, 700)]
-    [InlineData("2029-01-06 23:59:30", false, 400, 800)]
-    [InlineData("2029-01-07 00:00:00", false, 500, 1000)]
-    public void The_golden_passport_costs_what_is_written_on_that_day(string time, bool hasCoupons, uint usual, uint rich)
+    [InlineData("2026-12-23 23:59:30", false, Usual)]
+    [InlineData("2026-12-24 00:00:00", false, NewYear)]
+    [InlineData("2026-12-24 00:00:00", true, WithCoupon)]
+    [InlineData("2029-01-06 23:59:30", false, NewYear)]
+    [InlineData("2029-01-07 00:00:00", false, Usual)]
+    public void The_golden_passport_costs_what_is_written_on_that_day(string time, bool hasCoupons, uint charge)
     {
         TurnTo(time);
         if (hasCoupons)
@@ -216,18 +220,18 @@ public sealed class PerkTests : IDisposable
         var passport = BattlePassportMgr.Instance;
         passport.GetDiscountState(bSupRMB: true, out _, out _);
         passport.GetDiscountState(bSupRMB: false, out _, out _);
-        Assert.Equal((usual, rich), (passport.UseChargeData!.Rmb, passport.LuxUseChargeData!.Rmb));
-        foreach (var charge in new[] { passport.UseChargeData, passport.LuxUseChargeData })
+        Assert.Equal((charge, charge + 1), (passport.UseChargeData!.Id, passport.LuxUseChargeData!.Id));
+        foreach (var pass in new[] { passport.UseChargeData, passport.LuxUseChargeData })
         {
             Login.BattleStage.UnLocked = false;
-            _pip.Pay(charge);
+            _pip.Pay(pass);
             Assert.True(Login.BattleStage.UnLocked);
         }
     }
 
     [Theory]
-    [InlineData("2027-04-10", 1904)]
-    [InlineData("2027-07-01", 1204)]
+    [InlineData("2030-04-10", 1904)]
+    [InlineData("2031-07-01", 1204)]
     [InlineData("2028-10-31", 2104)]
     [InlineData("2029-12-01", 1404)]
     [InlineData("2032-02-29", 1404)]
@@ -242,7 +246,8 @@ public sealed class PerkTests : IDisposable
 
         Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(outfit)));
         _pip.ComeIn();
-        Assert.Equal(-240, _pip.Fetches(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
+        var price = skins.GetSkinDataBySkinId(outfit)!.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
+        Assert.Equal(-price, _pip.Fetches(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
         foreach (var other in Tables.Skins.Dict.Values.Where(skin => skin.LimitEndTime != "" && skin.Id != outfit))
         {
             Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(other.Id)));

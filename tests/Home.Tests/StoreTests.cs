@@ -160,6 +160,14 @@ public sealed class StoreTests : IDisposable
         other.Bind(new IPEndPoint(IPAddress.Any, first.Port + 1));
         Assert.Equal(first, Visit());
 
+        // Not every house has a note of it.
+        using (var store = new Store(File))
+        {
+            store.Get<Certificate>("").Port = 0;
+            store.Commit();
+        }
+        Assert.Equal(first, Visit());
+
         UrlPort Visit()
         {
             using var home = HomeServer.Open(_folder, open: true)!;

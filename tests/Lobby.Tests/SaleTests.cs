@@ -40,6 +40,18 @@ public class SaleTests : LobbyTest
         Assert.True(change.Times > before);
     }
 
+    [Theory]
+    [InlineData("2027-11-30 23:59:59", false)]
+    [InlineData("2027-12-01 00:00:00", true)]
+    [InlineData("2028-01-01 00:00:00", true)]
+    [InlineData("2028-02-29 23:59:59", true)]
+    [InlineData("2028-03-01 00:00:01", false)]
+    public void What_is_written_for_the_year_1_is_sold_and_reduced_every_year(string time, bool isWinter)
+    {
+        var (begin, end, now) = ("0001-12-01 00:00:00", "0002-03-01 00:00:00", Utility.ToDate(time));
+        Assert.Equal((isWinter, isWinter), (Sales.IsWithin(begin, end, now), Sales.IsReduced(begin, end, now)));
+    }
+
     private static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)

@@ -37,6 +37,19 @@ public class ComBackBullet : ComDirectionBullet
         _isBack = false;
     }
 
+    /// <summary>A wall on its way out sends it home before its time; one on the way home breaks it.</summary>
+    protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
+    {
+        if (_isBack || !IsBlock(collider) || CheckFlag(BulletFlag.HitThroughBlock))
+        {
+            base.OnTouchCollider(collider, contactPos);
+            return;
+        }
+
+        ShowHitBlockEffect(collider);
+        _isBack = true;
+    }
+
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)
     {
         if (!ProcessHitEntityBlock(touched, contactPos) && CheckTarget(touched) && !IsSpared(touched))

@@ -42,7 +42,7 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         Warmupper.WarmupEntity(ModeCfg.ScoreResId, 0);
     }
 
-    /// <summary>What somebody holds is what he is worth; but nobody goes on gathering while he is shot at.</summary>
+    /// <summary>What somebody holds is what he is worth; but whoever hit the bot last comes before all gathering.</summary>
     protected sealed override int RateTarget(Entity srcEnt, Entity targetEnt)
     {
         if (targetEnt is not { Unit: ComPlayerUnit, OwnerPlayer: { } player })

@@ -56,7 +56,7 @@ public partial class BattlePlayer
 
         CtrlEntity = target;
         if (target != RoleEntity)
-            LetRoleRest();
+            RoleEntity?.Unit?.LetGo();
 
         CtrlEntityChangeCallback.Raise(this, target);
     }
@@ -75,14 +75,6 @@ public partial class BattlePlayer
 
         role.Transform2D.Pos = pos;
         role.Unit?.Revive(hpRatio);
-    }
-
-    // It would follow the last order for ever.
-    private void LetRoleRest()
-    {
-        RoleEntity?.Unit?.Move?.StopMove();
-        RoleEntity?.WeaponCtrl?.IsPressed = false;
-        RoleEntity?.Skill?.LetGo();
     }
 
     // Either may also be killed, run out of time, or go by what a record says.

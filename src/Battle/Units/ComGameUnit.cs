@@ -44,6 +44,14 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
         UpdateUnitState();
     }
 
+    /// <summary>For whoever is no longer led by somebody: it would follow his last order for ever.</summary>
+    public void LetGo()
+    {
+        Move?.StopMove();
+        Entity.WeaponCtrl?.IsPressed = false;
+        Entity.Skill?.LetGo();
+    }
+
     protected override void Warmup(ResMetaGameUnit meta, uint skinId)
     {
         Warmupper.WarmupArtRes(meta.BornRes, skinId, 5);

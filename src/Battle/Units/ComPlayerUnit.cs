@@ -41,10 +41,7 @@ public sealed class ComPlayerUnit : ComGameUnit
             AI.Initialize(Entity);
         }
 
-        // Else it would do for ever what the player wanted when he left.
-        Move?.StopMove();
-        Entity.WeaponCtrl?.IsPressed = false;
-        Entity.Skill?.LetGo();
+        LetGo();
         AI.IsStarted = true;
     }
 

@@ -234,11 +234,12 @@ public partial class Weapon
             return IsAttacking;
 
         // The next attack counts from the nominal end of this one, so that the pace does not drift with the frames.
+        // Whoever could do nothing for a while makes up for none of it.
         var endTimeMs = _atkStartTimeMs + _curAtkNeedTimeMs;
         if (FrameSynchr.CurrentTimeMs < endTimeMs)
             return false;
 
-        _atkStartTimeMs = endTimeMs;
+        _atkStartTimeMs = Math.Max(endTimeMs, (int)FrameSynchr.CurrentTimeMs - FrameSynchr.MsPerFrame);
         _curAtkNeedTimeMs = 0;
         OnEndOneAttack();
         CurrentTrickIndex = TrickCount > 0 ? (CurrentTrickIndex + 1) % TrickCount : 0;

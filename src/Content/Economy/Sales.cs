@@ -6,7 +6,6 @@ namespace Skirmish.Content;
 /// </summary>
 public static class Sales
 {
-    // Times of this year come back every year.
     private const int EveryYear = 1;
 
     /// <summary>From the first moment on, and until just before the last one. A missing text is no limit.</summary>
@@ -16,7 +15,10 @@ public static class Sales
         return time.Begin <= now && now < time.End;
     }
 
-    /// <summary>From when until when it is. Of what comes back every year, the time that is now or comes next.</summary>
+    /// <summary>
+    /// From when until when it is. Of what comes back every year, the time that is now or comes next: it begins in the year 1, and
+    /// ends then or, over New Year, in the year 2.
+    /// </summary>
     public static (DateTime Begin, DateTime End) TimeOf(string begin, string end, DateTime now)
     {
         var first = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
@@ -25,7 +27,7 @@ public static class Sales
             return (first, last);
 
         var years = now.Year - last.Year;
-        if (last.AddYears(years) <= now)
+        if (last.AddYears(years) < now)
             years++;
         return (first.AddYears(years), last.AddYears(years));
     }
@@ -45,8 +47,11 @@ public static class Sales
         IsWithin(offer.LimitBeginTime, offer.LimitEndTime, now) && IsReleased(offer, now);
 
     /// <summary>Reduced prices count, also at the last moment. Without either text there is no reduction.</summary>
-    public static bool IsReduced(string begin, string end, DateTime now) =>
-        (begin != "" || end != "") && (begin == "" || Utility.ToDate(begin) <= now) && (end == "" || now <= Utility.ToDate(end));
+    public static bool IsReduced(string begin, string end, DateTime now)
+    {
+        var time = TimeOf(begin, end, now);
+        return (begin != "" || end != "") && time.Begin <= now && now <= time.End;
+    }
 
     /// <summary>What one of it costs at the moment, in the currencies that buy it.</summary>
     public static List<Msg.Consume> PricesOf(Msg.ShopData offer, DateTime now)

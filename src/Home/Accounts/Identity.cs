@@ -13,8 +13,8 @@ internal static class Identity
 {
     private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Where friends found the house last; 0 when none was ever invited.</summary>
-    public static int PortOf(Store store) => store.Find<Certificate>("")?.Port ?? 0;
+    /// <summary>Where friends found the house last: null when none was ever invited, 0 when the house has no note of it.</summary>
+    public static int? PortOf(Store store) => store.Find<Certificate>("")?.Port;
 
     public static void NotePort(Store store, int port) => store.Get<Certificate>("").Port = port;
 

@@ -19,7 +19,7 @@ internal sealed record Earnings(uint Money, uint ForCompany, uint ForKills, uint
 
     public static Earnings Of(Fight fight, BattleBook book)
     {
-        if (fight.IsForFun || fight.WasAway)
+        if (!fight.Counts)
             return new(0, 0, 0, 0);
 
         var company = fight.Stat.TeamPlayerNum > 1 ? Company : 0;

@@ -18,8 +18,8 @@ public sealed record Fight(
     /// <summary>A watch is only over.</summary>
     public bool HasWinner => Mode != Msg.PVPMODE.Pve;
 
-    /// <summary>Between friends nothing is at stake.</summary>
-    public bool IsForFun => Mode.IsCustom;
+    /// <summary>He has fought it himself, and not in a room of one's own, where nothing is at stake.</summary>
+    public bool Counts => !WasAway && !Mode.IsCustom;
 
     public static Fight Of(HomeServer home, Msg.PVPMODE mode, Msg.MAPTYPE game, Msg.CSDTCampData camp, string id, bool wasAway)
     {

@@ -9,7 +9,7 @@ internal static class Practice
     /// <returns>What each has learned, and what he has come to by it.</returns>
     public static List<Msg.CSDTRoleExpChange> Learn(Msg.CSRspLogin login, Fight fight, BattleBook book)
     {
-        if (fight.IsForFun || fight.WasAway)
+        if (!fight.Counts)
             return [];
 
         Purse.Learn(login, fight.Won ? 20u : 12);

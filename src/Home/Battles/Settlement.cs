@@ -25,7 +25,7 @@ public static class Settlement
             status.SeasonAwards.Add(Purse.Give(login, outfit));
         if (fight.IsFirstWin)
             login.LastFirstWinTime = home.Now;
-        if (fight is { WasAway: false, IsForFun: false })
+        if (fight.Counts)
             Deeds.Count(home, account, Deed.OfBattle(fight));
         Deeds.Count(home, account, Deed.OfStanding(account));
         Offer(status, home, login, fight);
@@ -89,7 +89,7 @@ public static class Settlement
     // What is for sale for a while, after some defeats or at a new step.
     private static void Offer(Msg.CSNtfPvpStatus status, HomeServer home, Msg.CSRspLogin login, Fight fight)
     {
-        if (fight.HasWinner && Consolation.Count(home, login, fight.Won) is { } consolation)
+        if (fight is { Counts: true, HasWinner: true } && Consolation.Count(home, login, fight.Won) is { } consolation)
             (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, consolation.PackageEndTime);
         if (RankOffers.Make(home, login) is { } offer)
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);

@@ -41,6 +41,7 @@ internal static class Statistics
     /// <summary>Challenges begin anew.</summary>
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
 
+    // Also of battles that are only for fun: a card tells how much somebody has fought.
     private static void CountAny(Msg.CSDTStat stat, Fight fight)
     {
         var deeds = fight.Stat;

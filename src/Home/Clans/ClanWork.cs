@@ -6,7 +6,7 @@ public static class ClanWork
     /// <returns>How much thread the battle has brought him.</returns>
     internal static uint Count(HomeServer home, Account account, Fight fight)
     {
-        if (fight.IsForFun || fight.WasAway || Clans.Of(home, account.Login.Id) is not { } clan)
+        if (!fight.Counts || Clans.Of(home, account.Login.Id) is not { } clan)
             return 0;
         if (fight.Won)
             CountWin(home, clan, account.Login.Id);

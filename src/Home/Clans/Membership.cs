@@ -143,9 +143,11 @@ public static class Membership
         home.Tell(clan.People.Append(who), new Msg.CSNtfPlayerJoinCorps { Id = who });
     }
 
-    /// <summary>Those whom nobody answered in days have given up.</summary>
+    /// <summary>Those whom nobody answered in days have given up. Neighbours answer as soon as they can.</summary>
     internal static void ForgetOldWishes(HomeServer home, Clan clan)
     {
+        if (Neighbours.Instance.Find(clan.Captain) != null)
+            return;
         var oldest = home.Now - Tables.GlobalCfgInfo.CorpsApplyTimeOutDays * Calendar.SecondsOfDay;
         foreach (var wish in clan.Corps.ApplyList.Where(wish => wish.Ts < oldest).ToList())
             TurnAway(home, clan, wish.Id);

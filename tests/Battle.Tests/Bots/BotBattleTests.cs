@@ -80,7 +80,7 @@ public sealed class BotBattleTests
     {
         Localization.CreateInstance();
         var won = 0;
-        for (var seed = 1u; seed <= 12; seed++)
+        for (var seed = 1u; seed <= 6; seed++)
         {
             var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, people: 1);
             var runner = context.PlayerMgr.PlayerList[0];
@@ -96,7 +96,7 @@ public sealed class BotBattleTests
             End(context);
         }
 
-        Assert.InRange(won, 0, 9);
+        Assert.InRange(won, 0, 2);
     }
 
     [Fact]

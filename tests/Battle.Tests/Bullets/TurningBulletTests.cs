@@ -48,14 +48,16 @@ public sealed class TurningBulletTests : BulletFixture
     }
 
     [Theory]
-    [InlineData(false, 80)]
-    [InlineData(true, 90)]
-    public void A_returning_bullet_finds_its_owner_and_hits_on_both_ways(bool volley, int hp)
+    [InlineData(false, 9, 80)]
+    [InlineData(true, 9, 90)]
+    [InlineData(false, 3, 80)]
+    public void A_returning_bullet_finds_its_owner_and_hits_on_both_ways(bool volley, double wallAt, int hp)
     {
         var (owner, target) = (Stand(1, camp: 1), Stand(3));
+        BuildWall(wallAt);
         var group = volley ? BulletGroup.Alloc() : null;
         var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = 4 * One, Flags = BulletFlag.DontDestroyOnHit };
-        var bullet = Fire<ComBackBullet>(meta, Ahead with { Group = group });
+        var bullet = Fire<ComBackBullet>(meta, Ahead with { Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
         bullet.DirectOwner = owner;
         var end = Vector2d.Zero;
         bullet.DestroyCallback = gone => end = gone.Transform2D.Pos;

@@ -100,6 +100,20 @@ public sealed class WeaponTests : BattleFixture
     }
 
     [Fact]
+    public void Whoever_could_do_nothing_for_a_while_makes_up_for_none_of_it()
+    {
+        var ctrl = Arm(Rifle);
+        foreach (var isHere in (bool[])[true, false, true])
+        {
+            ctrl.Entity.Enabled = isHere;
+            ctrl.IsPressed = isHere;
+            Run(26);
+        }
+
+        Assert.Equal(4, _attackTimes.Count);
+    }
+
+    [Fact]
     public void A_swing_hits_those_in_front_and_the_tricks_take_turns_across_bursts()
     {
         DefineHammer(new()

@@ -13,7 +13,7 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown unless the player is signed in by itself.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>Leads to the other accounts of this machine, or, if there are none, to the key of one from elsewhere.</summary>
+    /// <summary>Leads to the other accounts of this machine, or, for whoever was never here, to the key of one from elsewhere.</summary>
     public Label TxtOthers;
 
     /// <summary>His place in the queue before a full server.</summary>
@@ -36,11 +36,11 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>What may be wrong when no server answers. A friend may have closed his game.</summary>
     public static string NobodyOpens => Texts.Get(HomeHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
-    private static bool IsKnownHere => Profile.All.Count > 0;
+    // Maybe he was refused, and so never came to have a name.
+    private static bool IsKnownHere => Profile.All.Count > 0 || AgreeTermsOfUse;
 
     protected override void Initialize()
     {
-        TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         if (Device.IsForgetful)
             UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         CheckUpdates();
@@ -88,7 +88,7 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         if (!_signsIn)
-            LoginBtnsNode.SetActive(true);
+            Ask();
         else if (problem != null)
             TryAgain(problem);
         else
@@ -126,6 +126,7 @@ public sealed class UILogin : UIMenu<UILogin>
     private void Ask()
     {
         _signsIn = false;
+        TxtOthers.Text = Texts.Get(IsKnownHere ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }
 }

@@ -66,8 +66,12 @@ public abstract class SkillIndicator<T> : PrefabInstance<T>, ISkillIndicator whe
     /// <summary>The aim as the command carries it; false when there is none.</summary>
     protected abstract bool TryGetParam(Skill skill, out uint param);
 
-    protected static void TellNobodyIsThere(Skill skill) =>
-        BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
+    /// <summary>Whoever sleeps knows it.</summary>
+    protected static void TellNobodyIsThere(Skill skill)
+    {
+        if (skill.ReadyForUse)
+            BattleHost.View.Text(TextKind.OverEntity, "SkillInputTips_NoTarget", skill.Entity, TipMs);
+    }
 
     protected override void OnLateUpdate() => Follow();
 

@@ -4,7 +4,10 @@ namespace Skirmish.Client.Tests.Performers;
 public sealed class FairTests : SceneTest
 {
     private const uint Fair = 1027;
-    private const int Drawn = 60 * 30;
+
+    // How long it takes until everybody had his turn is a matter of luck.
+    private const int Shortest = 60 * 30;
+    private const int Longest = 60 * 120;
 
     private static IEnumerable<Type> Steps =>
         typeof(FunctionClip).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(FunctionClip)) && !type.IsAbstract);
@@ -16,15 +19,14 @@ public sealed class FairTests : SceneTest
         var battle = LocalBattle.Open(5, Fair, demo: true);
         while (!battle.Running)
             Frames(1);
-        var played = new HashSet<Type>();
-        for (var i = 0; i < Drawn; i++)
+        var idle = Steps.ToHashSet();
+        for (var i = 0; i < Shortest || (i < Longest && idle.Count > 0); i++)
         {
             Frames(1);
-            played.UnionWith(Playing());
+            idle.ExceptWith(Playing());
         }
 
-        var idle = string.Join(' ', Steps.Except(played).Select(step => step.Name));
-        Assert.True(idle == "", $"Nobody plays {idle}");
+        Assert.True(idle.Count == 0, $"Nobody plays {string.Join(' ', idle.Select(step => step.Name))}");
         Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
 
         // Many have a last word, but the battle is over.
