@@ -42,7 +42,7 @@ public sealed class SkinData : GoodsBuyData
     public bool IsTimeLimit => Limit != null;
 
     public bool IsUnreached => Now < Limit?.Begin;
-    public bool IsExpired => Now >= Limit?.End;
+    public bool IsExpired => Now > Limit?.End;
     public bool IsTimeLimitValid => !IsUnreached && !IsExpired;
     public override bool IsForSale => IsTimeLimitValid && base.IsForSale;
 
