@@ -39,7 +39,6 @@ public partial class KillModeContext
     protected override int RateTarget(Entity srcEnt, Entity targetEnt) =>
         targetEnt is { Unit: ComPlayerUnit, OwnerPlayer: { } player } ? player.ModeScore : 1;
 
-    // Whoever waits at home for bots to come one by one waits in vain.
-    private bool CanBeTarget(Entity? entity) =>
-        entity is { Unit.IsAlive: true } && !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction) && !Map.IsInSelfBornPoint(entity);
+    private static bool CanBeTarget(Entity? entity) =>
+        entity is { Unit.IsAlive: true } && !entity.Abnormity.Check(EntityAbnormityType.ForbidInteraction);
 }
