@@ -180,7 +180,11 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((6, 3), (battle.Players.Count, battle.Players.Count(player => player.Camp == 1)));
         Assert.Equal(Msg.RESULT.TeamPvping, Say(wick, new Msg.CSReqJoinTeam { TeamId = Team.Id }).ErrCode);
 
-        // His program ended, and he comes through the room on his way back.
+        // His program ended. He keeps his place beside his friend, and comes through the room on his way back.
+        _dusty.Leave();
+        _house.Run(20);
+        Assert.Contains("dusty", Team.Members);
+        _dusty.SignIn(_house.Home);
         Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
         Assert.DoesNotContain("dusty", Team.Ready);
 

@@ -8,7 +8,7 @@ public sealed partial class Teams(HomeServer home)
     // Rooms are called by numbers that are easy to tell a friend.
     private const int FirstNumber = 1000, LastNumber = 9999;
 
-    // Seconds in which somebody whose link was cut may come back to his place.
+    // Seconds in which somebody whose link was cut may come back to his place. While his battle goes on, nobody counts them.
     private const double Patience = 15;
 
     // Seconds until an invited neighbour has put his shoes on.
@@ -110,7 +110,7 @@ public sealed partial class Teams(HomeServer home)
 
         foreach (var (team, member) in _teams.SelectMany(team => team.Members.Select(member => (team, member))).ToList())
         {
-            if (home.Find(member) != null || !Team.IsPerson(member))
+            if (home.Find(member) != null || !Team.IsPerson(member) || home.Matching.SeatOf(member) != null)
                 _lastSeen[member] = Clock.RealTime;
             else if (Clock.RealTime - _lastSeen.GetValueOrDefault(member) > Patience)
                 Leave(team, member);

@@ -45,6 +45,11 @@ public sealed class GuideTests : HomeTest
         EnterHall("Wick");
         var money = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
         Until(() => Current != null && UIGuideRoot.HasInstance);
+        Frames(2);
+        var (button, window) = (new Vector3[4], new Vector3[4]);
+        UIGuideRoot.Instance.SkipBtn.SceneNode.Rectangle!.GetWorldCorners(button);
+        UIGuideRoot.Instance.SceneNode.Rectangle!.GetWorldCorners(window);
+        Assert.True(button.Max(corner => corner.X) < window.Max(corner => corner.X), "It sticks out of the window.");
         Pointers.Click(UIGuideRoot.Instance.SkipBtn.SceneNode);
         AssertAtRest();
 

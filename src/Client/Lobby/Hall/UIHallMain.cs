@@ -18,6 +18,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public Label TxtBPLv;
     public Label TxtRMMedal;
 
+    /// <summary>What the great button does: it leads back to a battle that he has walked out of.</summary>
+    public Label TxtPlay;
+
     /// <summary>The next victory is the first of the day, and counts twice.</summary>
     public SceneNode FirstWinIcon;
 
@@ -58,6 +61,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
             () => ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery()), WheelLotteryMgr.Instance.DataChangeDlg);
         this.Watch(ShowShopPrompt, ShopMgr.Instance.DanGiftDataChgDlg);
     }
+
+    protected override void OnVisable() => TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
 
