@@ -42,8 +42,7 @@ public static class Feats
     internal static IEnumerable<Aim> AimsOf(Msg.CSRspLogin login) =>
         from item in login.Achievement.Achievements
         where !item.IsGetAward
-        let row = RowOf(item.Id)
-        where row != null
+        join row in Tables.Achievements.Datas on item.Id equals row.Id
         select new Aim(row.Cond, item.CurrTaskProgress, progress =>
         {
             item.CurrTaskProgress = progress;

@@ -25,9 +25,11 @@ public sealed class CSTcpMsg
     public delegate void Callback(CSTcpMsg? msg);
 
     public Msg.CSHead Head { get; private set; } = new();
-    public Msg.CSReqBody Req { get; private set; } = new();
-    public Msg.CSRspBody Rsp { get; private set; } = new();
-    public Msg.CSNtfBody Ntf { get; private set; } = new();
+
+    // A body has room for every message that there is, so only the one that is asked for is made.
+    public Msg.CSReqBody Req { get => field ??= new(); private set; }
+    public Msg.CSRspBody Rsp { get => field ??= new(); private set; }
+    public Msg.CSNtfBody Ntf { get => field ??= new(); private set; }
 
     public CSTcpMsgType MessageType => ((int)Head.MsgId / IdsOfAType) switch
     {
