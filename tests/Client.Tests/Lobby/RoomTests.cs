@@ -53,6 +53,20 @@ public sealed class RoomTests : HomeTest
     }
 
     [Fact]
+    public void The_great_button_of_the_hall_leads_back_to_a_battle_only_once()
+    {
+        EnterHall("Wick");
+        UIHallMain.IsVisable = false;
+        SelfPlayerInfo.Instance.HasLeftBattle = true;
+        UIHallMain.IsVisable = true;
+        Frames(2);
+
+        // It was called off, and nobody has said so.
+        Press("Room_BackToBattle");
+        Assert.Equal(Texts.Get("Hall_Play"), UIHallMain.Instance.TxtPlay.Text);
+    }
+
+    [Fact]
     public void A_lost_link_costs_nobody_his_place_but_the_captain_may()
     {
         var pip = JoinRoomOf("pip");
