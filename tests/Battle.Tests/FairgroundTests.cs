@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>Evenings at the fair, which show what no other battle does: everybody appears and does his trick.</summary>
 public sealed class FairgroundTests
 {
-    private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971;
+    private const uint Fair = 1027, RolyPoly = 976, HotPlate = 971, Ninepin = 980;
     private const int Seconds = 175;
 
     // Who comes near which stall is left to chance.
@@ -37,13 +37,12 @@ public sealed class FairgroundTests
     [InlineData(false, 977)]
     public void Ninepins_find_whoever_is_near_and_are_no_larger_than_coconuts(bool inCostume, uint ninepins)
     {
-        const uint Costume = 970, Copycat = 978, Ninepin = 980;
+        const uint Costume = 970;
         using var map = new PlayedMap(Fair);
         var hero = map.Heroes[0];
         PlayedMap.Put(hero, 4, 8);
         PlayedMap.Put(map.Heroes[^1], 8, 8);
-        var caster = inCostume ? hero : map.Context.EntityMgr.CreateEntity(
-            new() { ResId = Copycat, Pos = hero.Transform2D.Pos, CampId = hero.CampId, OwnerPlayer = hero.OwnerPlayer, Owner = hero })!;
+        var caster = inCostume ? hero : CreateCopycat(map, hero);
         if (inCostume)
             hero.Buff.AddBuff(Costume, 0, hero, 1, 0);
         map.Run(2);
@@ -52,6 +51,23 @@ public sealed class FairgroundTests
         trick.TryCastSkill(Vector2d.Zero, 0);
         map.Run(5);
         Assert.InRange(Assert.Single(map.Those(Ninepin)).Transform2D.Scale, FixedMath.One * 99 / 100, FixedMath.One * 101 / 100);
+    }
+
+    [Fact]
+    public void The_copycat_goes_on_throwing_ninepins_at_whoever_is_near()
+    {
+        using var map = new PlayedMap(Fair);
+        var hero = map.Heroes[0];
+        PlayedMap.Put(hero, 4, 8);
+        PlayedMap.Put(map.Heroes[^1], 6, 8);
+        CreateCopycat(map, hero);
+        var thrown = new HashSet<Entity>();
+        for (var i = 0; i < 250; i++)
+        {
+            map.Run(1);
+            thrown.UnionWith(map.Those(Ninepin));
+        }
+        Assert.True(thrown.Count > 1);
     }
 
     [Fact]
@@ -73,6 +89,13 @@ public sealed class FairgroundTests
             again += waits ? 1 : 0;
         }
         Assert.True(led > 25 && again > 25, $"{led} {again}");
+    }
+
+    private static Entity CreateCopycat(PlayedMap map, Entity master)
+    {
+        const uint Copycat = 978;
+        return map.Context.EntityMgr.CreateEntity(
+            new() { ResId = Copycat, Pos = master.Transform2D.Pos, CampId = master.CampId, OwnerPlayer = master.OwnerPlayer, Owner = master })!;
     }
 
     private void Play(uint seed)

@@ -188,9 +188,12 @@ public sealed class TeamTests : IDisposable
         Say(_dusty, new Msg.CSReqTeamReady { IsReady = true });
         Assert.DoesNotContain("dusty", Team.Ready);
 
-        // It is called off, and nobody has to say anything again.
+        // It is called off, and nobody has to say anything again. Whoever is away then has no longer than usual to come back.
+        _dusty.Leave();
         _house.Home.Battles[0].Abandon();
         Assert.Contains("dusty", Team.Ready);
+        _house.Run(20);
+        Assert.DoesNotContain("dusty", Team.Members);
     }
 
     [Theory]

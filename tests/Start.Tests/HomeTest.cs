@@ -48,9 +48,9 @@ public abstract class HomeTest : SceneTest
         base.Dispose();
     }
 
-    /// <summary>The button with this text.</summary>
-    protected static void Press(string text) => Pointers.Click(
-        SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>()).First(label => label.Text == Texts.Get(text)).SceneNode);
+    /// <summary>The button with this text that is to be seen.</summary>
+    protected static void Press(string text) => Pointers.Click(SceneNode.Roots.SelectMany(root => root.GetAllBelow<Label>())
+        .First(label => label.SceneNode.Active && label.Text == Texts.Get(text)).SceneNode);
 
     /// <summary>The first evening, as far as the hall.</summary>
     protected void EnterHall(string name)

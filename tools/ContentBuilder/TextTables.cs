@@ -78,9 +78,12 @@ public sealed partial class TextTables(References references)
     {
         if (line.StartsWith("//", StringComparison.Ordinal) || !line.Contains('='))
             return;
-        var key = line.Split('=')[0].Trim();
-        if (!_places.TryAdd((LanguageOf(file.Key), key), (file, number)) && _places[(LanguageOf(file.Key), key)] is var first && first != (file, number))
-            references.Problems.Add(file.Name, number, $"{first.File.Key}.txt has a text {key} already, in line {first.Line}");
+        var text = (LanguageOf(file.Key), Key: line.Split('=')[0].Trim());
+        _places.TryAdd(text, (file, number));
+
+        // Languages that lack a file read the English one again.
+        if (_places[text] is var first && first != (file, number))
+            references.Problems.Add(file.Name, number, $"{first.File.Key}.txt has a text {text.Key} already, in line {first.Line}");
     }
 
     private static int LineOf(SourceFile file, string key) =>

@@ -34,7 +34,7 @@ public partial class AiPlayerCommon
         if (TryRetreat(target) || TryEnterGamePlay(_attackTargetPriority) || TryEnterCollection(_attackTargetPriority))
             return;
 
-        if (Skill?.ActiveSkill is { CastType: not CastType.None, CastDistance: not 0 } active)
+        if (Skill?.ActiveSkill is { CastDistance: not 0 } active)
         {
             Move.PatrolAround(target, 2000, active.AiCastDistance, 1000, false);
             return;

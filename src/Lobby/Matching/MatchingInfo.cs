@@ -29,15 +29,20 @@ public sealed class MatchingInfo
 
     public static bool IsReqCancelMatching => Server.IsAsked(Msg.CSMsgID.ReqPvpMatchCancel);
 
-    public static void ReqPvpMatch(Msg.PVPMODE mode) => Server.AskAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
+    public static void ReqPvpMatch(Msg.PVPMODE mode)
     {
-        if (code == Msg.RESULT.TeamNotReady)
-            return "PvpNotReady";
-        if (code == Msg.RESULT.NotEnoughMoney)
-            return "PvpNoTicket";
-        TellFailure(code);
-        return "";
-    });
+        // Should the battle that he has left have ended without a word, there is nothing to go back to.
+        SelfPlayerInfo.Instance.HasLeftBattle = false;
+        Server.AskAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
+        {
+            if (code == Msg.RESULT.TeamNotReady)
+                return "PvpNotReady";
+            if (code == Msg.RESULT.NotEnoughMoney)
+                return "PvpNoTicket";
+            TellFailure(code);
+            return "";
+        });
+    }
 
     public static void ReqCancelMatching() => Server.Ask(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
 

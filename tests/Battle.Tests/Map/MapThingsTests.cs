@@ -68,6 +68,29 @@ public sealed class MapThingsTests
         Assert.Equal(Trunk, ComExecItem.FindNearestItem(fair.Heroes[0])?.Entity.ResID);
     }
 
+    [Theory]
+    [InlineData(3, 10, 27, 0.1, 0.7)]
+    [InlineData(3, 10, 8, 0, 0.7)]
+    [InlineData(12, 2, 27, 0, 1)]
+    public void Home_heals_while_no_opponent_is_near_and_whoever_fights_from_there_hits_softer(
+        double x, double y, double opponentX, double healed, double strength)
+    {
+        using var map = new PlayedMap(1001);
+        var hero = map.Heroes[0];
+        PlayedMap.Put(map.Heroes[1], x, y + 1);
+        PlayedMap.Put(map.Heroes[^1], opponentX, 10);
+        PlayedMap.Put(hero, x, y);
+        map.RunSeconds(1);
+        hero.Attr.ChangeAttr(AttrType.Hp, AttrParam.Add1, -hero.Attr.GetAttrValue(AttrType.Hp) / 2, null, false);
+        var hurt = hero.Attr.GetAttrRatio(AttrType.Hp);
+        map.RunSeconds(2);
+
+        // Some fighters heal a little wherever they are.
+        var gain = (double)(hero.Attr.GetAttrRatio(AttrType.Hp) - hurt) / One;
+        Assert.InRange(gain, healed - 0.03, healed + 0.06);
+        Assert.Equal(strength, (double)hero.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
+    }
+
     /// <summary>A player cannot tell a wind that pushes from one that only looks so.</summary>
     [Fact]
     public void Wind_that_is_seen_pushes()

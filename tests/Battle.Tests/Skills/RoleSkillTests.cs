@@ -95,7 +95,7 @@ public sealed class RoleSkillTests : IDisposable
         (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
         foreach (var skill in _caster.RoleEntity!.Skill!.Skills)
             skill.SetStoreState(1, 0);
-        _battle.Run(2);
+        _battle.Run(10);
     }
 
     private void Cast(int slot, int frames = LongerThanAnyCast)

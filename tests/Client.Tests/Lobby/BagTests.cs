@@ -14,11 +14,11 @@ public sealed class BagTests : HomeTest
         SignInAgain();
         HallState.Go(HallBagState.Name);
         Frames(2);
-        Pointers.Click(Places[2].ObjBase);
+        Pointers.Click(Places[1].ObjBase);
         Frames(1);
-        Assert.True(Places[2].ObjSelect.ActiveSelf);
+        Assert.True(Places[1].ObjSelect.ActiveSelf);
         SignInAgain();
-        Assert.True(Places[2].ObjSelect.ActiveSelf);
+        Assert.True(Places[1].ObjSelect.ActiveSelf);
     }
 
     private static List<UIBagItem> Places => [.. UIHallBag.Instance.Items.SceneNode.GetAllBelow<UIBagItem>()];

@@ -41,14 +41,24 @@ public sealed class RoomTests : HomeTest
         pip.Ask(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Custom });
         Until(() => GameStuff.GameContext is { Started: true });
 
-        UIBattleSettings.ShowPopup();
-        Frames(2);
-        Press("Set_Leave");
-        Frames(10);
-        Press("Yes");
+        WalkOut();
         Until(() => UIHallCustomRoom.HasInstance && !BattleState.IsInstanceActive);
         Until(() => UIHallCustomRoom.Instance.SceneNode.GetAllBelow<TeamRoom>().Single().TxtBtnStart.Text == Texts.Get("Room_BackToBattle"));
         Press("Room_BackToBattle");
+        Until(() => BattleState.IsInstanceActive);
+    }
+
+    [Fact]
+    public void The_great_button_of_the_hall_leads_back_to_the_battle_that_he_has_walked_out_of()
+    {
+        EnterHall("Wick");
+        Press("Hall_Play");
+        Until(() => GameStuff.GameContext is { Started: true });
+        WalkOut();
+        Until(() => UIHallMain.IsVisable && !BattleState.IsInstanceActive);
+        Frames(2);
+        Press("Room_BackToBattle");
+        Assert.Equal(Texts.Get("Hall_Play"), UIHallMain.Instance.TxtPlay.Text);
         Until(() => BattleState.IsInstanceActive);
     }
 
@@ -373,6 +383,15 @@ public sealed class RoomTests : HomeTest
         Until(() => pip is { IsPersonHere: true, Level: > 0 });
         UIPlayerInviteItem.Invite(pip);
         Until(() => UIPopupTips.HasInstance && UIPopupTips.Instance.Msg.Text == Texts.Get("InviteTooEarly", pip.UserName, 2));
+    }
+
+    private static void WalkOut()
+    {
+        UIBattleSettings.ShowPopup();
+        Frames(2);
+        Press("Set_Leave");
+        Frames(10);
+        Press("Yes");
     }
 
     private static void ReachLevel(uint level)

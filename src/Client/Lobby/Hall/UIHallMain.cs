@@ -62,7 +62,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         this.Watch(ShowShopPrompt, ShopMgr.Instance.DanGiftDataChgDlg);
     }
 
-    protected override void OnVisable() => TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+    protected override void OnVisable() => ShowPlay();
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
 
@@ -82,6 +82,8 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
     }
 
+    private void ShowPlay() => TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
+
     private void ShowShopPrompt()
     {
         ObjShopPrompt.SetActive(ShopMgr.Instance.GetShopPrompt(ShopMgr.PromptPause) == eShopPrompt.DanGift);
@@ -90,7 +92,11 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Looks for a battle at once, without a room.</summary>
     [Control]
-    private void OnQuickStart() => MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+    private void OnQuickStart()
+    {
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);
+        ShowPlay();
+    }
 
     /// <summary>What his level is good for, and how far the next one is.</summary>
     [Control]

@@ -62,10 +62,15 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     private static IEnumerable<(string Name, string Value)> DeedsOf(BattleEvalData battle)
     {
         var stat = battle.SelfPlayer;
+
+        // In a watch nobody fights against players, and only they count as sent to bed.
         if (battle.Result.Mode == Msg.PVPMODE.Pve)
             yield return ("Result_Score", $"{stat.Score}");
-        yield return ("Stat_Kills", $"{stat.KillNum}");
-        yield return ("Stat_Assists", $"{stat.AssistKillNum}");
+        else
+        {
+            yield return ("Stat_Kills", $"{stat.KillNum}");
+            yield return ("Stat_Assists", $"{stat.AssistKillNum}");
+        }
         yield return ("Stat_Deaths", $"{stat.DeathNum}");
     }
 

@@ -39,11 +39,7 @@ public sealed partial class TeamRoom
         if (Self.MatchingInfo.IsMathcing)
             return;
         if (Self.HasLeftBattle)
-        {
-            // Should it have ended without a word, there is nothing to go back to.
-            Self.HasLeftBattle = false;
             MatchingInfo.ReqPvpMatch(Team.Mode);
-        }
         else if (!IsCaptain && Team.IsReady(Self.UserId))
             Team.ReqTeamReady(false);
         else if (IsCaptain && !Team.IsAllReady())
