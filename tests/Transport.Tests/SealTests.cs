@@ -11,7 +11,10 @@ public sealed class SealTests
     [Fact]
     public void What_is_short_is_sent_twice_before_what_follows_and_counts_once()
     {
+        // The first test finds a clock that still runs by itself, maybe beyond the step that comes below.
+        Clock.Advance(1);
         using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        server.Client.ReceiveTimeout = 5000;
         using var socket = new UdpSocket { Seal = _client };
         socket.Connect(new("127.0.0.1", ((IPEndPoint)server.Client.LocalEndPoint!).Port));
         foreach (var length in (int[])[3, 1000, 4])
