@@ -52,6 +52,13 @@ public class SaleTests : LobbyTest
         Assert.Equal((isWinter, isWinter), (Sales.IsWithin(begin, end, now), Sales.IsReduced(begin, end, now)));
     }
 
+    [Theory]
+    [InlineData("2027-05-01 00:00:00", true)]
+    [InlineData("9999-12-31 23:59:59", true)]
+    [InlineData("2020-01-01 00:00:00", false)]
+    public void What_begins_in_the_year_1_and_ends_in_one_of_ours_was_always_sold(string end, bool isSold) =>
+        Assert.Equal(isSold, Sales.IsWithin("0001-01-01 00:00:00", end, Utility.ToDate("2026-12-24 12:00:00")));
+
     private static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)
