@@ -3,6 +3,7 @@ namespace Skirmish.Battle;
 public class ResPlayerUnit : ResMetaGameUnit
 {
     public string[] Tips = [];
+    public AttrShowInfo[] ShowAttrs = [.. Enum.GetValues<AttrShowType>().Select(type => new AttrShowInfo { Type = type })];
     public int AtkAttr;
     public int LifeAttr;
     public int AssAttr;
@@ -11,21 +12,25 @@ public class ResPlayerUnit : ResMetaGameUnit
 
     public static string GetLocalizedTips(uint roleId) => Texts.Get($"Entity_{roleId}_Tips");
 
-    /// <summary>What players read of his strength, taken from what he fights with.</summary>
-    public static AttrShowInfo[] GetShowAttrs(uint roleId)
+    /// <summary>What players read of his strength: what his record says of it, and the rest as he fights with it.</summary>
+    public static IEnumerable<AttrShowInfo> GetShowAttrs(uint roleId) =>
+        from attr in ComBase.GetComMeta<ResPlayerUnit>(roleId)!.ShowAttrs
+        select attr is { Val: 0 } ? new() { Type = attr.Type, Val = FixedMath.FixToFloat(Measure(roleId, attr.Type)) } : attr;
+
+    private static long Measure(uint roleId, AttrShowType type)
     {
-        var unit = ComBase.GetComMeta<ResPlayerUnit>(roleId)!;
         var weapons = ComBase.GetComMeta<ResMetaWeaponCtrl>(roleId)!.WeaponList;
         var weapon = (WeaponMeta)ResMetaManager<EquipmentRes>.Instance.GetRes(weapons[0])!.Meta!;
-        return
-        [
-            new(AttrShowType.Hp, unit.MaxHp * GameCommon.DamageDisplayFactor),
-            new(AttrShowType.MoveSpeed, ComBase.GetComMeta<ResMetaMovement>(roleId)!.Speed),
-            new(AttrShowType.AtkPoint, weapon.Strength * GameCommon.DamageDisplayFactor),
-            new(AttrShowType.AtkSpeed, weapon.AttackSpeed),
-            new(AttrShowType.AtkDist, weapon.Reach),
-            new(AttrShowType.Clip, weapon.ClipItemCount * FixedMath.One),
-            new(AttrShowType.ReloadClipTime, weapon.ClipItemCount == 0 ? 0 : weapon.RecoverTimeMs * FixedMath.One / 1000),
-        ];
+        return type switch
+        {
+            AttrShowType.Hp => ComBase.GetComMeta<ResPlayerUnit>(roleId)!.MaxHp * GameCommon.DamageDisplayFactor,
+            AttrShowType.MoveSpeed => ComBase.GetComMeta<ResMetaMovement>(roleId)!.Speed,
+            AttrShowType.AtkPoint => weapon.Strength * GameCommon.DamageDisplayFactor,
+            AttrShowType.AtkSpeed => weapon.AttackSpeed,
+            AttrShowType.AtkDist => weapon.Reach,
+            AttrShowType.Clip => weapon.ClipItemCount * FixedMath.One,
+            AttrShowType.ReloadClipTime when weapon.ClipItemCount > 0 => weapon.RecoverTimeMs * FixedMath.One / 1000,
+            _ => 0,
+        };
     }
 }

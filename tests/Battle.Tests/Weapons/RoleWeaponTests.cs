@@ -55,7 +55,7 @@ public sealed class RoleWeaponTests : IDisposable
         _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
         _battle.RunSeconds(30);
 
-        var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => FixedMath.FixToFloat(attr.Val));
+        var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => attr.Val);
         var said = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
         Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / said, 0.05f);
     }
