@@ -63,7 +63,6 @@ public sealed partial class LightPlayer : IBattleLink, IBattleSetup
     string IBattleSetup.UserName => name;
     int IBattleSetup.Setting(Msg.SETTYPE type) => 0;
     string IBattleSetup.RandomName() => "";
-    IReadOnlyList<uint> IBattleSetup.SkinsOf(uint role) => [];
 
     /// <summary>Says something to the battle's server that he would not say by himself.</summary>
     public void Tell(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);

@@ -84,9 +84,8 @@ public static class Extnesion
         var first = data.ID + info.BattleId;
         for (var i = 0; i < info.ValidRoles.Count; i++)
         {
-            var skins = BattleHost.Setup.SkinsOf(info.ValidRoles[i]);
-            var skin = skins.Count > 0 ? skins[(int)(((long)first + i) % skins.Count)] : 0;
-            data.ValidRoles.Add(new() { Id = info.ValidRoles[i], SkinId = skin });
+            var outfits = Tables.GetOutfits(info.ValidRoles[i]);
+            data.ValidRoles.Add(new() { Id = info.ValidRoles[i], SkinId = outfits[(int)(((long)first + i) % outfits.Count)] });
         }
     }
 }

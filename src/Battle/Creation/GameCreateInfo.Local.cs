@@ -96,7 +96,7 @@ public partial class GameCreateInfo
         foreach (var player in info.PlayerDatas)
         {
             player.CampId = player.ID;
-            player.ValidRoles = ChooseRoles(0, null, RandomSkin);
+            player.ValidRoles = ChooseRoles(0, null, player.IsComputer ? RandomSkin : _ => 0);
         }
         BattleHost.Setup.Equip(info.PlayerDatas[0]);
 
@@ -172,7 +172,7 @@ public partial class GameCreateInfo
 
     private static uint RandomSkin(uint role)
     {
-        var skins = BattleHost.Setup.SkinsOf(role);
-        return skins.Count == 0 ? 0 : skins[EngineRandom.Default.NextInt(skins.Count)];
+        var outfits = Tables.GetOutfits(role);
+        return outfits[EngineRandom.Default.NextInt(outfits.Count)];
     }
 }

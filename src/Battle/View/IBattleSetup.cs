@@ -8,9 +8,6 @@ public interface IBattleSetup
     int Setting(Msg.SETTYPE type);
     string RandomName();
 
-    /// <summary>The skins that players may wear in the role, by their numbers within it; 0 is the plain one.</summary>
-    IReadOnlyList<uint> SkinsOf(uint role);
-
     /// <summary>Gives the player of this machine what his account has gathered, when the battle is made here and not by a server.</summary>
     void Equip(BattlePlayerData player) { }
 
@@ -25,5 +22,4 @@ public sealed class DefaultSetup : IBattleSetup
     public string UserName => "Player";
     public int Setting(Msg.SETTYPE type) => 0;
     public string RandomName() => Texts.Get("Computer");
-    public IReadOnlyList<uint> SkinsOf(uint role) => [];
 }

@@ -9,7 +9,6 @@ public sealed class AccountSetup : IBattleSetup
     public string UserName => Self.UserName;
     public int Setting(Msg.SETTYPE type) => Self.GetSetting(type);
     public string RandomName() => RandomRoleName.GetOneRandomName();
-    public IReadOnlyList<uint> SkinsOf(uint role) => [];
     public int RoundsPlayed(GameMode mode) => (int)Self.PlayerInfo.ModeInfos[(int)mode].RoundCount;
 
     public void Equip(BattlePlayerData player)

@@ -39,6 +39,14 @@ public static partial class Tables
             .Any(price => price.Type is Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond));
     }
 
+    /// <summary>How a role can look, by the numbers of its outfits. The plain one, 0, comes first.</summary>
+    public static List<uint> GetOutfits(uint role) =>
+    [
+        0,
+        .. Skins.Dict.Values.Where(skin => SkinIds.RoleOf(skin.Id) == role).OrderBy(skin => skin.Quality).ThenBy(skin => skin.Id)
+            .Select(skin => SkinIds.NumberOf(skin.Id)),
+    ];
+
     public static Msg.RoleLvlData? GetRoleLvData(uint level) => RoleLevels.Datas.FirstOrDefault(row => row.Lvl == level);
 
     public static Msg.CrystalData? GetRune(uint id) => Runes.Datas.FirstOrDefault(rune => rune.Id == id);

@@ -58,6 +58,19 @@ public class GameCreateInfoTests
         Assert.Equal((10003u, 7u, 0u), (data.PicFrameId, data.GraveSkin, data.GhostSkin));
     }
 
+    [Fact]
+    public void Computer_players_wear_all_that_there_is_and_all_machines_dress_them_alike()
+    {
+        const uint Juggler = 14;
+        var outfits = Tables.GetOutfits(Juggler);
+        Assert.True(outfits.Count > 1);
+        Assert.Equal(outfits, Enumerable.Range(0, outfits.Count).Select(battle =>
+        {
+            var info = new GameCreateInfo { BattleId = (uint)(outfits.Count + battle), ValidRoles = [11, Juggler] };
+            return new Msg.PvpPlayerData { Index = (uint)outfits.Count - 1 }.ToPlayerData(info).ValidRoles[1].SkinId;
+        }));
+    }
+
     [Theory]
     [InlineData(2u, new uint[] { 1, 2, 1, 2 })]
     [InlineData(3u, new uint[] { 2, 1, 2, 1 })]

@@ -27,6 +27,4 @@ public sealed class LocalSetup : IBattleSetup
         _names.Enqueue(name);
         return name;
     }
-
-    public IReadOnlyList<uint> SkinsOf(uint role) => [];
 }
