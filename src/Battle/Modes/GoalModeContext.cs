@@ -23,7 +23,8 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
 
     protected override void UpdateGame()
     {
-        if (_inKeyTime || !IsLastSeconds(ModeCfg.KeyTimeSec))
+        // A battle without a time limit is in it from the start.
+        if (_inKeyTime || GameTimeSec >= 1 && !IsLastSeconds(ModeCfg.KeyTimeSec))
             return;
 
         _inKeyTime = true;
