@@ -10,11 +10,10 @@ public sealed partial class PlayerInfoManager
         ? SkinDataMgr.Instance.GetUseSkinByRoleId(role)?.SkinIdx ?? 0
         : _outfits.GetValueOrDefault((userId, role));
 
-    /// <summary>These go into a battle with the player.</summary>
-    public void Meet(IEnumerable<Msg.PvpPlayerData> players)
+    /// <summary>Somebody goes into a battle with the player, and may play these.</summary>
+    public void Meet(string userId, IEnumerable<Msg.RoleData> roles)
     {
-        foreach (var player in players)
-            foreach (var role in player.Role?.Roles ?? [])
-                _outfits[(player.Id, role.Id)] = SkinIds.NumberOf(role.SkinId);
+        foreach (var role in roles)
+            _outfits[(userId, role.Id)] = SkinIds.NumberOf(role.SkinId);
     }
 }

@@ -23,8 +23,10 @@ public sealed partial class BattleState
             BattleConnector.Instance.Disconnect();
         else if (reply != null)
         {
-            PlayerInfoManager.Instance.Meet(reply.Players);
-            if (!Enter(GameCreateInfo.Create(reply), reply.MapId))
+            var battle = GameCreateInfo.Create(reply);
+            foreach (var player in battle.PlayerDatas)
+                PlayerInfoManager.Instance.Meet(player.UserId, player.ValidRoles);
+            if (!Enter(battle, reply.MapId))
                 BattleConnector.Instance.Disconnect();
         }
         else if (result == 0)
