@@ -92,6 +92,23 @@ public class PaymentTests : LobbyTest, ILobbyUi
         }
     }
 
+    [Fact]
+    public void An_offer_for_a_rank_gives_way_to_a_new_one_but_to_none_that_is_over()
+    {
+        var (account, shop) = (Account(), ShopMgr.Instance);
+        var end = account.ServerTime + 1000;
+        account.CupPackage = new() { CupPackage = 2, PackageEndTime = end };
+        SignIn(account);
+
+        Say(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 });
+        Say(new Msg.CSNtfPassDayBody { CupPackage = new() { CupPackage = 3, CupPackageEndTime = account.ServerTime - 1 } });
+        Say(new Msg.CSNtfPvpStatus { CupPackage = 2, CupPackageEndTime = end + 1000 });
+        Assert.Equal((2u, end), (shop.DanGiftDanLv, shop.DanGiftEndTime));
+
+        Say(new Msg.CSNtfPvpStatus { CupPackage = 3, CupPackageEndTime = end + 1000 });
+        Assert.Equal((3u, end + 1000), (shop.DanGiftDanLv, shop.DanGiftEndTime));
+    }
+
     private void Order(string id)
     {
         PayManager.Instance.StartPay(new() { Id = 1 });

@@ -74,6 +74,10 @@ public sealed class DaysTests : HomeTest
         ActivityMgr.Instance.ReqGetAward(40, swap.ID);
         Until(() => swap.ExchangeCount == 1);
         Assert.Equal(0, Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
+
+        BagDataMgr.Instance.SendBuyExchangeActProp(40, swap.ID, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
+        Until(() => Holding.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
+        Assert.Equal(1u, swap.ExchangeCount);
     }
 
     [Fact]

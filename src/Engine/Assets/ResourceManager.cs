@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// Loads assets by key and keeps them until they are unloaded. Templates queued with <see cref="AsyncLoad"/> are loaded ahead of
-/// their first use, one at a time, while loading screens show how many are left.
+/// their first use, one at a time.
 /// </summary>
 public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {

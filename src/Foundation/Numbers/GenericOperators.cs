@@ -40,14 +40,6 @@ public static class GenericOperators
 
     public static T Dec<T>(ref T x) => x = Dec(x);
 
-    /// <summary>The operator that a type declares itself, for operands and a result of its own type.</summary>
-    internal static TOperator? Find<T, TOperator>(string name, int operands) where TOperator : Delegate
-    {
-        var types = Enumerable.Repeat(typeof(T), operands).ToArray();
-        var method = typeof(T).GetMethod(name, BindingFlags.Public | BindingFlags.Static, types);
-        return method?.ReturnType == typeof(T) ? method.CreateDelegate<TOperator>() : null;
-    }
-
     private static void Install<T>() where T : INumber<T>
     {
         AdditionOperator<T>.Operator = (x, y) => x + y;
@@ -62,20 +54,32 @@ public static class GenericOperators
 
 public static class AdditionOperator<T>
 {
-    public static Func<T, T, T>? Operator = GenericOperators.Find<T, Func<T, T, T>>("op_Addition", 2);
+    public static Func<T, T, T>? Operator = DeclaredOperators.Find<T, Func<T, T, T>>("op_Addition", 2);
 }
 
 public static class SubtractionOperator<T>
 {
-    public static Func<T, T, T>? Operator = GenericOperators.Find<T, Func<T, T, T>>("op_Subtraction", 2);
+    public static Func<T, T, T>? Operator = DeclaredOperators.Find<T, Func<T, T, T>>("op_Subtraction", 2);
 }
 
 public static class IncrementOperator<T>
 {
-    public static Func<T, T>? Operator = GenericOperators.Find<T, Func<T, T>>("op_Increment", 1);
+    public static Func<T, T>? Operator = DeclaredOperators.Find<T, Func<T, T>>("op_Increment", 1);
 }
 
 public static class DecrementOperator<T>
 {
-    public static Func<T, T>? Operator = GenericOperators.Find<T, Func<T, T>>("op_Decrement", 1);
+    public static Func<T, T>? Operator = DeclaredOperators.Find<T, Func<T, T>>("op_Decrement", 1);
+}
+
+/// <summary>It stands by itself: a search must not install the operators of plain numbers, which what it finds would replace.</summary>
+internal static class DeclaredOperators
+{
+    /// <summary>The operator that a type declares itself, for operands and a result of its own type.</summary>
+    public static TOperator? Find<T, TOperator>(string name, int operands) where TOperator : Delegate
+    {
+        var types = Enumerable.Repeat(typeof(T), operands).ToArray();
+        var method = typeof(T).GetMethod(name, BindingFlags.Public | BindingFlags.Static, types);
+        return method?.ReturnType == typeof(T) ? method.CreateDelegate<TOperator>() : null;
+    }
 }

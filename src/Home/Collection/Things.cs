@@ -35,6 +35,7 @@ public static class Things
         return new()
         {
             ActGroupId = ask.ActGroupId, ActivityId = ask.ActivityId, Props = { ask.Props },
+            ExchangeCount = Activities.Find(player.Login, ask.ActGroupId, ask.ActivityId)?.ExchangeCount ?? 0,
             Consumes = { price }, Awards = { player.Give(awards) },
         };
     }

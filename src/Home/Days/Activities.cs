@@ -43,7 +43,7 @@ public static class Activities
     [Answer(Msg.CSMsgID.ReqGetActivityItemAward)]
     public static Msg.CSRspGetActivityItemAward Take(Player player, Msg.CSReqGetActivityItemAward ask)
     {
-        var item = player.Login.Activity.Groups.GetValueOrDefault(ask.Group)?.Items.GetValueOrDefault(ask.Id);
+        var item = Find(player.Login, ask.Group, ask.Id);
         if (item == null || Find(ask.Group, ask.Id) is not { } row)
             throw new Refusal(Msg.RESULT.Fail);
         if (TabOf(ask.Group) == (uint)Tabs.Exchange)
@@ -75,6 +75,10 @@ public static class Activities
         }
         return told;
     }
+
+    /// <summary>How far somebody has come.</summary>
+    internal static Msg.CSDTActivityItem? Find(Msg.CSRspLogin login, uint group, uint id) =>
+        login.Activity.Groups.GetValueOrDefault(group)?.Items.GetValueOrDefault(id);
 
     internal static IEnumerable<Aim> AimsOf(HomeServer home, Msg.CSRspLogin login) =>
         from activity in OnShow(home, login)

@@ -41,7 +41,7 @@ public sealed partial class CorpsManager
             return;
         }
         _lastRefreshRecommandListTime = Clock.RealTime;
-        Server.Fetch(new Msg.CSReqGetBatchCorps());
+        Server.Fetch(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqGetBatchCorps });
     }
 
     public void ReqSearchCorps(string idOrName) =>

@@ -60,14 +60,28 @@ public sealed partial class RuneDataMgr
         new Msg.CSReqRequestCrystal { CrystalId = runeId, Count = count }, rsp => Tell(rsp != null, "Rune_Blag_Success"));
 
     /// <param name="blager">The friend who asked.</param>
-    public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null) =>
-        Server.AskAndWait<Msg.CSRspDonateCrystal>(new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId }, rsp =>
+    public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
+    {
+        var ask = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
+        Server.AskAndWait<Msg.CSRspDonateCrystal>(ask, Answered, Refused);
+
+        void Answered(Msg.CSRspDonateCrystal? rsp)
         {
             // Everybody gives once.
             if (rsp != null)
-                PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
+                EndWish();
             callback?.Invoke(rsp);
-        });
+        }
+
+        string? Refused(Msg.RESULT code)
+        {
+            if (code == Msg.RESULT.CrystalDonateFull)
+                EndWish();
+            return null;
+        }
+
+        void EndWish() => PlayerInfoManager.Instance.GetPlayerInfo(blager).SetRuneBlagState(null);
+    }
 
     private static void Add(Dictionary<string, RuneGive> gives, string giver, uint runeId, uint count) =>
         gives[giver] = new(giver, runeId, count + (gives.GetValueOrDefault(giver)?.Count ?? 0));

@@ -105,7 +105,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         }
         if (day.DayCrystal != null)
             SetDayRunes(day.DayCrystal.DayCrystal);
-        if (day.CupPackage is { CupPackage: not 0 } gift)
+        if (day.CupPackage is { CupPackage: not 0 } gift && IsAhead(gift.CupPackageEndTime))
             SetDanGift(gift.CupPackage, gift.CupPackageEndTime);
     }
 
@@ -116,15 +116,20 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
         VPChgDlg.Raise();
     }
 
-    // What a battle brings may be a consolation, or something for a new rank.
+    // What a battle brings may be a consolation, or something for a new rank. The offer for a rank is not made to last longer.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
-        if (status.CanBuyStreakFailPackage)
+        if (status.CanBuyStreakFailPackage && IsAhead(status.StreakFailPackageEndTime))
             Console(new() { CanBuyPackage = true, PackageEndTime = status.StreakFailPackageEndTime });
-        if (status.CupPackage != 0)
+        if (status.CupPackage != 0 && status.CupPackage != DanGiftDanLv
+            && status.CupPackageEndTime != DanGiftEndTime && IsAhead(status.CupPackageEndTime))
+        {
             SetDanGift(status.CupPackage, status.CupPackageEndTime);
+        }
     }
+
+    private static bool IsAhead(long endTime) => ServerClock.Instance.GetSvrLeftTime(endTime) > 0;
 
     private void SetBoughtCounts(Msg.CSDTShopBuyCounts? counts)
     {

@@ -31,13 +31,13 @@ public sealed partial class BattleInput
         UpdateSendWeaponInput();
     }
 
+    // The aim outlasts the trigger: some weapons shoot when it is let go. What shows an aim shows only one that is held.
     private void ReadAttackStick(Weapon weapon, Joystick? stick)
     {
+        var aim = stick ? WeaponIndicator.GetWeaponDirAxis(weapon, stick.CurrentAxis, stick.DragStarted) : Vector2.Zero;
         var held = stick is { Active: true };
-        GameStuff.WeaponAxis = held
-            ? WeaponIndicator.GetWeaponDirAxis(weapon, stick!.CurrentAxis, stick.DragStarted)
-            : Vector2.Zero;
-        SetWeaponDir(held, new(GameStuff.WeaponAxis), udpateSend: false);
+        GameStuff.WeaponAxis = held ? aim : Vector2.Zero;
+        SetWeaponDir(held, new(aim), udpateSend: false);
     }
 
     private void UpdateSendWeaponInput()

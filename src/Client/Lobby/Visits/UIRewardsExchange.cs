@@ -12,6 +12,8 @@ public sealed class UIRewardsExchange : PrefabInstance<UIRewardsExchange>
         var code = IFCode.Text.Trim();
         if (code == "")
             UIPopupTips.ShowLocalized("REXC_P_1");
+        else if (code == ShareMgr.Instance.InviteCode)
+            UIPopupTips.ShowLocalized(TextOf(Msg.RESULT.InviteGetSelf));
         else
             Server.AskAndWait(new Msg.CSReqGetCodeAward { Code = code }, refused: TextOf);
     }

@@ -80,4 +80,7 @@ public sealed partial class ActivityMgr
         SetExcItemCount(rsp.Group, rsp.Id, rsp.ExchangeCount);
         DataChgDlg.Raise();
     }
+
+    [OnMessage]
+    private void RspBuyTokens(Msg.CSRspBuyActProp rsp) => SetExcItemCount(rsp.ActGroupId, rsp.ActivityId, rsp.ExchangeCount);
 }

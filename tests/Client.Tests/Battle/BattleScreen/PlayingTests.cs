@@ -51,11 +51,16 @@ public sealed class PlayingTests : SceneTest
             Frames(1);
         }
         Assert.True(weapon.IsAttacking);
-        Assert.InRange(Vector2.Distance(Player.WeaponDir.ToVector2(), Vector2.Normalize(new(x, y))), 0, 0.05f);
+        AssertAimed();
 
+        // A weapon that shoots when it is let go needs the aim still.
         Pointers.Release(Pointers.Mouse.Position);
         Frames(3);
         Assert.False(Player.IsUsingWeapon);
+        AssertAimed();
+
+        void AssertAimed() =>
+            Assert.InRange(Vector2.Distance(Player.WeaponDir.ToVector2(), Vector2.Normalize(new(x, y))), 0, 0.05f);
     }
 
     [Fact]
