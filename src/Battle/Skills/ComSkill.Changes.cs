@@ -79,8 +79,16 @@ public partial class ComSkill
 
     public void TakeBack(int slotIdx, uint skillId, int priority, bool created)
     {
-        if (RevertSkill(slotIdx, skillId, priority) is { } skill && created)
+        if (RevertSkill(slotIdx, skillId, priority) is not { } skill)
+        {
+            // There was no such skill to lend, and the slot has been blank since.
+            if (skillId != 0)
+                RevertSkill(slotIdx, 0, priority);
+        }
+        else if (created)
+        {
             RemoveSkill(skill);
+        }
     }
 
     /// <summary>Fills all that takes input, except what has to be charged first.</summary>

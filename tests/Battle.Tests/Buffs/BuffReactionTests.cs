@@ -307,6 +307,18 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
     }
 
+    [Fact]
+    public void A_slot_is_blank_only_as_long_as_a_buff_lends_a_skill_that_its_owner_lacks()
+    {
+        var own = Give<SkillFunction>(new SkillFunctionMeta());
+        Caster.Skill!.SetSlotDefault(0, own);
+        Put(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, CreateSkill = false }));
+        Assert.Null(Caster.Skill.GetSkillBySlot(0));
+
+        Caster.Buff.RemoveBuff(Id);
+        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -77,14 +77,15 @@ public sealed class GroundTests : ThingFixture
     }
 
     [Fact]
-    public void A_platform_takes_along_who_stands_on_it_but_nothing_fixed()
+    public void A_platform_takes_along_who_stands_on_it_but_nothing_fixed_and_nobody_beside_it()
     {
         var platform = Put<ComPlatform>();
         var heavy = Stand(5.1);
         heavy.Physics2D!.MainCollider.Flag |= ColliderFlag.Static;
+        var neighbour = Stand(5.9);
         Run(2);
         platform.Transform2D.ChangePosition(new Vector2d(3 * One, One), TransformType.Move, null);
-        Assert.Equal(((8, 6), (5.1, 5)), (At(Person), At(heavy)));
+        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (At(Person), At(heavy), At(neighbour)));
     }
 
     [Fact]

@@ -16,9 +16,16 @@ public sealed class ComPlatform : ComBase
         var platform = Entity.Physics2D!.MainCollider;
         foreach (var rider in platform.GetRobustContactObjects<Entity>())
         {
-            // Where platforms overlap, the ground under the rider decides.
-            if (!rider.Physics2D!.MainCollider.IsStatic && (rider.TerrainHandler == null || rider.TerrainHandler.CurrentGround == platform))
+            if (IsOn(platform, rider))
                 rider.Transform2D.ChangePosition(deltaPos, TransformType.Effect, Entity);
         }
+    }
+
+    // Where platforms overlap, the ground under the rider decides. Who knows of no ground has to touch the platform.
+    private static bool IsOn(SimCollider platform, Entity rider)
+    {
+        var body = rider.Physics2D!.MainCollider;
+        return !body.IsStatic
+            && (rider.TerrainHandler is { } feet ? feet.CurrentGround == platform : platform.CheckContract(body));
     }
 }

@@ -70,7 +70,10 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
 
     protected override void OnDisable() => _visual?.Changed();
 
-    /// <summary>Before the functions begin, which may search as well. Whoever several rays cross counts once.</summary>
+    /// <summary>
+    /// Before the functions begin, which may search as well. A single ray counts each body that it crosses; whoever several rays
+    /// cross counts once.
+    /// </summary>
     private void FindAll(Vector2d start, Vector2d end)
     {
         _entList.FastClear();
@@ -108,7 +111,7 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     private void CollectEntity(SimCollider collider)
     {
         var entity = (Entity)collider.UserData!;
-        if (!_entList.Contains(entity))
+        if (Meta.RayCnt < 2 || !_entList.Contains(entity))
             _entList.Add(entity);
     }
 }

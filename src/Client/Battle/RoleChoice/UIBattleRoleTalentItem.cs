@@ -9,6 +9,9 @@ public sealed class UIBattleRoleTalentItem : Component
     public Label TxtName;
     public Label TxtDes;
 
+    /// <summary>The one to take when in doubt.</summary>
+    public SceneNode ObjRec;
+
     /// <summary>A press chooses it.</summary>
     public SceneNode ObjActive;
     public SceneNode ObjSelected;
@@ -27,6 +30,7 @@ public sealed class UIBattleRoleTalentItem : Component
         ImgIcon.Color = isChosen || isOpen ? Color.White : Away;
         TxtName.Text = TalentOptionRes.GetLocalizadName(role, lv, opt);
         TxtDes.Text = UIUtil.RoleDescSetColor(more != "" ? more : TalentOptionRes.GetLocalizadDesc(role, lv, opt));
+        ObjRec.SetActive(talent.GetLevelRes(lv)?.RecommandOptIdx == opt);
         ObjActive.SetActive(isOpen);
         ObjSelected.SetActive(isChosen);
     }

@@ -10,7 +10,9 @@ public sealed class RoleTalentLevel : Component
     public void Show(uint roleId, TalentRes talents, int lv)
     {
         TxtLevel.Text = $"{talents.LvlStep * (lv - 1) + 1}";
-        var options = Enumerable.Range(0, talents.Lvls[lv - 1].Opts.Length);
-        Options.Fill(options, (UIRoleInfoTalentItem item, int opt) => item.Init(roleId, lv, opt));
+        var level = talents.Lvls[lv - 1];
+        Options.Fill(
+            Enumerable.Range(0, level.Opts.Length),
+            (UIRoleInfoTalentItem item, int opt) => item.Init(roleId, lv, opt, rec: opt == level.RecommandOptIdx));
     }
 }

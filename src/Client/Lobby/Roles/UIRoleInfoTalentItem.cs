@@ -7,10 +7,14 @@ public sealed class UIRoleInfoTalentItem : Component
     public Label TxtName;
     public Label TxtDes;
 
+    /// <summary>The one to take when in doubt.</summary>
+    public SceneNode ObjRec;
+
     /// <param name="lv">Counted from 1.</param>
     /// <param name="opt">Counted from 0.</param>
-    public void Init(uint roleId, int lv, int opt)
+    public void Init(uint roleId, int lv, int opt, bool rec)
     {
+        ObjRec.SetActive(rec);
         var more = TalentOptionRes.GetLocalizadDesc2(roleId, lv, opt);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, ComTalent.GetOptionIconId(roleId, lv, opt));
         TxtName.Text = TalentOptionRes.GetLocalizadName(roleId, lv, opt);

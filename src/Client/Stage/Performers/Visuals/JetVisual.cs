@@ -7,6 +7,9 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     private const float TurnStep = 0.5f;
     private const float LengthStep = 0.3f;
 
+    // Also with a wall right in front there is something to see.
+    private const float LeastLength = 1;
+
     private Vector2 _dir;
     private float _length;
 
@@ -17,7 +20,8 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     public override void UpdatePresentation()
     {
         _dir = Vector2.Lerp(_dir, Aim, TurnStep);
-        _length = float.Lerp(_length, FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset), LengthStep);
+        var reach = FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset);
+        _length = float.Lerp(_length, Math.Max(LeastLength, reach), LengthStep);
         Node!.LocalAngle = _dir.Angle();
         var start = _dir.Normalized() * FixedMath.FixToFloat(weapon.Meta.EmitOffset);
         Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);
