@@ -52,6 +52,13 @@ public class SaleTests : LobbyTest
         Assert.Equal((isWinter, isWinter), (Sales.IsWithin(begin, end, now), Sales.IsReduced(begin, end, now)));
     }
 
+    [Theory]
+    [InlineData("2026-01-01 00:00:00", true)]
+    [InlineData("2027-02-28 23:59:59", true)]
+    [InlineData("2027-03-01 00:00:01", false)]
+    public void What_was_always_sold_ends_on_its_own_day(string time, bool isSold) =>
+        Assert.Equal(isSold, Sales.IsWithin("0001-01-01 00:00:00", "2027-03-01 00:00:00", Utility.ToDate(time)));
+
     private static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)
