@@ -36,9 +36,10 @@ public sealed partial class HomeServer
         var last = Find(folder);
         var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
         var friendsPort = Identity.PortOf(store) switch { null => UsualPort, 0 => last?.Server.Port ?? UsualPort, { } known => known };
-        (int, bool)[] alone = [(last?.Server.Port ?? AnyPort, false), (AnyPort, false)];
+        var lastPort = last?.Server.Port ?? AnyPort;
+        (int, bool)[] alone = [(lastPort, false), (AnyPort, false)];
         var home = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
-            open ? [(friendsPort, true), (AnyPort, true), .. alone] : alone);
+            open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. alone] : alone);
         var address = new HomeAddress(new(HomeAddress.Localhost, home.FrontPort), key, home.CertificateDigest);
         Utility.TryKeepText(AddressFile(folder), $"{address}");
         home.Invite();

@@ -160,6 +160,16 @@ public sealed class StoreTests : IDisposable
         other.Bind(new IPEndPoint(IPAddress.Any, first.Port + 1));
         Assert.Equal(first, Visit());
 
+        // One evening somebody else had the door itself.
+        using (var taken = new TcpListener(IPAddress.Any, first.Port))
+        {
+            taken.Start();
+            var second = Visit();
+            Assert.NotEqual(first, second);
+            Assert.Equal(second, Visit());
+        }
+        Assert.Equal(first, Visit());
+
         // Not every house has a note of it.
         using (var store = new Store(File))
         {

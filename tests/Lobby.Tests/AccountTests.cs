@@ -81,6 +81,9 @@ public class AccountTests : LobbyTest
         account.HeadPicList.Add(new Dictionary<uint, long> { [6] = account.ServerTime + 2, [3] = 0 });
         SignIn(account);
         Assert.Equal([6, 3], Self.HasIds);
+
+        // The shop still sells him what is only lent.
+        Assert.Equal([3u], Self.HasIds.Where(id => Holding.HasForGood(new() { Type = Msg.ITEMTYPE.HeadPic, Para = { (int)id } })));
         Wait(1);
         Assert.Equal(6u, Self.PlayerInfo.PortraitId);
         Wait(2);

@@ -34,7 +34,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         return Announce(buff, source, true);
     }
 
-    /// <summary>For a buff that lasts while something is so: adds it anew whenever something else, as a rebirth, took it away.</summary>
+    /// <summary>For a buff that lasts as long as a condition: adds it again when something else, as a rebirth, has removed it.</summary>
     public void KeepBuff(uint resId, uint skinId, Entity source, int lvl)
     {
         if (resId != 0 && !HasBuffFromSource(resId, source))

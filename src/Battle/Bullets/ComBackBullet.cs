@@ -8,6 +8,7 @@ public class ComBackBullet : ComDirectionBullet
     private Vector2d _from;
     private Vector2d _endPos;
     private bool _isBack;
+    private SimCollider? _turnedAt;
 
     public override void InitBullet(in BulletDynamicData data)
     {
@@ -35,11 +36,16 @@ public class ComBackBullet : ComDirectionBullet
         base.OnInitialize(createInfo);
         _targetDir = _from = _endPos = Vector2d.Zero;
         _isBack = false;
+        _turnedAt = null;
     }
 
-    /// <summary>A wall on its way out sends it home before its time; one on the way home breaks it.</summary>
+    /// <summary>A wall on its way out sends it home before its time; another one on the way home breaks it.</summary>
     protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
     {
+        // Past a corner it meets the same wall once more.
+        if (collider == _turnedAt)
+            return;
+
         if (_isBack || !IsBlock(collider) || CheckFlag(BulletFlag.HitThroughBlock))
         {
             base.OnTouchCollider(collider, contactPos);
@@ -48,6 +54,7 @@ public class ComBackBullet : ComDirectionBullet
 
         ShowHitBlockEffect(collider);
         _isBack = true;
+        _turnedAt = collider;
     }
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)

@@ -42,12 +42,12 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
     protected virtual bool DrawsLevelTheBots => true;
 
     /// <summary>One of a camp goes for what the game is about, and leaves the fights on the way to the others.</summary>
-    protected bool IsNearestOfCamp(Entity entity, Entity ball)
+    protected bool IsNearestOfCamp(Entity entity, Entity target)
     {
-        var distance = DistanceTo(ball, entity);
+        var distance = DistanceTo(target, entity);
         foreach (var player in PlayerMgr.PlayerList)
         {
-            if (player.CampId == entity.CampId && player.RoleEntity is { Unit.IsAlive: true } role && DistanceTo(ball, role) < distance)
+            if (player.CampId == entity.CampId && player.RoleEntity is { Unit.IsAlive: true } role && DistanceTo(target, role) < distance)
                 return false;
         }
         return true;
@@ -60,5 +60,5 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
             AiMgr.BalanceAiLevel();
     }
 
-    private static long DistanceTo(Entity ball, Entity entity) => ball.Transform2D.Pos.FastDistance(entity.Transform2D.Pos);
+    private static long DistanceTo(Entity target, Entity entity) => target.Transform2D.Pos.FastDistance(entity.Transform2D.Pos);
 }

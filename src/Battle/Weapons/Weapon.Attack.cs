@@ -122,7 +122,7 @@ public partial class Weapon
         _strikeFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
     }
 
-    /// <summary>True once in each attack. A player's press begins one in a frame that still updates the weapon.</summary>
+    /// <summary>True once in each attack, also when the frame of the press that began it goes on to update the weapon.</summary>
     protected bool StrikesNow()
     {
         if (FrameSynchr.CurrentFrame != _strikeFrame)
@@ -201,7 +201,7 @@ public partial class Weapon
 
     private void AimAnew()
     {
-        // What follows somebody needs him, also when a hand aims.
+        // A homing shot needs a target, also when the player aims by hand.
         if (AimMode == WeaponAimMode.Auto || AimsWithoutHand || Axis.NotZero() && CastType == WeaponCastType.Unit)
             ReselectTarget();
         else if (Axis.NotZero())
@@ -234,7 +234,7 @@ public partial class Weapon
             return IsAttacking;
 
         // The next attack counts from the nominal end of this one, so that the pace does not drift with the frames.
-        // Whoever could do nothing for a while makes up for none of it.
+        // A unit that was disabled does not catch up on attacks that it has missed.
         var endTimeMs = _atkStartTimeMs + _curAtkNeedTimeMs;
         if (FrameSynchr.CurrentTimeMs < endTimeMs)
             return false;

@@ -52,7 +52,7 @@ public partial class WeaponBullet
             if (!IsCandidate(ent, dir, out _))
                 continue;
 
-            // One can throw over a wall, but nothing follows anybody through it.
+            // Thrown shots pass over walls, homing ones do not.
             var distance = ent.Transform2D.Pos.FastDistance(point);
             if (distance >= best || CastType == WeaponCastType.Unit && IsBehindBlock(ent))
                 continue;

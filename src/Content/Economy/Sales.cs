@@ -23,7 +23,7 @@ public static class Sales
     {
         var first = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
         var last = end == "" ? DateTime.MaxValue : Utility.ToDate(end);
-        if (begin == "" || first.Year != EveryYear || last.Year > EveryYear + 1)
+        if (begin == "" || end == "" || first.Year != EveryYear || last.Year > EveryYear + 1)
             return (first, last);
 
         var years = now.Year - last.Year;

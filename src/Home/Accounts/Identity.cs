@@ -13,10 +13,15 @@ internal static class Identity
 {
     private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Where friends found the house last: null when none was ever invited, 0 when the house has no note of it.</summary>
+    /// <summary>Where friends found the house first: null when none was ever invited, 0 when the house has no note of it.</summary>
     public static int? PortOf(Store store) => store.Find<Certificate>("")?.Port;
 
-    public static void NotePort(Store store, int port) => store.Get<Certificate>("").Port = port;
+    /// <summary>Somebody else may have the port for an evening. That does not move the house.</summary>
+    public static void NotePort(Store store, int port)
+    {
+        if (PortOf(store) is null or 0)
+            store.Get<Certificate>("").Port = port;
+    }
 
     /// <exception cref="SqliteException">There is no room for a new one, and one that doesn't last is worse than none.</exception>
     public static X509Certificate2 Find(Store store)

@@ -15,6 +15,8 @@ internal sealed class OwnedPictures
     public bool Has(uint id) =>
         _endTimes.TryGetValue(id, out var end) && (end == 0 || ServerClock.Instance.GetSvrTime() < end);
 
+    public bool HasForGood(uint id) => _endTimes.GetValueOrDefault(id, -1) == 0;
+
     public uint? FirstForGood() =>
         _endTimes.Where(picture => picture.Value == 0).Select(picture => (uint?)picture.Key).FirstOrDefault();
 

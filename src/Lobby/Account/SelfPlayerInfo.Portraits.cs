@@ -33,9 +33,10 @@ public sealed partial class SelfPlayerInfo
 
     private void KeepPortraits()
     {
-        Holding.Keep(Msg.ITEMTYPE.HeadPic, id => HasPortrait((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        Holding.Keep(Msg.ITEMTYPE.HeadPic, id => _headIds.HasForGood((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
         Holding.Keep(
-            Msg.ITEMTYPE.HeadPicFrame, id => HasPictureFrame((uint)id) ? 1 : 0, got => AddPictureFrame((uint)got.Id, got.EndTime));
+            Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasForGood(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
+            got => AddPictureFrame((uint)got.Id, got.EndTime));
     }
 
     internal void AddHeadId(uint id, long endTime) => _headIds.Add(id, endTime);

@@ -14,7 +14,7 @@ public class MallGiftDataBase(Msg.ShopData sd) : MallGiftData(sd)
 
     public IReadOnlyList<Msg.Award> Awards => field ??= [.. BaseData?.LotteryAwards.SelectMany(part => part.Awards) ?? []];
 
-    /// <summary>The one thing that it consists of, if it is of a kind that nobody needs twice.</summary>
+    /// <summary>The one thing that it consists of, if that has a picture of its own for the shelf.</summary>
     public Msg.Award? Keepsake => Awards is [var only] && Keepsakes.Contains(only.Type) ? only : null;
 
     /// <summary>There is nothing in it that he does not have.</summary>

@@ -69,6 +69,24 @@ public sealed class TurningBulletTests : BulletFixture
     }
 
     [Fact]
+    public void A_returning_bullet_comes_back_from_the_corner_of_a_wall()
+    {
+        var owner = Stand(1, camp: 1);
+        BuildWall(1.2);
+        var home = 0;
+        for (var angle = 0; angle < 100; angle++)
+        {
+            var aim = new BulletDynamicData { TargetDirAxis = Vector2d.CreateRotation(angle * One / 100) };
+            var bullet = Fire<ComBackBullet>(new ResDirBullet { MaxDistance = 4 * One }, aim, PhysicsLayer.BulletBlock);
+            bullet.DirectOwner = owner;
+            bullet.DestroyCallback = gone => home += gone.Transform2D.Pos == owner.Transform2D.Pos ? 1 : 0;
+            Run(30);
+        }
+
+        Assert.Equal(100, home);
+    }
+
+    [Fact]
     public void An_orbiting_bullet_spirals_out_and_ends_after_one_turn()
     {
         var owner = Stand(10, camp: 1);

@@ -10,12 +10,12 @@ public sealed class UIGuideRoot : UIMenu<UIGuideRoot>
     // In the hall it hangs below the money. In a battle it goes up into the corner, and covers nothing that is spoken of.
     private const float WayUp = 44;
 
-    private bool _isUp;
-
     public SceneNode Root;
 
     /// <summary>Leaves the guide, if one runs, and all that would follow.</summary>
     public Button SkipBtn;
+
+    private bool _isUp;
 
     /// <summary>Something of it wants to be read.</summary>
     public static bool IsSpeaking => UIGuideTips.HasInstance || UIGuideIconTips.HasInstance;

@@ -15,9 +15,6 @@ public sealed class InviteList : Component
     // The second tab.
     private const int Clan = 1;
 
-    private List<PlayerInfo> _steady = [];
-    private double _openTime;
-
     public ScrollViewFiller FriendItemFiller;
     public SceneNode TxtNoFollow;
     public SceneNode TxtNoCorps;
@@ -25,6 +22,9 @@ public sealed class InviteList : Component
 
     /// <summary>For whoever is in a clan.</summary>
     public TabButtonGroup Tabs;
+
+    private List<PlayerInfo> _steady = [];
+    private double _openTime;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
