@@ -70,7 +70,7 @@ public sealed partial class BattleView
     public void RoleRefused(BattlePlayer player)
     {
         if (player == GameStuff.HostPlayer && !GameStuff.IsCatchingUp)
-            UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
+            UIRoleChoose.Refuse();
     }
 
     private static void Say(BattlePlayer player, string text)

@@ -8,7 +8,11 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
 
     private static readonly Color StillLoading = new(0.55f, 0.55f, 0.55f);
 
+    /// <summary>In the colour of his side.</summary>
+    public Image Side;
     public Image Icon;
+
+    /// <summary>The frame that he has chosen for himself.</summary>
     public Image Border;
     public Label NameText;
     public Label CorpsName;
@@ -21,7 +25,8 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
         // Neighbours have a face of their own.
         Icon.Sprite = IconSpriteManager.Get(
             IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? ComputerPortrait : player.PortraitId);
-        Border.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
+        Util.SetPictureFrameContent(Border, player.PicFrameId, player.VipLvl);
+        Side.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;
         CorpsName.SceneNode.SetActive(player.CorpsName != "");
         CorpsName.Text = $"<{player.CorpsName}>";

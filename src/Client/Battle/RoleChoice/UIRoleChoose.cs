@@ -44,6 +44,14 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
     private static BattlePlayer? Host => GameStuff.HostPlayer;
 
+    /// <summary>Somebody else was faster. In the last moment the player gets what he has selected by then.</summary>
+    public static void Refuse()
+    {
+        UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
+        if (HasInstance)
+            Instance._waitClose = false;
+    }
+
     protected override void Initialize()
     {
         _autoClose = Host is null or { RoleId: 0 };
@@ -140,7 +148,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
         else if (host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
         else
-            UIPopupTips.ShowLocalized("ChooseRoleTips_MemberChoosed");
+            Refuse();
     }
 
     [Control]

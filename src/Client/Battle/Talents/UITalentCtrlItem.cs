@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Tells what the player's role can do, and offers the talents of each level that it has reached. A point flies from the role to
-/// the offer when a level opens, and back when its talent is chosen.
+/// its button when a level opens, and back when its talent is chosen.
 /// </summary>
 public sealed class UITalentCtrlItem : UIPlayerCtrlItem
 {
@@ -136,12 +136,12 @@ public sealed class UITalentCtrlItem : UIPlayerCtrlItem
     {
         var start = Clock.RealTime;
         var role = RolePoint;
-        var offer = TalentItemRoot.Position;
+        var button = RoleInfoBtn.Position;
         ObjPointFly.SetActive(true);
         for (var t = 0f; t < 1 && CtrlEntity?.Unit is not { IsAlive: false }; t = (float)(Clock.RealTime - start) / FlyTime)
         {
             role = toRole ? RolePoint : role;
-            var (from, to) = toRole ? (offer, role) : (role, offer);
+            var (from, to) = toRole ? (button, role) : (role, button);
             var top = (from + to) / 2 + new Vector3(0, Math.Abs(from.Y - to.Y), 0);
             ObjPointFly.Position = Vector3.Lerp(Vector3.Lerp(from, top, t), Vector3.Lerp(top, to, t), t);
             yield return null;

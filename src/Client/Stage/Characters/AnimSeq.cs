@@ -33,6 +33,8 @@ public sealed class AnimSeq : Component
             Play();
     }
 
+    protected override void OnDisable() => StopRoutines();
+
     private IEnumerator PlayAll()
     {
         if (!Anim)

@@ -8,8 +8,8 @@ public abstract class CoverPerformer : TerrainPerformer
 {
     private const float Pause = 0.5f;
 
-    /// <summary>How solid it is while it can be seen through.</summary>
-    public float HiddenAlpha = 0.8f;
+    // How solid it is while it can be seen through.
+    private const float HiddenAlpha = 0.8f;
 
     /// <summary>Falls off when it moves.</summary>
     public string CollisionEffect = "";

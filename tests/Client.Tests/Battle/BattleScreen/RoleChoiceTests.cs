@@ -41,3 +41,38 @@ public sealed class RoleChoiceTests : SceneTest
         base.Dispose();
     }
 }
+
+public sealed class TakenRoleTests : SceneTest
+{
+    public TakenRoleTests() => GameObjectPoolMgr.CreateInstance();
+
+    [Fact]
+    public void Whoever_was_too_late_for_a_role_is_sent_out_with_the_next_one_that_he_selects()
+    {
+        LocalBattle.Open(seed: 0);
+        Until(() => UIRoleChoose.IsVisable && GameStuff.HostPlayer is { RoleId: 0 });
+        var (screen, host) = (UIRoleChoose.Instance, GameStuff.HostPlayer!);
+        host.Context.CreateInfo.CanChooseSameRole = false;
+        var free = host.ValidRoles.Select(role => role.Id).Where(host.CanChooseRole).ToArray();
+
+        Select(free[0]);
+        Pointers.Click(screen.BtnStart.SceneNode);
+        host.Team.PlayerList.First(player => player != host).ChangeRole(free[0]);
+        Frames(10);
+        Assert.Equal(0u, host.RoleId);
+
+        Select(free[1]);
+        Until(() => host.RoleId != 0);
+        Assert.Equal(free[1], host.RoleId);
+
+        void Select(uint role) =>
+            Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == role).SceneNode);
+    }
+
+    public override void Dispose()
+    {
+        GameWorld.Instance.Unload();
+        GameObjectPoolMgr.ClearAll();
+        base.Dispose();
+    }
+}
