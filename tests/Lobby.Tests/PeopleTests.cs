@@ -121,8 +121,12 @@ public class PeopleTests : LobbyTest
         Cards.RequestPlayerDetailInfo("Nobody", card => found.Add(card?.UserName));
         Say(new Msg.CSRspPlayerDetailInfo(), Msg.RESULT.NotFindPlayer);
         Assert.Equal(["Pip", null], found);
+
+        // Without an answer nobody knows whether there is one.
+        Cards.RequestPlayerDetailInfo("Dusty", _ => Assert.Fail("Nothing was found out."));
+        Wait();
         Assert.Equal(9u, Cards.GetPlayerInfo("pip").RoundCount);
-        Assert.Equal([Texts.Get("Fri_Search_None")], Tips);
+        Assert.Equal([Texts.Get("Fri_Search_None"), Texts.Get("NetworkRequestTimeOut")], Tips);
     }
 
     private static string Friends => $"{string.Join(' ', Self.FollowList)} | {string.Join(' ', Self.MutualList)}";
