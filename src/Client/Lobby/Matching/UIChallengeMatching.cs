@@ -6,6 +6,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
+    private const string AudioNewline = "AbRes/Audio/UI/click";
+
     // Seconds that the last line stays.
     private const float LastLook = 0.8f;
 
@@ -70,6 +72,8 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         }
         _isLast = _found;
         _line = _found ? Texts.GetAny($"{Prefix}Tips_Success_") : NextLine();
+        if (!_found)
+            AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
         Delay(WriteNext, TextIntervalTime);
     }
