@@ -39,6 +39,18 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void Whose_card_got_lost_with_the_link_is_asked_about_again_when_somebody_looks()
+    {
+        Cards.GetPlayerInfo("pip");
+        Pass(0.1);
+        Wait();
+        Pass(20);
+        Cards.GetPlayerInfo("pip");
+        Pass(0.1);
+        Assert.Equal(2, Questions.Length);
+    }
+
+    [Fact]
     public void Friends_come_and_go_on_both_sides()
     {
         Say(new Msg.CSNtfFollowList { Follows = { Follow("pip", mutual: true), Follow("dusty", mutual: false) } });
