@@ -9,7 +9,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     private const string AudioNewline = "AbRes/Audio/UI/click";
 
     // Seconds that the last line stays.
-    private const float LastLook = 0.8f;
+    private const float LastLook = 2;
 
     // Seconds from letter to letter when a battle is found: nobody waits for words then.
     private const float FoundIntervalTime = 0.03f;
