@@ -39,6 +39,18 @@ public class PeopleTests : LobbyTest
     }
 
     [Fact]
+    public void Whose_card_got_lost_with_the_link_is_asked_about_again_when_somebody_looks()
+    {
+        Cards.GetPlayerInfo("pip");
+        Pass(0.1);
+        Wait();
+        Pass(20);
+        Cards.GetPlayerInfo("pip");
+        Pass(0.1);
+        Assert.Equal(2, Questions.Length);
+    }
+
+    [Fact]
     public void Friends_come_and_go_on_both_sides()
     {
         Say(new Msg.CSNtfFollowList { Follows = { Follow("pip", mutual: true), Follow("dusty", mutual: false) } });
@@ -121,8 +133,12 @@ public class PeopleTests : LobbyTest
         Cards.RequestPlayerDetailInfo("Nobody", card => found.Add(card?.UserName));
         Say(new Msg.CSRspPlayerDetailInfo(), Msg.RESULT.NotFindPlayer);
         Assert.Equal(["Pip", null], found);
+
+        // Without an answer nobody knows whether there is one.
+        Cards.RequestPlayerDetailInfo("Dusty", _ => Assert.Fail("Nothing was found out."));
+        Wait();
         Assert.Equal(9u, Cards.GetPlayerInfo("pip").RoundCount);
-        Assert.Equal([Texts.Get("Fri_Search_None")], Tips);
+        Assert.Equal([Texts.Get("Fri_Search_None"), Texts.Get("NetworkRequestTimeOut")], Tips);
     }
 
     private static string Friends => $"{string.Join(' ', Self.FollowList)} | {string.Join(' ', Self.MutualList)}";

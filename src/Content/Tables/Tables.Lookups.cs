@@ -63,6 +63,9 @@ public static partial class Tables
     /// <summary>What a VIP level is good for.</summary>
     public static Msg.VipData? GetVip(uint level) => Vips.Datas.FirstOrDefault(vip => vip.Level == level);
 
+    /// <summary>Lantern tickets that are there for nothing, once a day.</summary>
+    public static uint GetFreeTickets(uint vipLevel) => CommonCfgInfo.FreeTicketCount + (GetVip(vipLevel)?.FreeTicketCount ?? 0);
+
     /// <summary>A copy.</summary>
     public static Msg.HeadPicData? GetPlayerHeadPicData(uint hid) =>
         HeadPicDatas.Datas.FirstOrDefault(picture => picture.Id == hid)?.Clone();

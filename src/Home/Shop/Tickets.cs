@@ -19,8 +19,7 @@ public static class Tickets
         if (player.Login.Ticket.IsGetTodayTicket)
             throw new Refusal(Msg.RESULT.TimeCd);
         player.Login.Ticket.IsGetTodayTicket = true;
-        var vip = Tables.Vips.Datas.FirstOrDefault(row => row.Level == player.Login.Vip.Lvl);
-        return new() { Awards = { Give(player, Tables.CommonCfgInfo.FreeTicketCount + (vip?.FreeTicketCount ?? 0)) } };
+        return new() { Awards = { Give(player, Tables.GetFreeTickets(player.Login.Vip.Lvl)) } };
     }
 
     private static Msg.Award Give(Player player, uint count)

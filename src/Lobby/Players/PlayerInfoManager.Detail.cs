@@ -8,16 +8,26 @@ public sealed partial class PlayerInfoManager
     public bool IsRequestingPlayerDetailInfo => Server.IsAsked(Msg.CSMsgID.ReqPlayerDetailInfo);
 
     /// <summary>One at a time: another question is not heard until then.</summary>
-    /// <param name="callback">Null when nobody is called so.</param>
+    /// <param name="callback">Told null when nobody is called so, and nothing when no answer came.</param>
     public void RequestPlayerDetailInfo(string idOrName, Action<PlayerInfo?>? callback = null)
     {
         if (IsRequestingPlayerDetailInfo)
             return;
         _detailCallback = callback;
+        var isAnswered = false;
         Server.Ask<Msg.CSRspPlayerDetailInfo>(
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
-            rsp => Interlocked.Exchange(ref _detailCallback, null)?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id)),
-            refused: _ => "Fri_Search_None");
+            rsp =>
+            {
+                var told = Interlocked.Exchange(ref _detailCallback, null);
+                if (rsp != null || isAnswered)
+                    told?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
+            },
+            refused: _ =>
+            {
+                isAnswered = true;
+                return "Fri_Search_None";
+            });
     }
 
     /// <summary>The same without a word to the player, for screens that show how somebody fights.</summary>

@@ -20,7 +20,7 @@ public sealed class UIActivityItem : Component
         TxtTag.Text = data.IsUnreached ? Texts.Get("ActNotice_Tags_YG") : data.TitleTag;
         TxtTag.SceneNode.SetActive(TxtTag.Text != "");
         ObjSelected.SetActive(isSelected);
-        ImgState.SetActive(!data.IsUnreached && ActivityMgr.HasNews(data));
+        ImgState.SetActive(ActivityMgr.HasNews(data));
     }
 
     [Control] private void OnBtnClick() => _click!(_data!);

@@ -14,7 +14,8 @@ public sealed class UIActivityTaskItem : GoalRow
         Show(
             task.SimpleTaskDesText, all == 0 ? 1 : Math.Min(1, (float)done / all), $"{done}/{all}", task.BaseData?.Awards ?? [],
             task.State == eActTaskState.CanGet && !activity.IsUnreached, task.IsGot,
-            activity.IsActive ? task.BaseData?.Cond : null);
+            activity.IsActive ? task.BaseData?.Cond : null,
+            activity.IsExpired ? "ActNotice_FunState_Overdue" : "ActNotice_FunState_Unreached");
     }
 
     protected override void Take() => ActivityMgr.Instance.ReqGetAward(_activity!.Id, _task!.ID);

@@ -74,7 +74,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
             : "";
 
     private static string DateAfter(string key, long time) =>
-        $"{Texts.Get(key)} {ServerClock.Instance.GetSvrDateTime(time):yyyy-MM-dd HH:mm}";
+        $"{Texts.Get(key)} {ServerClock.Instance.GetSvrDateTime(time):yyyy-MM-dd HH:mm:ss}";
 
     private static string TitleOf(Msg.Award award) =>
         Texts.Get($"PA_Title_{(int)award.Type}") is not "" and var title ? title : Texts.Get("AwardTitleDefault");

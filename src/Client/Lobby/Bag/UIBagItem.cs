@@ -7,6 +7,10 @@ public sealed class UIBagItem : Component
     public Image ImgIcon;
     public Label TxtCnt;
 
+    // Of a coupon: how much it takes off, and how long it is good.
+    public Label DiscountText;
+    public Label ValidityText;
+
     /// <summary>The player has not looked at it yet.</summary>
     public SceneNode ObjState;
     public SceneNode ObjUsing;
@@ -26,6 +30,15 @@ public sealed class UIBagItem : Component
         TxtCnt.Text = goods.Count > 1 ? $"{goods.Count}" : "";
         ObjState.SetActive(goods is not GoodsCoupon && !BagDataMgr.IsGoodsShowed(goods));
         ObjUsing.SetActive(goods.Used);
+        ShowCoupon(goods as GoodsCoupon);
+    }
+
+    private void ShowCoupon(GoodsCoupon? coupon)
+    {
+        DiscountText.Text = coupon == null ? "" : Localization.GetDiscountText((float)coupon.Discount, br: false, 0);
+        ValidityText.Text = coupon == null ? ""
+            : coupon.FailureTime == 0 ? Texts.Get("Common_Forever")
+            : Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(coupon.FailureTime), maxPart: 1, bSimple: false);
     }
 
     [Control]

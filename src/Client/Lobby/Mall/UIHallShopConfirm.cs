@@ -92,7 +92,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         BuyBtns.Fill(Prices, (UIBuyButton button, Msg.Consume price) =>
         {
             button.Show(Total(price), Buy);
-            button.SetGrayBtn(_coupon != null && price.Type != Msg.ITEMTYPE.Diamond);
+            button.SetGrayBtn(_coupon != null && price.Type != Msg.ITEMTYPE.Diamond, "DiscountTicket_NotUser");
         });
         var charge = _purchase.Charge();
         ObjRMBBuy.SceneNode.SetActive(charge != null);

@@ -8,6 +8,10 @@ public sealed class UILotteryAwardItem : UIAwardItem
     private const float Turn = 0.25f;
 
     private List<AwardConsumeHandler.AppendAward>? _shown;
+    private Routine? _convert;
+
+    /// <summary>It is about to be something else.</summary>
+    public bool IsConverting => _convert is { Done: false };
 
     public void Show(List<AwardConsumeHandler.AppendAward> draw)
     {
@@ -19,7 +23,7 @@ public sealed class UILotteryAwardItem : UIAwardItem
         SceneNode.LocalScale = new(0.6f);
         SceneNode.ScaleTo(1, Turn).Ease(Ease.OutBack);
         if (chest == 0 && draw.Count > 1)
-            StartRoutine(ShowConvert(draw[1].Award));
+            _convert = StartRoutine(ShowConvert(draw[1].Award));
     }
 
     private IEnumerator ShowConvert(Msg.Award award)

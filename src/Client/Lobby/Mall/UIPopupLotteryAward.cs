@@ -7,6 +7,7 @@ namespace Skirmish.Client;
 public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
 {
     private const float Pause = 0.15f;
+    private const float LastLook = 0.5f;
 
     public RowList TraParents;
     public SceneNode ObjContinue;
@@ -43,6 +44,9 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
             yield return Wait.Seconds(Pause);
         }
 
+        // Nobody leaves with an outfit in mind that he had already.
+        while (TraParents.SceneNode.GetAllBelow<UILotteryAwardItem>().Any(card => card.IsConverting))
+            yield return null;
         foreach (var chest in draws.Where(IsChest))
         {
             UIPopupChestAward.Show(chest, chest[0].Award.BoxId);
@@ -50,6 +54,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
                 yield return null;
         }
         _held?.Dispose();
+        yield return Wait.Seconds(LastLook);
         ObjContinue.SetActive(true);
     }
 

@@ -6,13 +6,19 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIChallengeMatching")]
 public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPresentation
 {
-    // Seconds that the last line stays.
-    private const float LastLook = 0.8f;
+    private const string AudioNewline = "AbRes/Audio/UI/click";
 
-    public float TextIntervalTime = 0.03f;
+    // Seconds that the last line stays.
+    private const float LastLook = 2;
+
+    // Seconds from letter to letter when a battle is found: nobody waits for words then.
+    private const float FoundIntervalTime = 0.03f;
+
+    /// <summary>The same until then.</summary>
+    public float TextIntervalTime = 0.15f;
 
     /// <summary>A full stop takes so many times as long.</summary>
-    public int StopPause = 6;
+    public int StopPause = 2;
 
     public MatchingFrame Frame;
     public Label RealTime;
@@ -26,6 +32,8 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     public bool AllFinish { get; private set; }
 
     private static MatchingInfo Matching => SelfPlayerInfo.Instance.MatchingInfo;
+
+    private float Interval => _found ? FoundIntervalTime : TextIntervalTime;
 
     private static string Prefix => Matching.Mode switch
     {
@@ -60,7 +68,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         {
             var sign = _line[Written.Text.Length];
             Written.Text = _line[..(Written.Text.Length + 1)];
-            Delay(WriteNext, sign == '.' && !_found ? TextIntervalTime * StopPause : TextIntervalTime);
+            Delay(WriteNext, sign == '.' && !_found ? Interval * StopPause : Interval);
             return;
         }
         if (_isLast)
@@ -70,8 +78,10 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
         }
         _isLast = _found;
         _line = _found ? Texts.GetAny($"{Prefix}Tips_Success_") : NextLine();
+        if (!_found)
+            AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
-        Delay(WriteNext, TextIntervalTime);
+        Delay(WriteNext, Interval);
     }
 
     /// <summary>Each is written once before one comes again.</summary>

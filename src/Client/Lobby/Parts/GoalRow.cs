@@ -22,8 +22,10 @@ public abstract class GoalRow : Component
     protected abstract void Take();
 
     /// <param name="way">What it asks for, where the player can be led to it; none if he can't do it now.</param>
+    /// <param name="notYet">The key of what is said while there is nothing to take.</param>
     protected void Show(
-        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way)
+        string text, float progress, string progressText, IEnumerable<Msg.Award> awards, bool canGet, bool got, Msg.Cond? way,
+        string notYet = "Task_State_NotFinish")
     {
         _cond = way;
         Desc.Text = text;
@@ -33,7 +35,7 @@ public abstract class GoalRow : Component
         var leads = !canGet && !got && way != null && FunctionSkip.SkipTo(exec: false, way);
         BtnGo.SceneNode.SetActive(leads);
         Claim.SceneNode.SetActive(!leads);
-        Claim.Show(canGet, got, "Task_State_NotFinish");
+        Claim.Show(canGet, got, notYet);
     }
 
     protected void Show(Goal goal, IEnumerable<Msg.Award> awards) =>

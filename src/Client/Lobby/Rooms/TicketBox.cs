@@ -8,6 +8,7 @@ public sealed class TicketBox : Component
 
     /// <summary>Those of today, until he has taken them.</summary>
     public SceneNode ObjFreeTicket;
+    public Label TxtFreeTicketCnt;
     public Countdown ObjFreeTicketTime;
 
     /// <summary>Leads to tricks for the mode, if there are any that do something.</summary>
@@ -38,6 +39,7 @@ public sealed class TicketBox : Component
         TricksBtn.SetActive(Tricks.GetModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);
+        TxtFreeTicketCnt.Text = Texts.Get("Room_FreeTickets", Tables.GetFreeTickets(Self.PlayerInfo.VipLvl));
         ObjFreeTicketTime.Show(Self.HasFreeChallengeTicket ? 0 : Self.NextFreeTicketLeftTimeSec);
     }
 

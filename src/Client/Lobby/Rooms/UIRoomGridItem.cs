@@ -3,6 +3,9 @@ namespace Skirmish.Client;
 /// <summary>A place in a team, with somebody in it or free.</summary>
 public sealed class UIRoomGridItem : Component
 {
+    // Seconds until it is asked again whom a player likes to be, if no answer came.
+    private const double Patience = 5;
+
     public SceneNode ObjUsr;
 
     /// <summary>Shown while the place is free.</summary>
@@ -15,6 +18,7 @@ public sealed class UIRoomGridItem : Component
 
     private string _id = "";
     private string _asked = "";
+    private double _askedAt;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -47,11 +51,15 @@ public sealed class UIRoomGridItem : Component
         var card = cards.GetPlayerInfo(_id);
 
         // What is known of somebody else may be from before the last battle.
-        if (_asked != _id && _id != SelfPlayerInfo.Instance.UserId && !cards.IsRequestingPlayerDetailInfo)
-            cards.FetchPlayerDetailInfo(_asked = _id);
+        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
+        var isLost = !isKnown && Clock.RealTime - _askedAt > Patience;
+        if ((_asked != _id || isLost) && _id != SelfPlayerInfo.Instance.UserId && !cards.IsRequestingPlayerDetailInfo)
+        {
+            (_asked, _askedAt) = (_id, Clock.RealTime);
+            cards.FetchPlayerDetailInfo(_id);
+        }
 
         // Until his card comes nobody stands here, least of all whoever had the place before.
-        var isKnown = card.Mask.HasFlag(PlayerInfoMask.Game);
         Fighter.SceneNode.SetActive(isKnown);
         if (isKnown)
             Fighter.Show(_id, card.FavouriteRole);

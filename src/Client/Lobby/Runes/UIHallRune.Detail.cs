@@ -44,12 +44,11 @@ public sealed partial class UIHallRune
     // Modes in which it does nothing are more important than its next level.
     private static string DescribeNext(RuneData rune, CrystalRes? res)
     {
-        if (res is { ForbidModes.Length: > 0 })
-        {
-            var modes = res.ForbidModes.Select(mode => Texts.Get($"GameMode_{(int)mode}"));
-            return Texts.Get("Rune_Forbid_Mode") + string.Join(", ", modes);
-        }
-        return rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);
+        var next = rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);
+        if (res is not { ForbidModes.Length: > 0 })
+            return next;
+        var modes = res.ForbidModes.Select(mode => Texts.Get($"GameMode_{(int)mode}"));
+        return $"{Texts.Get("Rune_Forbid_Mode")}{string.Join(", ", modes)}\n{next}";
     }
 
     [Control]

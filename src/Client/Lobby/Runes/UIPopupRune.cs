@@ -49,7 +49,7 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
         if (rds.Count == 0)
             return;
         var popup = ShowPopup();
-        popup.Fill("Rune_RT_Title", Texts.Get("Rune_RT_Des", rds.Sum(rune => rune.AllTransformPrices)), confirm: () =>
+        popup.Fill("Rune_RT_Title", DescribePrices(rds), confirm: () =>
         {
             popup.Close();
             RuneDataMgr.Instance.ReqRuneTransform();
@@ -57,6 +57,10 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
         popup.Pieces.Fill(rds, (UIAwardItem item, RuneData rune) =>
             item.InitAward(new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)rune.ID, (int)rune.ChipCount } }));
     }
+
+    private static string DescribePrices(List<RuneData> rds) => Texts.Get(
+        "Rune_RT_Des", rds.Sum(rune => rune.AllTransformPrices), Tables.GetRunePiecePrice(Msg.CRYSTALQUALITY.Common),
+        Tables.GetRunePiecePrice(Msg.CRYSTALQUALITY.Rare), Tables.GetRunePiecePrice(Msg.CRYSTALQUALITY.Epic));
 
     private void Fill(
         string title, string text, IEnumerable<Msg.Consume>? prices = null, Action<Msg.ITEMTYPE>? buy = null, Action? confirm = null)

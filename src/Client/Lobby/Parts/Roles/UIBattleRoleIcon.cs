@@ -9,6 +9,9 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Label TxtLv;
     public Slider SliExp;
 
+    /// <summary>The same in numbers.</summary>
+    public Label TxtWay;
+
     /// <summary>What he learned.</summary>
     public Label TxtExp;
 
@@ -51,8 +54,8 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         TxtHaveNo.SetActive(_roleData is not { IsOwn: true });
         TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
         TxtExp.Text = Texts.Get("BA_Exp_Add_Pro", change.AwardExp);
-        SliExp.Value = RoleData.GetLvShare(_level, exp);
         ShowLevel();
+        ShowWay(RoleData.GetLvShare(_level, exp));
     }
 
     public void ShowExpChange()
@@ -69,9 +72,9 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         if (_roleData is not { IsOwn: true })
             return;
         TxtPro.SetActive(_lastExp.Lvl > 0);
-        SliExp.Value = _roleData.LvShare;
         _level = _roleData.Lv;
         ShowLevel();
+        ShowWay(_roleData.LvShare);
     }
 
     protected override void OnDisable() => StopSound();
@@ -97,17 +100,17 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         var start = SliExp.Value;
         for (var time = 0f; time < OneTimesDur * (end - start); time += Clock.Step)
         {
-            SliExp.Value = start + time / OneTimesDur;
+            ShowWay(start + time / OneTimesDur);
             yield return null;
         }
-        SliExp.Value = end;
+        ShowWay(end);
     }
 
     private IEnumerator GainLevel()
     {
         _level++;
         ShowLevel();
-        SliExp.Value = 0;
+        ShowWay(0);
         TxtPro.SetActive(true);
         PSMove.Play();
         AudioManager.Instance.PlaySound(AudioLvUp);
@@ -117,6 +120,12 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     }
 
     private void ShowLevel() => TxtLv.Text = Texts.Get("Common_Lv_1", _level);
+
+    private void ShowWay(float share)
+    {
+        SliExp.Value = share;
+        TxtWay.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need } ? $"{MathF.Round(share * need)}/{need}" : Texts.Get("Role_Max");
+    }
 
     private void StopSound()
     {
