@@ -102,6 +102,18 @@ public sealed class RoleSkillTests : IDisposable
         Assert.Equal((0, place), (_caster.Stat.PlayerDamage, warden.Transform2D.Pos));
     }
 
+    /// <summary>Every hit pushes there, and the lantern hits six times a second.</summary>
+    [Fact]
+    public void On_the_polished_table_one_can_run_against_a_light()
+    {
+        const uint PolishedTable = 1012;
+        Face(16, 35);
+        _caster.AddExtraBuff(PolishedTable);
+        _other.MoveDirection = -Vector2d.Right;
+        _battle.RunSeconds(2);
+        Assert.InRange(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity!.Transform2D.Pos), 0, 2 * One);
+    }
+
     private void Face(uint role, int tenthsAway, uint other = 12)
     {
         _battle = WholeBattle.Of([role, other]);
