@@ -88,9 +88,35 @@ public sealed class RoleSkillTests : IDisposable
         Assert.Equal(2 * once, _caster.Stat.PlayerDamage);
     }
 
-    private void Face(uint role, int tenthsAway)
+    [Fact]
+    public void A_hook_does_not_get_past_a_pot_lid()
     {
-        _battle = WholeBattle.Of([role, 12]);
+        Face(15, 40, other: 21);
+        var warden = _other.RoleEntity!;
+        warden.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
+        _battle.Run(2);
+        warden.Skill.GetSkillBySlot(0)!.AiCastSkill(null, 0);
+        _battle.Run(5);
+        var place = warden.Transform2D.Pos;
+        Cast(0);
+        Assert.Equal((0, place), (_caster.Stat.PlayerDamage, warden.Transform2D.Pos));
+    }
+
+    /// <summary>Every hit pushes there, and the lantern hits six times a second.</summary>
+    [Fact]
+    public void On_the_polished_table_one_can_run_against_a_light()
+    {
+        const uint PolishedTable = 1012;
+        Face(16, 35);
+        _caster.AddExtraBuff(PolishedTable);
+        _other.MoveDirection = -Vector2d.Right;
+        _battle.RunSeconds(2);
+        Assert.InRange(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity!.Transform2D.Pos), 0, 2 * One);
+    }
+
+    private void Face(uint role, int tenthsAway, uint other = 12)
+    {
+        _battle = WholeBattle.Of([role, other]);
         _battle.LineUp(0, tenthsAway);
         (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
         foreach (var skill in _caster.RoleEntity!.Skill!.Skills)

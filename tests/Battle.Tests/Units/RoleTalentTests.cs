@@ -23,6 +23,23 @@ public sealed class RoleTalentTests
             select $"{level} {option}: {TalentOptionRes.GetLocalizadDesc(role, level, option)}");
     }
 
+    /// <summary>Levels give both, too: a talent adds its share to all of that.</summary>
+    [Theory]
+    [InlineData(612, 1, 0, AttrType.MaxHp, 120)]
+    [InlineData(624, 3, 0, AttrType.AttackPointRatio, 118)]
+    public void More_health_and_harder_hits_are_as_much_more_at_the_highest_level(uint role, int level, int option, AttrType attr, int percent)
+    {
+        using var battle = WholeBattle.Of([role, 12]);
+        var hero = battle.LineUp(0, 15)[0];
+        hero.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
+        for (var lower = 1; lower < level; lower++)
+            hero.Talent!.SetChoice(lower, NoOption);
+
+        var before = hero.Attr.GetAttrValue(attr);
+        hero.Talent!.SetChoice(level, option);
+        Assert.Equal(percent, (int)Math.Round(100.0 * hero.Attr.GetAttrValue(attr) / before));
+    }
+
     /// <summary>What came of it, in numbers.</summary>
     private static List<long> Fight(uint role, int level, int option)
     {
