@@ -1,3 +1,4 @@
+using System.Reflection;
 using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
@@ -101,6 +102,21 @@ public sealed class AccountFlowTests : HomeTest
             UIPopupKey.Instance.Input.Text = key;
             Pointers.Click(UIPopupKey.Instance.SceneNode.GetAllBelow<Button>().Last().SceneNode);
         }
+    }
+
+    [Fact]
+    public void A_key_is_asked_about_even_on_a_machine_where_nobody_has_ever_played()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Settings.Remove("Profile");
+        Settings.Remove("Profiles");
+        typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        Pointers.Click(UILogin.Instance.TxtOthers.SceneNode);
+        Frames(2);
+        UIPopupKey.Instance.Input.Text = "NO-SUCH-KEY-AT-ALL-HERE";
+        Pointers.Click(UIPopupKey.Instance.SceneNode.GetAllBelow<Button>().Last().SceneNode);
+        Until(() => UIPopupTips.IsVisable || UISetUserName.HasInstance);
+        Assert.False(UISetUserName.HasInstance);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public static class Profile
     }
 
     /// <summary>A new account.</summary>
-    public static void ChooseNew() => Choose(Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant());
+    public static void ChooseNew() => Choose(NewId());
 
     public static void ForgetKey() => (RefusedKey, Key) = (Key, "");
 
@@ -112,12 +112,15 @@ public static class Profile
 
     private static string SecretHereKey(string id) => $"Secret.{id}.{Convert.ToHexString(ServerCertificate.Expected)}";
 
+    private static string NewId() => Convert.ToHexString(RandomNumberGenerator.GetBytes(8)).ToLowerInvariant();
+
     private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
+    // Whoever plays here for the first time may have shown a key already.
     private static string Last()
     {
         if (!Settings.Has(LastKey))
-            ChooseNew();
+            Settings.Set(LastKey, NewId());
         return Settings.GetText(LastHereKey, Settings.GetText(LastKey));
     }
 }

@@ -6,6 +6,7 @@ namespace Skirmish.Client;
 public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 {
     public PreviewSlot ObjRole;
+    public Label TxtName;
     public Label TxtLv;
     public Slider SliExp;
 
@@ -50,6 +51,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         _roleData = RoleDataMgr.Instance.GetRoleDataById(change.Id);
         (_level, var exp) = RoleData.GetStartLvExp(_roleData?.Lv ?? 1, _roleData?.Exp ?? 0, change.AwardExp);
         ObjRole.Show(change.Id);
+        TxtName.Text = Tables.GetRoleInfo(change.Id)?.Name ?? "";
         TxtPro.SetActive(false);
         TxtHaveNo.SetActive(_roleData is not { IsOwn: true });
         TxtExp.SceneNode.SetActive(_roleData is { IsOwn: true });
