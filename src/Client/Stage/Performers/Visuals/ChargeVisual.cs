@@ -1,31 +1,52 @@
 namespace Skirmish.Client;
 
-/// <summary>What whoever charges ahead pushes before them, and what they leave behind.</summary>
+/// <summary>What whoever charges ahead pushes before them, and what they leave behind on both sides.</summary>
 public sealed class ChargeVisual(SkillDash skill) : IVisual
 {
-    private readonly Part _front = new(skill, skill.Meta.FrontRes);
-    private readonly Part _back = new(skill, skill.Meta.BackRes);
+    private readonly Part[] _parts = [new Front(skill), new Flank(skill, side: 1), new Flank(skill, side: -1)];
 
     public void Changed()
     {
-        _front.Changed();
-        _back.Changed();
+        foreach (var part in _parts)
+            part.Changed();
     }
 
     public void Release()
     {
-        _front.Release();
-        _back.Release();
+        foreach (var part in _parts)
+            part.Release();
     }
 
-    private sealed class Part(SkillDash skill, string path) : AttachedVisual(skill.Entity, path, skill.SkinId)
+    private abstract class Part(SkillDash skill, string path) : AttachedVisual(skill.Entity, path, skill.SkinId)
     {
+        protected override SceneNode? Parent => Owner.Performer?.ScaleNode;
         protected override bool IsShown => skill.IsCharging;
 
         public override void UpdatePresentation()
         {
             var dir = skill.CurrentDir.ToVector2();
-            Node!.LocalAngle = float.RadiansToDegrees(MathF.Atan2(dir.Y, dir.X));
+            Node!.LocalAngle = dir.Angle();
+            Place(Node, dir);
+        }
+
+        protected abstract void Place(SceneNode node, Vector2 dir);
+    }
+
+    private sealed class Front(SkillDash skill) : Part(skill, skill.Meta.FrontRes)
+    {
+        protected override void Place(SceneNode node, Vector2 dir) =>
+            node.LocalPosition = new(0, Owner.Performer!.LocalHeight / 2, 0);
+    }
+
+    /// <summary>What is drawn above the ground stays above it toward either side, and is outside on the way up and down.</summary>
+    private sealed class Flank(SkillDash skill, int side) : Part(skill, skill.Meta.BackRes)
+    {
+        private const float UpOrDown = 0.1f;
+
+        protected override void Place(SceneNode node, Vector2 dir)
+        {
+            node.LocalPosition = new(new Vector2(-dir.Y, dir.X) * (side * Owner.GetPhysicsRadius() / 2), 0);
+            node.LocalScale = new(1, dir.X > -side * UpOrDown ? 1 : -1, 1);
         }
     }
 }
